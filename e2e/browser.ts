@@ -1,0 +1,43 @@
+import { serveStand } from '@stand/serveStand'
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+import { afterAll, beforeAll, onTestFailed } from 'vitest'
+
+export const widths = {
+  phone: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
+  desktop: { viewport: { width: 1280, height: 800 } },
+} satisfies Record<string, BrowserContextOptions>
+
+/** Starts a browser and a stand of its own for the file's journeys; each page is a new device. */
+export function useBank() {
+  let browser: Browser
+  let bank: Awaited<ReturnType<typeof serveStand>>
+  beforeAll(async () => {
+    bank = await serveStand(0)
+    browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+  })
+  afterAll(async () => {
+    await browser?.close()
+    await bank?.close()
+  })
+
+  return {
+    get stand() {
+      return bank.stand
+    },
+    get url() {
+      return bank.url
+    },
+    async open(width: keyof typeof widths = 'phone', path = ''): Promise<Page> {
+      const context = await browser.newContext({ ...widths[width], locale: 'ru-RU', timezoneId: 'Europe/Moscow' })
+      const page = await context.newPage()
+      const faults: string[] = []
+      page.on('pageerror', error => faults.push(String(error)))
+      onTestFailed(async () => {
+        await page.screenshot({ path: `test-results/${Date.now()}.png` }).catch(() => {})
+        if (faults.length) console.error(`Errors on the page:\n${faults.join('\n')}`)
+      })
+      await page.goto(bank.url + path)
+      return page
+    },
+  }
+}

@@ -1,0 +1,31 @@
+import { execFileSync } from 'node:child_process'
+import { statSync, utimesSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+
+export const root = fileURLToPath(new URL('..', import.meta.url))
+
+const changed = path => statSync(`${root}/${path}`, { throwIfNoEntry: false })?.mtimeMs ?? 0
+
+/** Installs the packages when they are missing or older than the lock file. */
+export function ensurePackages() {
+  const installed = 'node_modules/.package-lock.json'
+  if (changed(installed) >= changed('package-lock.json')) return
+  console.log('Installing packages…')
+  execFileSync('npm', ['install', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' })
+  utimesSync(`${root}/${installed}`, new Date(), new Date())
+}
+
+export function run(command, ...args) {
+  execFileSync(`${root}/node_modules/.bin/${command}`, args, { cwd: root, stdio: 'inherit' })
+}
+
+/** Ends the script with the failed command's own message and nothing of ours below it. */
+export async function task(work) {
+  try {
+    ensurePackages()
+    await work()
+  } catch (error) {
+    if (error?.status === undefined) console.error(error)
+    process.exitCode = 1
+  }
+}

@@ -1,0 +1,7 @@
+import { build } from './build.mjs'
+import { root, task } from './packages.mjs'
+
+await task(async () => {
+  build()
+  await import(`${root}/dist/stand/main.js`)
+})

@@ -1,0 +1,14 @@
+import { build } from './build.mjs'
+import { check } from './check.mjs'
+import { findChromium } from './chromium.mjs'
+import { checkFirstLoad } from './firstLoad.mjs'
+import { run, task } from './packages.mjs'
+
+await task(() => {
+  process.env.CHROMIUM = findChromium()
+  check()
+  run('vitest', 'run', '--project', 'client')
+  build()
+  checkFirstLoad()
+  run('vitest', 'run', '--project', 'journeys')
+})

@@ -1,0 +1,32 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { sessionService } from '@/core/session/sessionService'
+import { localStore } from '@/core/storage/localStore'
+import { getState } from '@/core/store/store'
+import { device } from '@/platform/device/device'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { transitionIndicatorActions } from '@/platform/transitionIndicators'
+import { deviceCallbacks } from './deviceCallbacks'
+import { recordDeviceInfo } from './deviceInfo'
+
+const fraudIndicatorSwitches = ['initializingVariables', 'checkingTag01', 'checkingTag02', 'checkingTag03']
+
+const keepSessionAlive = () => sessionService.updateSession()
+
+/** Prepares the device and the bank's data, and finds out who is there. Tells whether the bank answered. */
+export async function appStart(): Promise<boolean> {
+  for (const name of fraudIndicatorSwitches) localStore.set(name, true)
+  transitionIndicatorActions.setTransitionsFrequency(false)
+  transitionIndicatorActions.setTransitionsReferrer()
+
+  await device.init(deviceCallbacks)
+  await AppLoader.fetchPageData(fetchData([dataIds.CONFIGS]))
+  document.addEventListener('active', keepSessionAlive)
+  recordDeviceInfo()
+  if (selectData(dataIds.CONFIGS, true)(getState()).status !== dataIds.FETCHED) return false
+
+  // A customer without a session is an ordinary start.
+  await sessionService.checkLoginSession().catch(() => undefined)
+  return true
+}

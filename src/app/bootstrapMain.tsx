@@ -1,0 +1,50 @@
+import { createRoot } from 'react-dom/client'
+import { Provider } from 'react-redux'
+import type { Middleware } from 'redux'
+import { apiClient } from '@/core/api/apiClient'
+import { buildTypes, globals } from '@/core/globals'
+import type { RootState } from '@/core/store/state'
+import { initStore } from '@/core/store/store'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
+import { ApplicationRoot } from './ApplicationRoot'
+import { plugPorts } from './plugPorts'
+import { rootReducer } from './rootReducer'
+import '@/ui/tokens.css'
+import '@/ui/base.css'
+
+declare global {
+  /** The first script of the page tells the customer that the client can't go on. */
+  var showStartFailure: ((reason: unknown) => void) | undefined
+}
+
+/** Names the actions only: what they carry may be secret. */
+const actionLogger: Middleware<object, RootState> = () => next => action => {
+  if (typeof action === 'object' && action !== null && 'type' in action) console.log(action.type)
+  return next(action)
+}
+
+export function bootstrapMain() {
+  const { buildType, deploy, logger, productName, productVersion } = globals
+  const page = document.getElementById('application')
+  if (!page) throw new Error('The page has no element "application"')
+  document.title = `${productName} ${productVersion}`
+  plugPorts()
+  const store = initStore({
+    reducer: rootReducer,
+    server: apiClient,
+    middleware: logger ? [actionLogger] : [],
+    inspect: !deploy && buildType !== buildTypes.BUILD_TYPES.PRODUCTION,
+  })
+  createRoot(page, {
+    onUncaughtError(error) {
+      console.error(error)
+      globalThis.showStartFailure?.(error)
+    },
+  }).render(
+    <Provider store={store}>
+      <RouterAdapterComponent>
+        <ApplicationRoot />
+      </RouterAdapterComponent>
+    </Provider>,
+  )
+}

@@ -1,0 +1,65 @@
+import { localStore } from '@/core/storage/localStore'
+import { getState } from '@/core/store/store'
+import { localizeText } from '@/i18n/translate'
+import { device } from '@/platform/device/device'
+import type { DeviceCallbacks } from '@/platform/device/initDevice'
+import { popupService } from '@/platform/dialogs/popupService'
+import { recordDeviceInfo } from './deviceInfo'
+
+let paused = false
+let offlineDialogOpen = false
+
+/** Covers the client while the phone has no network, and asks until it is back. */
+export async function checkOffline(): Promise<void> {
+  const isOffline = device.isNetworkOffline()
+  if (paused || isOffline === undefined) return
+  if (!isOffline || offlineDialogOpen) {
+    device.hideSplashScreen()
+    return
+  }
+  offlineDialogOpen = true
+  device.showSplashScreen()
+  const text = localizeText.plain(getState().locale)
+  const options = {
+    native: true,
+    title: text('app/noConnection/title'),
+    text: text('app/noConnection/text'),
+    confirm: text('app/reconnect'),
+    cancel: text('app/exit'),
+  }
+  try {
+    // An iPhone's app does not close itself.
+    await (device.isIOS() ? popupService.showAlert(options) : popupService.showConfirm(options))
+  } catch {
+    device.exit()
+    return
+  }
+  offlineDialogOpen = false
+  await checkOffline()
+}
+
+function rememberPush(data: unknown) {
+  const id = typeof data === 'object' && data !== null && 'registrationId' in data ? data.registrationId : undefined
+  if (typeof id === 'string' && id) {
+    device.setPushId(id)
+    localStore.set(device.GOOGLE_MARKER, true)
+  } else {
+    localStore.remove(device.GOOGLE_MARKER)
+  }
+}
+
+export const deviceCallbacks: DeviceCallbacks = {
+  onOffline: checkOffline,
+  onOnline: checkOffline,
+  onPause() {
+    paused = true
+    device.showSplashScreen()
+  },
+  onResume() {
+    paused = false
+    void checkOffline()
+  },
+  onResize: recordDeviceInfo,
+  onPushRegistered: rememberPush,
+  onPushError: () => localStore.remove(device.GOOGLE_MARKER),
+}

@@ -1,0 +1,39 @@
+import { getServerUrl } from '@/core/api/serverSelection'
+import { localStore } from '@/core/storage/localStore'
+import { localizeText } from '@/i18n/translate'
+import { type CertificatePin, checkSSL, RESULTS } from '@/platform/device/checkSSL'
+import { nativePlugins } from '@/platform/device/nativeBridge'
+import { nativeDialogs } from '@/platform/dialogs/nativeDialogs'
+import { plugPorts } from './plugPorts'
+
+/** The certificates that this build trusts; an empty list trusts the phone's own judgement. */
+const certificatePins: readonly CertificatePin[] = []
+
+/** Keeps the address that opened the app until a signed-in customer can follow it. */
+function catchLinks() {
+  const keep = (address: string) => {
+    localStore.set('customUrlScheme', address, true)
+  }
+  globalThis.openedByAddress = keep
+  nativePlugins().universalLinks?.subscribe(({ url }) => keep(url))
+}
+
+/** Warns of a server with an unknown certificate; the customer decides whether to go on. */
+async function warnOfCertificate(server: string, fingerprints: readonly CertificatePin[]) {
+  if (fingerprints.length === 0) return
+  const result = await checkSSL({ server, fingerprints }).catch(() => RESULTS.NOT_SECURE)
+  if (result !== RESULTS.NOT_SECURE) return
+  await nativeDialogs.showAlert({
+    title: localizeText('app/checkSSL/title'),
+    text: localizeText('app/checkSSL/text'),
+  })
+}
+
+/** What a phone does before the client itself starts. */
+export async function startPhone(fingerprints = certificatePins) {
+  plugPorts()
+  catchLinks()
+  await warnOfCertificate(await getServerUrl(), fingerprints)
+  const { bootstrapMain } = await import('./bootstrapMain')
+  bootstrapMain()
+}

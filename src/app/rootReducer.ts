@@ -1,0 +1,115 @@
+import { dataReducer } from '@/core/data/dataSlice'
+import { appReducer } from '@/core/session/appSlice'
+import { combineSlices, unchanging } from '@/core/store/combineSlices'
+import type { RootState } from '@/core/store/state'
+import { localeReducer } from '@/i18n/locale'
+import { staticMapReducer } from '@/map/staticMap'
+import { menuReducer } from '@/navigation/menuSlice'
+import { customUrlReducer } from '@/platform/deepLinks/customUrlSlice'
+import { popupReducer } from '@/platform/dialogs/popupSlice'
+import { appLoaderReducer } from '@/platform/loader/appLoaderSlice'
+import { modalReducer } from '@/platform/modal/modalSlice'
+import { routingReducer } from '@/platform/routerAdapter'
+import { senderIndicatorReducer } from '@/platform/transitionIndicators'
+import { appComponentsReducer } from '@/ui/catalogue/appComponentsSlice'
+import { stepsReducer } from '@/ui/steps/stepsSlice'
+import { pendingSlices } from './pendingSlices'
+
+const pending = unchanging(pendingSlices)
+
+/** Every branch of the state tree, in its fixed order. */
+export const rootReducer = combineSlices<RootState>({
+  data: dataReducer,
+  picker: pending.picker,
+  routing: routingReducer,
+  menu: menuReducer,
+  header: pending.header,
+  steps: stepsReducer,
+  map: staticMapReducer,
+  appComponents: appComponentsReducer,
+  spay: pending.spay,
+  gpay: pending.gpay,
+  apay: pending.apay,
+  appLoader: appLoaderReducer,
+  notifications: pending.notifications,
+  pushNotifications: pending.pushNotifications,
+  customURL: customUrlReducer,
+  accounts: pending.accounts,
+  brokerageAccounts: pending.brokerageAccounts,
+  brokerageStock: pending.brokerageStock,
+  insurance: pending.insurance,
+  bannersInfo: pending.bannersInfo,
+  multiBannersInfo: pending.multiBannersInfo,
+  userCustomization: pending.userCustomization,
+  captcha: pending.captcha,
+  cards: pending.cards,
+  confirmation: pending.confirmation,
+  credits: pending.credits,
+  deposits: pending.deposits,
+  marks: pending.marks,
+  payments: pending.payments,
+  paymentSingleQr: pending.paymentSingleQr,
+  currentService: pending.currentService,
+  fatca: pending.fatca,
+  mailDetails: pending.mailDetails,
+  miniStatement: pending.miniStatement,
+  mobileMenu: pending.mobileMenu,
+  modal: modalReducer,
+  modalMenu: pending.modalMenu,
+  news: pending.news,
+  productVisibility: pending.productVisibility,
+  history: pending.history,
+  productHistory: pending.productHistory,
+  analyticsHistory: pending.analyticsHistory,
+  slider: pending.slider,
+  transactions: pending.transactions,
+  taxes: pending.taxes,
+  payment: pending.payment,
+  form: pending.form,
+  fields: pending.fields,
+  charges: pending.charges,
+  GISGMPConfigurations: pending.GISGMPConfigurations,
+  recoveryPassword: pending.recoveryPassword,
+  registration: pending.registration,
+  registrationQuestionnaire: pending.registrationQuestionnaire,
+  attachments: pending.attachments,
+  paymentCalendar: pending.paymentCalendar,
+  fastPayment: pending.fastPayment,
+  invoicing: pending.invoicing,
+  foreignBanks: pending.foreignBanks,
+  periodicPayment: pending.periodicPayment,
+  p2pFrame: pending.p2pFrame,
+  c2aFrame: pending.c2aFrame,
+  virtualKeyboard: pending.virtualKeyboard,
+  leftInternalMenu: pending.leftInternalMenu,
+  points: pending.points,
+  app: appReducer,
+  userInfoChange: pending.userInfoChange,
+  PFM: pending.PFM,
+  livetex: pending.livetex,
+  webim: pending.webim,
+  personalOffer: pending.personalOffer,
+  userActivities: pending.userActivities,
+  userNotificationsLog: pending.userNotificationsLog,
+  services: pending.services,
+  omni: pending.omni,
+  PIN: pending.PIN,
+  servicePayment: pending.servicePayment,
+  locale: localeReducer,
+  popup: popupReducer,
+  contacts: pending.contacts,
+  mainBalance: pending.mainBalance,
+  inquiries: pending.inquiries,
+  bankServiceDetails: pending.bankServiceDetails,
+  offer: pending.offer,
+  personalization: pending.personalization,
+  biometric: pending.biometric,
+  autoPayments: pending.autoPayments,
+  remoteIdentification: pending.remoteIdentification,
+  senderIndicatorFA: senderIndicatorReducer,
+  Me2MePullRequestPage: pending.Me2MePullRequestPage,
+  fpsBanks: pending.fpsBanks,
+  singleAuth: pending.singleAuth,
+  promoSliderInfo: pending.promoSliderInfo,
+  folderToggleInfo: pending.folderToggleInfo,
+})

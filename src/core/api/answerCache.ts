@@ -1,0 +1,55 @@
+import { localStore } from '../storage/localStore'
+import { sessionStore } from '../storage/sessionStore'
+import { httpStatus, type ServerResponse } from './httpError'
+
+export interface CachedAnswer {
+  readonly body: unknown
+  readonly lastModified?: number
+}
+
+/** The last answer to one GET, kept under the server's tag for it. */
+export interface AnswerCache {
+  /** Empty when nothing usable is kept. */
+  readonly tag: string
+  /** The answer to return for a server's response, which may be that nothing changed. */
+  accept(response: ServerResponse): CachedAnswer
+}
+
+/** The server's own time of an answer, in milliseconds. */
+export function lastModifiedOf({ headers }: ServerResponse): number | undefined {
+  const time = Date.parse(headers.get('last-modified') ?? '')
+  return Number.isNaN(time) ? undefined : time
+}
+
+function keyOf(path: string, data: object | undefined): string {
+  try {
+    return data ? `${path}?${JSON.stringify(data)}` : path
+  } catch {
+    throw new Error('api: incorrect url params')
+  }
+}
+
+export function answerCache(path: string, data: object | undefined, sessionOnly = true): AnswerCache {
+  const store = sessionOnly ? sessionStore : localStore
+  const userId = store.get('userId')
+  const key = (userId ? `userId:${userId}:` : '') + keyOf(path, data)
+  const tag = store.get(`cacheId:${key}`)
+  // Read before the request goes out: a sign-out may clear the storage until the answer comes.
+  const body = tag ? store.get(`cacheData:${key}`) : undefined
+  const time = store.get(`cacheTime:${key}`)
+
+  return {
+    tag: typeof tag === 'string' && body !== undefined ? tag : '',
+    accept(response) {
+      const lastModified = lastModifiedOf(response)
+      if (lastModified !== undefined) store.set(`cacheTime:${key}`, lastModified)
+      if (response.status === httpStatus.NOT_MODIFIED) {
+        return { body, lastModified: lastModified ?? (typeof time === 'number' ? time : undefined) }
+      }
+      const newTag = response.headers.get('etag')
+      if (store.set(`cacheData:${key}`, response.body) && newTag) store.set(`cacheId:${key}`, newTag)
+      else store.remove(`cacheId:${key}`)
+      return { body: response.body, lastModified }
+    },
+  }
+}

@@ -1,0 +1,201 @@
+import { serveStand } from '@test/bank'
+import { plugTestPorts } from '@test/ports'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { userActionTypes } from '../session/appSlice'
+import { sessionTimer } from '../session/sessionTimer'
+import { localStore } from '../storage/localStore'
+import { dispatch, getState } from '../store/store'
+import { apiClient } from './apiClient'
+import { HttpError } from './httpError'
+
+interface Sent {
+  readonly url: string
+  readonly headers: Headers
+}
+
+/** The requests as they went out, in their order. */
+let sent: Sent[]
+let stand: ReturnType<typeof serveStand>
+const showAlert = vi.fn(async () => undefined)
+
+const sentTo = (part: string) => sent.filter(({ url }) => url.includes(part))
+
+beforeEach(() => {
+  apiClient.setToken()
+  showAlert.mockClear()
+  plugTestPorts({ showAlert })
+  stand = serveStand()
+  const answer = fetch
+  sent = []
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+    sent.push({ url, headers: new Headers(init.headers) })
+    return url.startsWith('https://elsewhere') ? Promise.resolve(new Response('{}')) : answer(url, init)
+  })
+})
+
+describe('the session token', () => {
+  it('is asked for once and shared by all calls', async () => {
+    await Promise.all([apiClient.get('v1/configs'), apiClient.get('v1/news')])
+    const [configs, news] = [...sentTo('configs'), ...sentTo('news')]
+    expect(sentTo('auth/tokens')).toHaveLength(1)
+    expect(configs?.headers.get('authToken')).toBeTruthy()
+    expect(configs?.headers.get('authToken')).toBe(news?.headers.get('authToken'))
+    expect(configs?.headers.get('deviceId')).toBe('test-device')
+    expect(configs?.headers.get('UI-Version')).toMatch(/[\d.]+$/)
+  })
+
+  it('is asked for anew after a 403', async () => {
+    await apiClient.get('v1/configs')
+    stand.bank.sessions.clear()
+    await expect(apiClient.get('v1/configs')).rejects.toMatchObject({ status: 403 })
+    await expect(apiClient.get('v1/configs')).resolves.toBeTruthy()
+    expect(sentTo('auth/tokens')).toHaveLength(2)
+  })
+
+  it('stays when a refusal comes for an older one', async () => {
+    await apiClient.get('v1/configs')
+    stand.faults.add({ path: 'news', status: 403, delay: 20 })
+    const late = expect(apiClient.get('v1/news')).rejects.toBeInstanceOf(HttpError)
+    await vi.waitFor(() => expect(sentTo('news')).toHaveLength(1))
+    apiClient.setToken('signed-in')
+    await late
+    expect(apiClient.getToken(false)).toBe('signed-in')
+  })
+
+  it('goes into links encrypted, or plain where the server gave no key', () => {
+    apiClient.setToken('a+b')
+    expect(apiClient.getToken()).toBe('a%2Bb')
+    apiClient.setToken('a+b', 'no key')
+    expect(apiClient.getToken()).toBe('')
+  })
+
+  it.each([
+    ['https://elsewhere/v1/news', 'https://elsewhere/v1/news', false],
+    ['v1/redirect?to=https://elsewhere/', `${apiClient.getPath()}v1/redirect?to=https://elsewhere/`, true],
+    [`${location.origin}/api/v1/news`, `${location.origin}/api/v1/news`, true],
+  ])('goes to the bank alone: %s', async (path, address, toBank) => {
+    await apiClient.get(path, { alwaysResolve: true })
+    const request = sent.at(-1)
+    expect(request?.url).toBe(address)
+    expect(request?.headers.has('authToken')).toBe(toBank)
+    expect(request?.headers.has('deviceId')).toBe(toBank)
+  })
+})
+
+describe('the answers kept under their tags', () => {
+  const read = () => apiClient.get('v1/configs', { cache: true, alwaysResolve: true, sessionOnly: false })
+
+  it('serve when the server has nothing new', async () => {
+    const first = await read()
+    localStore.set('cacheData:v1/configs', { kept: true })
+    await expect(read()).resolves.toEqual({ response: { kept: true }, lastModified: first.lastModified })
+    expect(first.lastModified).toBeTypeOf('number')
+    expect(sentTo('configs').map(({ headers }) => headers.get('If-None-Match'))).toEqual([
+      '',
+      expect.stringMatching('"'),
+    ])
+  })
+
+  it('belong to one customer', async () => {
+    localStore.set('userId', 42)
+    await read()
+    expect(localStore.keyExists('cacheId:userId:42:v1/configs')).toBe(true)
+  })
+
+  it('are asked for in full when the storage lost or refused the body', async () => {
+    await read()
+    localStore.remove('cacheData:v1/configs')
+    await expect(read()).resolves.toMatchObject({ response: expect.anything() })
+
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new DOMException('full', 'QuotaExceededError')
+    })
+    stand.faults.add({ path: 'configs', status: 200, body: '{"fresh":true}', times: 1 })
+    await expect(read()).resolves.toMatchObject({ response: { fresh: true } })
+    expect(localStore.keyExists('cacheId:v1/configs')).toBe(false)
+  })
+})
+
+describe('a 401', () => {
+  beforeEach(() => {
+    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+    stand.faults.add({ path: '/v1/', status: 401 })
+    apiClient.setToken('signed-in')
+  })
+
+  it('signs the customer out, and tells him once', async () => {
+    await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
+    expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
+    expect(showAlert).toHaveBeenCalledOnce()
+  })
+
+  it.each(['v1/services/touchUserSession', 'v1/auth/logout', 'v1/users/photo'])(
+    'is left to the caller of %s',
+    async path => {
+      await expect(apiClient.get(path)).rejects.toMatchObject({ status: 401 })
+      expect(getState().app.userIsAuthorized).toBe(true)
+    },
+  )
+
+  it('reaches the watch for changes as the answer itself', async () => {
+    const watch = apiClient.post('v1/omni/onchangeList', { alwaysResolve: true })
+    await expect(watch).rejects.toMatchObject({ status: 401, headers: expect.anything() })
+  })
+})
+
+describe('what goes wrong on the way', () => {
+  it('is a failure when the answer is no JSON', async () => {
+    stand.faults.add({ path: 'configs', status: 200, body: '<html>Войдите в сеть</html>' })
+    await expect(apiClient.get('v1/configs')).rejects.toBeInstanceOf(HttpError)
+    await expect(apiClient.get('v1/configs', { alwaysResolve: true })).resolves.toHaveProperty('error')
+  })
+
+  it("carries the server's own words", async () => {
+    stand.faults.add({ path: 'news', status: 500, body: '{"messages":["Нет связи с банком"]}' })
+    await expect(apiClient.get('v1/news')).rejects.toMatchObject({ status: 500, messages: ['Нет связи с банком'] })
+  })
+
+  it('ends a wait that takes too long', async () => {
+    stand.faults.add({ path: 'news', lost: true })
+    await expect(apiClient.get('v1/news', { timeout: 20 })).rejects.toMatchObject({ type: 'timeout' })
+  })
+
+  it('ends each wait of the start after 15 s, with one alert for all', async () => {
+    await apiClient.get('v1/configs')
+    apiClient.clearToken()
+    plugTestPorts({ showAlert: showAlert.mockReturnValue(new Promise(() => {})), isStarting: () => true })
+    stand.faults.add({ path: 'v1', lost: true })
+    vi.useFakeTimers()
+    for (const path of ['v1/configs', 'v1/news']) {
+      const failed = expect(apiClient.get(path)).rejects.toMatchObject({ type: 'timeout' })
+      await vi.advanceTimersByTimeAsync(15_000)
+      await failed
+    }
+    vi.useRealTimers()
+    expect(showAlert).toHaveBeenCalledOnce()
+  })
+})
+
+it('restarts the session timer on every answer but those of the background', async () => {
+  const restart = vi.spyOn(sessionTimer, 'restart')
+  await apiClient.post('v1/omni/get', { alwaysResolve: true })
+  expect(restart).not.toHaveBeenCalled()
+  await apiClient.get('v1/configs')
+  expect(restart).toHaveBeenCalledOnce()
+})
+
+it('opens a stream of events with the headers of a call', async () => {
+  const stream = 'id: 7\nevent: omni\ndata: {"dataMap":{}}\n\n'
+  const answer = vi.fn((_address: string, _init: RequestInit) =>
+    Promise.resolve(new Response(stream, { headers: { 'Content-Type': 'text/event-stream' } })),
+  )
+  await apiClient.get('v1/configs')
+  vi.stubGlobal('fetch', answer)
+  const source = await apiClient.createEventSource('events', { data: { ids: ['b', 'a'] }, lastEventId: '6' })
+  const event = await new Promise<MessageEvent>(resolve => source.addEventListener('omni', resolve))
+  source.close()
+  expect(event.data).toBe('{"dataMap":{}}')
+  const [address, init] = answer.mock.lastCall ?? []
+  expect(String(address)).toMatch(/\/api\/events\?ids=b&ids=a$/)
+  expect(init?.headers).toMatchObject({ 'Last-Event-ID': '6', authToken: apiClient.getToken(false) })
+})

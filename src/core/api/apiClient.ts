@@ -1,0 +1,227 @@
+import type { EventSource } from 'eventsource'
+import { localizeText } from '@/i18n/translate'
+import { rsaEncrypt } from '../crypto/rsa'
+import { ports } from '../ports'
+import { userActionTypes } from '../session/appSlice'
+import { sessionTimer } from '../session/sessionTimer'
+import { sessionStore } from '../storage/sessionStore'
+import type { RequestMethod, RequestOptions } from '../store/action'
+import { dispatch, getState } from '../store/store'
+import { type QueryablePromise, queryablePromise } from '../utils/queryablePromise'
+import { getDescendantProp } from '../utils/values'
+import { answerCache, lastModifiedOf } from './answerCache'
+import { appVersionGate } from './appVersionGate'
+import { exchange } from './exchange'
+import { HttpError, httpStatus, type ServerResponse } from './httpError'
+import { withData, withQuery } from './path'
+import { getApiPath } from './serverSelection'
+import { serverUnavailableText } from './serverUnavailable'
+
+export interface CallOptions extends RequestOptions {
+  /** The call gives a `CallResult` and never fails. */
+  readonly alwaysResolve?: boolean
+}
+
+export interface CallResult<Body = unknown> {
+  readonly error?: unknown
+  readonly response?: Body
+  /** The server's own time of the data, in milliseconds. */
+  readonly lastModified?: number
+}
+
+const startLimit = 15_000
+const unrestartingPaths = /\/omni\/|\/oneTimePassword\//
+/** Here an ended session is the caller's own matter. */
+const silentPaths = /\/touchUserSession|\/onchangeList|\/logout|\/photo/
+
+const addressOf = (path: string): string => (/^https?:\/\//i.test(path) ? path : getApiPath() + path)
+
+/** Only the bank's own server may learn the session token and the device. */
+const isBank = (address: string): boolean =>
+  new URL(address, document.baseURI).origin === new URL(getApiPath(), document.baseURI).origin
+
+function currentToken(): string {
+  const token = sessionStore.get('token')
+  return typeof token === 'string' ? token : ''
+}
+
+const bankHeaders = (): Record<string, string> => ({
+  authToken: currentToken(),
+  deviceId: ports.getDeviceId(),
+  deviceType: ports.getDeviceType(),
+  'UI-Version': appVersionGate.productNameVer,
+})
+
+let isToldUnavailable = false
+
+/** One alert, however many requests find the server gone while it is open. */
+function tellUnavailable() {
+  if (isToldUnavailable) return
+  isToldUnavailable = true
+  const forget = () => {
+    isToldUnavailable = false
+  }
+  const title = localizeText('common/serverNotAvailableHeader')
+  ports.showAlert({ iconType: 'error', title, text: serverUnavailableText() }).then(forget, forget)
+}
+
+async function requestToken(): Promise<void> {
+  try {
+    const response = await exchange(addressOf('v1/auth/tokens'), {
+      method: 'POST',
+      headers: { 'UI-Version': appVersionGate.productNameVer },
+      timeout: startLimit,
+    })
+    await appVersionGate.checkAcceptable(response)
+    const token = getDescendantProp('authToken', response.body)
+    if (response.status >= 400 || typeof token !== 'string' || !token)
+      throw new HttpError('No session token', { response })
+    keepToken(token, getDescendantProp('authKey', response.body))
+  } catch (error) {
+    tellUnavailable()
+    throw error
+  }
+}
+
+/** Without a key the token itself goes into links. */
+function keepToken(token: string, key: unknown) {
+  sessionStore.set('token', token)
+  if (typeof key === 'string' && key) sessionStore.set('tokenEncrypted', rsaEncrypt(key, token))
+  else sessionStore.remove('tokenEncrypted')
+}
+
+let tokenRequest: QueryablePromise<void> | undefined
+
+/** Waits until there is a session to speak in; all callers share one request for it. */
+async function openSession(): Promise<void> {
+  await sessionStore.init()
+  if (currentToken()) return
+  if (!tokenRequest || tokenRequest.isResolved()) tokenRequest = queryablePromise(requestToken())
+  await tokenRequest
+}
+
+/** The server refused the session that the request was sent in. */
+function acceptRefusal({ status, url }: ServerResponse, sentToken: string) {
+  if (sentToken !== currentToken()) return
+  if (status === httpStatus.UNAUTHORIZED && !silentPaths.test(url) && getState().app.userIsAuthorized) {
+    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
+  } else if (status === httpStatus.FORBIDDEN) {
+    apiClient.clearToken()
+  }
+}
+
+function bodyOf(data: object | undefined): Pick<RequestInit, 'body' | 'headers'> {
+  if (!data) return {}
+  if (data instanceof FormData) return { body: data }
+  return { body: JSON.stringify(data), headers: { 'Content-Type': 'application/json' } }
+}
+
+async function send(method: RequestMethod, path: string, options: CallOptions): Promise<CallResult> {
+  const { data, sessionOnly, timeout = ports.isStarting() ? startLimit : undefined } = options
+  const address = addressOf(path)
+  const toBank = isBank(address)
+  if (toBank) await openSession()
+  const cache = method === 'get' && options.cache ? answerCache(path, data, sessionOnly) : undefined
+  const sentToken = currentToken()
+  const { body, headers } = method === 'get' ? {} : bodyOf(data)
+
+  const response = await exchange(method === 'get' && data ? withData(address, { ...data }) : address, {
+    method: method.toUpperCase(),
+    headers: { ...headers, ...(toBank && bankHeaders()), ...(cache && { 'If-None-Match': cache.tag }) },
+    body,
+    timeout,
+  })
+  if (toBank && !unrestartingPaths.test(address)) sessionTimer.restart()
+  await appVersionGate.checkAcceptable(response)
+
+  if (response.status >= 400 || !response.isJson) {
+    if (toBank) acceptRefusal(response, sentToken)
+    throw new HttpError(`The server answered ${response.status}`, { response })
+  }
+  const answer = cache?.accept(response) ?? { body: response.body, lastModified: lastModifiedOf(response) }
+  return { response: answer.body, lastModified: answer.lastModified }
+}
+
+function call(method: RequestMethod) {
+  function request<Body = unknown>(
+    path: string,
+    options: CallOptions & { readonly alwaysResolve: true },
+  ): Promise<CallResult<Body>>
+  function request<Body = unknown>(path: string, options?: RequestOptions): Promise<Body>
+  async function request(path: string, options: CallOptions = {}): Promise<unknown> {
+    try {
+      const result = await send(method, path, options)
+      return options.alwaysResolve ? result : result.response
+    } catch (error) {
+      // The watch for changes reads the refused answer itself.
+      if (path.includes('/onchangeList')) throw error instanceof HttpError ? error.response : error
+      if (options.alwaysResolve) return { error }
+      throw error
+    }
+  }
+  return request
+}
+
+/** The client's road to the bank's server. */
+export const apiClient = {
+  get: call('get'),
+  post: call('post'),
+  put: call('put'),
+  delete: call('delete'),
+
+  /** Blocks the page until the answer is there, for a caller that can't wait for it. */
+  async postSync(path: string, { data }: { readonly data: object }): Promise<unknown> {
+    const address = addressOf(path)
+    const request = new XMLHttpRequest()
+    request.open('POST', address, false)
+    request.setRequestHeader('Content-type', 'application/json; charset=utf-8')
+    for (const [name, value] of isBank(address) ? Object.entries(bankHeaders()) : []) {
+      request.setRequestHeader(name, value)
+    }
+    request.send(JSON.stringify(data))
+    if (request.status !== 200) throw new HttpError(`${request.status} ${request.statusText}`)
+    return JSON.parse(request.responseText)
+  },
+
+  /** Opens a stream of the server's events. */
+  async createEventSource(
+    path: string,
+    { data = {}, lastEventId }: { readonly data?: object; readonly lastEventId?: string } = {},
+  ): Promise<EventSource> {
+    const [{ EventSource }] = await Promise.all([import('eventsource'), openSession()])
+    return new EventSource(withQuery(addressOf(path), { ...data }), {
+      // Also called for each new attempt, which then names the last event it got.
+      fetch: (address, init) =>
+        fetch(address, {
+          ...init,
+          headers: { ...(lastEventId && { 'Last-Event-ID': lastEventId }), ...bankHeaders(), ...init.headers },
+        }),
+    })
+  },
+
+  getPath: getApiPath,
+
+  /** The session's token for a link, or with `encoded` false the plain one. */
+  getToken(encoded = true): string {
+    if (!encoded) return currentToken()
+    const encrypted = sessionStore.get('tokenEncrypted')
+    if (encrypted === undefined) return encodeURIComponent(currentToken())
+    return typeof encrypted === 'string' ? encodeURIComponent(encrypted) : ''
+  },
+
+  /** Changes the session, which forgets the answers kept for the old one. */
+  setToken(token?: string, key?: string) {
+    sessionStore.clear()
+    if (token) keepToken(token, key)
+    else apiClient.clearToken()
+  },
+
+  checkToken: (): boolean => currentToken() !== '',
+
+  /** The next call opens an anonymous session. */
+  clearToken() {
+    sessionStore.remove('token')
+    sessionStore.remove('tokenEncrypted')
+  },
+}

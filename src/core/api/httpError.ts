@@ -1,0 +1,42 @@
+import { getDescendantProp } from '../utils/values'
+
+export const httpStatus = {
+  NOT_MODIFIED: 304,
+  UNAUTHORIZED: 401,
+  FORBIDDEN: 403,
+  UPGRADE_REQUIRED: 426,
+} as const
+
+/** What a server answered, whatever its status. */
+export interface ServerResponse {
+  readonly url: string
+  readonly status: number
+  readonly headers: Headers
+  /** Decoded from JSON; nothing when the answer is something else. */
+  readonly body: unknown
+  readonly isJson: boolean
+}
+
+const isText = (value: unknown): value is string => typeof value === 'string'
+
+/** A call that brought nothing usable: no answer, an error status, or an answer that is no JSON. */
+export class HttpError extends Error {
+  override readonly name = 'HttpError'
+  readonly response?: ServerResponse
+  readonly status?: number
+  /** Tells a wait that took too long from other failures. */
+  readonly type?: 'timeout'
+
+  constructor(message: string, { response, type }: { response?: ServerResponse; type?: 'timeout' } = {}) {
+    super(message)
+    this.response = response
+    this.status = response?.status
+    this.type = type
+  }
+
+  /** The server's own words for the customer. */
+  get messages(): readonly string[] | undefined {
+    const messages = getDescendantProp('messages', this.response?.body)
+    return Array.isArray(messages) && messages.every(isText) ? messages : undefined
+  }
+}

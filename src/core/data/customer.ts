@@ -1,0 +1,26 @@
+/** What the bank says of the signed-in customer. */
+export interface Customer {
+  readonly firstName?: string
+  /** Asked of those who have yet to become clients. */
+  readonly addInfo?: { readonly isClient?: boolean }
+  /** What the customer may do at all. */
+  readonly actions?: Readonly<Record<string, boolean>>
+  readonly userProfileInfo?: {
+    /** Minutes. */
+    readonly sessionExpirationTime?: number
+    readonly sessionExpirationTimeBeforeTimer?: number
+    readonly pinAuthOn?: boolean
+    readonly touchIdAuthOn?: boolean
+    readonly canChangeTwoPhaseAuth?: boolean
+  }
+  readonly scratchCard?: { readonly cardNumber?: string }
+  readonly keyVaneAvailable?: boolean
+}
+
+declare module './dataSlice' {
+  interface DataRecords {
+    readonly USER: Customer
+    /** The services that the bank has switched on for the customer. */
+    readonly USER_SERVICES: Readonly<Record<string, boolean>>
+  }
+}

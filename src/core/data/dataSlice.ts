@@ -1,0 +1,115 @@
+import type { Action } from '../store/action'
+import type { FetchStatus } from '../store/fetchStatus'
+import type { RootState } from '../store/state'
+import { type DataId, dataIds } from './dataIds'
+import { type DataTypeDescriptor, dataTypeRegistry } from './dataTypeRegistry'
+
+export interface DataSlot<Data = unknown> {
+  readonly status: FetchStatus
+  readonly data: Data
+  /** When the data was last read, in milliseconds; only for types that are refreshed by age. */
+  readonly fetchTime?: number
+  /** The server's own time of the data, in milliseconds. */
+  readonly lastModified?: number
+}
+
+/** What each data type holds, by its name. The owner of a record adds it with `declare module`. */
+// biome-ignore lint/suspicious/noEmptyInterface: extended beside the records
+export interface DataRecords {}
+
+type DataOf<Id> = Id extends `DATA.${infer Name}`
+  ? Name extends keyof DataRecords
+    ? DataRecords[Name]
+    : unknown
+  : never
+
+type DataSlice = Readonly<Record<string, DataSlot>>
+
+declare module '../store/state' {
+  interface RootState {
+    readonly data: DataSlice
+  }
+}
+
+/** An answer as the API client gives it when it must not fail. */
+export interface DataResult {
+  readonly error?: unknown
+  readonly response?: unknown
+  readonly lastModified?: number
+}
+
+interface FetchedData {
+  readonly id: DataId
+  readonly result: DataResult
+}
+
+export const dataActions = {
+  fetching: (ids: readonly DataId[]) => ({ type: dataIds.FETCHING_DATA, dataIds: ids }),
+  fetched: (data: readonly FetchedData[]) => ({ type: dataIds.FETCH_DATA_SUCCESS, data }),
+  updated: (dataId: DataId, data: unknown) => ({ type: dataIds.UPDATE_DATA_SUCCESS, dataId, data }),
+  reset: () => ({ type: dataIds.RESET_DATA }),
+  resetFetchTimers: () => ({ type: dataIds.RESET_FETCH_TIMERS }),
+} as const
+
+type DataAction = ReturnType<(typeof dataActions)[keyof typeof dataActions]>
+const isDataAction = (action: Action | DataAction): action is DataAction => ownTypes.has(action.type)
+const ownTypes: ReadonlySet<string> = new Set([
+  dataIds.FETCHING_DATA,
+  dataIds.FETCH_DATA_SUCCESS,
+  dataIds.UPDATE_DATA_SUCCESS,
+  dataIds.RESET_DATA,
+  dataIds.RESET_FETCH_TIMERS,
+])
+
+const descriptors = Object.values(dataTypeRegistry)
+const emptySlot = (type: DataTypeDescriptor): DataSlot => ({ status: dataIds.NOT_FETCHED, data: type.initializer() })
+const initial: DataSlice = Object.fromEntries(descriptors.map(type => [type.stateKey, emptySlot(type)]))
+
+function storedAnswer(slice: DataSlice, { id, result }: FetchedData): DataSlot {
+  const type = dataTypeRegistry[id]
+  const old = slice[type.stateKey] ?? emptySlot(type)
+  if (result.error && type.keepsOldData) return { ...old, status: dataIds.FETCH_ERROR }
+  return {
+    status: result.error ? dataIds.FETCH_ERROR : dataIds.FETCHED,
+    data: type.parser(result.error ? undefined : result.response, slice),
+    ...(type.fetchInterval && { fetchTime: Date.now(), lastModified: result.lastModified }),
+  }
+}
+
+export function dataReducer(slice: DataSlice = initial, action: Action): DataSlice {
+  if (!isDataAction(action)) return slice
+  const withSlots = (slots: readonly (readonly [string, DataSlot])[]) => ({ ...slice, ...Object.fromEntries(slots) })
+  switch (action.type) {
+    case dataIds.FETCHING_DATA:
+      return withSlots(
+        action.dataIds.map(id => {
+          const type = dataTypeRegistry[id]
+          return [type.stateKey, { ...(slice[type.stateKey] ?? emptySlot(type)), status: dataIds.FETCHING }]
+        }),
+      )
+    case dataIds.FETCH_DATA_SUCCESS:
+      return withSlots(action.data.map(answer => [dataTypeRegistry[answer.id].stateKey, storedAnswer(slice, answer)]))
+    case dataIds.UPDATE_DATA_SUCCESS: {
+      const type = dataTypeRegistry[action.dataId]
+      return withSlots([[type.stateKey, { status: dataIds.FETCHED, data: type.parser(action.data, slice) }]])
+    }
+    case dataIds.RESET_DATA:
+      return initial
+    case dataIds.RESET_FETCH_TIMERS:
+      return withSlots(
+        Object.entries(slice)
+          .filter(([, slot]) => slot.fetchTime)
+          .map(([key, slot]) => [key, { ...slot, fetchTime: 0 }]),
+      )
+  }
+}
+
+type Selector<Result> = (state: RootState) => Result
+
+/** Reads one type's data, or with `withStatus` its whole slot. */
+export function selectData<Id extends DataId>(id: Id): Selector<DataOf<Id>>
+export function selectData<Id extends DataId>(id: Id, withStatus: true): Selector<DataSlot<DataOf<Id>>>
+export function selectData(id: DataId, withStatus = false): Selector<unknown> {
+  const { stateKey } = dataTypeRegistry[id]
+  return ({ data }) => (withStatus ? data[stateKey] : data[stateKey]?.data)
+}

@@ -1,0 +1,77 @@
+import { apiClient } from '../api/apiClient'
+import { withQuery } from '../api/path'
+import { ports } from '../ports'
+import { sameCustomer } from '../store/reset'
+import type { RootState } from '../store/state'
+import { dispatch, getState } from '../store/store'
+import { idSequence } from '../utils/idSequence'
+import { type DataId, dataIds } from './dataIds'
+import { dataActions } from './dataSlice'
+import { dataTypeRegistry } from './dataTypeRegistry'
+
+interface DataRequest {
+  readonly id: DataId
+  /** Fetched even if it is fresh or on its way. */
+  readonly forced?: boolean
+  readonly urlParams?: Readonly<Record<string, unknown>>
+}
+
+/** The newest fetch of each type: its answer is the one that counts. */
+const running = new Map<DataId, Promise<void>>()
+
+function isStale(state: RootState, id: DataId): boolean {
+  const { immutable, fetchInterval, stateKey } = dataTypeRegistry[id]
+  const slot = state.data[stateKey]
+  if (slot?.status !== dataIds.FETCHED) return true
+  return !immutable && (!fetchInterval || !slot.fetchTime || Date.now() - slot.fetchTime >= fetchInterval)
+}
+
+function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
+  const type = dataTypeRegistry[id]
+  const ownParams = typeof type.urlParams === 'function' ? type.urlParams(getState()) : type.urlParams
+  const isSameCustomer = sameCustomer()
+  const store = async () => {
+    const result = await apiClient.get(withQuery(type.url, { ...ownParams, ...urlParams }), {
+      cache: true,
+      alwaysResolve: true,
+      sessionOnly: type.sessionOnly,
+    })
+    if (running.get(id) !== fetching) return running.get(id)
+    running.delete(id)
+    if (isSameCustomer()) dispatch(dataActions.fetched([{ id, result }]))
+  }
+  const fetching = store()
+  running.set(id, fetching)
+  return fetching
+}
+
+/** Fetches what is missing or stale, waits for what is on its way, and ends when all of it is stored. */
+export async function fetchData(entries: readonly (DataId | DataRequest)[], finishPageLoading = false): Promise<void> {
+  const state = getState()
+  const requests = entries
+    .map(entry => (typeof entry === 'string' ? { id: entry } : entry))
+    .filter(({ id }) => id && dataTypeRegistry[id].fetchRequired?.(state) !== false)
+  const statusOf = ({ id }: DataRequest) => state.data[dataTypeRegistry[id].stateKey]?.status
+  const isWaitedFor = (request: DataRequest) => !request.forced && statusOf(request) === dataIds.FETCHING
+  const toFetch = requests.filter(request => request.forced || (!isWaitedFor(request) && isStale(state, request.id)))
+  const toAwait = requests.filter(isWaitedFor)
+  if (toFetch.length === 0 && toAwait.length === 0) {
+    if (finishPageLoading) ports.finishPageLoading()
+    return
+  }
+
+  const loaderId = `DataActions.fetchData:${idSequence.next()}`
+  if (toFetch.some(({ id }) => state.data[dataTypeRegistry[id].stateKey]?.status !== dataIds.FETCHED)) {
+    ports.showLocalLoader(loaderId)
+  }
+  dispatch(dataActions.fetching(toFetch.map(({ id }) => id)))
+  try {
+    await Promise.all([...toFetch.map(fetchOne), ...toAwait.map(({ id }) => running.get(id))])
+  } finally {
+    await ports.hideLoader(loaderId)
+  }
+}
+
+export const updateData = (id: DataId, data: unknown) => dispatch(dataActions.updated(id, data))
+export const resetFetchTimers = () => dispatch(dataActions.resetFetchTimers())
+export const resetData = () => dispatch(dataActions.reset())

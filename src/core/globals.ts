@@ -1,0 +1,51 @@
+export const buildTypes = {
+  BUILD_TYPES: { DEVELOPMENT: 'development', PRODUCTION: 'production' },
+  STAND_TYPES: { PRODUCTION: 'production' },
+  DESIGN_MODE: { BRAND: 'brand' },
+} as const
+
+/** The settings of one build, given by the script build-settings.js that every page loads first. */
+export interface BuildSettings {
+  readonly buildType: string
+  readonly standType: string
+  readonly version: string
+  readonly productVersion: string
+  readonly productName: string
+  readonly packageName: string
+  readonly deploy: boolean
+  readonly emulatePlugins: boolean
+  readonly design: string
+  readonly defaultServerUrl: string
+  readonly applicationScheme: string
+  readonly appLinkHost: string
+  readonly logger: boolean
+}
+
+declare global {
+  var buildSettings: Partial<BuildSettings> | undefined
+}
+
+export function readBuildSettings(given: Partial<BuildSettings> = {}): BuildSettings {
+  const setting = <Key extends keyof BuildSettings>(name: Key): BuildSettings[Key] => {
+    const value = given[name]
+    if (value === undefined || value === null) throw new Error(`Important global variable not defined: ${name}`)
+    return value
+  }
+  return {
+    buildType: setting('buildType'),
+    standType: setting('standType'),
+    version: setting('version'),
+    productVersion: setting('productVersion'),
+    productName: setting('productName'),
+    packageName: setting('packageName'),
+    deploy: setting('deploy'),
+    emulatePlugins: setting('emulatePlugins'),
+    design: setting('design'),
+    defaultServerUrl: setting('defaultServerUrl'),
+    applicationScheme: setting('applicationScheme'),
+    appLinkHost: setting('appLinkHost'),
+    logger: setting('logger'),
+  }
+}
+
+export const globals = readBuildSettings(globalThis.buildSettings)

@@ -1,0 +1,103 @@
+/**
+ * Exact arithmetic of money. Amounts are decimal texts with a point, so that 16 digits keep their kopecks;
+ * numbers are taken as well, since the server's JSON holds them. No amount counts as zero.
+ */
+export type Amount = string | number
+type MaybeAmount = Amount | null | undefined
+
+interface Decimal {
+  readonly units: bigint
+  readonly scale: number
+}
+
+const digitsOf = (text: string) => text.replace(/\D/g, '')
+
+/**
+ * The digits before and after the decimal separator of whatever was typed or pasted. Of "," and "." the last one
+ * separates; one kind repeated only groups digits. A separator at the very end gives an empty fraction.
+ */
+export function splitAmountText(text: string): readonly [whole: string, fraction?: string] {
+  const kept = text.replace(/[^\d.,]/g, '')
+  const body = kept.replace(/[.,]+$/, '')
+  const separators = body.replace(/\d/g, '')
+  if (!separators) return body === kept ? [body] : [body, '']
+  const onlyGroups = separators.length > 1 && new Set(separators).size === 1
+  if (onlyGroups) return [digitsOf(body)]
+  const last = Math.max(body.lastIndexOf('.'), body.lastIndexOf(','))
+  return [digitsOf(body.slice(0, last)), body.slice(last + 1)]
+}
+
+const withoutExponent = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 })
+
+function read(amount: unknown): Decimal | undefined {
+  if (typeof amount !== 'string' && typeof amount !== 'number') return undefined
+  const text = typeof amount === 'number' ? withoutExponent.format(amount) : amount.replace(/\s/g, '')
+  const [, sign, number] = /^([-−+]?)([.,]?\d[\d.,]*)/.exec(text) ?? []
+  if (number === undefined) return undefined
+  const [whole, fraction = ''] = splitAmountText(number)
+  const units = BigInt(whole + fraction)
+  return { units: sign && sign !== '+' ? -units : units, scale: fraction.length }
+}
+
+function write({ units, scale }: Decimal): string {
+  const digits = String(units < 0n ? -units : units).padStart(scale + 1, '0')
+  const whole = digits.slice(0, digits.length - scale)
+  return `${units < 0n ? '-' : ''}${whole}${scale ? `.${digits.slice(-scale)}` : ''}`
+}
+
+function need(amount: MaybeAmount): Decimal {
+  const decimal = amount === null || amount === undefined || amount === '' ? { units: 0n, scale: 0 } : read(amount)
+  if (!decimal) throw new RangeError(`Not an amount: "${amount}"`)
+  return decimal
+}
+
+/** Rounds to the nearest, halves away from zero. */
+function divideUnits(units: bigint, by: bigint): bigint {
+  const [top, bottom] = by < 0n ? [-units, -by] : [units, by]
+  const half = top < 0n ? -bottom : bottom
+  return (top * 2n + half) / (bottom * 2n)
+}
+
+const toScale = ({ units, scale }: Decimal, wanted: number): bigint =>
+  wanted >= scale ? units * 10n ** BigInt(wanted - scale) : divideUnits(units, 10n ** BigInt(scale - wanted))
+
+/** The number at the start of a text as a plain decimal text: "1234.50" of "1 234,50 ₽". None without a number. */
+export function parseAmount(amount: unknown): string | undefined {
+  const decimal = read(amount)
+  return decimal && write(decimal)
+}
+
+export function addAmounts(...amounts: readonly MaybeAmount[]): string {
+  const decimals = amounts.map(need)
+  const scale = Math.max(0, ...decimals.map(decimal => decimal.scale))
+  return write({ units: decimals.reduce((sum, decimal) => sum + toScale(decimal, scale), 0n), scale })
+}
+
+export function subtractAmounts(amount: MaybeAmount, less: MaybeAmount): string {
+  const { units, scale } = need(less)
+  return addAmounts(amount, write({ units: -units, scale }))
+}
+
+/** Below zero when the first amount is the smaller one, above zero when it is the greater, else 0. */
+export function compareAmounts(first: MaybeAmount, second: MaybeAmount): -1 | 0 | 1 {
+  const { units } = need(subtractAmounts(first, second))
+  if (units === 0n) return 0
+  return units < 0n ? -1 : 1
+}
+
+export const roundAmount = (amount: MaybeAmount, scale: number): string =>
+  write({ units: toScale(need(amount), scale), scale })
+
+/** The exact product, or with a scale the rounded one. */
+export function multiplyAmount(amount: MaybeAmount, rate: MaybeAmount, scale?: number): string {
+  const [first, second] = [need(amount), need(rate)]
+  const product = write({ units: first.units * second.units, scale: first.scale + second.scale })
+  return scale === undefined ? product : roundAmount(product, scale)
+}
+
+/** Dividing by zero throws. */
+export function divideAmount(amount: MaybeAmount, by: MaybeAmount, scale: number): string {
+  const [top, bottom] = [need(amount), need(by)]
+  const units = divideUnits(top.units * 10n ** BigInt(scale + bottom.scale), bottom.units * 10n ** BigInt(top.scale))
+  return write({ units, scale })
+}

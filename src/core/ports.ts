@@ -1,0 +1,38 @@
+/** What `core` and `i18n` need from the layers above. `app` plugs it in at start. */
+export interface Ports {
+  getDeviceId(): string
+  getDeviceType(): 'APPLICATION' | 'MOBILE' | 'DESKTOP'
+  /** Shows the page loader and returns what hides it again. */
+  showPageLoader(): () => void
+  showMainLoader(): void
+  showLocalLoader(id: string): void
+  hideLoader(id?: string): Promise<void>
+  finishPageLoading(): void
+  showAlert(alert: { title: string; text: string; iconType?: 'error' | 'success' }): Promise<unknown>
+  /** The device's own dialogs, which need no page. They give null where the device has none. */
+  readonly nativeDialogs: {
+    showPrompt(options: { title: string; text: string; value: string }): Promise<string> | null
+    showConfirm(options: { title: string; text: string; confirm: string; cancel: string }): Promise<unknown> | null
+  }
+  /** Opens a page of the client. */
+  move(path: string): void
+  /** Opens the sign-in page, which leads back to the current page. */
+  moveToSignIn(): void
+  /** Whether the first page is still awaited: no request may hold it up for long. */
+  isStarting(): boolean
+  /** What has to end before the server closes the session. */
+  prepareSignOut(clearLastPage: boolean): Promise<unknown>
+}
+
+let plugged: Ports | undefined
+
+export function plugPorts(implementation: Ports) {
+  plugged = implementation
+}
+
+export const ports: Ports = new Proxy({} as Ports, {
+  get(_, name) {
+    if (!plugged) throw new Error('The ports of core are not plugged in')
+    return Reflect.get(plugged, name)
+  },
+})

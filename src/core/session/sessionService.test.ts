@@ -1,0 +1,115 @@
+import { serveStand } from '@test/bank'
+import { plugTestPorts } from '@test/ports'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { apiClient } from '../api/apiClient'
+import { dispatch, getState } from '../store/store'
+import { setDeviceInfo, userActionTypes } from './appSlice'
+import { sessionService } from './sessionService'
+
+let stand: ReturnType<typeof serveStand>
+let steps: string[]
+const sessionPath = 'touchUserSession'
+
+const note =
+  (step: string) =>
+  (...details: unknown[]) => {
+    steps.push([step, ...details].join(' ').trim())
+    return Promise.resolve()
+  }
+
+const device = { native: false, ios: false, android: false, mobile: false, ie: false, width: 0, height: 0 }
+
+beforeEach(async () => {
+  steps = []
+  stand = serveStand()
+  plugTestPorts({
+    showMainLoader: note('loader'),
+    hideLoader: note('loader hidden'),
+    prepareSignOut: note('prepare'),
+    showAlert: ({ title }) => note('alert')(title),
+    move: note('move'),
+    moveToSignIn: note('sign-in'),
+  })
+  dispatch(setDeviceInfo(device))
+  apiClient.setToken()
+  await apiClient.get('v1/configs')
+  const [session] = stand.bank.sessions.values()
+  if (session) session.customerId = '1001'
+  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  vi.setSystemTime(Date.now() + 10_000)
+})
+
+describe('a sign-out', () => {
+  it('closes the session and leads to the first page', async () => {
+    await sessionService.userSignOut()
+    expect(steps).toEqual(['loader', 'prepare true', 'loader hidden', 'move /'])
+    expect(stand.bank.sessions.size).toBe(0)
+    expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true, isSessionTimeout: false })
+  })
+
+  it('of an ended session tells so and leads back to the page', async () => {
+    await sessionService.userSignOut(false, true)
+    expect(steps).toEqual(['loader', 'prepare false', 'loader hidden', expect.stringMatching(/^alert ./), 'sign-in'])
+    expect(getState().app.isSessionTimeout).toBe(true)
+    sessionService.resetSessionTimeout()
+    expect(getState().app.isSessionTimeout).toBe(false)
+  })
+
+  it('whose request failed drops the token, so that the next start does not sign in again', async () => {
+    stand.faults.add({ path: 'logout', status: 500 })
+    plugTestPorts({ prepareSignOut: () => Promise.reject(new Error('no last page')) })
+    await sessionService.userSignOut()
+    expect(apiClient.checkToken()).toBe(false)
+    await expect(sessionService.checkLoginSession()).rejects.toThrow()
+    expect(getState().app.userIsAuthorized).toBe(false)
+  })
+
+  it('does nothing on iOS while nobody is signed in', async () => {
+    await sessionService.userSignOut()
+    dispatch(setDeviceInfo({ ...device, ios: true }))
+    steps = []
+    await sessionService.userSignOut()
+    expect(steps).toEqual([])
+  })
+})
+
+describe('the keep-alive', () => {
+  const countRequests = () => {
+    const answer = fetch
+    const count = vi.fn()
+    vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+      if (url.includes(sessionPath)) count()
+      return answer(url, init)
+    })
+    return count
+  }
+
+  it('goes out at most once in three seconds', async () => {
+    const count = countRequests()
+    await Promise.all([sessionService.updateSession(), sessionService.updateSession()])
+    vi.setSystemTime(Date.now() + 2999)
+    await sessionService.updateSession()
+    expect(count).toHaveBeenCalledTimes(1)
+    vi.setSystemTime(Date.now() + 1)
+    await sessionService.updateSession()
+    expect(count).toHaveBeenCalledTimes(2)
+    expect(getState().app.userIsAuthorized).toBe(true)
+  })
+
+  it.each([false, true])('signs out of an ended session (iOS: %s)', async ios => {
+    dispatch(setDeviceInfo({ ...device, ios }))
+    stand.faults.add({ path: sessionPath, status: 401 })
+    await sessionService.updateSession()
+    expect(steps).toContain('sign-in')
+    expect(getState().app).toMatchObject({ userLoggedOut: true, isSessionTimeout: true })
+  })
+
+  it('that was under way at a sign-out changes nothing after it', async () => {
+    stand.faults.add({ path: sessionPath, delay: 30 })
+    const keepAlive = sessionService.updateSession()
+    await sessionService.userSignOut()
+    await keepAlive
+    expect(steps.filter(step => step === 'loader')).toHaveLength(1)
+    expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
+  })
+})

@@ -1,0 +1,128 @@
+import { type QueryablePromise, queryablePromise } from '../utils/queryablePromise'
+import { safeStorage, type TextStorage } from './webStorage'
+
+/** Holds a remote identification between the provider's redirects. */
+export const remoteIdentificationKey = 'remoteIdentification'
+
+const tokenKeys = ['token', 'tokenEncrypted'] as const
+const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey])
+const startWait = 500
+/** Reads back as no value. */
+const noValue = 'undefined'
+
+/** One tab of the browser, as far as its session storage is concerned. */
+export interface Tab {
+  readonly session: TextStorage
+  readonly local: TextStorage
+  readonly isReloaded: boolean
+  onStorage(listener: (event: Pick<StorageEvent, 'key' | 'newValue'>) => void): void
+}
+
+interface HandOver {
+  readonly timestamp: number
+  readonly sessionStorage: Readonly<Record<string, unknown>>
+}
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null
+const isHandOver = (value: unknown): value is HandOver => isRecord(value) && isRecord(value.sessionStorage)
+
+function parse(text: unknown): unknown {
+  try {
+    return typeof text === 'string' ? JSON.parse(text) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/**
+ * The storage of one tab, which holds the session. A fresh tab starts without one, unless another open tab
+ * hands its own over while the start waits for it.
+ */
+export function createSessionStore({ session, local, isReloaded, onStorage }: Tab) {
+  const mirror = new Map<string, string>()
+  const timestamp = Date.now()
+  let hasAdjacentTab = false
+  let start: QueryablePromise<void> | undefined
+
+  const store = {
+    /** Ends when it is known whether this tab has a session. */
+    init(): Promise<void> {
+      start ??= queryablePromise(
+        new Promise(resolve => {
+          setTimeout(() => {
+            if (!isReloaded && !hasAdjacentTab) {
+              store.clear()
+              for (const key of tokenKeys) store.remove(key)
+            }
+            resolve()
+          }, startWait)
+        }),
+      )
+      return start
+    },
+
+    get(key: string): unknown {
+      const text = mirror.get(key) ?? session.read(key)
+      if (text === undefined) return undefined
+      mirror.set(key, text)
+      return parse(text)
+    },
+
+    /** False when storage refuses the value, which then lives as long as the page. */
+    set(key: string, value: unknown): boolean {
+      const text = value === undefined ? noValue : JSON.stringify(value)
+      mirror.set(key, text)
+      return session.write(key, text)
+    },
+
+    remove(key: string): boolean {
+      mirror.delete(key)
+      return session.remove(key)
+    },
+
+    /** Keeps the session itself. */
+    clear() {
+      for (const key of [...mirror.keys(), ...session.keys()]) if (!keptKeys.has(key)) store.remove(key)
+    },
+  }
+
+  const isStarting = () => !start?.isResolved()
+  const hasSession = () => Boolean(store.get('token'))
+
+  /** The event still carries the value after its removal, so the token never stays in local storage. */
+  function handOver() {
+    if (!hasSession() || (isStarting() && !isReloaded && !hasAdjacentTab)) return
+    const entries = tokenKeys.map(key => [key, mirror.get(key) ?? session.read(key)])
+    local.write('sessionStorage', JSON.stringify({ timestamp, sessionStorage: Object.fromEntries(entries) }))
+    local.remove('sessionStorage')
+  }
+
+  function takeOver(offer: unknown) {
+    if (!isHandOver(offer) || offer.timestamp === timestamp) return
+    const [token, tokenEncrypted] = tokenKeys.map(key => parse(offer.sessionStorage[key]))
+    if (!token || !isStarting() || (isReloaded && hasSession())) return
+    hasAdjacentTab = true
+    store.clear()
+    store.set('token', token)
+    store.set('tokenEncrypted', tokenEncrypted)
+  }
+
+  onStorage(({ key, newValue }) => {
+    if (!newValue) return
+    if (key === 'getSessionStorage') handOver()
+    if (key === 'sessionStorage') takeOver(parse(newValue))
+  })
+  local.write('getSessionStorage', String(timestamp))
+
+  return store
+}
+
+const navigation = performance.getEntriesByType?.('navigation')[0]
+
+export const sessionStore = createSessionStore({
+  session: safeStorage(() => sessionStorage),
+  local: safeStorage(() => localStorage),
+  isReloaded: navigation !== undefined && 'type' in navigation && navigation.type === 'reload',
+  onStorage: listener => addEventListener('storage', listener),
+})

@@ -1,0 +1,39 @@
+import type { Action } from './action'
+
+type Types = Readonly<Record<string, string>>
+type Handlers<State, Keys extends PropertyKey> = { readonly [Key in Keys]?: (state: State, payload: never) => State }
+export type Reducer<State> = (state: State | undefined, action: Action) => State
+
+/**
+ * Builds a reducer from tables of handlers, each paired with the action types that its keys name.
+ * A handler gets the action's `data`, or its `error` where there is no `data`.
+ */
+export function createReducer<State, First extends Types>(
+  initial: State,
+  types: First,
+  handlers: Handlers<State, keyof First>,
+): Reducer<State>
+export function createReducer<State, First extends Types, Second extends Types>(
+  initial: State,
+  types: First,
+  handlers: Handlers<State, keyof First>,
+  moreTypes: Second,
+  moreHandlers: Handlers<State, keyof Second>,
+): Reducer<State>
+export function createReducer<State>(
+  initial: State,
+  ...pairs: readonly (Types | Handlers<State, string>)[]
+): Reducer<State> {
+  const byType = new Map<string, (state: State, payload: never) => State>()
+  for (let index = 0; index + 1 < pairs.length; index += 2) {
+    const types = pairs[index]
+    for (const [key, handler] of Object.entries(pairs[index + 1] ?? {})) {
+      const type = types?.[key]
+      if (typeof type === 'string' && type && typeof handler === 'function') byType.set(type, handler)
+    }
+  }
+  return (state = initial, action) => {
+    const handler = byType.get(action.type)
+    return handler ? handler(state, (action.data === undefined ? action.error : action.data) as never) : state
+  }
+}

@@ -1,0 +1,22 @@
+import { userActionTypes } from '../session/appSlice'
+import type { Action } from './action'
+import type { RootState } from './state'
+
+let resets = 0
+
+/** Whether a sign-out empties the tree: it does once the session was checked, and once only. */
+export const emptiesTree = (state: RootState | undefined, action: Action): boolean =>
+  action.type === userActionTypes.USER_SIGN_OUT &&
+  state !== undefined &&
+  state.app.userIsAuthorized !== null &&
+  !state.app.userLoggedOut
+
+export const countReset = () => {
+  resets += 1
+}
+
+/** Returns a test that tells whether the tree is still that of the same customer. */
+export function sameCustomer(): () => boolean {
+  const begun = resets
+  return () => begun === resets
+}

@@ -1,0 +1,38 @@
+import { getDescendantProp } from './values'
+
+type Key = string | number | null | undefined
+type ById<Item> = Readonly<Record<string, Item>>
+
+function keyed<Item>(keyOf: (item: Item) => Key, lists: readonly (readonly Item[] | null | undefined)[]): ById<Item> {
+  const items = lists.flatMap(list => list ?? [])
+  return Object.fromEntries(items.flatMap(item => (keyOf(item) ? [[keyOf(item), item]] : [])))
+}
+
+/** All items of the lists by their `id`. Items without one are left out, the later of two wins. */
+export const listById = <Item extends { readonly id?: Key }>(
+  ...lists: readonly (readonly Item[] | null | undefined)[]
+): ById<Item> => keyed(({ id }) => id, lists)
+
+export const listByNumber = <Item extends { readonly number?: Key }>(
+  ...lists: readonly (readonly Item[] | null | undefined)[]
+): ById<Item> => keyed(({ number }) => number, lists)
+
+/** The first item for each value at the path. */
+export function getUniqueValuesFromArray<Item>(list: readonly Item[], keyPath?: string): readonly Item[] {
+  if (!keyPath) return [...new Set(list)]
+  const first = new Map<string, Item>()
+  for (const item of list) {
+    const key = String(getDescendantProp(keyPath, item))
+    if (!first.has(key)) first.set(key, item)
+  }
+  return [...first.values()]
+}
+
+/** Compares two records by one field: capitals before small letters, Latin before Russian. */
+export const caseSensitiveComparator =
+  <Name extends string>(name: Name) =>
+  (first: { readonly [Field in Name]?: Key }, second: { readonly [Field in Name]?: Key }): number => {
+    const [one, other] = [first[name] ?? '', second[name] ?? '']
+    if (one === other) return 0
+    return one < other ? -1 : 1
+  }

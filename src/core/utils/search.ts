@@ -1,0 +1,57 @@
+export const escapeRegExpChars = (text: string): string => text.replace(/[-[\]{}()*+?.,\\^$|#\s]/g, '\\$&')
+
+const wordsOf = (text: string) => text.split(/\s+/).filter(Boolean).map(escapeRegExpChars)
+
+/**
+ * `search` matches a text that holds every word of the query, in any order; `define` finds each single one.
+ * Only `define` is global: a global pattern remembers its place from one test to the next.
+ */
+export function filterRegExps(query: string | null | undefined) {
+  const words = wordsOf(query ?? '')
+  if (words.length === 0) return { search: null, define: null }
+  return {
+    search: new RegExp(words.map(word => `(?=(.*${word}.*))`).join(''), 'i'),
+    define: new RegExp(words.map(word => `(${word})`).join('|'), 'gi'),
+  }
+}
+
+/** Finds the text literally, whatever its case. */
+export const getSearchRegExp = (text: string): RegExp => new RegExp(escapeRegExpChars(text), 'gi')
+
+/** A pattern from the server that has to match the whole text; null when it is no valid pattern. */
+export function getRegExp(pattern: string): RegExp | null {
+  try {
+    return new RegExp(`^(?:${pattern})$`, 'i')
+  } catch {
+    return null
+  }
+}
+
+export interface SearchMatch {
+  readonly index: number
+  readonly length: number
+}
+
+/**
+ * Where the words of the query stand in the text. Of overlapping matches the first and longest stays.
+ * With `ignoreSpaces` the query "1000" is found in "1 000 000", and the match covers the space.
+ */
+export function getSearchMatches(text: string, query: string, ignoreSpaces = false): readonly SearchMatch[] {
+  const places = [...text.matchAll(ignoreSpaces ? /\S/g : /./gs)].map(({ index }) => index)
+  const searched = (ignoreSpaces ? text.replace(/\s/g, '') : text).toLowerCase()
+  const found: SearchMatch[] = []
+  for (const word of query.toLowerCase().split(/\s+/).filter(Boolean)) {
+    for (let at = searched.indexOf(word); at >= 0; at = searched.indexOf(word, at + 1)) {
+      const [index = 0, last = 0] = [places[at], places[at + word.length - 1]]
+      found.push({ index, length: last - index + 1 })
+    }
+  }
+  let end = 0
+  return found
+    .sort((one, other) => one.index - other.index || other.length - one.length)
+    .filter(match => {
+      const isFree = match.index >= end
+      if (isFree) end = match.index + match.length
+      return isFree
+    })
+}

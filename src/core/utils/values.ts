@@ -1,0 +1,50 @@
+type Item = Readonly<Record<string, unknown>>
+
+const isObject = (value: unknown): value is Item => typeof value === 'object' && value !== null
+const isRecord = (value: unknown): value is Item => isObject(value) && !Array.isArray(value)
+const isPlain = (value: object) => [Object.prototype, null].includes(Object.getPrototypeOf(value))
+
+/** True for nothing, false, an empty text or list and a record without fields; 0 is a value. */
+export function isEmpty(value: unknown): boolean {
+  if (value === null || value === undefined || value === false || value === '') return true
+  if (!isObject(value)) return false
+  return 'length' in value ? value.length === 0 : isPlain(value) && Object.keys(value).length === 0
+}
+
+/** Whether a value begins with a number. */
+export const isNumeric = (value: unknown): boolean => Number.isFinite(Number.parseFloat(String(value)))
+
+/** What a text field shows of a server's value. */
+export const getStringValue = (value: unknown): string =>
+  value === null || value === undefined || Number.isNaN(value) ? '' : String(value).trim()
+
+/** Compares records and lists by what they hold: their own values, with `deep` also those further down. */
+export function isEqual(first: unknown, second: unknown, { deep = false } = {}): boolean {
+  if (!isObject(first) || !isObject(second)) return first === second
+  const names = Object.getOwnPropertyNames(first)
+  const same = deep ? (a: unknown, b: unknown) => isEqual(a, b, { deep }) : (a: unknown, b: unknown) => a === b
+  return (
+    names.length === Object.getOwnPropertyNames(second).length &&
+    names.every(name => Object.hasOwn(second, name) && same(first[name], second[name]))
+  )
+}
+
+/** Follows a dotted path as far as there is something to follow. The fallback replaces only an absent value. */
+export function getDescendantProp(path: string | readonly string[], record: unknown, fallback?: unknown): unknown {
+  let reached = record
+  for (const name of typeof path === 'string' ? path.split('.') : path) {
+    if (!reached) break
+    reached = isObject(reached) && Object.hasOwn(reached, name) ? reached[name] : undefined
+  }
+  return reached === undefined ? fallback : reached
+}
+
+/** Lays a record over another, level by level; all that is no record replaces what was there. */
+export function objectDeepMerge(target: unknown, source: unknown): Item {
+  if (!isRecord(target) || !isRecord(source)) return isRecord(source) ? source : isRecord(target) ? target : {}
+  const merged = Object.entries(source).map(([name, value]) => {
+    const isLaidOver = isRecord(value) && Object.hasOwn(target, name)
+    return [name, isLaidOver ? objectDeepMerge(target[name], value) : value]
+  })
+  return { ...target, ...Object.fromEntries(merged) }
+}

@@ -1,0 +1,77 @@
+import type { DataSlot } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { date } from '@/i18n/dates/format'
+import { ApiDMYFormat, ApiTFormat } from '@/i18n/dates/patterns'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
+import { localizeText } from '@/i18n/translate'
+
+interface Dated {
+  readonly date?: string
+  readonly operDate?: string
+}
+
+const dayOf = (text: string) => text.slice(0, 10)
+
+/**
+ * The operations that pass the filter, with their dates in the zone of the history. `dateView` marks the first of
+ * each day, over which lists show the date.
+ */
+export function combineOperations<Operation extends Dated>(
+  slot: DataSlot<readonly Operation[]>,
+  filter: (operation: Operation) => boolean = () => true,
+): DataSlot<readonly (Operation & { readonly dateView?: 0 | 1 })[]> {
+  if (slot.status !== fetchStatuses.FETCHED) return slot
+  let previousDay: string | undefined
+  const data = slot.data.filter(filter).map(operation => {
+    const shown = formatTimezoneZonedDate(operation.date, ApiTFormat)
+    const isFirst = dayOf(shown) !== previousDay
+    previousDay = dayOf(shown)
+    const dateView: 0 | 1 = isFirst ? 1 : 0
+    return { ...operation, date: shown, operDate: formatTimezoneZonedDate(operation.operDate, ApiTFormat), dateView }
+  })
+  return { ...slot, data }
+}
+
+/** "Сегодня", "Вчера", "05 марта", of another year "05 марта 2023". */
+export function getBeautyDate(text: string): string {
+  const day = dayjs(dayOf(text), ApiDMYFormat)
+  const today = dayjs()
+  if (!day.isSame(today, 'year')) return day.format('DD MMMM YYYY')
+  if (day.isSame(today, 'day')) return localizeText('common/today')
+  return day.isSame(today.subtract(1, 'day'), 'day') ? localizeText('common/yesterday') : day.format('DD MMMM')
+}
+
+/** "Март" of 3 or "03"; short "мар". */
+export function monthName(month: number | string, short = false): string {
+  const number = Number.parseInt(String(month), 10)
+  if (!(number >= 1 && number <= 12)) return 'Unknown'
+  const first = dayjs(new Date(2000, number - 1, 1))
+  // Behind a day the month stands in the genitive: "5 мая".
+  if (short) return first.format('D MMMM').slice(2, 5)
+  const name = first.format('MMMM')
+  return name.charAt(0).toUpperCase() + name.slice(1)
+}
+
+export const getMonthByDate = (value: string, short = false): string => monthName(date(value, 'M'), short)
+
+interface Period {
+  readonly startPeriod: string
+  readonly endPeriod: string
+  readonly empty?: boolean
+}
+
+/** The two ends of a period, "05 мар" and "20 дек 2023", or the name of a month, "Март 2024". */
+export function getBeautyPeriod(year?: number, month: number | string = '', period?: Period) {
+  if (period && !period.empty) {
+    return { startPeriod: shortDay(period.startPeriod), endPeriod: shortDay(period.endPeriod), name: '' }
+  }
+  return { startPeriod: '', endPeriod: '', name: year === undefined ? '' : `${monthName(month)} ${year}` }
+}
+
+function shortDay(text: string): string {
+  const day = getDateValueFromApi(text)
+  const year = day.isSame(dayjs(), 'year') ? '' : ` ${day.year()}`
+  return `${day.format('DD')} ${monthName(day.month() + 1, true)}${year}`
+}

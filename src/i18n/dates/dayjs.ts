@@ -1,0 +1,32 @@
+import dayjs from 'dayjs'
+import english from 'dayjs/locale/en'
+import russian from 'dayjs/locale/ru'
+import calendar from 'dayjs/plugin/calendar'
+import customParseFormat from 'dayjs/plugin/customParseFormat'
+import localizedFormat from 'dayjs/plugin/localizedFormat'
+import utc from 'dayjs/plugin/utc'
+
+dayjs.extend(utc)
+dayjs.extend(customParseFormat)
+dayjs.extend(localizedFormat)
+dayjs.extend(calendar)
+
+const calendarWords = (yesterday: string, today: string, tomorrow: string) => ({
+  lastDay: `[${yesterday}] LT`,
+  sameDay: `[${today}] LT`,
+  nextDay: `[${tomorrow}] LT`,
+  lastWeek: 'LLL',
+  nextWeek: 'LLL',
+  sameElse: 'LLL',
+})
+
+// The customer sees a dash where the bank sent no readable date.
+const invalidDate = '—'
+const locales = [
+  { ...english, invalidDate, calendar: calendarWords('Yesterday at', 'Today at', 'Tomorrow at') },
+  { ...russian, invalidDate, calendar: calendarWords('Вчера в', 'Сегодня в', 'Завтра в') },
+]
+for (const locale of locales) dayjs.locale(locale)
+
+/** The date library with everything that this client needs of it; Russian until another locale is set. */
+export { dayjs }

@@ -1,0 +1,22 @@
+import type { Dayjs } from 'dayjs'
+import { dayjs } from './dayjs'
+import { ApiDMYFormat, ApiTFormat } from './patterns'
+import { type DateInput, parseDateCrutch } from './read'
+
+/** The instant in UTC. */
+export const getDateApi = (value: DateInput): string => (value ? parseDateCrutch(value).utc().format(ApiTFormat) : '')
+
+export const getDateApiDMY = (value: DateInput): string => (value ? parseDateCrutch(value).format(ApiDMYFormat) : '')
+
+export function dateForApiDMYToDate(text: string): Date | undefined {
+  const day = dayjs(text, ApiDMYFormat, true)
+  return day.isValid() ? day.toDate() : undefined
+}
+
+/** Sets the given date itself to its local midnight. */
+export function dateRemoveTime(day: Date | null = new Date()): Date | undefined {
+  day?.setHours(0, 0, 0, 0)
+  return day ?? undefined
+}
+
+export const startDateValueOfDay = (value: Dayjs): string => value.startOf('day').format(ApiTFormat)

@@ -1,0 +1,103 @@
+import { Fragment, type ReactNode } from 'react'
+import type { Locale } from '../locale'
+import { localize } from '../localize'
+import { TIME_ONLY_WITHOUT_SECONDS } from './patterns'
+import { getDateValueFromApi, prepareDateString, timeZone } from './read'
+
+/** When a periodic payment is made. Dates are server texts. */
+export interface PaymentPeriod {
+  readonly periodType?: string | null
+  readonly isWorkDays?: boolean | null
+  readonly weekPeriod?: readonly ('mo' | 'tu' | 'we' | 'th' | 'fr' | 'sa' | 'su')[] | null
+  readonly monthPeriod?: readonly string[] | null
+  readonly yearPeriod?: readonly string[] | null
+}
+
+const sortedDates = (dates: readonly string[], pattern: string) =>
+  dates
+    .map(text => prepareDateString(text).format(pattern))
+    .sort()
+    .join(', ')
+
+/** "Еженедельно по понедельникам, средам". */
+export function periodSelectResult(period: PaymentPeriod | null | undefined): ReactNode {
+  const notSet = localize('periodicPayment/notSet')
+  switch (period?.periodType) {
+    case 'd':
+      return localize(period.isWorkDays ? 'periodicPayment/onWorkDays' : 'periodicPayment/onFullWeek')
+    case 'w':
+      if (!period.weekPeriod?.length) return notSet
+      return (
+        <>
+          {localize('periodicPayment/everyWeek')}{' '}
+          {period.weekPeriod.map((day, index) => (
+            <Fragment key={day}>
+              {index > 0 && ', '}
+              {localize(`periodicPayment/${day}`)}
+            </Fragment>
+          ))}
+        </>
+      )
+    case 'm':
+      if (!period.monthPeriod?.length) return notSet
+      return localize('periodicPayment/everyMonth', sortedDates(period.monthPeriod, 'DD'))
+    case 'y':
+      if (!period.yearPeriod?.length) return notSet
+      return (
+        <>
+          {localize('periodicPayment/everyYear')}, {sortedDates(period.yearPeriod, 'DD.MM')}
+        </>
+      )
+    default:
+      return undefined
+  }
+}
+
+const dayKeys = {
+  monday: 'components/datePicker/day/mon',
+  tuesday: 'components/datePicker/day/tue',
+  wednesday: 'components/datePicker/day/wed',
+  thursday: 'components/datePicker/day/thu',
+  friday: 'components/datePicker/day/fri',
+  saturday: 'components/datePicker/day/sat',
+  sunday: 'components/datePicker/day/sun',
+} as const
+
+/** The hours of one weekday; a day off has no times. */
+export interface OpeningHours {
+  readonly dayOfWeek: keyof typeof dayKeys
+  readonly openTime?: string | null
+  readonly closeTime?: string | null
+}
+
+export interface OpeningHoursRow {
+  readonly days: string
+  readonly time?: string
+}
+
+/** Groups weekdays of the same hours: "Пн, Вт" with "09:00 - 18:00". `zone` is such as "GMT+03:00". */
+export function shedule(
+  entries: readonly OpeningHours[] | null | undefined,
+  locale: Locale,
+  zone: string,
+): OpeningHoursRow[] {
+  const text = localize.plain(locale)
+  const dayOff = text('common/weekend')
+  const clock = (time: string) =>
+    getDateValueFromApi(time, false)
+      .utcOffset(timeZone(zone) ?? 0)
+      .format(TIME_ONLY_WITHOUT_SECONDS)
+
+  const daysByHours = new Map<string, string[]>()
+  for (const { dayOfWeek, openTime, closeTime } of entries ?? []) {
+    const hours = openTime && closeTime ? `${clock(openTime)} - ${clock(closeTime)}` : dayOff
+    daysByHours.set(hours, [...(daysByHours.get(hours) ?? []), text(dayKeys[dayOfWeek])])
+  }
+
+  const [[time = dayOff] = []] = daysByHours
+  if (daysByHours.size === 1 && time !== dayOff) {
+    const [open, close] = time.split(' - ')
+    return open === close ? [{ days: text('common/24h') }] : [{ days: text('common/everyDay'), time }]
+  }
+  return Array.from(daysByHours, ([hours, days]) => ({ days: days.join(', '), time: hours }))
+}

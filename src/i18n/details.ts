@@ -1,0 +1,93 @@
+import { type Amount, compareAmounts } from '@/core/money'
+import type { TextKey } from './dictionary'
+import { localizeText } from './translate'
+
+type MaybeText = string | null | undefined
+
+export const isBase64 = (text: string): boolean => text.length % 4 === 0 && /^[A-Za-z\d+/]*(=|==)?$/.test(text)
+
+/** The address of a picture that came inside a record. */
+export const photo = (record: { readonly mimeType?: string; readonly photo?: string }): string | undefined =>
+  record.mimeType && record.photo && isBase64(record.photo)
+    ? `data:${record.mimeType};base64,${record.photo}`
+    : undefined
+
+interface DepositTerm {
+  readonly flexibleTerm?: boolean
+  readonly minTermDays?: number
+  readonly maxTermDays?: number
+  readonly termdays?: number
+}
+
+export const depositTermInfo = ({ flexibleTerm, minTermDays, maxTermDays, termdays }: DepositTerm): string =>
+  flexibleTerm
+    ? localizeText('deposits/offer/periodRange', minTermDays, maxTermDays)
+    : localizeText('deposits/offer/period', termdays)
+
+/** When a deposit pays its interest. */
+export const depositPercentTermInfo = ({ code, name }: { readonly code: string | number; readonly name: string }) =>
+  localizeText.alias(
+    {
+      1: 'deposits/percentTerm/1',
+      2: 'deposits/percentTerm/2',
+      3: 'deposits/percentTerm/3',
+      4: 'deposits/percentTerm/4',
+      5: 'deposits/percentTerm/5',
+    },
+    name,
+  )(code)
+
+export const reasonRequisite = (value: string, isOther = false): string =>
+  isOther ? localizeText('history/otherReason', value) : value
+
+export function getAppealKey(isMale: boolean | null | undefined): TextKey {
+  if (isMale === true) return 'common/appealMale'
+  return isMale === false ? 'common/appealFemale' : 'common/appeal'
+}
+
+/** To whose account, card or deposit: the kind of a product after "к". */
+export const productKindDative: (kind: MaybeText) => string = localizeText.alias({
+  accounts: 'products/dative/accounts',
+  credits: 'products/dative/credits',
+  cards: 'products/dative/cards',
+  deposits: 'products/dative/deposits',
+})
+
+/** The names under which records of different kinds keep the parts of an address, in reading order. */
+const addressParts = [
+  ['countryCode', 'receiverCountryCode'],
+  ['zip', 'receiverZip'],
+  ['region', 'state', 'receiverState'],
+  ['place', 'receiverPlace'],
+  ['address', 'receiverAddress'],
+  ['comment', 'addressAdd', 'receiverAddressAdd'],
+  ['phone', 'receiverPhone'],
+  ['fax', 'receiverFax'],
+  ['email', 'receiverEmail'],
+] as const
+
+export type DeliveryAddress = { readonly [Name in (typeof addressParts)[number][number]]?: string | null }
+
+export const deliveryAddressRequisite = (address: DeliveryAddress = {}): string =>
+  addressParts
+    .map(names => names.map(name => address[name]).find(Boolean))
+    .filter(Boolean)
+    .join(', ')
+
+interface ServerCommission {
+  readonly minAmount?: Amount | null
+  readonly maxAmount?: Amount | null
+  readonly currencyIsoCode?: string
+  readonly link?: string
+  readonly commissionText?: string
+}
+
+export const commission = (record: ServerCommission | null | undefined) =>
+  record
+    ? {
+        amount: compareAmounts(record.minAmount, 0) === 0 ? record.maxAmount : record.minAmount,
+        currency: record.currencyIsoCode,
+        tariffsUrl: record.link,
+        commissionText: record.commissionText,
+      }
+    : undefined

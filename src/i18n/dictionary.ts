@@ -1,0 +1,45 @@
+import { type LocaleId, localeConstants } from './locale'
+import type allTexts from './texts/all'
+import startTexts from './texts/start'
+
+/** A key of the dictionary. A key that has no text does not compile. */
+export type TextKey = keyof typeof startTexts | keyof typeof allTexts
+
+type Texts = Readonly<Record<string, string>>
+
+let russian: readonly Texts[] = [startTexts]
+let loading: Promise<void> | undefined
+const listeners = new Set<() => void>()
+
+/** Fetches the texts of the signed-in pages, once. After a failure the next call tries again. */
+export function loadAllTexts(): Promise<void> {
+  loading ??= import('./texts/all').then(
+    ({ default: texts }) => {
+      russian = [startTexts, texts]
+      for (const listener of listeners) listener()
+    },
+    error => {
+      loading = undefined
+      throw error
+    },
+  )
+  return loading
+}
+
+export const allTextsLoaded = () => russian.length > 1
+
+export function onTextsLoaded(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+/** English is a placeholder: the Russian text in brackets, save for the code that the card scanner reads. */
+function inEnglish(key: string, text: string): string {
+  if (key === 'cards/scan/lang') return 'en'
+  return text && `[${text}]`
+}
+
+export function dictionaryText(localeId: LocaleId, key: string): string | undefined {
+  const text = russian.find(texts => Object.hasOwn(texts, key))?.[key]
+  return text !== undefined && localeId === localeConstants.locale.EN ? inEnglish(key, text) : text
+}

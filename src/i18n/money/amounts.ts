@@ -1,0 +1,87 @@
+import { type Amount, compareAmounts, parseAmount, roundAmount } from '@/core/money'
+import type { Locale } from '../locale'
+import { type CurrencyRecord, currency, getCurrencyScale } from './currencies'
+import { DEFAULT_SCALE, DELIMITER } from './settings'
+
+type MaybeAmount = Amount | null | undefined
+
+export interface AmountFormat {
+  /** Gives the number of fraction digits and, unless `noCurrency` is set, the sign behind the amount. */
+  readonly currencyIso?: string | null
+  readonly currenciesDict?: readonly CurrencyRecord[]
+  readonly scale?: number
+  /** Leaves out a fraction of zeros; of a rate only the zeros behind its second digit. */
+  readonly softScale?: boolean
+  readonly isRate?: boolean
+  readonly separateThousands?: boolean
+  readonly delimiter?: string
+  readonly noCurrency?: boolean
+  /** Writes the short name of the currency in place of its sign. */
+  readonly noSymbol?: boolean
+  readonly locale?: Locale
+}
+
+function soften(fraction: string, isRate: boolean): string {
+  if (!isRate && /^0*$/.test(fraction)) return ''
+  return fraction.replace(/^(\d\d+?)0+$/, '$1')
+}
+
+/**
+ * The amount as the customer reads it: "1 234,50 ₽". It takes its own result as input.
+ * With another delimiter than the comma the text is for fields and keeps the plain hyphen as its minus.
+ */
+export function getFormattedAmount(value: MaybeAmount, options: AmountFormat | string = {}): string {
+  const format: AmountFormat = typeof options === 'string' ? { currencyIso: options } : options
+  const { currencyIso, delimiter = DELIMITER, separateThousands = true, isRate = false } = format
+  const amount = parseAmount(value)
+  if (amount === undefined) return ''
+
+  const scale = format.scale ?? (currencyIso ? getCurrencyScale(currencyIso, format.currenciesDict) : DEFAULT_SCALE)
+  const rounded = roundAmount(amount, scale)
+  const minus = delimiter === DELIMITER ? '−' : '-'
+  const [whole = '', digits = ''] = rounded.replace('-', '').split('.')
+  const fraction = format.softScale ? soften(digits, isRate) : digits
+
+  const sign = rounded.startsWith('-') ? minus : ''
+  const grouped = separateThousands ? whole.replace(/\B(?=(\d{3})+$)/g, ' ') : whole
+  const unit = currencyIso && !format.noCurrency ? ` ${currency(currencyIso, format.noSymbol, format.locale)}` : ''
+  return sign + grouped + (fraction && delimiter + fraction) + unit
+}
+
+/**
+ * A number without its currency: "full" shows a fraction only where there is one, "float" always,
+ * any other format never. Only amounts above zero are grouped.
+ */
+export function moneyValue(value: MaybeAmount, format = 'full', isRate = false, scale = 4): string {
+  const amount = parseAmount(value)
+  if (amount === undefined) return ''
+  const text = getFormattedAmount(amount, {
+    scale: isRate ? scale : DEFAULT_SCALE,
+    softScale: isRate || format === 'full',
+    isRate,
+    separateThousands: compareAmounts(amount, 0) > 0,
+  })
+  return isRate || format === 'full' || format === 'float' ? text : text.replace(/,.*/, '')
+}
+
+export function money(
+  value: MaybeAmount,
+  currencyIso?: string | null,
+  format?: string,
+  asName?: boolean,
+  isRate?: boolean,
+): string {
+  const unit = currency(currencyIso, asName)
+  return moneyValue(value, format, isRate) + (unit && ` ${unit}`)
+}
+
+export const currencyRate = (value: MaybeAmount, currencyIso?: string | null, format?: string, asName?: boolean) =>
+  money(value, currencyIso, format, asName, true)
+
+export const roundMoney = (value: MaybeAmount): string => roundAmount(value, DEFAULT_SCALE)
+
+/** The formatter that a list or a server record asks for by its name. */
+export const valueFormatterByName =
+  (name?: string) =>
+  <Value extends MaybeAmount>(value: Value): Value | string =>
+    name === 'FORMAT_MONEY' ? getFormattedAmount(value, { softScale: true }) : value

@@ -1,0 +1,61 @@
+import { type Amount, compareAmounts, divideAmount, multiplyAmount, roundAmount } from '@/core/money'
+import { getCurrencyScale } from './currencies'
+
+/** What `scale` units of `baseIso` cost in `iso`, when the bank buys or sells them. */
+export interface ExchangeRate {
+  readonly baseIso: string
+  readonly iso: string
+  readonly scale?: Amount
+  readonly rateBuy?: Amount
+  readonly rateSell?: Amount
+}
+
+interface Conversion {
+  readonly amount: Amount | null | undefined
+  /** The currency in which the amount was entered: the source's or the target's. */
+  readonly currency: string
+  readonly sourceCurrency: string
+  readonly targetCurrency: string
+  readonly rate?: ExchangeRate | null
+  readonly sourceFractDigits?: number
+  readonly targetFractDigits?: number
+}
+
+interface Price {
+  readonly top: Amount | undefined
+  readonly bottom: Amount | undefined
+}
+
+/** What one unit of the source currency is worth in the target currency, as a fraction. */
+function price({ baseIso, scale, rateBuy, rateSell }: ExchangeRate, sourceCurrency: string): Price | undefined {
+  const isGiven = (rate?: Amount) => compareAmounts(rate, 0) > 0
+  const units = isGiven(scale) ? scale : 1
+  if (sourceCurrency !== baseIso) return isGiven(rateSell) ? { top: units, bottom: rateSell } : undefined
+  const bought = isGiven(rateBuy) ? rateBuy : rateSell
+  return isGiven(bought) ? { top: bought, bottom: units } : undefined
+}
+
+const convert = (amount: Conversion['amount'], { top, bottom }: Price, scale: number) =>
+  divideAmount(multiplyAmount(amount, top), bottom, scale)
+
+/** What leaves the source and what reaches the target; nothing without a rate for two different currencies. */
+export function getCorrectedAmount({
+  amount,
+  currency,
+  sourceCurrency,
+  targetCurrency,
+  rate,
+  sourceFractDigits = getCurrencyScale(sourceCurrency),
+  targetFractDigits = getCurrencyScale(targetCurrency),
+}: Conversion): { readonly amountFrom: string; readonly amountTo: string } | undefined {
+  const toSource = roundAmount(amount, sourceFractDigits)
+  if (sourceCurrency === targetCurrency) return { amountFrom: toSource, amountTo: toSource }
+  const found = rate && price(rate, sourceCurrency)
+  if (!found) return undefined
+  if (currency !== targetCurrency) return { amountFrom: toSource, amountTo: convert(amount, found, targetFractDigits) }
+  const { top, bottom } = found
+  return {
+    amountFrom: convert(amount, { top: bottom, bottom: top }, sourceFractDigits),
+    amountTo: roundAmount(amount, targetFractDigits),
+  }
+}

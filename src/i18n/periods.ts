@@ -1,0 +1,49 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { date } from './dates/format'
+import { DATE_FULL_FORMAT, DATE_ONLY_FORMAT } from './dates/patterns'
+import { getDateValueFromApi, timeZone } from './dates/read'
+
+/** How the bank wants its history shown. */
+interface OperationsHistoryInfo {
+  readonly showTimeInUserTimezone?: boolean
+  /** "GMT+03:00" */
+  readonly serverTimeZone?: string
+  readonly unknownStatusName?: string
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly operationsHistoryInfo?: OperationsHistoryInfo
+  }
+}
+
+const inWords = (unit: 'year' | 'month', count: number) =>
+  count ? new Intl.NumberFormat('ru', { style: 'unit', unit, unitDisplay: 'long' }).format(count) : ''
+
+/** "1 год 6 месяцев" of 18. Thirteen months stay months. */
+export function convertMonthsToText(months: number): string
+export function convertMonthsToText(months: readonly number[]): readonly string[]
+export function convertMonthsToText(months: number | readonly number[]): string | readonly string[] {
+  if (typeof months !== 'number') return months.map(count => convertMonthsToText(count))
+  const count = Math.abs(months)
+  if (count === 13) return inWords('month', count)
+  return [inWords('year', Math.floor(count / 12)), inWords('month', count % 12)].filter(Boolean).join(' ')
+}
+
+/** The terms in a server's text: "1;3;6" lists them, "3-6" names the first and the last. */
+export function parsePeriodsString(text: unknown): readonly string[] {
+  if (typeof text !== 'string' || !text) return []
+  return text.split(text.includes(';') ? ';' : '-')
+}
+
+/** A server date in the zone that the bank chose for the history of operations, else in the device's. */
+export function formatTimezoneZonedDate(value: string | null | undefined, pattern: string = DATE_ONLY_FORMAT): string {
+  if (!value) return ''
+  const shown = value.length === 10 && pattern === DATE_FULL_FORMAT ? DATE_ONLY_FORMAT : pattern
+  const { showTimeInUserTimezone, serverTimeZone } =
+    selectData(dataIds.CONFIGS)(getState())?.operationsHistoryInfo ?? {}
+  const zone = showTimeInUserTimezone === false ? timeZone(serverTimeZone) : undefined
+  return zone ? getDateValueFromApi(value).utcOffset(zone).format(shown) : date(value, shown)
+}

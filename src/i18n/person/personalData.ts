@@ -1,0 +1,43 @@
+import { serverDate } from '../dates/format'
+import { ApiDMYFormat, DATE_API_FULL_FORMAT } from '../dates/patterns'
+import { getDateValueFromApi, parseDateCrutch } from '../dates/read'
+import { layOutInsuranceNumber } from '../masks/documents'
+import { digitsOf, type MaybeText } from '../masks/normaliser'
+
+// Personal data travels in one form and stands in fields in another. The server may hide parts of it with "*";
+// hidden values pass both ways as they are.
+const isHidden = (value: string) => value.includes('*')
+
+/** "123-456-789 01" of the last eleven digits, with `masked` also of hidden ones. */
+export function insuranceNumber(value: MaybeText, masked = false): string {
+  if (!value || value.length < 11) return value ?? ''
+  return layOutInsuranceNumber(digitsOf(value, masked))
+}
+
+export const formatInsuranceFromServer = (value: MaybeText): string => insuranceNumber(value, true)
+
+export const formatInsuranceToServer = (value: MaybeText): string | null => digitsOf(value, true) || null
+
+export const formatDateFromServer = (value: MaybeText): string => (value && isHidden(value) ? value : serverDate(value))
+
+/** The form in which date fields keep their value. */
+export function formatDateFromServForField(value: MaybeText): string {
+  if (!value || isHidden(value)) return value ?? ''
+  const day = getDateValueFromApi(value, false)
+  return day.isValid() ? day.startOf('day').format(DATE_API_FULL_FORMAT) : ''
+}
+
+export function formatDateToServer(value: MaybeText): string | null {
+  if (!value || isHidden(value)) return value || null
+  const day = parseDateCrutch(value, DATE_API_FULL_FORMAT)
+  return day.isValid() ? day.format(ApiDMYFormat) : null
+}
+
+/** What a field of digits admits, for its `pattern` attribute. */
+export const getPattern = (masked = false): string => (masked ? '[0-9*]*' : '[0-9]*')
+
+export const getDatePattern = (masked = false): string => (masked ? '[0-9.*]*' : '[0-9.]*')
+
+/** Whether a field still holds the number that the server sent, whatever their separators. */
+export const isInitialValue = (value: MaybeText, fromServer: MaybeText, masked = false): boolean =>
+  digitsOf(value, masked) === digitsOf(fromServer, masked)

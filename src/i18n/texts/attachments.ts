@@ -1,0 +1,28 @@
+export default {
+  'attachments/attach': 'Прикрепить файл',
+  'attachments/download': 'Скачать',
+  'attachments/dropFilesMessage': 'Перетащите файлы сюда или выберите их на устройстве',
+  'attachments/fileExtensions': 'Допустимые расширения файлов',
+  'attachments/fileExtensionsEmpty': 'Нет доступных форматов файлов',
+  'attachments/fileMaxSize': 'Максимальный размер одного файла – %s Мб',
+  'attachments/fileMaxSizeExceeded':
+    'Невозможно прикрепить выбранный файл. Превышен максимально допустимый размер для одного вложения',
+  'attachments/fileMaxSizeWebim': 'Максимальный размер файла – %s Мб',
+  'attachments/fileSizeExceededPermissible': 'Размер файла превышает допустимый',
+  'attachments/filesCount': 'Количество прикрепляемых файлов – %s',
+  'attachments/filesMaxSize': 'Общий допустимый размер вложений – %s Мб',
+  'attachments/filesMaxSizeExceeded':
+    'Невозможно прикрепить выбранный файл. Превышен максимальный объем прикрепленных файлов',
+  'attachments/invalidExtension': 'Недопустимое расширение файла',
+  'attachments/makePhoto': 'Сделать фото',
+  'attachments/maxFileCountExceeded': 'Превышено количество вложений',
+  'attachments/maxSizeInfo': 'Максимальный размер приложенных файлов: %s Кб.',
+  'attachments/restrictionsHeader': 'Требования к файлам',
+  'attachments/selectFileError': 'Не удалось выбрать файл',
+  'attachments/show': 'Просмотреть',
+  'attachments/size/bit': '%s бит',
+  'attachments/size/byte': '%s байт',
+  'attachments/size/kbyte': '%s кб',
+  'attachments/size/mbyte': '%s мб',
+  'attachments/uploadError': 'Ошибка во время загрузки файлов',
+} as const

@@ -1,0 +1,18 @@
+export default {
+  'frequent/empty/paymentFPS': 'Перевод по СБП',
+  'frequent/empty/paymentFPSFull': 'Перевод по номеру телефона через СБП',
+  'frequent/empty/paymentFPSQr': 'Оплата по QR-коду',
+  'frequent/empty/paymentMyself': 'Между своими счетами',
+  'frequent/empty/paymentP2P': 'С карты на карту',
+  'frequent/empty/paymentPhone': 'По номеру телефона',
+  'frequent/link/mobilePhonePaymentLink': 'Мобильная связь',
+  'frequent/link/mobileServiceEnthernetLink': 'Интернет, телефония, ТВ',
+  'frequent/link/mobileServiceFinesLink': 'Налоги и штрафы',
+  'frequent/link/mobileServiceInsuranceLink': 'Страхование',
+  'frequent/link/mobileServiceOtherLink': 'Прочие платежи',
+  'frequent/link/mobileServiceUtilitiesLink': 'Коммунальные платежи',
+  'frequent/tips/labelText': 'Для того чтобы добавить свой платеж: ',
+  'frequent/tips/tip1': '1. Откройте нужную операцию в истории.',
+  'frequent/tips/tip2': '2. Нажмите «Добавить в мои платежи».',
+  'frequent/tips/tipText': 'как добавить свою операцию?',
+} as const

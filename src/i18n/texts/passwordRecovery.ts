@@ -1,0 +1,28 @@
+export default {
+  'passwordRecovery/NoMultipleUrlClicks':
+    'Повторное использование ссылки из инструкции, высланной Вам на email-адрес невозможно. Для восстановления пароля перейдите по ссылке «Восстановить пароль» на странице авторизации',
+  'passwordRecovery/backToLogin': 'Вернуться ко входу',
+  'passwordRecovery/codeLocked': 'Код больше не действует. Запросите новый код',
+  'passwordRecovery/confirmCode': 'Код подтверждения',
+  'passwordRecovery/counterText': '<span class="%s">%s</span>',
+  'passwordRecovery/enterLogin': 'Введите логин',
+  'passwordRecovery/enterParameterValue': 'Введите значение',
+  'passwordRecovery/enterPassport': '0000 000000',
+  'passwordRecovery/login': 'Логин',
+  'passwordRecovery/newPassword': 'Введите новый пароль',
+  'passwordRecovery/newPasswordPlace': 'Новый пароль',
+  'passwordRecovery/notMatch': 'Пароль не совпадает с подтверждением',
+  'passwordRecovery/parameterHint': 'Укажите данные, которые есть у банка',
+  'passwordRecovery/passport': 'Серия и номер паспорта',
+  'passwordRecovery/passwordChanged': 'Пароль успешно изменен',
+  'passwordRecovery/passwordRecovery': 'Восстановление пароля',
+  'passwordRecovery/passwordRecoveryWarning': 'Для продолжения работы вам нужно выбрать новый пароль',
+  'passwordRecovery/phone': 'Номер телефона',
+  'passwordRecovery/recoveryError': 'Ошибка во время восстановления пароля',
+  'passwordRecovery/recoveryMode': 'Способ восстановления',
+  'passwordRecovery/resendCode': 'Отправить новый код',
+  'passwordRecovery/retypePassword': 'Введите пароль повторно',
+  'passwordRecovery/retypePasswordPlace': 'Пароль повторно',
+  'passwordRecovery/smsRequestsLimit':
+    'Исчерпано количество попыток запроса SMS-кода. Восстановление пароля недоступно',
+} as const

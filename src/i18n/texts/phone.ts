@@ -1,0 +1,17 @@
+export default {
+  'phone/linkPhone': 'Привязать к номеру телефона',
+  'phone/linkPhoneSubmit': 'Привязать',
+  'phone/phone': 'Телефон',
+  'phone/phonePrompt': 'Выберите номер телефона',
+  'phone/phonePromptManual': 'Введите номер телефона',
+  'phone/unlinkPhone': 'Отвязать телефон',
+  'phone/unlinkPhonePrompt': 'Вы уверены, что хотите отвязать телефон?',
+  'phoneBook/contactsAccessNeeded': 'Требуется доступ к контактам',
+  'phoneBook/empty': 'Список контактов пуст',
+  'phoneBook/five': 'контактов',
+  'phoneBook/header': 'Контакты',
+  'phoneBook/loading': 'Контакты загружаются',
+  'phoneBook/notFound': 'Ничего не найдено',
+  'phoneBook/one': 'контакт',
+  'phoneBook/three': 'контакта',
+} as const

@@ -1,0 +1,18 @@
+export default {
+  'photo/confirmDelete': 'Подтвердите удаление',
+  'photo/confirmDeleteQuestion': 'Вы действительно хотите удалить фотографию?',
+  'photo/deleteSuccess': 'Фотография успешно удалена!',
+  'photo/fileSelectFail': 'Не удалось выбрать файл',
+  'photo/imageTypes': 'Тип изображения',
+  'photo/load': 'Загрузка фотографии',
+  'photo/loadError': 'Не удалось загрузить фотографию',
+  'photo/loadError/resolution': 'Разрешение изображения больше допустимого',
+  'photo/loadError/size': 'Размер файла больше допустимого',
+  'photo/loadError/type': 'Формат файла не поддерживается',
+  'photo/loadFail': 'Ошибка во время загрузки изображения',
+  'photo/loadSuccess': 'Фотография успешно загружена!',
+  'photo/requirements/maxSize': 'Максимальный размер файла – 10 Мб',
+  'photo/requirements/resolution/cardImage': 'Минимальное разрешение – 800x600 px',
+  'photo/requirements/resolution/userPhoto': 'Максимальное разрешение – 4096x4096 px',
+  'photo/requirementsHeader': 'Требования к изображению',
+} as const

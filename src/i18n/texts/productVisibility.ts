@@ -1,0 +1,63 @@
+export default {
+  'productVisibility/accountSuccessfullyHidden':
+    'Счет %s *%s успешно скрыт.\nДля того чтобы восстановить видимость счета, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты»',
+  'productVisibility/cardSuccessfullyHidden':
+    'Карта %s *%s успешно скрыта.\nДля того чтобы восстановить видимость карты, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты»',
+  'productVisibility/countAccount/1': '%s счет скрыт',
+  'productVisibility/countAccount/2': '%s счета скрыто',
+  'productVisibility/countAccount/3': '%s счетов скрыто',
+  'productVisibility/countCard/1': '%s карта скрыта',
+  'productVisibility/countCard/2': '%s карты скрыты',
+  'productVisibility/countCard/3': '%s карт скрыто',
+  'productVisibility/countCredit/1': '%s кредит скрыт',
+  'productVisibility/countCredit/2': '%s кредита скрыто',
+  'productVisibility/countCredit/3': '%s кредитов скрыто',
+  'productVisibility/countDeposit/1': '%s вклад скрыт',
+  'productVisibility/countDeposit/2': '%s вклада скрыто',
+  'productVisibility/countDeposit/3': '%s вкладов скрыто',
+  'productVisibility/creditSuccessfullyHidden':
+    'Кредит %s *%s успешно скрыт.\nДля того чтобы восстановить видимость кредита, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты»',
+  'productVisibility/depositSuccessfullyHidden':
+    'Вклад %s *%s успешно скрыт.\nДля того чтобы восстановить видимость вклада, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты»',
+  'productVisibility/enterAnyOf': 'ввести любой из указанных реквизитов',
+  'productVisibility/enterOne': 'указать',
+  'productVisibility/error': 'Произошла техническая ошибка. Попробуйте позже',
+  'productVisibility/hiddenProductHint': 'Номер договора, название, или 4 последние цифры продукта',
+  'productVisibility/hiddenProductInfo': 'Данные скрытого продукта',
+  'productVisibility/hiddenProductInfoPrompt': 'Введите данные продукта',
+  'productVisibility/hiddenProducts': 'Скрытые продукты',
+  'productVisibility/hideAccount': 'Скрыть счет',
+  'productVisibility/hideAccountConfirm':
+    'Вы собираетесь скрыть счет %s *%s.\nПосле этого он не будет отображаться в Вашем личном кабинете.\nДля того чтобы восстановить видимость счета, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты» и %r:',
+  'productVisibility/hideAccountConfirmNumber': 'Последние 4 цифры номера счета: %s.',
+  'productVisibility/hideCard': 'Скрыть карту',
+  'productVisibility/hideCardConfirm':
+    'Вы собираетесь скрыть карту %s *%s.\nПосле этого она не будет отображаться в Вашем личном кабинете.\nДля того чтобы восстановить видимость карты, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты» и %r:',
+  'productVisibility/hideCardConfirmNumber': 'Последние 4 цифры номера карты: %s.',
+  'productVisibility/hideCredit': 'Скрыть кредит',
+  'productVisibility/hideCreditConfirm':
+    'Вы собираетесь скрыть кредит %s *%s.\nПосле этого он не будет отображаться в Вашем личном кабинете.\nДля того чтобы восстановить видимость кредита, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты» и %r:',
+  'productVisibility/hideCreditConfirmNumber': 'Номер договора по кредиту: %s.',
+  'productVisibility/hideDeposit': 'Скрыть вклад',
+  'productVisibility/hideDepositConfirm':
+    'Вы собираетесь скрыть вклад %s *%s.\nПосле этого он не будет отображаться в Вашем личном кабинете.\nДля того чтобы восстановить видимость вклада, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты» и %r:',
+  'productVisibility/hideDepositConfirmNumber': 'Последние 4 цифры номера вклада: %s.',
+  'productVisibility/hideProductConfirmEnd': 'Запомните или запишите эти данные.',
+  'productVisibility/hideProductConfirmName': 'Название: %s.',
+  'productVisibility/hideSuccess':
+    'Для того чтобы восстановить видимость %s, необходимо в разделе «Сервис» перейти на страницу «Скрытые продукты»',
+  'productVisibility/product': 'Продукт',
+  'productVisibility/productValidation': 'Пожалуйста, выберите продукт',
+  'productVisibility/restore': 'Восстановить',
+  'productVisibility/showAccount': 'Показать счет',
+  'productVisibility/showActionHeader': 'Восстановление видимости',
+  'productVisibility/showCard': 'Показать карту',
+  'productVisibility/showCredit': 'Показать кредит',
+  'productVisibility/showDeposit': 'Показать вклад',
+  'productVisibility/showProduct': 'Показать продукт',
+  'productVisibility/showSuccessAccount': 'Видимость счета %s *%s в разделе «Счета» восстановлена',
+  'productVisibility/showSuccessCard': 'Видимость карты %s *%s в разделе «Карты» восстановлена',
+  'productVisibility/showSuccessCredit': 'Видимость кредита %s *%s в разделе «Кредиты» восстановлена',
+  'productVisibility/showSuccessDefault': 'Видимость продукта в соответствующем разделе восстановлена',
+  'productVisibility/showSuccessDeposit': 'Видимость вклада %s *%s в разделе «Вклады» восстановлена',
+} as const

@@ -1,0 +1,30 @@
+export default {
+  'serviceStore/action/favorites/header': 'Избранные услуги',
+  'serviceStore/action/favorites/message/addError': 'Ошибка. Услуга не может быть добавлена в избранное%s',
+  'serviceStore/action/favorites/message/added': 'Услуга добавлена в избранное%s',
+  'serviceStore/action/favorites/message/removeError': 'Ошибка. Услуга не может быть удалена из избранного%s',
+  'serviceStore/action/favorites/message/removed': 'Услуга удалена из избранного%s',
+  'serviceStore/action/pay/error':
+    'Оплата услуги в настоящий момент невозможна. Проверьте введенные данные, либо попытайтесь позже.',
+  'serviceStore/action/pay/header': 'Оплата',
+  'serviceStore/action/pay/inProgress': 'Платеж выполняется...',
+  'serviceStore/action/pay/templateBasedPayNotAllowed': 'Оплата услуги из шаблона недоступна.',
+  'serviceStore/action/pay/validationFailed': 'Форма заполнена некорректно.',
+  'serviceStore/action/trustedRecipient/exists': 'Услуга уже добавлена в список доверенных',
+  'serviceStore/action/trustedRecipient/title': 'Доверенные услуги',
+  'serviceStore/confirmation/successText': 'Платеж принят на обработку',
+  'serviceStore/confirmation/title': 'Платеж',
+  'serviceStore/field/amount/label': 'Сумма платежа',
+  'serviceStore/field/commission/label': 'Комиссия',
+  'serviceStore/field/currency/label': 'Валюта',
+  'serviceStore/field/product/label': 'Источник списания',
+  'serviceStore/field/product/placeholder': 'Выбрать счет или карту',
+  'serviceStore/field/select/placeholder': 'Выбрать из списка',
+  'serviceStore/field/serviceName/label': 'Название услуги',
+  'serviceStore/field/serviceName/labels': 'Получатель платежа',
+  'serviceStore/field/templateName/label': 'Название шаблона',
+  'serviceStore/field/trustedLabel/text/notTrusted':
+    'Внимание! В случае добавления в Системе «доверенной» услуги Вы не сможете осуществлять переводы/платежи другим получателям.',
+  'serviceStore/field/trustedLabel/text/trusted':
+    'Услуга добавлена в перечень "доверенных". Возможность оплаты услуг, не входящих в перечень "доверенных", отсутствует. Для снятия ограничения на список получателей для переводов обратитесь в службу поддержки Банка.',
+} as const

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { readMarkup } from '../markup'
+
+const areas = import.meta.glob<Readonly<Record<string, string>>>(['./*.ts', '!./all.ts', '!./*.test.ts'], {
+  eager: true,
+  import: 'default',
+})
+const entries = Object.entries(areas).flatMap(([file, texts]) =>
+  Object.entries(texts).map(([key, text]) => ({ file, key, text })),
+)
+
+test('every key stands in one file', () => {
+  const fileOf = new Map(entries.map(({ key, file }) => [key, file]))
+  expect(entries.filter(({ key, file }) => fileOf.get(key) !== file)).toEqual([])
+})
+
+test('texts with markup are well-formed', () => {
+  const marked = entries.filter(({ text }) => /<\/?\w/.test(text))
+  expect(marked).not.toEqual([])
+  // What cannot be read as markup comes back as the text it was.
+  expect(marked.filter(({ text }) => typeof readMarkup(text) === 'string')).toEqual([])
+})
+
+test('no text mixes numbered and running placeholders', () => {
+  expect(entries.filter(({ text }) => /%[sr]\d/.test(text) && /%[sr](?!\d)/.test(text))).toEqual([])
+})

@@ -1,0 +1,25 @@
+export default {
+  'trustedRecipientAdd/docType/transferCurrExternal': 'Перевод в иностранной валюте в другой банк',
+  'trustedRecipientAdd/docType/transferCurrInternal': 'Перевод в иностранной валюте внутри банка',
+  'trustedRecipientAdd/docType/transferForeignCard': 'Перевод на карту другого клиента',
+  'trustedRecipientAdd/docType/transferP2P': 'Перевод с карты на карту',
+  'trustedRecipientAdd/docType/transferPhone': 'Перевод по номеру телефона',
+  'trustedRecipientAdd/docType/transferRubExternal': 'Перевод в рублях в другой банк',
+  'trustedRecipientAdd/docType/transferRubInternal': 'Перевод в рублях внутри банка',
+  'trustedRecipientAdd/form/button/save': 'Сохранить',
+  'trustedRecipientAdd/form/field/bic': 'БИК банка получателя',
+  'trustedRecipientAdd/form/field/inn': 'ИНН получателя',
+  'trustedRecipientAdd/form/field/nameRecipient': 'Получатель',
+  'trustedRecipientAdd/form/field/nameService': 'Наименование',
+  'trustedRecipientAdd/form/field/number': 'Номер счета/карты',
+  'trustedRecipientAdd/form/field/toProductCardNumber': 'Карта клиента: %s',
+  'trustedRecipientAdd/form/field/toProductTitle': 'Карта получателя',
+  'trustedRecipientAdd/form/field/type': 'Тип перевода',
+  'trustedRecipientAdd/modalHeader': 'Добавление доверенного получателя/услуги',
+  'trustedRecipientAdd/restrictionHint':
+    'Внимание! В случае добавления в Системе %r Вы сможете осуществлять переводы/платежи только получателям из перечня «доверенных».%r',
+  'trustedRecipientAdd/restrictionHintAdditional':
+    ' Для снятия ограничения на список получателей для переводов обратитесь в службу поддержки Банка.',
+  'trustedRecipientAdd/restrictionHintServices': '«доверенной» услуги',
+  'trustedRecipientAdd/restrictionHintTransfer': '«доверенного» получателя',
+} as const

@@ -1,0 +1,18 @@
+export default {
+  'trustedPaymentsRecipients/approvedOnly': 'Только подтвержденные',
+  'trustedPaymentsRecipients/bic': 'БИК',
+  'trustedPaymentsRecipients/confirmed': 'Подтвержден банком',
+  'trustedPaymentsRecipients/header': 'Доверенные получатели',
+  'trustedPaymentsRecipients/inn': 'ИНН',
+  'trustedPaymentsRecipients/name': 'Название',
+  'trustedPaymentsRecipients/notFound': 'Получатели не найдены',
+  'trustedPaymentsRecipients/number': 'Номер',
+  'trustedPaymentsRecipients/receiver': 'Получатель — %s',
+  'trustedPaymentsRecipients/receiver/empty': 'Получатель без названия',
+  'trustedRecipients/action/add/error': 'Ошибка добавления получателя в доверенные получатели',
+  'trustedRecipients/action/add/success': 'Заявка на добавление получателя в доверенные отправлена в обработку',
+  'trustedRecipients/action/header': 'Доверенные получатели',
+  'trustedRecipients/action/service/delete/confirm': 'Удалить услугу из доверенных получателей?',
+  'trustedRecipients/action/service/delete/error': 'Ошибка удаления услуги из доверенных',
+  'trustedRecipients/action/service/delete/success': 'Услуга удалена из доверенных',
+} as const

@@ -1,0 +1,47 @@
+import { type Drawing, drawing } from '../drawing'
+
+interface Glass {
+  readonly name: string
+  readonly width: number
+  readonly height: number
+  readonly ground: string
+  /** Coloured shapes under the glass. */
+  readonly solid?: readonly (readonly [path: string, colour: string])[]
+  readonly layers: readonly string[]
+}
+
+/** Stacked panes, each of which thins from white to clear and casts a shadow, on a coloured tile. */
+export function glass({ name, width, height, ground, solid = [], layers }: Glass): Drawing {
+  const [fill, shadow] = [`${name}_svg__pane`, `${name}_svg__shadow`]
+  return drawing(
+    width,
+    height,
+    <>
+      <defs>
+        <linearGradient id={fill} x1="0" y1="0" x2="1" y2="1">
+          <stop stopColor="#fff" />
+          <stop offset="1" stopColor="#fff" stopOpacity=".2" />
+        </linearGradient>
+        <filter id={shadow} x="-50%" y="-50%" width="250%" height="250%">
+          <feDropShadow dx="5" dy="5" stdDeviation="2.5" floodOpacity=".2" />
+        </filter>
+      </defs>
+      <rect width={width} height={height} rx={height * 0.32} fill={ground} />
+      {solid.map(([path, colour]) => (
+        <path key={path} d={path} fill={colour} />
+      ))}
+      {layers.map(path => (
+        <path key={path} d={path} fill={`url(#${fill})`} filter={`url(#${shadow})`} />
+      ))}
+    </>,
+  )
+}
+
+export const disc = (x: number, y: number, radius: number) =>
+  `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`
+
+export const pane = (x: number, y: number, width: number, height: number, radius: number) => {
+  const [across, down] = [width - 2 * radius, height - 2 * radius]
+  const corner = (dx: number, dy: number) => `a${radius} ${radius} 0 0 1 ${dx} ${dy}`
+  return `M${x + radius} ${y}h${across}${corner(radius, radius)}v${down}${corner(-radius, radius)}h${-across}${corner(-radius, -radius)}v${-down}${corner(radius, -radius)}`
+}

@@ -1,0 +1,3 @@
+import { lineIcon } from '../drawing'
+
+export const ChevronRightIcon = lineIcon('m9 6 6 6-6 6')

@@ -1,0 +1,3 @@
+import { lineIcon } from '../drawing'
+
+export const CloseIcon = lineIcon('M18 6 6 18M6 6l12 12')

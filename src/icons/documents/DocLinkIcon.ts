@@ -1,0 +1,3 @@
+import { fileLink } from './fileLink'
+
+export const DocLinkIcon = fileLink('DOC', 'var(--brand)')

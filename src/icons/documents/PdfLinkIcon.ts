@@ -1,0 +1,3 @@
+import { fileLink } from './fileLink'
+
+export const PdfLinkIcon = fileLink('PDF', 'var(--bad)')

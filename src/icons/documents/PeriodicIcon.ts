@@ -1,0 +1,3 @@
+import { lineIcon } from '../drawing'
+
+export const PeriodicIcon = lineIcon('M17 2l4 4-4 4M3 11v-1a4 4 0 0 1 4-4h14M7 22l-4-4 4-4M21 13v1a4 4 0 0 1-4 4H3')

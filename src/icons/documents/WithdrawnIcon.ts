@@ -1,0 +1,3 @@
+import { lineIcon } from '../drawing'
+
+export const WithdrawnIcon = lineIcon('M9 14 4 9l5-5M4 9h10.5a5.5 5.5 0 0 1 5.5 5.5 5.5 5.5 0 0 1-5.5 5.5H11')

@@ -1,0 +1,4 @@
+import { PurchaseIcon } from '../purchases/PurchaseIcon'
+import { rowTile } from '../tiles/tile'
+
+export const ConsumerCreditTile = rowTile(PurchaseIcon, 'warm')

@@ -1,0 +1,10 @@
+import { VisaIcon } from '../brands/VisaIcon'
+import { plastic } from './plastic'
+
+export const VisaCard = plastic(
+  'cardvisa',
+  'blue',
+  <g transform="translate(17 11)">
+    <VisaIcon width={22} height={22} />
+  </g>,
+)

@@ -1,0 +1,5 @@
+import { lineIcon } from '../drawing'
+
+export const LockIcon = lineIcon(
+  'M5 11h14a2 2 0 0 1 2 2v7a2 2 0 0 1-2 2h-14a2 2 0 0 1-2-2v-7a2 2 0 0 1 2-2M7 11V7a5 5 0 0 1 10 0v4',
+)

@@ -1,0 +1,34 @@
+import { SbpColourIcon } from '../brands/SbpColourIcon'
+import { PeriodicIcon } from '../documents/PeriodicIcon'
+import { PeriodicSettingsIcon } from '../documents/PeriodicSettingsIcon'
+import type { Drawing } from '../drawing'
+import { OwnTransferIcon } from '../payments/OwnTransferIcon'
+import { CafeIcon } from '../purchases/CafeIcon'
+import { CashIcon } from '../purchases/CashIcon'
+import { ClothesIcon } from '../purchases/ClothesIcon'
+import { FuelIcon } from '../purchases/FuelIcon'
+import { GroceriesIcon } from '../purchases/GroceriesIcon'
+import { HealthIcon } from '../purchases/HealthIcon'
+import { LeisureIcon } from '../purchases/LeisureIcon'
+import { PurchaseIcon } from '../purchases/PurchaseIcon'
+import { TransportIcon } from '../purchases/TransportIcon'
+import { TravelIcon } from '../purchases/TravelIcon'
+import { rowTile } from './tile'
+
+/** The pictures of operations in lists. The bank's server names those of card purchases in `operationIcon`. */
+export const operationTiles: Readonly<Record<string, Drawing>> & { readonly allvarious: Drawing } = {
+  periodic: rowTile(PeriodicSettingsIcon),
+  periodicChange: rowTile(PeriodicIcon),
+  sbp: rowTile(SbpColourIcon),
+  tarvikbank: rowTile(OwnTransferIcon),
+  allvarious: rowTile(PurchaseIcon, 'warm'),
+  cafe: rowTile(CafeIcon, 'warm'),
+  cash: rowTile(CashIcon, 'green'),
+  clothes: rowTile(ClothesIcon, 'rose'),
+  fuel: rowTile(FuelIcon, 'warm'),
+  groceries: rowTile(GroceriesIcon, 'warm'),
+  health: rowTile(HealthIcon, 'rose'),
+  leisure: rowTile(LeisureIcon, 'rose'),
+  transport: rowTile(TransportIcon),
+  travel: rowTile(TravelIcon),
+}

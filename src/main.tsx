@@ -1,0 +1,3 @@
+import { bootstrapMain } from '@/app/bootstrapMain'
+
+bootstrapMain()

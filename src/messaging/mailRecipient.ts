@@ -1,0 +1,13 @@
+import { entityTypes } from '@/core/data/entityTypes'
+
+interface BankLetter {
+  readonly entityType?: string
+  readonly senderName?: string
+  readonly recipientName?: string
+}
+
+/** With whom the customer exchanges a letter. */
+export function getMailRecipient({ entityType, senderName, recipientName }: BankLetter): string | undefined {
+  if (entityType === entityTypes.MAIL_INPUT) return senderName
+  return entityType === entityTypes.MAIL_OUTPUT ? recipientName : undefined
+}

@@ -1,0 +1,121 @@
+import { createSelector } from 'reselect'
+import type { RootState } from '@/core/store/state'
+import type { MenuRoute } from './types'
+
+/** A route in a menu: `active` when its page or one of its section is open. */
+export interface MarkedRoute extends MenuRoute {
+  readonly active: boolean
+  readonly parent?: MarkedRoute
+}
+
+const mainMenuPaths: ReadonlySet<string> = new Set([
+  'cards',
+  'accounts',
+  'credits',
+  'deposits',
+  'payments',
+  'transfers',
+  'insuranceСontracts',
+  'pfm',
+  'brokerageAccounts',
+  'paymentsListMobile',
+])
+
+const mobileMenuPaths: ReadonlySet<string> = new Set([
+  'main',
+  'cards',
+  'accounts',
+  'credits',
+  'deposits',
+  'payments',
+  'paymentSingleQr',
+  'transfers',
+  'insuranceСontracts',
+  'pfm',
+  'brokerageAccounts',
+  'settings',
+])
+
+const openMenuPaths: ReadonlySet<string> = new Set(['points', 'exchangeRates', 'contacts', 'news', 'user/keyvane/manage'])
+
+/** A browser writes other letters than Latin ones encoded. */
+function decoded(pathname: string): string {
+  try {
+    return decodeURI(pathname)
+  } catch {
+    return pathname
+  }
+}
+
+const segmentsOf = (path: string) => path.replace(/^\/|\/$/g, '').toLowerCase().split('/')
+
+/** Whether the address is that of the link, whose parts with ":" stand for any text. Letter case does not count. */
+export function matchesPattern(link: string, pathname: string): boolean {
+  const segments = segmentsOf(pathname)
+  const wanted = segmentsOf(link)
+  return (
+    wanted.length === segments.length &&
+    wanted.every((part, index) => (part.startsWith(':') ? segments[index] !== '' : part === segments[index]))
+  )
+}
+
+const isMainMenuPage = (pathname: string) => mainMenuPaths.has(pathname.replace(/^\//, ''))
+
+/** A top entry is lit by every page of its section, but on the pages of the main menu by its own alone. */
+function markActive(route: MenuRoute, pathname: string | undefined, routes: readonly MenuRoute[] = []): MarkedRoute {
+  const active =
+    pathname !== undefined &&
+    (matchesPattern(route.link, pathname) ||
+      (!route.parent &&
+        !isMainMenuPage(pathname) &&
+        routes.some(({ parent, link }) => parent?.link === route.link && matchesPattern(link, pathname))))
+  const { parent } = route
+  return { ...route, active, parent: parent && markActive(parent, active ? parent.link : undefined) }
+}
+
+export const allRoutesSelector = (state: RootState): readonly MenuRoute[] => state.menu.routes
+
+const selectPathname = createSelector(
+  (state: RootState) => state.routing.location?.pathname,
+  pathname => (pathname ? decoded(pathname) : undefined),
+)
+
+const selectFrom = <Result>(find: (routes: readonly MenuRoute[], pathname: string | undefined) => Result) =>
+  createSelector(allRoutesSelector, selectPathname, find)
+
+const currentRoute = selectFrom((routes, pathname) => {
+  if (pathname === undefined) return undefined
+  const matching = routes.filter(({ link }) => matchesPattern(link, pathname))
+  return matching.find(({ parent }) => parent) ?? matching[0]
+})
+
+const menuOf = (belongs: (route: MenuRoute) => boolean) =>
+  selectFrom((routes, pathname) => routes.filter(belongs).map(route => markActive(route, pathname, routes)))
+
+/** The pages of the current section. Its top page comes first, unless it only leads on to one of them. */
+const leftMenu = createSelector(allRoutesSelector, currentRoute, (routes, current): readonly MarkedRoute[] => {
+  if (!current) return []
+  const section = current.parent ?? current
+  const members = routes.filter(({ parent }) => parent?.link === section.link)
+  const isAmongThem = members.some(({ path }) => path === (section.pathRedirect ?? section.path))
+  return (isAmongThem ? members : [section, ...members]).map(route => markActive(route, current.link))
+})
+
+const isCurrent = (path: string) => (state: RootState) => currentRoute(state)?.path === path
+
+/** What every menu asks: where the customer is, and where he can go from there. */
+export const routeSelectors = {
+  allRoutesSelector,
+  currentRoute,
+  mainMenu: menuOf(({ parent, path }) => !parent && mainMenuPaths.has(path)),
+  mainMobileMenu: menuOf(({ parent, path }) => !parent && mobileMenuPaths.has(path)),
+  mainMobileMenuNotAuthorized: menuOf(({ parent, path }) => (parent ? openMenuPaths.has(path) : path === '')),
+  leftMenu,
+  isMainPage: isCurrent('main'),
+  isPaymentPage: (state: RootState) => currentRoute(state)?.parent?.path === 'transfers',
+  isHistoryPage: (state: RootState) =>
+    isCurrent('operations')(state) && currentRoute(state)?.parent?.path === 'history',
+  isChatPage: isCurrent('chat'),
+  isServicePage: isCurrent('paymentsListMobile'),
+  isSettingsPage: isCurrent('bankServicesListMobile'),
+}

@@ -1,0 +1,4 @@
+import { startPhone } from '@/app/phoneStart'
+import { onDeviceReady } from '@/platform/device/nativeBridge'
+
+onDeviceReady(() => void startPhone())

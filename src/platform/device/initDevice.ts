@@ -1,0 +1,124 @@
+import { ports } from '@/core/ports'
+import { keyboardActionTypes } from '@/core/session/appSlice'
+import { dispatch } from '@/core/store/store'
+import { debounce } from '@/core/utils/debounce'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
+import { nativePlugins, onDeviceReady, type PushHandle } from './nativeBridge'
+import { isAndroid, isIOS, isNative } from './platform'
+import { closeKeyboard, fixBodyHeight, isKeyboardVisible, scrollToFocus, setScreenshotPermission } from './screen'
+import { openNewWindowsOutside } from './systemBrowser'
+
+export interface DeviceCallbacks {
+  readonly onOffline?: () => void
+  readonly onOnline?: () => void
+  readonly onPause?: () => void
+  readonly onResume?: () => void
+  /** Not while the soft keyboard is open: that is no change of the window for the page. */
+  readonly onResize?: (event: Event) => void
+  readonly onOrientationChange?: () => void
+  readonly onPushRegistered?: (data: unknown) => void
+  readonly onPushReceived?: (data: unknown) => void
+  readonly onPushError?: (error: unknown) => void
+}
+
+const resizeQuiet = 100
+const orientationQuiet = 200
+
+const pushOptions = {
+  android: { clearNotifications: 'false', icon: 'qntro_ic_notification' },
+  ios: { alert: 'true', badge: 'true', sound: 'true' },
+} as const
+
+function setupKeyboard() {
+  const { keyboard } = nativePlugins()
+  if (!keyboard) return
+  keyboard.hideFormAccessoryBar?.(true)
+  window.addEventListener('keyboardWillShow', () => dispatch({ type: keyboardActionTypes.SET_OPENED }))
+  window.addEventListener('keyboardWillHide', () => dispatch({ type: keyboardActionTypes.SET_CLOSED }))
+  if (!isIOS()) return
+  window.addEventListener('keyboardDidShow', scrollToFocus)
+  const restoreHeight = debounce(() => {
+    if (!isKeyboardVisible()) fixBodyHeight()
+  }, resizeQuiet)
+  window.addEventListener('keyboardDidHide', restoreHeight)
+}
+
+function setupPlatform(): PushHandle | undefined {
+  const { statusBar, push, browser, screenshots } = nativePlugins()
+  statusBar?.setBackgroundColor?.(isAndroid() ? '#999999' : '#ffffff')
+  const pushHandle = push?.init?.(pushOptions)
+  setupKeyboard()
+  if (browser?.open) openNewWindowsOutside()
+  if (isIOS()) {
+    screenshots?.onEvent?.(event => {
+      if (event !== 'tookScreenshot') return
+      void ports.showAlert({ title: localizeText('popup/warning'), text: localizeText('app/screenshotError') })
+    })
+  }
+  void setScreenshotPermission(true)
+  return pushHandle
+}
+
+/** The pages that a long press on the app's icon offers. */
+async function setupQuickActions() {
+  const { quickActions } = nativePlugins()
+  if (!(await quickActions?.isAvailable().catch(() => false)) || !quickActions) return
+  // Their titles stand with the pages that they open.
+  await loadAllTexts().catch(() => undefined)
+  quickActions.onPressed = ({ type }) => {
+    if (type) ports.move(type)
+  }
+  quickActions.configure([
+    { type: 'news', title: localizeText('news/news'), iconTemplate: 'news' },
+    { type: 'points', title: localizeText('points/atms'), iconTemplate: 'marker3' },
+    { type: 'exchangeRates', title: localizeText('login/rates'), iconTemplate: 'exchange' },
+    { type: 'user/keyvane/manage', title: localizeText('user/keyvane/menu'), iconTemplate: 'keyvane' },
+  ])
+}
+
+function watchResize({ onResize, onOrientationChange }: DeviceCallbacks) {
+  const fixTurnedHeight = debounce(fixBodyHeight, orientationQuiet)
+  window.addEventListener('orientationchange', () => {
+    closeKeyboard()
+    onOrientationChange?.()
+    if (isNative() && isIOS()) fixTurnedHeight()
+  })
+  const resized = debounce((event: Event) => {
+    if (isKeyboardVisible()) {
+      if (isAndroid()) scrollToFocus()
+      return
+    }
+    if (isNative() && isAndroid()) fixBodyHeight()
+    onResize?.(event)
+  }, resizeQuiet)
+  window.addEventListener('resize', resized)
+}
+
+function watchLifecycle(callbacks: DeviceCallbacks, push: PushHandle | undefined) {
+  const events = {
+    offline: callbacks.onOffline,
+    online: callbacks.onOnline,
+    pause: callbacks.onPause,
+    resume: callbacks.onResume,
+  }
+  for (const [event, callback] of Object.entries(events)) {
+    if (callback) document.addEventListener(event, () => callback())
+  }
+  if (callbacks.onPushRegistered) push?.on('registration', callbacks.onPushRegistered)
+  if (callbacks.onPushReceived) push?.on('notification', callbacks.onPushReceived)
+  if (callbacks.onPushError) push?.on('error', callbacks.onPushError)
+}
+
+export async function initDevice(callbacks: DeviceCallbacks) {
+  if (!isNative()) {
+    watchResize(callbacks)
+    return
+  }
+  await new Promise<void>(resolve => onDeviceReady(resolve))
+  const push = setupPlatform()
+  if (isIOS()) await setupQuickActions()
+  fixBodyHeight()
+  watchResize(callbacks)
+  watchLifecycle(callbacks, push)
+}

@@ -1,0 +1,151 @@
+/** What the phone's shell offers to the page. A browser has no bridge, and a phone may lack any plug-in. */
+export interface NativeBridge {
+  readonly plugins: NativePlugins
+  /** Set before the event `deviceReady` is raised. */
+  isReady: boolean
+  exitApp?(): void
+}
+
+export interface NativePlugins {
+  readonly device?: DevicePlugin
+  readonly network?: { readonly type?: string; readonly NONE: string }
+  readonly statusBar?: { show?(): void; hide?(): void; setBackgroundColor?(hex: string): void }
+  readonly splashScreen?: { show?(): void; hide?(): void }
+  readonly keyboard?: KeyboardPlugin
+  readonly push?: { init?(options: object): PushHandle }
+  readonly browser?: { open?(address: string, target: string): void }
+  readonly clipboard?: { copy(text: string): Promise<unknown> }
+  readonly contacts?: { find(fields: readonly string[]): Promise<readonly Contact[]> }
+  readonly notification?: NotificationPlugin
+  readonly screenshots?: ScreenshotsPlugin
+  readonly deviceIdentifiers?: { readonly imei?: string; readonly imsi?: string; readonly mac?: string }
+  readonly quickActions?: QuickActionsPlugin
+  readonly certificates?: { fetch(address: string): Promise<{ readonly fingerprint?: string } | undefined> }
+  readonly universalLinks?: { subscribe(listener: (link: { readonly url: string }) => void): void }
+  readonly secureStorage?: SecureStoragePlugin
+  readonly barcodeScanner?: { scan?(options: object): Promise<ScanResult> }
+  /** The scanner of phones without Google services. */
+  readonly scanKit?: { scan(): Promise<{ readonly originalValue: string }> }
+  readonly camera?: { getPicture(options: object): Promise<string | undefined> }
+  readonly files?: { open(address: string): Promise<File> }
+  readonly fingerprint?: FingerprintPlugin
+  readonly touch?: TouchPlugin
+  readonly identification?: IdentificationPlugin
+  /** The outside service against fraud. */
+  readonly webantifraud?: { newSession(session: string): void }
+}
+
+export interface DevicePlugin {
+  readonly id: string
+  readonly model?: string
+  readonly platform?: string
+  readonly version?: string
+  readonly isVirtual?: boolean
+}
+
+export interface KeyboardPlugin {
+  readonly isVisible?: boolean
+  hide?(): void
+  close?(): void
+  hideFormAccessoryBar?(hidden: boolean): void
+}
+
+export interface PushHandle {
+  on(event: 'registration' | 'notification' | 'error', listener: (data: unknown) => void): void
+}
+
+export interface Contact {
+  readonly id: string
+  readonly displayName?: string
+  readonly name?: unknown
+  readonly phoneNumbers?: readonly { readonly id: string; readonly value: string }[]
+}
+
+/** The phone's own dialogs. Buttons are counted from 1, in the order of their labels. */
+export interface NotificationPlugin {
+  alert?(message: string, title: string, button: string): Promise<unknown>
+  confirm?(message: string, title: string, buttons: readonly string[]): Promise<number>
+  prompt?(
+    message: string,
+    title: string,
+    buttons: readonly string[],
+    value: string,
+  ): Promise<{ readonly button: number; readonly text: string }>
+}
+
+export interface ScreenshotsPlugin {
+  enable(): Promise<unknown>
+  disable(): Promise<unknown>
+  /** Only on iOS, which can't forbid a screenshot but tells of it. */
+  onEvent?(listener: (event: string) => void): void
+}
+
+export interface QuickAction {
+  readonly type: string
+  readonly title: string
+  readonly iconTemplate: string
+}
+
+export interface QuickActionsPlugin {
+  isAvailable(): Promise<boolean>
+  configure(actions: readonly QuickAction[]): void
+  onPressed?: (action: { readonly type?: string }) => void
+}
+
+export interface SecureStorage {
+  get(onSuccess: (value: string) => void, onError: (error: unknown) => void, key: string): void
+  set(onSuccess: (key: string) => void, onError: (error: unknown) => void, key: string, value: string): void
+  remove(onSuccess: (key: string) => void, onError: (error: unknown) => void, key: string): void
+}
+
+export interface SecureStoragePlugin {
+  open(onSuccess: () => void, onError: (error: unknown) => void, service: string): SecureStorage
+}
+
+export interface ScanResult {
+  readonly text?: string
+  readonly format?: string
+  readonly cancelled?: boolean
+}
+
+interface PromptTexts {
+  readonly title?: string
+  readonly text?: string
+}
+
+export interface FingerprintPlugin {
+  isAvailable(onSuccess: (answer: { readonly isAvailable: boolean }) => void, onError: (error: unknown) => void): void
+  encrypt(texts: PromptTexts, onSuccess: (secret: string) => void, onError: (error: unknown) => void): void
+}
+
+export interface TouchPlugin {
+  isAvailable(onSuccess: (available: boolean) => void, onError: (error: unknown) => void): void
+  verify(texts: PromptTexts, onSuccess: (secret: string) => void, onError: (error: unknown) => void): void
+}
+
+/** The bridge to the state's biometric identification. */
+export interface IdentificationPlugin {
+  configure(options: object, done: () => void): void
+  isAppInstalled(done: (installed?: boolean) => void): void
+  openAppInStore(done: () => void): void
+  requestEsiaVerification(options: object): Promise<unknown>
+  requestExtendedEsiaVerification(options: object): Promise<unknown>
+  requestEbsVerification(options: object): Promise<unknown>
+}
+
+declare global {
+  var nativeBridge: NativeBridge | undefined
+  /** The phone's shell calls it with the address of the client's own scheme that opened the app. */
+  var openedByAddress: ((address: string) => void) | undefined
+}
+
+const none: NativePlugins = {}
+
+/** The plug-ins of the phone; in a browser there are none. */
+export const nativePlugins = (): NativePlugins => globalThis.nativeBridge?.plugins ?? none
+
+/** Runs once the phone's shell is ready, at once when it is so already. */
+export function onDeviceReady(run: () => void) {
+  if (globalThis.nativeBridge?.isReady) run()
+  else document.addEventListener('deviceReady', run, { once: true })
+}

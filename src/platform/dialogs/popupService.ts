@@ -1,0 +1,113 @@
+import { dispatch } from '@/core/store/store'
+import { idSequence } from '@/core/utils/idSequence'
+import { localize } from '@/i18n/localize'
+import { type NativeDialogOptions, nativeDialogs } from './nativeDialogs'
+import { type PopupData, popupActionTypes } from './popupSlice'
+
+/** Texts may be keys of the dictionary, ready texts or elements. */
+export interface PopupOptions
+  extends NativeDialogOptions,
+    Pick<PopupData, 'iconType' | 'customBody' | 'isVerticalButtons' | 'preventBubbling' | 'classModifiers'> {
+  /** An alert was closed by its cross, not by its button. */
+  readonly onClose?: () => void
+  /** Prefers the phone's own dialog. */
+  readonly native?: boolean
+}
+
+/** A dialog is known to its caller by the promise of its answer. */
+const ids = new WeakMap<Promise<unknown>, string>()
+
+type Handlers = Pick<PopupData, 'onSuccess' | 'onFail'>
+
+function show<Answer>(
+  options: PopupOptions,
+  defaults: PopupData,
+  handlers: (resolve: (answer: Answer) => void, cancel: () => void) => Handlers,
+): Promise<Answer> {
+  const { iconType, customBody, isVerticalButtons, preventBubbling, classModifiers } = options
+  const id = idSequence.next()
+  const answer = new Promise<Answer>((resolve, reject) => {
+    const data: PopupData = {
+      ...defaults,
+      ...handlers(resolve, () => reject(new Error('Cancelled'))),
+      id,
+      title: options.title || defaults.title,
+      subTitle: options.subTitle || '',
+      text: options.text || defaults.text,
+      buttonSuccess: options.confirm || defaults.buttonSuccess,
+      buttonFail: defaults.buttonFail && (options.cancel || defaults.buttonFail),
+      iconType,
+      customBody,
+      isVerticalButtons,
+      preventBubbling,
+      classModifiers,
+    }
+    dispatch({ type: popupActionTypes.SHOW_POPUP, data })
+  })
+  ids.set(answer, id)
+  return answer
+}
+
+/** The one way to tell the customer something or to ask him. Dialogs show one at a time, in the order of the calls. */
+export const popupService = {
+  /** Resolves once the customer has closed it. */
+  showAlert(options: PopupOptions = {}): Promise<true> {
+    const native = options.native && nativeDialogs.showAlert(options)
+    if (native) return native.then(() => true)
+    const defaults = {
+      title: localize('popup/alert/defaultTitle'),
+      text: localize('popup/alert/defaultText'),
+      buttonSuccess: localize('popup/alert/defaultConfirm'),
+    }
+    return show(options, defaults, resolve => ({
+      onSuccess: () => resolve(true),
+      onFail: () => {
+        resolve(true)
+        options.onClose?.()
+      },
+    }))
+  },
+
+  /** Rejects when the customer says no. */
+  showConfirm(options: PopupOptions = {}): Promise<true> {
+    const native = options.native && nativeDialogs.showConfirm(options)
+    if (native) return native.then(() => true)
+    const defaults = {
+      title: localize('popup/confirm/defaultTitle'),
+      text: localize('popup/confirm/defaultText'),
+      buttonSuccess: localize('popup/confirm/defaultConfirm'),
+      buttonFail: localize('popup/confirm/defaultCancel'),
+    }
+    return show(options, defaults, (resolve, cancel) => ({ onSuccess: () => resolve(true), onFail: cancel }))
+  },
+
+  /** Resolves with the text that the customer has entered; rejects when he gives none. */
+  showPrompt(options: PopupOptions = {}): Promise<string> {
+    const native = options.native && nativeDialogs.showPrompt(options)
+    if (native) return native
+    const defaults = {
+      title: localize('popup/prompt/defaultTitle'),
+      text: localize('popup/prompt/defaultText'),
+      buttonSuccess: localize('popup/prompt/defaultConfirm'),
+      buttonFail: localize('popup/prompt/defaultCancel'),
+      input: true,
+      value: options.value ?? '',
+    }
+    return show(options, defaults, (resolve, cancel) => ({ onSuccess: ({ value }) => resolve(value), onFail: cancel }))
+  },
+
+  /**
+   * Closes the dialog whose call returned this promise, also while it waits for its turn; nothing when it is gone.
+   * Its promise never settles.
+   */
+  closePopup: (dialog: Promise<unknown>) => dispatch({ type: popupActionTypes.CLOSE_POPUP, data: idOf(dialog) }),
+
+  /** Changes what that dialog shows, such as the seconds of a countdown. */
+  updatePopup: (dialog: Promise<unknown>, fields: PopupData) =>
+    dispatch({ type: popupActionTypes.UPDATE_POPUP, data: { ...fields, id: idOf(dialog) } }),
+
+  onInput: (text: string) => dispatch({ type: popupActionTypes.INPUT, data: text }),
+}
+
+/** A phone's own dialog has no id here, and none to close. */
+const idOf = (dialog: Promise<unknown>): string => ids.get(dialog) ?? ''

@@ -1,0 +1,65 @@
+import type { CSSProperties } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
+import { imagePath } from '../imagePath'
+import './logo.css'
+
+interface Logotype {
+  readonly localization?: string
+  readonly name?: string
+  readonly url?: string
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly logotypeInfo?: { readonly logotypes?: readonly Logotype[] }
+  }
+}
+
+interface LogoProps {
+  readonly classModifiers?: Modifier
+  /** The bank's picture alone, without the ground that stands in for it. */
+  readonly imgOnly?: boolean
+}
+
+interface LogoLoaderProps extends LogoProps {
+  /** On the sign-in page, whose narrow layout shows no loader in the logo's place. */
+  readonly onLogin?: boolean
+}
+
+const selectConfigs = selectData(dataIds.CONFIGS)
+
+function logoStyle(logotypes: readonly Logotype[] = [], localeId: string): CSSProperties | undefined {
+  const url = logotypes.find(
+    ({ localization, name }) => localization === localeId.toLowerCase() && name === 'LOCALE',
+  )?.url
+  return url ? { background: `url(${JSON.stringify(imagePath.getAbsolutePath(url))}) no-repeat 0 0 / 100%` } : undefined
+}
+
+/** The bank's logo as its configuration gives it, with a loader in its place while the customer waits. */
+export function LogoLoader({ classModifiers, imgOnly = false, onLogin = false }: LogoLoaderProps) {
+  const configs = useSelector(selectConfigs)
+  const localeId = useSelector((state: RootState) => state.locale.id)
+  const isNarrow = useSelector((state: RootState) => state.app.mobile)
+  const isLoading = useSelector(({ appLoader }: RootState) => appLoader.isVisible || appLoader.isReady)
+
+  const info = configs?.logotypeInfo
+  const style = isLoading && isNarrow ? undefined : logoStyle(info?.logotypes, localeId)
+  const ground = isLoading ? 'default-loader-background' : 'default-background'
+  const standIn = info && !style && (imgOnly ? 'image-only-logo-background' : ground)
+  return (
+    <div className={mergeModifiers('ryx-logo__block', classModifiers, standIn)} style={style}>
+      {isLoading && !isNarrow && <div className="logo-loader" />}
+      {isLoading && isNarrow && !onLogin && <div className="logo-loader-custom" />}
+    </div>
+  )
+}
+
+export const Logo = ({ classModifiers, imgOnly = false }: LogoProps) => (
+  <div className={mergeModifiers('ryx-logo', classModifiers)}>
+    <LogoLoader onLogin imgOnly={imgOnly} classModifiers={imgOnly ? 'centered' : ['auth', 'centered']} />
+  </div>
+)

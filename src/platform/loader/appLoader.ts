@@ -1,0 +1,155 @@
+import { dispatch } from '@/core/store/store'
+import { appLoaderActions, appLoaderConstants, type LoaderType, loaderPriority } from './appLoaderSlice'
+
+const { LoaderTypes } = appLoaderConstants
+
+/** A wait shorter than this shows nothing. */
+const showDelay = 300
+/** A loader that showed goes no earlier than this after its opening. */
+const minimumTime = 1800
+const fadeTime = 300
+const appearTime = 50
+const pageFinishDelay = 1000
+
+const pageDataId = 'AppLoader.fetchPageData'
+const welcomeId = 'welcomeLoader'
+
+interface OpenLoader {
+  readonly id: string | undefined
+  readonly type: LoaderType
+  openTime: number
+  timeoutId?: ReturnType<typeof setTimeout> | undefined
+  hiding: boolean
+}
+
+/** The open loaders in the order of their opening. */
+let queue: readonly OpenLoader[] = []
+let overlayStep: ReturnType<typeof setTimeout> | undefined
+
+const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
+const priorityOf = (loader: OpenLoader) => loaderPriority[loader.type]
+
+/** Only the newest change of the overlay goes on; the rest of an older one would undo it. */
+function nextOverlayStep(delay: number, run: () => void) {
+  clearTimeout(overlayStep)
+  overlayStep = setTimeout(run, delay)
+}
+
+function showOverlay(type: LoaderType) {
+  dispatch(appLoaderActions.prepareToShow(type))
+  nextOverlayStep(appearTime, () => dispatch(appLoaderActions.show()))
+}
+
+function hideOverlay() {
+  dispatch(appLoaderActions.prepareToHide())
+  nextOverlayStep(fadeTime, () => dispatch(appLoaderActions.hide()))
+}
+
+function switchOverlay(type: LoaderType) {
+  dispatch(appLoaderActions.prepareToHide())
+  nextOverlayStep(fadeTime, () => showOverlay(type))
+}
+
+function open(type: LoaderType, id?: string, immediate = false): OpenLoader {
+  if (queue.length === 0) startPageLoading()
+  const delay = immediate ? 0 : showDelay
+  const loader: OpenLoader = { id, type, openTime: Date.now() - (showDelay - delay), hiding: false }
+  if (!queue.some(other => priorityOf(other) <= priorityOf(loader))) {
+    loader.timeoutId = setTimeout(() => {
+      if (!queue.some(other => priorityOf(other) < priorityOf(loader))) showOverlay(type)
+    }, delay)
+  }
+  queue = [...queue, loader]
+  return loader
+}
+
+function showLoader(type: LoaderType = LoaderTypes.LOCAL, id?: string, immediate = false) {
+  open(type, id, immediate)
+}
+
+/** A close without the right kind takes the least important loader of that id. */
+function findOpen(id: string | undefined, type: LoaderType): OpenLoader | undefined {
+  const candidates = queue.filter(loader => loader.id === id)
+  return (
+    candidates.find(loader => loader.type === type && !loader.hiding) ??
+    candidates.sort((one, other) => priorityOf(other) - priorityOf(one))[0]
+  )
+}
+
+const takeOut = (loader: OpenLoader) => {
+  queue = queue.filter(other => other !== loader)
+}
+
+/** Others of its kind may have counted on the timer of a loader that closed before it showed. */
+function handOverTimer({ type, timeoutId, openTime }: OpenLoader) {
+  if (timeoutId === undefined) return
+  const heir = queue.find(other => other.type === type)
+  if (!heir) clearTimeout(timeoutId)
+  else if (queue.every(other => other.type === type)) Object.assign(heir, { timeoutId, openTime })
+}
+
+function takeOffScreen(loader: OpenLoader) {
+  if (!queue.includes(loader)) return
+  takeOut(loader)
+  const [next] = [...queue].sort((one, other) => priorityOf(one) - priorityOf(other))
+  if (!next) hideOverlay()
+  else if (priorityOf(next) > priorityOf(loader)) switchOverlay(next.type)
+}
+
+async function hideLoader(id?: string, type: LoaderType = LoaderTypes.LOCAL): Promise<void> {
+  const loader = findOpen(id, type)
+  if (loader) await close(loader)
+}
+
+async function close(loader: OpenLoader): Promise<void> {
+  loader.hiding = true
+  const elapsed = Date.now() - loader.openTime
+  if (elapsed < showDelay) {
+    takeOut(loader)
+    if (queue.length === 0) {
+      hideOverlay()
+      finishPageLoading()
+    }
+    handOverTimer(loader)
+    return
+  }
+  await wait(elapsed > minimumTime ? appearTime : minimumTime - elapsed)
+  takeOffScreen(loader)
+}
+
+function startPageLoading() {
+  dispatch(appLoaderActions.startPageLoading())
+}
+
+function finishPageLoading() {
+  setTimeout(() => {
+    if (queue.length === 0) dispatch(appLoaderActions.finishPageLoading())
+  }, pageFinishDelay)
+}
+
+const isAwaitable = (entry: unknown): entry is PromiseLike<unknown> =>
+  typeof entry === 'object' && entry !== null && 'then' in entry && typeof entry.then === 'function'
+
+/** Waits until all that the page needs has settled; it never fails. */
+async function fetchPageData(requests?: unknown): Promise<void> {
+  const awaited = [requests].flat().filter(isAwaitable)
+  const loader = open(LoaderTypes.LOCAL, pageDataId)
+  await Promise.allSettled(awaited)
+  await close(loader)
+}
+
+/** The way of everything that makes the customer wait. Each loader is closed by the id and kind it was opened with. */
+export const AppLoader = {
+  showLoader,
+  hideLoader,
+  showMainLoader: (immediate = false) => showLoader(LoaderTypes.MAIN, undefined, immediate),
+  hideMainLoader: () => hideLoader(undefined, LoaderTypes.MAIN),
+  showPageLoader: (id?: string, immediate = false) => showLoader(LoaderTypes.PAGE, id, immediate),
+  hidePageLoader: (id?: string) => hideLoader(id, LoaderTypes.PAGE),
+  showWelcomeLoader: () => showLoader(LoaderTypes.WELCOME, welcomeId, true),
+  hideWelcomeLoader: () => hideLoader(welcomeId, LoaderTypes.WELCOME),
+  showLocalLoader: (id?: string, immediate = false) => showLoader(LoaderTypes.LOCAL, id, immediate),
+  fetchPageData,
+  startPageLoading,
+  finishPageLoading,
+}

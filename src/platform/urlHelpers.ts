@@ -1,0 +1,46 @@
+import { encodeQuery } from '@/core/api/path'
+
+export interface InnerLocation {
+  readonly pathname?: string | null
+  readonly search?: string
+}
+
+/** The address of a page that leads on to the location, once the customer has signed in there. */
+export function makeRedirectPathname({ pathname, search = '' }: InnerLocation, target: string): string {
+  return pathname ? `${target}?${encodeQuery({ redirect: pathname + search })}` : target
+}
+
+export const makeStartPathname = (location: InnerLocation, name: string): string =>
+  parseQueryStringFromLocation(location)?.redirect || `/${name}`
+
+export function parseQueryStringFromLocation({ search = '' }: InnerLocation): Record<string, string> | undefined {
+  return /^\?./.test(search) ? Object.fromEntries(new URLSearchParams(search)) : undefined
+}
+
+/** Reads one parameter of a location or of a text. Without `decode` it may be empty, and stays as it is written. */
+export function getQueryParamFromLocation(source: string | InnerLocation, name: string, decode = true): string | null {
+  const text = typeof source === 'string' ? source : source.search
+  if (!text) return null
+  const pattern = decode ? `(?:^|[?&])${name}=([^&]+)` : `[?&]${name}=([^&#]*)`
+  const value = new RegExp(pattern).exec(text)?.[1]
+  if (value === undefined) return null
+  try {
+    return decode ? decodeURIComponent(value) : value
+  } catch {
+    return value
+  }
+}
+
+/** Leaves out empty texts, zeros, false and nulls. */
+export const formatUrlWithQuery = (url: string, params: Readonly<Record<string, unknown>> = {}): string =>
+  `${url}?${encodeQuery(Object.fromEntries(Object.entries(params).filter(([, value]) => value)))}`
+
+/** Splits an address inside the client. */
+export function getPathnameFromInnerLink(link: string): { pathname: string; search: string } {
+  try {
+    const { pathname, search } = new URL(link, 'https://localhost')
+    return { pathname, search }
+  } catch {
+    return { pathname: '/', search: '' }
+  }
+}

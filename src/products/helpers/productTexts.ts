@@ -1,0 +1,137 @@
+import { entityTypes } from '@/core/data/entityTypes'
+import { type Amount, compareAmounts } from '@/core/money'
+import { serverDate } from '@/i18n/dates/format'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { currencySymbol } from '@/i18n/money/currencies'
+import { decimalText } from '@/i18n/numbers/decimal'
+import { accountNumber, cardNumber, cardNumberFull } from '@/i18n/numbers/productNumbers'
+import { localizeText } from '@/i18n/translate'
+import type { CreditRecord, ProductRecord } from '../productRecords'
+import { isCard, isCredit } from './kinds'
+
+type MaybeProduct = ProductRecord | null | undefined
+
+function title(product: ProductRecord, numberForCards: boolean): string {
+  const accountType = 'accountType' in product ? product.accountType?.fullName : undefined
+  const name = product.name || product.systemName || accountType || ''
+  if (!isCard(product) || product.isForeignBank) return name
+  const system = product.cardType?.paymentSystemTypeName ?? ''
+  return numberForCards ? cardNumber(product.number, system) || name : system
+}
+
+/** What a product is called; a card of the bank goes by its payment system. */
+export function getProductTitle(product: MaybeProduct, withCurrency = false, numberForCards = false): string {
+  if (!product) return ''
+  const currency = withCurrency && product.currencyIsoCode ? ` (${product.currencyIsoCode})` : ''
+  return title(product, numberForCards) + currency
+}
+
+/** The number as the customer reads it, `raw` as the server sent it, `full` with all groups of a card. */
+export function getProductNumber(product: MaybeProduct, raw = false, full = false): string {
+  switch (product?.entityType) {
+    case entityTypes.CARD:
+      if (raw) return product.number ?? ''
+      return full ? cardNumberFull(product.number) : cardNumber(product.number, product.cardType?.cardTypeName)
+    case entityTypes.CREDIT:
+      return raw ? (product.loanAccount ?? '') : accountNumber(product.loanAccount)
+    case entityTypes.ACCOUNT:
+    case entityTypes.DEPOSIT:
+    case entityTypes.BROKERAGEACCOUNT:
+      return raw ? (product.number ?? '') : accountNumber(product.number)
+    default:
+      return ''
+  }
+}
+
+const isGiven = (amount: Amount | undefined) => amount !== undefined && compareAmounts(amount, 0) !== 0
+
+function balanceOf(product: ProductRecord): Amount | undefined {
+  switch (product.entityType) {
+    case entityTypes.ACCOUNT:
+      return product.rest
+    case entityTypes.BROKERAGEACCOUNT:
+      return product.totalAmount
+    case entityTypes.BROKERAGESTOCK:
+      return product.stockAmount
+    case entityTypes.CREDIT:
+      return isGiven(product.mainDebtAmount) ? product.mainDebtAmount : product.amount
+    default:
+      return product.balance
+  }
+}
+
+/** The balance with its currency, `plain` without it, `raw` as the server sent it. */
+export function getProductBalance(product: MaybeProduct, raw: true): Amount
+export function getProductBalance(product: MaybeProduct, raw?: false, plain?: boolean, format?: string): string
+export function getProductBalance(product: MaybeProduct, raw = false, plain = false, format?: string): Amount {
+  const amount = product ? balanceOf(product) : undefined
+  if (!product || amount === undefined || amount === null || amount === '') return ''
+  if (isCard(product) && product.isForeignBank && !isGiven(amount)) return ''
+  if (raw) return amount
+  if (plain) return getFormattedAmount(amount, { softScale: true })
+  return getFormattedAmount(amount, {
+    softScale: true,
+    isRate: format === 'float',
+    currencyIso: product.currencyIsoCode,
+  })
+}
+
+/** The second line of a product in lists; cards have none. */
+export function getProductDescription(product: MaybeProduct): string {
+  switch (product?.entityType) {
+    case entityTypes.ACCOUNT:
+    case entityTypes.BROKERAGEACCOUNT:
+      return getProductNumber(product)
+    case entityTypes.DEPOSIT: {
+      const { interestRate, closeDate, endDateWithdrawal } = product
+      const rate = interestRate ? localizeText('deposits/description', decimalText(interestRate)) : ''
+      if (closeDate) return rate + localizeText('products/until', serverDate(closeDate))
+      return rate + (endDateWithdrawal ? localizeText('deposits/withdrawalTo', serverDate(endDateWithdrawal)) : '')
+    }
+    case entityTypes.CREDIT:
+      return product.endDate ? ` ${localizeText('credits/until', serverDate(product.endDate))}` : ''
+    default:
+      return ''
+  }
+}
+
+/** "12 000 ₽ до 05.03.2025": the next payment of a credit. */
+export function getFollowPay({ followPayAmount, followPayDate, currencyIsoCode }: CreditRecord): string {
+  if (!followPayAmount) return ''
+  const amount = getFormattedAmount(followPayAmount, { softScale: true, currencyIso: currencyIsoCode })
+  return followPayDate ? `${amount} ${localizeText('credits/until', serverDate(followPayDate))}` : amount
+}
+
+/** A product as an item of the pickers. */
+export function getProductData(product: ProductRecord, withCurrency = false) {
+  const { id, status, isHidden, entityType, actions, currentDebtAmount, currencyIsoCode } = product
+  const name = getProductTitle(product, withCurrency)
+  const number = getProductNumber(product)
+  const rest = getProductBalance(product, false, true)
+  return {
+    id,
+    status,
+    isHidden,
+    type: entityType,
+    name,
+    title: number,
+    actions,
+    currentDebtAmount,
+    rest,
+    currencyIsoCode,
+    formattedRest: getFormattedAmount(rest, {
+      currencyIso: currencyIsoCode,
+      noCurrency: true,
+      separateThousands: false,
+    }),
+    formattedCurrency: currencySymbol(currencyIsoCode),
+    tags: [name, number, rest.replace(' ', ''), currencyIsoCode ?? ''].join(' ').toLowerCase(),
+  }
+}
+
+/** What a search looks through. */
+export function getProductKeyWords(product: MaybeProduct): string {
+  if (!product) return ''
+  const words = [getProductTitle(product), getProductNumber(product, true), getProductBalance(product, true)]
+  return (isCredit(product) ? [...words, product.contractNumber ?? ''] : words).join(' ')
+}

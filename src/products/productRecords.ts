@@ -1,0 +1,157 @@
+import type { entityTypes } from '@/core/data/entityTypes'
+import type { Amount } from '@/core/money'
+
+/** What the bank lets the customer do with a product. */
+export type ProductActions = { readonly [permission in `can${string}`]?: boolean }
+
+export interface BankingDetail {
+  readonly name: string
+  readonly value: string
+  readonly order?: number
+}
+
+interface BaseProduct {
+  readonly id: string
+  /** The customer's own name of the product; the bank's name is `systemName`. */
+  readonly name?: string
+  readonly systemName?: string
+  readonly number?: string
+  readonly currencyIsoCode?: string
+  readonly status?: string
+  readonly isHidden?: boolean
+  /** A product of another bank that the customer has added. */
+  readonly isForeignBank?: boolean
+  readonly isFavouriteProduct?: boolean
+  readonly actions?: ProductActions
+  readonly currentDebtAmount?: Amount
+  /** The phone linked to the product. */
+  readonly phone?: string
+  readonly linkFpsTarvik?: boolean
+  readonly bankingDetails?: readonly BankingDetail[]
+  readonly paymentRequisites?: { readonly account?: string; readonly bic?: string }
+  readonly allowedBankServices?: readonly { readonly id: string }[]
+  readonly cashOffID?: string
+}
+
+interface AccountType {
+  readonly id?: string
+  readonly typeId?: string
+  readonly fullName?: string
+  readonly showAsDep?: boolean
+}
+
+export interface AccountRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.ACCOUNT
+  readonly rest?: Amount
+  readonly accountType?: AccountType
+  readonly cards?: readonly { readonly id: string }[]
+  readonly createDate?: string
+  readonly closeDate?: string
+  readonly canClose?: boolean
+}
+
+export interface CardRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.CARD
+  readonly accountId?: string
+  readonly cardBin?: string
+  readonly isVirtual?: boolean
+  readonly isMain?: boolean
+  /** A card without it is a credit card. */
+  readonly isDebet?: boolean
+  readonly cardType?: {
+    readonly cardTypeId?: string
+    readonly cardTypeName?: string
+    readonly paymentSystemTypeName?: string
+    readonly cardTypeImgUrl?: string
+  }
+  readonly cardProduct?: { readonly id: string; readonly name: string }
+  readonly cardOption?: { readonly name: string }
+  readonly kind?: { readonly name: string }
+  /** "DD.MM.YYYY HH:mm:ss" */
+  readonly expirationDate?: string
+  readonly balance?: Amount
+  readonly balanceOwn?: Amount
+  readonly hold?: Amount
+  readonly currentCashback?: Amount
+  readonly creditLimit?: Amount
+  readonly overDebtAmount?: Amount
+  readonly overDebtPercents?: Amount
+  readonly penaltyOverDebt?: Amount
+  readonly mobilePaySystem?: string
+  readonly cardHolderName?: string
+  readonly embossedName?: string
+}
+
+export interface DepositRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.DEPOSIT
+  readonly accountId?: string
+  readonly accountType?: AccountType
+  readonly balance?: Amount
+  readonly minDepBalance?: Amount
+  readonly minAddSumm?: Amount
+  readonly chargedInterest?: Amount
+  readonly interestRate?: Amount
+  readonly percentTerm?: { readonly name: string }
+  readonly prolongable?: boolean
+  readonly createDate?: string
+  readonly closeDate?: string
+  readonly withDrawal?: boolean
+  readonly startDateWithdrawal?: string
+  readonly endDateWithdrawal?: string
+  readonly replenishment?: boolean
+  readonly startDateReplenishment?: string
+  /** The server writes it so. */
+  readonly endDateRepleenishment?: string
+  readonly cards?: readonly { readonly id: string }[]
+  readonly canClose?: boolean
+  readonly refundAccountId?: string
+}
+
+export interface CreditRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.CREDIT
+  readonly loanAccount?: string
+  readonly loanAccountId?: string
+  readonly contractNumber?: string
+  readonly contractDate?: string
+  readonly issueDate?: string
+  readonly endDate?: string
+  readonly type?: string
+  readonly paymentType?: string
+  readonly amount?: Amount
+  readonly mainDebtAmount?: Amount
+  readonly repaymentAmount?: Amount
+  readonly interestRate?: Amount
+  readonly followPayDate?: string
+  readonly followPayAmount?: Amount
+  readonly repaymentAccount?: string
+  readonly repaymentAccountId?: string
+  readonly repaymentAccountRest?: Amount
+}
+
+export interface BrokerageAccountRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.BROKERAGEACCOUNT
+  readonly totalAmount?: Amount
+  readonly currentRest?: Amount
+  readonly stockAmount?: Amount
+  readonly createDate?: string
+  readonly closeDate?: string
+}
+
+export interface BrokerageStockRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.BROKERAGESTOCK
+  readonly stockAmount?: Amount
+}
+
+export type ProductRecord =
+  AccountRecord | CardRecord | DepositRecord | CreditRecord | BrokerageAccountRecord | BrokerageStockRecord
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly ACCOUNTS: readonly AccountRecord[]
+    readonly ACCOUNTS_HIDDEN: readonly AccountRecord[]
+    readonly CARDS: readonly CardRecord[]
+    readonly DEPOSITS: readonly DepositRecord[]
+    readonly CREDITS: readonly CreditRecord[]
+    readonly BROKERAGEACCOUNTS: readonly BrokerageAccountRecord[]
+  }
+}

@@ -1,0 +1,41 @@
+import { useEffect, useMemo, useState } from 'react'
+
+type Sanitize = (html: string) => string
+
+interface SafeHtmlProps {
+  readonly html: string
+  readonly className?: string
+  /** `span` inside a line of text. */
+  readonly as?: 'div' | 'span'
+}
+
+let sanitize: Sanitize | undefined
+
+/** Only text, for when the sanitizer can't be fetched. A blank keeps the words of two blocks apart. */
+const textOnly = (html: string) =>
+  new DOMParser().parseFromString(html.replace(/<(?=br|\/(p|div|li|h\d|t[dhr]))/gi, ' <'), 'text/html').body.textContent
+
+/**
+ * Shows markup that the server sent or that holds a customer's words: formatting and links to safe addresses,
+ * nothing else. The sanitizer is a download of its own; until it is there nothing is shown.
+ */
+export function SafeHtml({ html, className, as: Element = 'div' }: SafeHtmlProps) {
+  const [sanitizer, setSanitizer] = useState(() => sanitize)
+  const [failed, setFailed] = useState(false)
+
+  useEffect(() => {
+    if (sanitizer) return
+    import('./sanitizeHtml').then(
+      module => {
+        sanitize = module.sanitizeHtml
+        setSanitizer(() => module.sanitizeHtml)
+      },
+      () => setFailed(true),
+    )
+  }, [sanitizer])
+
+  const safe = useMemo(() => sanitizer?.(html), [sanitizer, html])
+  if (safe === undefined) return <Element className={className}>{failed && textOnly(html)}</Element>
+  // biome-ignore lint/security/noDangerouslySetInnerHtml: sanitized right above, and here only
+  return <Element className={className} dangerouslySetInnerHTML={{ __html: safe }} />
+}

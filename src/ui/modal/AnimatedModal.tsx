@@ -1,0 +1,112 @@
+import {
+  type ComponentProps,
+  type CSSProperties,
+  createContext,
+  type ReactNode,
+  use,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+} from 'react'
+import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
+import { useTranslator } from '@/i18n/localize'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { Layer } from '../layers/Layer'
+import { dragToClose } from './dragToClose'
+import './AnimatedModal.css'
+
+export interface AnimatedModalProps {
+  /** The customer closes it: the cross, a tap beside it, a pull, Escape or the phone's back key. */
+  readonly closeAction: (event: object) => void
+  readonly children: ReactNode
+  /** Says what the window is where it has no `ModalTitle`. */
+  readonly label?: string | undefined
+  /** Stands above the content and doesn't scroll with it. */
+  readonly header?: ReactNode
+  readonly classModifiers?: Modifier
+  /** How far below the screen's top a sheet reaches. Without it the sheet is as high as its content. */
+  readonly toY?: number | undefined
+  /** The least height of a sheet. */
+  readonly baseHeight?: number | undefined
+  readonly hideBar?: boolean
+  readonly unDraggable?: boolean
+  /** A cross in place of the bar, and no closing by a pull. */
+  readonly showCloseButton?: boolean
+  readonly hiddenCloseButton?: boolean
+  /** Closes by its own buttons only. */
+  readonly stays?: boolean
+  readonly hidden?: boolean
+}
+
+const TitleId = createContext<string | undefined>(undefined)
+
+/** The heading of a window, which is also its name for screen readers. */
+export const ModalTitle = ({ className, ...heading }: ComponentProps<'h2'>) => (
+  <h2 {...heading} id={use(TitleId)} className={mergeClasses('ryx-modal__title', className)} />
+)
+
+const inPixels = (length: number | undefined) => (length === undefined ? undefined : `${length}px`)
+
+/** A sheet from below on narrow pages, a centred window on wide ones. It is open while it is drawn. */
+export function AnimatedModal({
+  closeAction,
+  children,
+  label,
+  header,
+  classModifiers,
+  toY,
+  baseHeight,
+  hideBar = false,
+  unDraggable = false,
+  showCloseButton = false,
+  hiddenCloseButton = false,
+  stays = false,
+  hidden = false,
+}: AnimatedModalProps) {
+  const translate = useTranslator()
+  const titleId = useId()
+  const panel = useRef<HTMLElement>(null)
+  const close = (event: object) => {
+    if (!stays) closeAction(event)
+  }
+  const pullDown = useEffectEvent(close)
+  const isDraggable = !unDraggable && !showCloseButton && !stays
+
+  useEffect(() => {
+    if (isDraggable && panel.current) return dragToClose(panel.current, event => pullDown(event))
+  }, [isDraggable])
+
+  const heights = { '--to-y': inPixels(toY || undefined), '--base-height': inPixels(baseHeight) } as CSSProperties
+  const modifiers = [toY ? 'placed' : '', showCloseButton && 'with-cross']
+  return (
+    <Layer onDismiss={close} hidden={hidden}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: Escape does the same */}
+      <div className="ryx-fade" onClick={close} />
+      <section
+        ref={panel}
+        role="dialog"
+        aria-modal="true"
+        aria-label={label}
+        aria-labelledby={label ? undefined : titleId}
+        tabIndex={-1}
+        data-focus-first
+        className={mergeModifiers('ryx-modal', classModifiers, modifiers)}
+        style={heights}
+      >
+        {!hideBar && !showCloseButton && !stays && (
+          <button type="button" className="ryx-modal__handle" aria-label={translate('common/close')} onClick={close} />
+        )}
+        {!hiddenCloseButton && !stays && (
+          <button type="button" className="ryx-modal__close" aria-label={translate('common/close')} onClick={close}>
+            <CloseIcon />
+          </button>
+        )}
+        {header && <div className="ryx-modal__header">{header}</div>}
+        <div className="ryx-modal__inner">
+          <TitleId value={titleId}>{children}</TitleId>
+        </div>
+      </section>
+    </Layer>
+  )
+}

@@ -1,0 +1,21 @@
+import { type Ports, plugPorts } from '@/core/ports'
+
+/** Plugs in a quiet phone and page for tests of `core`; a test gives what it looks at. */
+export function plugTestPorts(own: Partial<Ports> = {}) {
+  plugPorts({
+    getDeviceId: () => 'test-device',
+    getDeviceType: () => 'DESKTOP',
+    showPageLoader: () => () => undefined,
+    showMainLoader: () => undefined,
+    showLocalLoader: () => undefined,
+    hideLoader: async () => undefined,
+    finishPageLoading: () => undefined,
+    showAlert: async () => undefined,
+    nativeDialogs: { showPrompt: () => null, showConfirm: () => null },
+    move: () => undefined,
+    moveToSignIn: () => undefined,
+    isStarting: () => false,
+    prepareSignOut: async () => undefined,
+    ...own,
+  })
+}

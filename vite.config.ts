@@ -1,0 +1,19 @@
+import { fileURLToPath } from 'node:url'
+import react from '@vitejs/plugin-react'
+import { defineConfig } from 'vite'
+import { buildSettingsPlugin } from './scripts/buildSettings.ts'
+import { standPlugin } from './stand/vitePlugin.ts'
+
+const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
+
+export default defineConfig(({ isSsrBuild }) => ({
+  plugins: [react(), buildSettingsPlugin(), standPlugin()],
+  resolve: { alias: { '@stand': path('stand'), '@test': path('test'), '@': path('src') } },
+  build: isSsrBuild
+    ? { target: 'node20', copyPublicDir: false }
+    : {
+        outDir: 'dist/client',
+        manifest: true,
+        rolldownOptions: { input: { index: path('index.html'), phone: path('phone.html') } },
+      },
+}))
