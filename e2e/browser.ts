@@ -8,7 +8,7 @@ export const widths = {
 } satisfies Record<string, BrowserContextOptions>
 
 /** Starts a browser and a stand of its own for the file's journeys; each page is a new device. */
-export function useBank() {
+export function openBank() {
   let browser: Browser
   let bank: Awaited<ReturnType<typeof serveStand>>
   beforeAll(async () => {

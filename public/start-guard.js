@@ -1,18 +1,18 @@
-// The first script of every page. It greets the customer while the client is on its way, and says so when the client
-// can't start. It has to work where nothing else does, so it is plain old script and needs no other file.
+// Greets the customer while the client is on its way, and says so when the client can't start. It has to work when
+// nothing else has arrived, so it needs no other file.
 ;(() => {
-  var slow = 20000
-  var page = document.getElementById('application')
+  const slow = 20000
+  const page = document.getElementById('application')
 
   function element(tag, style, text) {
-    var made = document.createElement(tag)
+    const made = document.createElement(tag)
     made.style.cssText = style
     if (text) made.textContent = text
     return made
   }
 
   function splash() {
-    var cover = element(
+    const cover = element(
       'div',
       'position:fixed;inset:0;display:grid;align-content:center;justify-items:center;gap:16px;padding:24px;' +
         'text-align:center;color:#fff;font:400 16px/1.45 "Onest Variable",system-ui,sans-serif;' +
@@ -31,14 +31,16 @@
   }
 
   function tell(title, text, detail) {
-    var cover = splash()
+    const cover = splash()
     cover.setAttribute('role', 'alert')
     cover.appendChild(element('h1', 'margin:16px 0 0;font-size:22px;font-weight:650;line-height:1.25', title))
     cover.appendChild(element('p', 'margin:0;max-width:340px;text-wrap:balance', text))
     if (detail) {
-      cover.appendChild(element('p', 'margin:0;max-width:340px;font-size:13px;opacity:.82;overflow-wrap:anywhere', detail))
+      cover.appendChild(
+        element('p', 'margin:0;max-width:340px;font-size:13px;opacity:.82;overflow-wrap:anywhere', detail),
+      )
     }
-    var retry = element(
+    const retry = element(
       'button',
       'min-height:54px;margin-top:8px;padding:0 32px;border:0;border-radius:16px;background:#fff;color:#0f23e1;' +
         'font:inherit;font-weight:600;cursor:pointer',
@@ -48,18 +50,21 @@
     cover.appendChild(retry)
   }
 
-  var cover = splash()
-  var isWaiting = () => cover.isConnected
+  const cover = splash()
+  const isWaiting = () => cover.isConnected
 
   globalThis.showStartFailure = reason => {
-    var detail = String((reason && reason.message) || reason || '').replace(/^Uncaught (Error: )?/, '')
-    tell('Не удалось открыть приложение', 'Проверьте подключение к интернету и попробуйте ещё раз.', detail)
+    const detail = String(reason?.message ?? reason ?? '').replace(/^Uncaught (Error: )?/, '')
+    const advice = detail
+      ? 'Попробуйте ещё раз. Если ошибка повторится, обратитесь в банк.'
+      : 'Проверьте подключение к интернету и попробуйте ещё раз.'
+    tell('Не удалось открыть приложение', advice, detail)
   }
 
   addEventListener(
     'error',
     event => {
-      var isMissingScript = event.target && event.target.tagName === 'SCRIPT'
+      const isMissingScript = event.target?.tagName === 'SCRIPT'
       if (isWaiting() && (isMissingScript || event.message)) globalThis.showStartFailure(event.message)
     },
     true,

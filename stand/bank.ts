@@ -1,37 +1,104 @@
-import { generateKeyPairSync, type KeyObject, randomBytes } from 'node:crypto'
+import { generateKeyPairSync, type KeyObject, privateDecrypt, randomBytes } from 'node:crypto'
+import { CustomerStore } from './customerStore'
+import { makeOperations, type StandOperation } from './operations'
+import { Captchas } from './signIn/captchaPictures'
+import { type Credentials, credentialsOf, Exchanges } from './signIn/credentials'
+import { SignInGuard } from './signIn/signInGuard'
 
 /** One anonymous or signed-in session, found by its token. */
 export interface Session {
   readonly token: string
   readonly keys: { readonly publicKey: KeyObject; readonly privateKey: KeyObject }
   customerId?: string
+  /** The login for which the next attempt needs no picture code. */
+  captchaPassedFor?: string | undefined
 }
 
 export interface Customer {
   readonly id: string
-  readonly login: string
+  login: string
   readonly firstName: string
   readonly lastName: string
   readonly middleName: string
+  credentials: Credentials
+  /** What the bank asks for after the password. */
+  signInSteps: readonly ConfirmationStep[]
+  lastSignIn?: Date
+}
+
+/** "code" asks for a code by SMS, "login" and "password" for a new one of them. */
+export type ConfirmationStep = 'code' | 'login' | 'password'
+
+/** What a customer has begun and not yet confirmed. */
+export interface Confirmation {
+  readonly token: string
+  readonly session: Session
+  readonly customer: Customer
+  /** Those still to do, one after another. */
+  readonly steps: readonly ConfirmationStep[]
+  /** Fields of every answer, such as the document's `model`. */
+  readonly fields?: object
+  /** Does what was asked for, and gives the last answer. */
+  readonly complete: () => object
+  readonly attemptsRemaining: number
+  readonly remainingGeneration: number
+  readonly codeSentAt: number
 }
 
 /** All that the stand knows. Every subject keeps its own records in it. */
 export interface Bank {
   readonly sessions: Map<string, Session>
   readonly customers: readonly Customer[]
+  readonly exchanges: Exchanges
+  readonly signInGuard: SignInGuard
+  readonly captchas: Captchas
+  readonly confirmations: Map<string, Confirmation>
+  /** The values that a customer's devices share. */
+  storeOf(customerId: string): CustomerStore
+  /** By the customer's id, the newest first. */
+  readonly operations: Map<string, readonly StandOperation[]>
   /** The moment from which the demo data is counted back. */
   readonly startedAt: Date
 }
 
 let keys: Session['keys'] | undefined
 
+const demoPassword = 'Tarvik2026'
+
 export function createBank(now = new Date()): Bank {
+  const stores = new Map<string, CustomerStore>()
   return {
     sessions: new Map(),
+    exchanges: new Exchanges(),
+    signInGuard: new SignInGuard(),
+    captchas: new Captchas(),
+    confirmations: new Map(),
+    storeOf(customerId) {
+      const store = stores.get(customerId) ?? new CustomerStore()
+      stores.set(customerId, store)
+      return store
+    },
+    operations: new Map([['1001', makeOperations(now, 700)]]),
     startedAt: now,
     customers: [
-      { id: '1001', login: 'anna', firstName: 'Анна', middleName: 'Сергеевна', lastName: 'Смирнова' },
-      { id: '1002', login: 'pavel', firstName: 'Павел', middleName: 'Ильич', lastName: 'Орлов' },
+      {
+        id: '1001',
+        login: 'anna',
+        firstName: 'Анна',
+        middleName: 'Сергеевна',
+        lastName: 'Смирнова',
+        credentials: credentialsOf(demoPassword),
+        signInSteps: [],
+      },
+      {
+        id: '1002',
+        login: 'pavel',
+        firstName: 'Павел',
+        middleName: 'Ильич',
+        lastName: 'Орлов',
+        credentials: credentialsOf(demoPassword),
+        signInSteps: ['code'],
+      },
     ],
   }
 }
@@ -43,4 +110,18 @@ export function openSession(bank: Bank, customerId?: string): Session {
   return session
 }
 
+export function closeSession(bank: Bank, { token, customerId }: Session) {
+  bank.sessions.delete(token)
+  if (customerId) bank.storeOf(customerId).wake()
+}
+
 export const publicKeyText = ({ keys }: Session) => keys.publicKey.export({ type: 'spki', format: 'pem' }).toString()
+
+/** Reads the session's token from the address of a document, where it stands encrypted. */
+export function decryptToken(encrypted: string): string {
+  try {
+    return keys ? privateDecrypt(keys.privateKey, Buffer.from(encrypted, 'base64')).toString() : ''
+  } catch {
+    return ''
+  }
+}

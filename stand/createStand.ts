@@ -2,10 +2,19 @@ import { Hono } from 'hono'
 import { etag, RETAINED_304_HEADERS } from 'hono/etag'
 import { type Bank, createBank } from './bank'
 import { configRoutes } from './configs'
+import { confirmationRoutes } from './confirmations'
+import { contactRoutes } from './contacts'
+import { crossChannelRoutes } from './crossChannel'
 import { customerRoutes } from './customers'
+import { deepLinkRoutes } from './deepLinks'
 import { Faults } from './faults'
+import { notificationRoutes } from './notifications'
+import { operationRoutes } from './operationRoutes'
+import { printedDocuments } from './printedDocuments'
 import { requireSession, type StandEnv, sessionRoutes } from './sessions'
 import { sharedListRoutes } from './sharedLists'
+import { captchaRoutes } from './signIn/captcha'
+import { signInRoutes } from './signIn/signIn'
 
 export interface Stand {
   readonly app: Hono<StandEnv>
@@ -20,6 +29,9 @@ export function createStand(now?: Date): Stand {
   const app = new Hono<StandEnv>().basePath('/api')
   app.use(faults.middleware)
   app.use(requireSession(bank))
+  app.use(printedDocuments(bank))
+  // A stream of events has no end from which the tag below could be reckoned.
+  app.route('/', crossChannelRoutes(bank))
   app.use(async (context, next) => {
     await next()
     if (context.req.method === 'GET' && !context.res.headers.has('Last-Modified')) {
@@ -27,9 +39,20 @@ export function createStand(now?: Date): Stand {
     }
   })
   app.use(etag({ retainedHeaders: [...RETAINED_304_HEADERS, 'Last-Modified'] }))
-  for (const routes of [sessionRoutes(bank), configRoutes(), customerRoutes(), sharedListRoutes()]) {
-    app.route('/', routes)
-  }
+  const subjects = [
+    sessionRoutes(bank),
+    signInRoutes(bank),
+    captchaRoutes(bank),
+    confirmationRoutes(bank),
+    configRoutes(),
+    customerRoutes(),
+    contactRoutes(),
+    deepLinkRoutes(),
+    notificationRoutes(bank),
+    operationRoutes(bank),
+    sharedListRoutes(),
+  ]
+  for (const routes of subjects) app.route('/', routes)
   app.notFound(context => context.json({ result: false, messages: ['Такого адреса нет'] }, 404))
   return { app, bank, faults }
 }

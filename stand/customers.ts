@@ -1,6 +1,22 @@
 import { Hono } from 'hono'
 import type { StandEnv } from './sessions'
 
+/** What a customer may do. */
+const actions = {
+  canOpenDebitCard: true,
+  canOpenVirtualCard: true,
+  canAccountTransfer: true,
+  canFriendTransfer: true,
+  canForeignCardTransfer: true,
+  canPhoneNumberTransfer: true,
+  canPrivateTransfer: true,
+  canIndividualTransfer: true,
+  canLegalTransfer: true,
+  canBudgetTransfer: true,
+  canCurrencyTransfer: true,
+  canGetOneTimePasswordByPush: true,
+}
+
 export function customerRoutes() {
   const routes = new Hono<StandEnv>()
   routes.get('/v1/users', context => {
@@ -11,7 +27,15 @@ export function customerRoutes() {
       firstName,
       middleName,
       lastName,
-      userProfileInfo: { sessionExpirationTime: 15, sessionExpirationTimeBeforeTimer: 12 },
+      addInfo: { isClient: true },
+      actions,
+      userProfileInfo: {
+        sessionExpirationTime: 15,
+        sessionExpirationTimeBeforeTimer: 12,
+        pinAuthOn: true,
+        touchIdAuthOn: true,
+        canChangeTwoPhaseAuth: true,
+      },
     })
   })
   return routes

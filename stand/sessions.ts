@@ -1,5 +1,5 @@
 import { Hono, type MiddlewareHandler } from 'hono'
-import { type Bank, type Customer, openSession, publicKeyText, type Session } from './bank'
+import { type Bank, type Customer, closeSession, decryptToken, openSession, publicKeyText, type Session } from './bank'
 
 export interface StandEnv {
   Variables: { session: Session; customer: Customer }
@@ -7,7 +7,7 @@ export interface StandEnv {
 
 /** What anybody may ask before the sign-in. */
 const publicPaths = [
-  /^\/v1\/auth\//,
+  /^\/v1\/(auth|confirm)\//,
   /^\/v1\/(configs|news|banners|multiBanners|currencies|branches|branch|points|offers|countries)(\/|$)/,
 ]
 
@@ -17,7 +17,9 @@ export const requireSession =
   async (context, next) => {
     const path = context.req.path.replace(/^\/api/, '')
     if (path === '/v1/auth/tokens') return next()
-    const session = bank.sessions.get(context.req.header('authToken') ?? '')
+    const session = bank.sessions.get(
+      context.req.header('authToken') ?? decryptToken(context.req.query('authToken') ?? ''),
+    )
     if (!session) return context.json({ result: false, messages: ['Неизвестный токен'] }, 403)
     context.set('session', session)
     const customer = bank.customers.find(({ id }) => id === session.customerId)
@@ -28,15 +30,17 @@ export const requireSession =
 
 export function sessionRoutes(bank: Bank) {
   const routes = new Hono<StandEnv>()
-  const newToken = () => {
-    const session = openSession(bank)
+  const newToken = (customerId?: string) => {
+    const session = openSession(bank, customerId)
     return { result: true, authToken: session.token, authKey: publicKeyText(session) }
   }
   routes.get('/v1/auth/tokens', context => context.json({ result: true }))
   routes.post('/v1/auth/tokens', context => context.json(newToken()))
+  // Signs Анна in without a password, until the client has its sign-in page.
+  routes.post('/v1/auth/demoSession', context => context.json({ ...newToken('1001'), userId: '1001' }))
   routes.get('/v1/services/touchUserSession', context => context.json({ result: true }))
   routes.post('/v1/auth/logout', context => {
-    bank.sessions.delete(context.get('session').token)
+    closeSession(bank, context.get('session'))
     return context.json({ result: true })
   })
   return routes

@@ -17,7 +17,8 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { LoaderOverlay } from '@/platform/loader/LoaderOverlay'
 import { appStart } from './appStart'
 import { dropStaleSession, keepLivenessMark } from './liveness'
-import { UnavailablePage, WelcomePage } from './StartPage'
+import { AppShell } from './router/AppShell'
+import { UnavailablePage } from './StartPage'
 import { startState } from './startState'
 import './ApplicationRoot.css'
 
@@ -99,7 +100,7 @@ export function ApplicationRoot() {
             'app-start-component-w-loader--main': shownLoader === 'MAIN',
           })}
         >
-          <WelcomePage />
+          <AppShell />
         </div>
       )}
       {stage === 'unavailable' && <UnavailablePage onRetry={start} />}

@@ -26,7 +26,7 @@ function StartPage({ children }: StartPageProps) {
 }
 
 /** What a customer without a session sees. */
-export const WelcomePage = () => (
+export const WelcomePage = ({ children }: StartPageProps) => (
   <StartPage>
     <div>
       <h1 className="ryx-start__title">
@@ -36,6 +36,7 @@ export const WelcomePage = () => (
         <Text k="app/start/text" />
       </p>
     </div>
+    {children}
   </StartPage>
 )
 

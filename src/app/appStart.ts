@@ -1,9 +1,13 @@
+import { onLoginSuccess } from '@/auth/session/onLoginSuccess'
+import { onLogout } from '@/auth/session/onLogout'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
 import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
+import { backButton } from '@/navigation/backButton'
 import { device } from '@/platform/device/device'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { transitionIndicatorActions } from '@/platform/transitionIndicators'
@@ -20,13 +24,15 @@ export async function appStart(): Promise<boolean> {
   transitionIndicatorActions.setTransitionsFrequency(false)
   transitionIndicatorActions.setTransitionsReferrer()
 
+  omniChannel.init()
   await device.init(deviceCallbacks)
   await AppLoader.fetchPageData(fetchData([dataIds.CONFIGS]))
   document.addEventListener('active', keepSessionAlive)
   recordDeviceInfo()
+  backButton.initListeners()
   if (selectData(dataIds.CONFIGS, true)(getState()).status !== dataIds.FETCHED) return false
 
   // A customer without a session is an ordinary start.
-  await sessionService.checkLoginSession().catch(() => undefined)
+  await sessionService.checkLoginSession().then(() => onLoginSuccess(), onLogout)
   return true
 }

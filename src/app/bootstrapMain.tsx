@@ -5,6 +5,9 @@ import { apiClient } from '@/core/api/apiClient'
 import { buildTypes, globals } from '@/core/globals'
 import type { RootState } from '@/core/store/state'
 import { initStore } from '@/core/store/store'
+import { routeRegistry } from '@/navigation/routeRegistry'
+import { routeTable } from '@/navigation/routes/table'
+import { followKeyboard } from '@/platform/layers'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from './ApplicationRoot'
 import { plugPorts } from './plugPorts'
@@ -29,6 +32,8 @@ export function bootstrapMain() {
   if (!page) throw new Error('The page has no element "application"')
   document.title = `${productName} ${productVersion}`
   plugPorts()
+  followKeyboard()
+  routeRegistry.register(routeTable)
   const store = initStore({
     reducer: rootReducer,
     server: apiClient,

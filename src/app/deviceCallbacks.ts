@@ -1,6 +1,7 @@
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
+import { initRoutes } from '@/navigation/routeInit'
 import { device } from '@/platform/device/device'
 import type { DeviceCallbacks } from '@/platform/device/initDevice'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -59,7 +60,10 @@ export const deviceCallbacks: DeviceCallbacks = {
     paused = false
     void checkOffline()
   },
-  onResize: recordDeviceInfo,
+  onResize() {
+    recordDeviceInfo()
+    initRoutes()
+  },
   onPushRegistered: rememberPush,
   onPushError: () => localStore.remove(device.GOOGLE_MARKER),
 }

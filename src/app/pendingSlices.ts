@@ -1,24 +1,14 @@
 import { fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import type { RouterHistory } from '@/history/routerHistory'
 
 const { notFetched } = fetchStatusWrappers
 const noCommission = { commission: null }
 const analyticsOperations = { list: notFetched([]), currency: { list: [], filter: undefined } }
 const today = new Date()
+const noPages: RouterHistory = []
 
 /** The starting records of slices whose subject is not built yet. Whoever builds one takes it out of here. */
 export const pendingSlices = {
-  picker: {},
-  header: {
-    sticked: false,
-    fullHeader: null,
-    topHeaderBlock: 60,
-    midHeaderBlock: null,
-    bottomHeaderBlock: null,
-    data: null,
-    params: null,
-    heightAmount: null,
-    resticked: false,
-  },
   spay: { status: {}, cards: {}, ids: {} },
   gpay: { cards: notFetched({}), ids: notFetched({}) },
   apay: { status: {}, checkCard: notFetched(false) },
@@ -38,7 +28,6 @@ export const pendingSlices = {
   bannersInfo: {},
   multiBannersInfo: {},
   userCustomization: {},
-  captcha: {},
   cards: {
     transactions: {},
     serviceOperations: {},
@@ -121,21 +110,11 @@ export const pendingSlices = {
     currencyCode: '',
     date: '',
   },
-  mobileMenu: {
-    isBeforeOpen: false,
-    isWillOpen: false,
-    isOpen: false,
-    isDrag: false,
-    isDraggable: false,
-    wWidth: null,
-    pWidth: null,
-  },
-  modalMenu: { isOpen: false },
   news: { shown: [], isNewsActive: true },
   productVisibility: {},
   history: {
     serviceHistory: {},
-    routerHistory: {},
+    routerHistory: noPages,
     operations: {},
     brokerageHistory: {},
     pageFilter: {},
@@ -155,7 +134,6 @@ export const pendingSlices = {
     chart: { list: ['donutChart', 'barChart'], type: 'donutChart' },
     category: { isCollapsed: true },
   },
-  slider: { sliders: [] },
   transactions: {
     period: '0',
     periods: [{ id: '0', type: 'picker', nameLocResKey: 'transactions/customPeriod' }],
@@ -194,7 +172,6 @@ export const pendingSlices = {
   },
   taxes: {},
   payment: {},
-  form: {},
   fields: {},
   charges: { UIN: {}, IP: { fines: {}, taxes: {}, housing: {} }, FSG: {} },
   GISGMPConfigurations: notFetched({
@@ -233,23 +210,6 @@ export const pendingSlices = {
   periodicPayment: {},
   p2pFrame: { isOpen: false, height: 0 },
   c2aFrame: notFetched({}),
-  virtualKeyboard: {
-    isCaps: false,
-    isActive: false,
-    isShift: false,
-    isVirtualPress: false,
-    isEnter: false,
-    isWaitCaret: true,
-    lang: 'english',
-    inputId: null,
-    inputValue: null,
-    formId: null,
-    isNumber: false,
-    caretPosition: null,
-    currentInput: null,
-    inputs: [],
-  },
-  leftInternalMenu: {},
   points: { params: {}, searchBlock: {} },
   userInfoChange: {},
   PFM: {
@@ -321,7 +281,6 @@ export const pendingSlices = {
   fpsBanks: {},
   singleAuth: { touchId: null, step: 'password', missedSteps: [] },
   promoSliderInfo: {},
-  folderToggleInfo: {},
 }
 
 type PendingSlices = Readonly<typeof pendingSlices>

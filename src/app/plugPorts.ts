@@ -1,6 +1,8 @@
+import { omniChannel } from '@/core/omni/omniChannel'
 import { plugPorts as plug } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
+import { localizeText } from '@/i18n/translate'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
 import { getDeviceId } from '@/platform/deviceId'
@@ -10,6 +12,10 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
 import { makeRedirectPathname } from '@/platform/urlHelpers'
 import { startState } from './startState'
+
+/** During the start its own page says that the bank can't be reached, with a way to try again. */
+const isToldByStart = (title: string) =>
+  startState.isStarting() && title === localizeText('common/serverNotAvailableHeader')
 
 /** Gives `core` and `i18n` what they need of the layers above them. */
 export function plugPorts() {
@@ -25,12 +31,13 @@ export function plugPorts() {
     showLocalLoader: AppLoader.showLocalLoader,
     hideLoader: AppLoader.hideLoader,
     finishPageLoading: AppLoader.finishPageLoading,
-    showAlert: popupService.showAlert,
+    showAlert: alert => (isToldByStart(alert.title) ? Promise.resolve() : popupService.showAlert(alert)),
     nativeDialogs,
     move: navigation.move,
     moveToSignIn: () => navigation.move(makeRedirectPathname(getState().routing.location, '/')),
     isStarting: startState.isStarting,
     async prepareSignOut() {
+      omniChannel.stopListening()
       nativePlugins().webantifraud?.newSession('')
     },
   })

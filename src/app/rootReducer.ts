@@ -1,18 +1,30 @@
+import { captchaReducer } from '@/auth/captcha/captchaSlice'
 import { dataReducer } from '@/core/data/dataSlice'
 import { appReducer } from '@/core/session/appSlice'
 import { combineSlices, unchanging } from '@/core/store/combineSlices'
 import type { RootState } from '@/core/store/state'
+import { sliderReducer } from '@/forms/money/sliderSlice'
+import { createFormReducer } from '@/forms/state/formSlice'
+import { routerHistoryReducer } from '@/history/routerHistory'
 import { localeReducer } from '@/i18n/locale'
 import { staticMapReducer } from '@/map/staticMap'
 import { menuReducer } from '@/navigation/menuSlice'
 import { customUrlReducer } from '@/platform/deepLinks/customUrlSlice'
 import { popupReducer } from '@/platform/dialogs/popupSlice'
+import { headerReducer } from '@/platform/header/headerSlice'
 import { appLoaderReducer } from '@/platform/loader/appLoaderSlice'
+import { leftInternalMenuReducer } from '@/platform/menus/leftInternalMenuSlice'
+import { modalMenuReducer } from '@/platform/menus/modalMenuSlice'
+import { mobileMenuReducer } from '@/platform/menus/sideMenuSlice'
 import { modalReducer } from '@/platform/modal/modalSlice'
 import { routingReducer } from '@/platform/routerAdapter'
 import { senderIndicatorReducer } from '@/platform/transitionIndicators'
+import { folderToggleInfoReducer } from '@/ui/blocks/folderToggleInfo'
 import { appComponentsReducer } from '@/ui/catalogue/appComponentsSlice'
+import { virtualKeyboardReducer } from '@/ui/keyboard/virtualKeyboardSlice'
+import { pickerReducer } from '@/ui/picker/pickerSlice'
 import { stepsReducer } from '@/ui/steps/stepsSlice'
+import { formPluginRegistry } from './formPluginRegistry'
 import { pendingSlices } from './pendingSlices'
 
 const pending = unchanging(pendingSlices)
@@ -20,10 +32,10 @@ const pending = unchanging(pendingSlices)
 /** Every branch of the state tree, in its fixed order. */
 export const rootReducer = combineSlices<RootState>({
   data: dataReducer,
-  picker: pending.picker,
+  picker: pickerReducer,
   routing: routingReducer,
   menu: menuReducer,
-  header: pending.header,
+  header: headerReducer,
   steps: stepsReducer,
   map: staticMapReducer,
   appComponents: appComponentsReducer,
@@ -41,7 +53,7 @@ export const rootReducer = combineSlices<RootState>({
   bannersInfo: pending.bannersInfo,
   multiBannersInfo: pending.multiBannersInfo,
   userCustomization: pending.userCustomization,
-  captcha: pending.captcha,
+  captcha: captchaReducer,
   cards: pending.cards,
   confirmation: pending.confirmation,
   credits: pending.credits,
@@ -53,19 +65,19 @@ export const rootReducer = combineSlices<RootState>({
   fatca: pending.fatca,
   mailDetails: pending.mailDetails,
   miniStatement: pending.miniStatement,
-  mobileMenu: pending.mobileMenu,
+  mobileMenu: mobileMenuReducer,
   modal: modalReducer,
-  modalMenu: pending.modalMenu,
+  modalMenu: modalMenuReducer,
   news: pending.news,
   productVisibility: pending.productVisibility,
-  history: pending.history,
+  history: combineSlices({ ...unchanging(pendingSlices.history), routerHistory: routerHistoryReducer }),
   productHistory: pending.productHistory,
   analyticsHistory: pending.analyticsHistory,
-  slider: pending.slider,
+  slider: sliderReducer,
   transactions: pending.transactions,
   taxes: pending.taxes,
   payment: pending.payment,
-  form: pending.form,
+  form: createFormReducer(formPluginRegistry),
   fields: pending.fields,
   charges: pending.charges,
   GISGMPConfigurations: pending.GISGMPConfigurations,
@@ -80,8 +92,8 @@ export const rootReducer = combineSlices<RootState>({
   periodicPayment: pending.periodicPayment,
   p2pFrame: pending.p2pFrame,
   c2aFrame: pending.c2aFrame,
-  virtualKeyboard: pending.virtualKeyboard,
-  leftInternalMenu: pending.leftInternalMenu,
+  virtualKeyboard: virtualKeyboardReducer,
+  leftInternalMenu: leftInternalMenuReducer,
   points: pending.points,
   app: appReducer,
   userInfoChange: pending.userInfoChange,
@@ -111,5 +123,5 @@ export const rootReducer = combineSlices<RootState>({
   fpsBanks: pending.fpsBanks,
   singleAuth: pending.singleAuth,
   promoSliderInfo: pending.promoSliderInfo,
-  folderToggleInfo: pending.folderToggleInfo,
+  folderToggleInfo: folderToggleInfoReducer,
 })

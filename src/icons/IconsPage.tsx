@@ -2,7 +2,7 @@ import type { Drawing } from './drawing'
 import { Icon } from './Icon'
 import './IconsPage.css'
 
-const modules = import.meta.glob<Record<string, unknown>>('./*/*.{ts,tsx}', { eager: true })
+const modules = import.meta.glob<Record<string, unknown>>(['./*/*.{ts,tsx}', '!./*/*.test.ts'], { eager: true })
 
 const isDrawing = (entry: [string, unknown]): entry is [string, Drawing] => typeof entry[1] === 'function'
 

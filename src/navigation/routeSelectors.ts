@@ -36,7 +36,13 @@ const mobileMenuPaths: ReadonlySet<string> = new Set([
   'settings',
 ])
 
-const openMenuPaths: ReadonlySet<string> = new Set(['points', 'exchangeRates', 'contacts', 'news', 'user/keyvane/manage'])
+const openMenuPaths: ReadonlySet<string> = new Set([
+  'points',
+  'exchangeRates',
+  'contacts',
+  'news',
+  'user/keyvane/manage',
+])
 
 /** A browser writes other letters than Latin ones encoded. */
 function decoded(pathname: string): string {
@@ -47,11 +53,15 @@ function decoded(pathname: string): string {
   }
 }
 
-const segmentsOf = (path: string) => path.replace(/^\/|\/$/g, '').toLowerCase().split('/')
+const segmentsOf = (path: string) =>
+  path
+    .replace(/^\/|\/$/g, '')
+    .toLowerCase()
+    .split('/')
 
 /** Whether the address is that of the link, whose parts with ":" stand for any text. Letter case does not count. */
 export function matchesPattern(link: string, pathname: string): boolean {
-  const segments = segmentsOf(pathname)
+  const segments = segmentsOf(decoded(pathname))
   const wanted = segmentsOf(link)
   return (
     wanted.length === segments.length &&
@@ -59,7 +69,7 @@ export function matchesPattern(link: string, pathname: string): boolean {
   )
 }
 
-const isMainMenuPage = (pathname: string) => mainMenuPaths.has(pathname.replace(/^\//, ''))
+const isMainMenuPage = (pathname: string) => mainMenuPaths.has(decoded(pathname).replace(/^\//, ''))
 
 /** A top entry is lit by every page of its section, but on the pages of the main menu by its own alone. */
 function markActive(route: MenuRoute, pathname: string | undefined, routes: readonly MenuRoute[] = []): MarkedRoute {
@@ -75,10 +85,7 @@ function markActive(route: MenuRoute, pathname: string | undefined, routes: read
 
 export const allRoutesSelector = (state: RootState): readonly MenuRoute[] => state.menu.routes
 
-const selectPathname = createSelector(
-  (state: RootState) => state.routing.location?.pathname,
-  pathname => (pathname ? decoded(pathname) : undefined),
-)
+const selectPathname = (state: RootState): string | undefined => state.routing.location.pathname || undefined
 
 const selectFrom = <Result>(find: (routes: readonly MenuRoute[], pathname: string | undefined) => Result) =>
   createSelector(allRoutesSelector, selectPathname, find)

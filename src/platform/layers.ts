@@ -33,6 +33,7 @@ export function dismissTopLayer(event: object = {}): boolean {
 export function createLayer(isDialog: boolean): Layer {
   const host = document.createElement('div')
   host.className = mergeClasses('ryx-layer', isDialog && dialogClass)
+  host.addEventListener('keydown', holdFocus)
   const opener = document.activeElement
   const openedFrom = [...layers.values()].find(({ layer }) => layer.host.contains(opener))?.layer
   return { host, opener, openedFrom }
@@ -64,6 +65,20 @@ export function hideLayer({ host }: Layer, hidden: boolean) {
   if (host.hidden === hidden) return
   host.hidden = hidden
   coverPage()
+}
+
+const focusable = ':is(a[href], button, input, select, textarea, [tabindex="0"]):not(:disabled)'
+
+/** From the last thing in a window the Tab key leads to the first, not out of it. */
+function holdFocus(this: HTMLElement, event: KeyboardEvent) {
+  if (event.key !== 'Tab') return
+  const stops = [...this.querySelectorAll<HTMLElement>(focusable)].filter(stop => stop.getClientRects().length > 0)
+  const [edge, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]]
+  // The window itself has the focus at first, and stands before everything in it.
+  const isBeforeAll = event.shiftKey && event.target instanceof HTMLElement && event.target.tabIndex < 0
+  if (next && event.target !== edge && !isBeforeAll) return
+  event.preventDefault()
+  next?.focus()
 }
 
 function giveFocusBack({ opener, openedFrom }: Layer) {

@@ -42,10 +42,13 @@ export function answerCache(path: string, data: object | undefined, sessionOnly 
     tag: typeof tag === 'string' && body !== undefined ? tag : '',
     accept(response) {
       const lastModified = lastModifiedOf(response)
-      if (lastModified !== undefined) store.set(`cacheTime:${key}`, lastModified)
+      // It may come after its customer has signed out.
+      const isKept = store.get('userId') === userId
+      if (lastModified !== undefined && isKept) store.set(`cacheTime:${key}`, lastModified)
       if (response.status === httpStatus.NOT_MODIFIED) {
         return { body, lastModified: lastModified ?? (typeof time === 'number' ? time : undefined) }
       }
+      if (!isKept) return { body: response.body, lastModified }
       const newTag = response.headers.get('etag')
       if (store.set(`cacheData:${key}`, response.body) && newTag) store.set(`cacheId:${key}`, newTag)
       else store.remove(`cacheId:${key}`)

@@ -1,6 +1,7 @@
 import { sha1 } from '@noble/hashes/legacy.js'
-import { bytesToHex, concatBytes, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js'
+import { concatBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 import { base64ToBytes, bytesToBase64 } from './base64'
+import { bytesToNumber, numberToBytes, power } from './numbers'
 
 /** Browsers offer no cryptography of their own to pages without https, so RSA is done here. */
 interface PublicKey {
@@ -20,8 +21,6 @@ const BIT_STRING = 0x03
 
 export const rsaPaddings = { PKCS1: 1, NONE: 3, OAEP: 4 } as const
 
-const toNumber = (bytes: Uint8Array): bigint => BigInt(`0x${bytesToHex(bytes) || '0'}`)
-const toBytes = (value: bigint, size: number): Uint8Array => hexToBytes(value.toString(16).padStart(size * 2, '0'))
 const randomBytes = (count: number): Uint8Array => crypto.getRandomValues(new Uint8Array(count))
 const xor = (bytes: Uint8Array, mask: Uint8Array): Uint8Array => bytes.map((byte, index) => byte ^ (mask[index] ?? 0))
 
@@ -33,7 +32,7 @@ function elementsOf(der: Uint8Array): Element[] {
     at += 2
     if (length >= 0x80) {
       const digits = length - 0x80
-      length = Number(toNumber(der.subarray(at, at + digits)))
+      length = Number(bytesToNumber(der.subarray(at, at + digits)))
       at += digits
     }
     if (at + length > der.length) throw new Error('unreadable key')
@@ -48,24 +47,15 @@ function readKey(der: Uint8Array): PublicKey {
   const fields = elementsOf(elementsOf(der)[0]?.content ?? der)
   const wrapped = fields.find(({ tag }) => tag === BIT_STRING)
   if (wrapped) return readKey(wrapped.content.subarray(1))
-  const [modulus, exponent] = fields.filter(({ tag }) => tag === INTEGER).map(({ content }) => toNumber(content))
+  const [modulus, exponent] = fields.filter(({ tag }) => tag === INTEGER).map(({ content }) => bytesToNumber(content))
   if (!modulus || !exponent) throw new Error('unreadable key')
   return { modulus, exponent, size: Math.ceil(modulus.toString(16).length / 2) }
-}
-
-function power(base: bigint, exponent: bigint, modulus: bigint): bigint {
-  let result = 1n
-  for (let square = base, rest = exponent; rest > 0n; rest >>= 1n) {
-    if (rest & 1n) result = (result * square) % modulus
-    square = (square * square) % modulus
-  }
-  return result
 }
 
 function mask(seed: Uint8Array, length: number): Uint8Array {
   const blocks: Uint8Array[] = []
   for (let counter = 0; counter * 20 < length; counter++) {
-    blocks.push(sha1(concatBytes(seed, toBytes(BigInt(counter), 4))))
+    blocks.push(sha1(concatBytes(seed, numberToBytes(BigInt(counter), 4))))
   }
   return concatBytes(...blocks).subarray(0, length)
 }
@@ -94,7 +84,7 @@ function pad(data: Uint8Array, { size, modulus }: PublicKey, padding: number): U
     case rsaPaddings.PKCS1:
       return padPkcs1(data, size)
     case rsaPaddings.NONE:
-      if (toNumber(data) >= modulus) throw new Error('data too long for modulus')
+      if (bytesToNumber(data) >= modulus) throw new Error('data too long for modulus')
       return data
     default:
       throw new Error('unknown padding')
@@ -108,8 +98,8 @@ export function rsaPublicEncrypt(
 ): Uint8Array {
   const { key: pem, padding = rsaPaddings.OAEP } = typeof key === 'string' ? { key } : key
   const publicKey = readKey(base64ToBytes(pem.replace(/-----[^-]+-----|\s/g, '')))
-  const message = toNumber(pad(data, publicKey, padding))
-  return toBytes(power(message, publicKey.exponent, publicKey.modulus), publicKey.size)
+  const message = bytesToNumber(pad(data, publicKey, padding))
+  return numberToBytes(power(message, publicKey.exponent, publicKey.modulus), publicKey.size)
 }
 
 /** Null when the key can't be used. */

@@ -1,6 +1,11 @@
 /** The bank's settings for this client. Each subject adds the sections that it reads. */
+export interface Configs {
+  readonly userConfig?: UserConfig
+}
+
+/** A section that several subjects read, each its own part of it. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
-export interface Configs {}
+export interface UserConfig {}
 
 declare module './dataSlice' {
   interface DataRecords {

@@ -1,8 +1,24 @@
 /** What the bank says of the signed-in customer. */
 export interface Customer {
+  readonly login?: string
   readonly firstName?: string
-  /** Asked of those who have yet to become clients. */
-  readonly addInfo?: { readonly isClient?: boolean }
+  readonly passport?: {
+    readonly personalIdDocType?: string
+    readonly passportSeries?: string
+    readonly passportNumber?: string
+    readonly passportDate?: string
+    readonly passportPlace?: string
+    readonly issueUnit?: string
+  }
+  readonly migrationCard?: { readonly migrationCardNumber?: string }
+  readonly personalData?: { readonly inn?: string }
+  readonly addInfo?: {
+    /** Asked of those who have yet to become clients. */
+    readonly isClient?: boolean
+    readonly mobilePhone?: string
+    readonly smsPhone?: string
+    readonly insuranceNumber?: string
+  }
   /** What the customer may do at all. */
   readonly actions?: Readonly<Record<string, boolean>>
   readonly userProfileInfo?: {

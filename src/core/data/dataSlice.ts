@@ -17,7 +17,7 @@ export interface DataSlot<Data = unknown> {
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the records
 export interface DataRecords {}
 
-type DataOf<Id> = Id extends `DATA.${infer Name}`
+export type DataOf<Id> = Id extends `DATA.${infer Name}`
   ? Name extends keyof DataRecords
     ? DataRecords[Name]
     : unknown

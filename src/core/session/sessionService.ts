@@ -20,9 +20,9 @@ async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promi
   isSigningOut = true
   ports.showMainLoader()
   await settled(ports.prepareSignOut(clearLastPage))
-  const isClosed = await settled(apiClient.post('v1/auth/logout', { timeout: longestLogout }))
-  // The session still lives on the server, and the next start would go on with it.
-  if (!isClosed) apiClient.clearToken()
+  await settled(apiClient.post('v1/auth/logout', { timeout: longestLogout }))
+  // The next start must not go on in a session that is closed, nor in one that still lives because this call failed.
+  apiClient.clearToken()
   dispatch({ type: userActionTypes.USER_SIGN_OUT, isSessionTimeout })
   isSigningOut = false
   ports.hideLoader()

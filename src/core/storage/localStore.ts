@@ -3,7 +3,14 @@ import { safeStorage } from './webStorage'
 /** What belongs to one customer. The rest belongs to the device, or its owner removes it. */
 const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|liveTexUserToken:)/
 
+/** What the bank answered to a customer, not to everybody. */
+const customerAnswers = /^cache(Id|Data|Time):userId:/
+
 const storage = safeStorage(() => localStorage)
+
+function removeAll(keys: RegExp) {
+  for (const key of storage.keys()) if (keys.test(key)) storage.remove(key)
+}
 
 /** What outlives the page and the process. No call ever fails: storage may be full or forbidden. */
 export const localStore = {
@@ -26,7 +33,8 @@ export const localStore = {
   keyExists: (key: string): boolean => storage.read(key) !== undefined,
 
   /** Forgets a customer who gives place to another. */
-  clear() {
-    for (const key of storage.keys()) if (customerKeys.test(key)) storage.remove(key)
-  },
+  clear: () => removeAll(customerKeys),
+
+  /** Nothing of his data stays on a device on which a customer has signed out. */
+  forgetAnswers: () => removeAll(customerAnswers),
 }

@@ -4,12 +4,14 @@ import russian from 'dayjs/locale/ru'
 import calendar from 'dayjs/plugin/calendar'
 import customParseFormat from 'dayjs/plugin/customParseFormat'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
+import relativeTime from 'dayjs/plugin/relativeTime'
 import utc from 'dayjs/plugin/utc'
 
 dayjs.extend(utc)
 dayjs.extend(customParseFormat)
 dayjs.extend(localizedFormat)
 dayjs.extend(calendar)
+dayjs.extend(relativeTime)
 
 const calendarWords = (yesterday: string, today: string, tomorrow: string) => ({
   lastDay: `[${yesterday}] LT`,

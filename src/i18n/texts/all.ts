@@ -37,6 +37,7 @@ import marks from './marks'
 import news from './news'
 import numerals from './numerals'
 import overdraft from './overdraft'
+import pages from './pages'
 import passwordRecovery from './passwordRecovery'
 import paymentInfo from './paymentInfo'
 import payments from './payments'
@@ -107,6 +108,7 @@ export default {
   ...overdraft,
   ...passwordRecovery,
   ...paymentInfo,
+  ...pages,
   ...payments,
   ...periodicPayment,
   ...pfm,

@@ -1,6 +1,7 @@
 export default {
   'agreement/choose': 'Выберите вариант согласия',
   'agreement/title': 'Согласие',
+  'bankInfo/centralOffice': 'Центральный офис банка',
   'bankInfo/licenseAgreement': 'Лицензионное соглашение',
   'bankInfo/privacyPolicy': 'Политика конфиденциальности',
   'bankInfo/userGuide': 'Руководство пользователя',

@@ -9,10 +9,6 @@ export default {
     'Вы можете зарегистрировать в Системе выданное ранее средство для создания простой электронной подписи – Сеансовые ключи.',
   'registration/autoLogin':
     'Через %s %r Вы автоматически войдете в Систему. Если этого не произошло, пожалуйста, авторизуйтесь на',
-  'registration/captchaLabel': 'Введите код',
-  'registration/captchaReload': 'Обновите',
-  'registration/captchaReloadImage': 'Обновить картинку',
-  'registration/captchaSeeProblem': 'Плохо видите контрольный код?',
   'registration/clientNotFound': 'Клиент не найден. Проверьте данные или обратитесь в банк',
   'registration/clientregistrationapplication': 'Регистрация через Госуслуги',
   'registration/codeCheckError': 'Ошибка проверки кода',

@@ -24,7 +24,10 @@ declare module '@/core/data/configs' {
     readonly p2pTransferConfig?: { readonly p2pServiceId?: string }
     readonly pinInfo?: { readonly pinAuthOn?: boolean }
     readonly touchIdInfo?: { readonly touchIdAuthOn?: boolean }
-    readonly userConfig?: { readonly productHideType?: string; readonly canBlockMobileClient?: boolean }
+  }
+  interface UserConfig {
+    readonly productHideType?: string
+    readonly canBlockMobileClient?: boolean
   }
 }
 

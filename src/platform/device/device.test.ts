@@ -70,6 +70,7 @@ describe('the platform tests', () => {
 
 it('opens links to new windows and app schemes outside, and never what runs or reads files', async () => {
   const open = vi.fn()
+  vi.stubGlobal('open', () => null)
   beNative({ browser: { open } })
   const device = await freshDevice()
   await device.init()

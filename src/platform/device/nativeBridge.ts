@@ -32,7 +32,7 @@ export interface NativePlugins {
   readonly touch?: TouchPlugin
   readonly identification?: IdentificationPlugin
   /** The outside service against fraud. */
-  readonly webantifraud?: { newSession(session: string): void }
+  readonly webantifraud?: AntifraudPlugin
 }
 
 export interface DevicePlugin {
@@ -121,6 +121,11 @@ export interface FingerprintPlugin {
 export interface TouchPlugin {
   isAvailable(onSuccess: (available: boolean) => void, onError: (error: unknown) => void): void
   verify(texts: PromptTexts, onSuccess: (secret: string) => void, onError: (error: unknown) => void): void
+}
+
+export interface AntifraudPlugin {
+  newSession(session: string): void
+  getSession?(done: (session: string) => void): void
 }
 
 /** The bridge to the state's biometric identification. */

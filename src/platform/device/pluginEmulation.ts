@@ -13,7 +13,7 @@ const secret = 'emulated-secret'
 const answerDelay = 100
 const scanDelay = 1000
 const scannedLink =
-  'https://qr.nspk.ru/AD10006M8KH234K782OQM0L13JI31LQD?type=02&bank=100000000099&sum=10000&cur=RUB&crc=C63A'
+  'https://qr.sbp.example/AD10006M8KH234K782OQM0L13JI31LQD?type=02&bank=100000000099&sum=10000&cur=RUB'
 
 const later = (run: () => void, delay = answerDelay) => setTimeout(run, delay)
 

@@ -1,6 +1,9 @@
+import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { dispatch } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
 import { localize } from '@/i18n/localize'
+import { isHuawei, isIOS, isNative } from '../device/platform'
+import { openLink } from '../openLink'
 import { type NativeDialogOptions, nativeDialogs } from './nativeDialogs'
 import { type PopupData, popupActionTypes } from './popupSlice'
 
@@ -68,6 +71,16 @@ export const popupService = {
     }))
   },
 
+  /**
+   * Tells why the sign-in failed. A message with two links or more offers the app for each kind of phone:
+   * after the alert, a phone opens its own.
+   */
+  async showAlertLogin({ iconType, classModifiers, ...options }: PopupOptions = {}): Promise<void> {
+    await popupService.showAlert(options)
+    const address = options.native ? undefined : linkForDevice(options.text)
+    if (address && isNative()) openLink(address)
+  },
+
   /** Rejects when the customer says no. */
   showConfirm(options: PopupOptions = {}): Promise<true> {
     const native = options.native && nativeDialogs.showConfirm(options)
@@ -107,6 +120,19 @@ export const popupService = {
     dispatch({ type: popupActionTypes.UPDATE_POPUP, data: { ...fields, id: idOf(dialog) } }),
 
   onInput: (text: string) => dispatch({ type: popupActionTypes.INPUT, data: text }),
+}
+
+const isLinkifiedText = (node: ReactNode): node is ReactElement<{ children?: ReactNode }> => isValidElement(node)
+const isLink = (node: ReactNode): node is ReactElement<{ href?: string }> => isValidElement(node)
+
+/** Linkified texts name their links by their place: "link-1", "link-3", "link-5". */
+function linkForDevice(text: ReactNode): string | undefined {
+  const pieces = isLinkifiedText(text) ? [text.props.children].flat() : []
+  const addressOf = (key: string) => pieces.filter(isLink).find(piece => piece.key === key)?.props.href
+  const [first, second, third] = ['link-1', 'link-3', 'link-5'].map(addressOf)
+  if (!first || !second) return undefined
+  if (isIOS()) return second
+  return (isHuawei() && third) || first
 }
 
 /** A phone's own dialog has no id here, and none to close. */

@@ -1,0 +1,30 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { setDeviceInfo } from '@/core/session/appSlice'
+import { dispatch } from '@/core/store/store'
+import { dropStaleSession, keepLivenessMark } from './liveness'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+it.each([
+  [false, 9_000, true],
+  [false, 11_000, false],
+  [true, 17_000, true],
+  [true, 19_000, false],
+])('on a narrow screen (%s), closed for %i ms, a browser keeps the session: %s', (mobile, pause, isKept) => {
+  vi.useFakeTimers()
+  dispatch(setDeviceInfo({ native: false, ios: false, android: false, mobile, ie: false, width: 1, height: 1 }))
+  apiClient.setToken('token')
+  keepLivenessMark()
+  vi.setSystemTime(Date.now() + pause)
+  dropStaleSession()
+  expect(apiClient.checkToken()).toBe(isKept)
+})
+
+it('leaves no mark inside the app', () => {
+  dispatch(setDeviceInfo({ native: true, ios: false, android: true, mobile: true, ie: false, width: 1, height: 1 }))
+  keepLivenessMark()
+  expect(localStorage.getItem('session')).toBeNull()
+})

@@ -1,0 +1,74 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { useSelector } from 'react-redux'
+import { useLocation } from 'react-router'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { mergeClasses } from '@/core/utils/classNames'
+import { Text } from '@/i18n/localize'
+import type { ShownRoute } from '@/navigation/types'
+import { SecondColumn } from '@/ui/page/Page'
+import { ModalRegistry } from '../windows/ModalRegistry'
+import { AppFooter } from './footer/AppFooter'
+import { DesktopHeader } from './headers/DesktopHeader'
+import { MobileHeader } from './headers/MobileHeader'
+import { isFoldingPage, useFoldingHeader } from './scrolling/foldingHeader'
+import { useScrollPlace } from './scrolling/scrollPlace'
+import './Frame.css'
+
+/** What the bell, the customer's picture and the counters show; each page asks anew. */
+function useHeaderData() {
+  const { pathname, search } = useLocation()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new address asks anew
+  useEffect(() => {
+    void fetchData([dataIds.USER_NOTIFICATIONS, dataIds.USER_PHOTO, dataIds.MAILS_INPUT, dataIds.NEWS])
+  }, [pathname, search])
+}
+
+interface FrameProps {
+  readonly route: ShownRoute
+  readonly children: ReactNode
+}
+
+/** The usual frame: headers, menus and the page between them, which on a phone is the one thing that scrolls. */
+export function Frame({ route, children }: FrameProps) {
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const isBlocked = useSelector(({ app }: RootState) => app.appScrollBlock)
+  const page = useRef<HTMLElement>(null)
+  const [secondColumn, setSecondColumn] = useState<HTMLElement | null>(null)
+  const isFolding = mobile && isFoldingPage(route)
+  useHeaderData()
+  useScrollPlace(page, mobile)
+  useFoldingHeader(page, isFolding)
+
+  return (
+    <>
+      {!mobile && (
+        <>
+          <button type="button" className="ryx-skip ryx-unseen" onClick={() => page.current?.focus()}>
+            <Text k="app/skipToContent" />
+          </button>
+          <DesktopHeader />
+        </>
+      )}
+      <main
+        ref={page}
+        tabIndex={-1}
+        className={mergeClasses('ryx-content-wrapper', {
+          'ryx-content-wrapper--blocked': isBlocked,
+          'ryx-content-wrapper--folding': isFolding,
+        })}
+      >
+        <div className="ryx-column">
+          <MobileHeader route={route} />
+          <SecondColumn value={secondColumn}>
+            <div className="content">{children}</div>
+          </SecondColumn>
+        </div>
+        <div ref={setSecondColumn} className="ryx-column ryx-column--second" />
+      </main>
+      <ModalRegistry />
+      <AppFooter />
+    </>
+  )
+}

@@ -1,0 +1,131 @@
+import type { MouseEvent, ReactNode } from 'react'
+import { mergeClasses } from '@/core/utils/classNames'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { linkifyUserActivity } from '@/i18n/userActivity'
+import { SbpLogo } from '@/icons/brands/SbpLogo'
+import type { UserNotification } from '@/messaging/userNotifications'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { SafeHtml } from '@/ui/SafeHtml'
+import { Linkify } from '@/ui/text/Linkify'
+
+type Attributes = NonNullable<UserNotification['attributes']>
+
+const withId = (address: string, id: string | undefined) => id && address + encodeURIComponent(id)
+
+interface TextLink {
+  readonly text: TextKey
+  readonly href: (attributes: Attributes) => string | undefined
+}
+
+const showCharges = (href: string): TextLink => ({ text: 'charges/ip/notification/show', href: () => href })
+
+/** Where the link after the message leads to. */
+const textLinks: Readonly<Record<string, TextLink>> = {
+  charge: showCharges('#/charges/fines/ip'),
+  chargePenalty: showCharges('#/charges/fines/ip'),
+  chargeTax: showCharges('#/charges/taxes/ip'),
+  ucharge: showCharges('#/charges/housing'),
+  credit_soon_pay: {
+    text: 'creditRepayment/notification/show',
+    href: ({ credit_id }) => withId('#/credits?page=creditRepayment&item=', credit_id),
+  },
+  deposit_percents: {
+    text: 'deposits/notification/show',
+    href: ({ deposit_id }) => withId('#/deposits?item=', deposit_id),
+  },
+}
+
+interface MessageProps {
+  readonly notification: UserNotification
+  readonly onClose: () => void
+}
+
+/** The addresses in a text, and a link to what it is about. */
+function LinkedText({ notification: { type = '', message = '', attributes = {} }, onClose }: MessageProps) {
+  const link = textLinks[type]
+  const href = link?.href(attributes)
+  const closeOnLink = (event: MouseEvent) => {
+    if (event.target instanceof Element && event.target.closest('a')) onClose()
+  }
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the links in it answer
+    <div className="ryx-activity__text" onClick={closeOnLink}>
+      <Linkify>{link ? message : linkifyUserActivity(message, () => undefined)}</Linkify>
+      {link && href && (
+        <>
+          {'\u00a0'}
+          <a href={href}>
+            <Text k={link.text} />
+          </a>
+        </>
+      )}
+    </div>
+  )
+}
+
+interface Body {
+  readonly isFps?: boolean
+  readonly content: ReactNode
+  readonly destination?: string | undefined
+}
+
+function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body | undefined {
+  const content = <SafeHtml html={message} />
+  switch (type) {
+    case 'fps':
+    case 'fpsDocumentNotify':
+    case 'fpsNotify': {
+      const leadsToRequests = !attributes.doc_id && attributes.redirect_fps_service
+      return { isFps: true, content, destination: leadsToRequests ? '/user/fpsRequest' : undefined }
+    }
+    case 'fpsMe2MePullDebit':
+      return {
+        isFps: true,
+        content,
+        destination: withId('/paymentMe2MePullDebit?paymentId=', attributes.doc_id),
+      }
+    case 'news':
+      return { content: message, destination: withId('/news?item=', attributes.news_id) }
+    case 'creditContractConfirm':
+      return { content }
+    default:
+      return undefined
+  }
+}
+
+/** One notification; where it has a subject, a tap on it leads there. */
+export function ActivityMessage({ notification, onClose }: MessageProps) {
+  const body = bodyOf(notification)
+  const destination = body?.destination
+  const date = notification.date && getDateValueFromApi(notification.date)
+  const shown = (
+    <>
+      {body?.isFps && <SbpLogo className="ryx-activity__logo" height={28} title="СБП" />}
+      {body ? <div className="ryx-activity__text">{body.content}</div> : <LinkedText {...{ notification, onClose }} />}
+      {date && (
+        <time className="ryx-activity__date" dateTime={date.toISOString()}>
+          {date.fromNow()}
+        </time>
+      )}
+    </>
+  )
+  const open = () => {
+    if (body?.isFps) modalActions.closeModal()
+    onClose()
+    if (destination) navigation.move(destination)
+  }
+  return (
+    <li className={mergeClasses('ryx-activity', destination && 'ryx-activity--leading')}>
+      {destination ? (
+        <button type="button" className="ryx-activity__inner" onClick={open}>
+          {shown}
+        </button>
+      ) : (
+        <div className="ryx-activity__inner">{shown}</div>
+      )}
+    </li>
+  )
+}

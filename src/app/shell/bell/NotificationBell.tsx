@@ -1,0 +1,57 @@
+import { useState } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { Text, useTranslator } from '@/i18n/localize'
+import { BellIcon } from '@/icons/settings/BellIcon'
+import { removeNotification } from '@/messaging/userNotifications'
+import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { ActivityMessage } from './ActivityMessage'
+import './NotificationBell.css'
+
+const mostShown = 999
+
+/** What the customer has seen is deleted with the closing of the list; a failure keeps it for the next time. */
+export function NotificationBell() {
+  const translate = useTranslator()
+  const notifications = useSelector(selectData(dataIds.USER_NOTIFICATIONS))
+  const [isOpen, setOpen] = useState(false)
+  const count = notifications.length
+  const title = translate('user/notifications/title')
+
+  const close = () => {
+    setOpen(false)
+    removeNotification(notifications.map(({ id }) => id)).catch((error: unknown) => console.error(error))
+  }
+
+  return (
+    <>
+      <button
+        type="button"
+        className="ryx-round-button header-bell"
+        aria-label={count > 0 ? `${title}: ${count}` : title}
+        onClick={() => setOpen(true)}
+      >
+        <BellIcon />
+        {count > 0 && <span className="header-notify">{count > mostShown ? `${mostShown}+` : count}</span>}
+      </button>
+      <ModalWithFixedHeader isOpen={isOpen} onRequestClose={close} toY={33}>
+        <ModalTitle>
+          <Text k="user/notifications/title" />
+        </ModalTitle>
+        {count > 0 ? (
+          <ul className="ryx-activities">
+            {notifications.map(notification => (
+              <ActivityMessage key={notification.id} notification={notification} onClose={close} />
+            ))}
+          </ul>
+        ) : (
+          <p className="ryx-activities__empty">
+            <Text k="app/notifications/empty" />
+          </p>
+        )}
+      </ModalWithFixedHeader>
+    </>
+  )
+}

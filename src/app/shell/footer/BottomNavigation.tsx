@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text, useTranslator } from '@/i18n/localize'
+import { HistoryIcon } from '@/icons/actions/HistoryIcon'
+import { ChatIcon } from '@/icons/contacts/ChatIcon'
+import { HomeIcon } from '@/icons/contacts/HomeIcon'
+import { MoreIcon } from '@/icons/controls/MoreIcon'
+import type { Drawing } from '@/icons/drawing'
+import { OwnTransferIcon } from '@/icons/payments/OwnTransferIcon'
+import { routeSelectors } from '@/navigation/routeSelectors'
+import './BottomNavigation.css'
+
+interface BottomButton {
+  readonly path: string
+  readonly text: TextKey
+  readonly Icon: Drawing
+  readonly isActive: (state: RootState) => boolean
+  /** Raised above the others, and always lit. */
+  readonly isHome?: boolean
+}
+
+const buttons: readonly BottomButton[] = [
+  {
+    path: '/paymentsListMobile',
+    text: 'common/payments',
+    Icon: OwnTransferIcon,
+    isActive: routeSelectors.isServicePage,
+  },
+  { path: '/operations', text: 'common/history', Icon: HistoryIcon, isActive: routeSelectors.isHistoryPage },
+  { path: '/main', text: 'common/main', Icon: HomeIcon, isActive: routeSelectors.isMainPage, isHome: true },
+  { path: '/chat', text: 'chat/chat', Icon: ChatIcon, isActive: routeSelectors.isChatPage },
+  {
+    path: '/bankServicesListMobile',
+    text: 'mobile/card-actions/settings',
+    Icon: MoreIcon,
+    isActive: routeSelectors.isSettingsPage,
+  },
+]
+
+function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): ReactNode {
+  const isCurrent = useSelector(isActive)
+  const isCovered = useSelector(({ mobileMenu }: RootState) => mobileMenu.isOpen)
+  const classes = mergeModifiers('ryx-footer__link', isHome && 'home', (isCurrent || isHome) && !isCovered && 'active')
+  const content = (
+    <>
+      <span className="ryx-footer__icon">
+        <Icon />
+      </span>
+      <Text k={text} />
+    </>
+  )
+  return (
+    <li>
+      {isCurrent ? (
+        <span className={classes} aria-current="page">
+          {content}
+        </span>
+      ) : (
+        <a className={classes} href={`#${path}`}>
+          {content}
+        </a>
+      )}
+    </li>
+  )
+}
+
+/** The five buttons under the thumb. */
+export function BottomNavigation() {
+  const translate = useTranslator()
+  return (
+    <nav className="ryx-footer__buttons mobile-only" aria-label={translate('app/bottomMenu')}>
+      <ul>
+        {buttons.map(button => (
+          <Item key={button.path} {...button} />
+        ))}
+      </ul>
+    </nav>
+  )
+}

@@ -1,0 +1,63 @@
+import { useEffect, useRef } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeClasses } from '@/core/utils/classNames'
+import type { ShownRoute } from '@/navigation/types'
+import { headerActions } from '@/platform/header/headerSlice'
+import { headerBlockOf } from './headerBlocks'
+import { headerOf, searchBlock } from './headerOf'
+import './MobileHeader.css'
+
+interface MobileHeaderProps {
+  readonly route: ShownRoute
+}
+
+/**
+ * The header of one page: on a phone a bar that stays while the page scrolls, on a wide page its heading. What the
+ * page is about may follow under it; a phone's page scrolls that away, or is pulled up over it.
+ */
+export function MobileHeader({ route }: MobileHeaderProps) {
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const { middleComponent, lowComponent, headerBottomRadius } = headerOf(route)
+  const isSearch = middleComponent?.baseComponent === searchBlock
+  // On wide pages the search stands in the bar above all pages.
+  const Middle = isSearch && !mobile ? undefined : headerBlockOf(middleComponent)
+  const Low = headerBlockOf(lowComponent)
+  const isBlue = mobile && Boolean(isSearch || lowComponent)
+
+  const header = useRef<HTMLElement>(null)
+  const row = useRef<HTMLDivElement>(null)
+  const low = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page draws its own
+  useEffect(() => {
+    headerActions.initHeader({
+      fullHeader: header.current,
+      midHeaderBlock: row.current,
+      bottomHeaderBlock: low.current,
+    })
+  }, [route.link])
+
+  return (
+    <>
+      {Middle && (
+        <header
+          ref={header}
+          className={mergeClasses(
+            'ryx-header-mobile ryx-header-mobile--fixed',
+            isBlue && 'ryx-header-mobile--blue',
+            headerBottomRadius && 'ryx-header-bottom-radius',
+          )}
+        >
+          <div ref={row} className="ryx-header-mobile__inner">
+            <Middle key={route.link} {...middleComponent?.props} />
+          </div>
+        </header>
+      )}
+      {lowComponent && (Low || mobile) && (
+        <div ref={low} className={mergeClasses('content_low-component', lowComponent.className)}>
+          {Low && <Low {...lowComponent.props} />}
+        </div>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,70 @@
+import { useEffect, useRef } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeClasses } from '@/core/utils/classNames'
+import { Text, useTranslator } from '@/i18n/localize'
+import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
+import type { HeaderSlot } from '@/navigation/types'
+import { headerActions } from '@/platform/header/headerSlice'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
+import { goBackFromPage } from './pageHeaderBack'
+
+/** Sheets over the page leave this much of it in sight under its header. */
+const sheetGap = 20
+
+const isQrPayment = ({ routing, paymentSingleQr }: RootState) =>
+  Boolean(getQueryParamFromLocation(routing.location, 'fromQR')) || Object.keys(paymentSingleQr).length > 0
+
+/**
+ * The usual header of a page: an arrow back and the title. Pages may draw more under it, into the element
+ * "header-without-scroll-footer-content".
+ */
+export function MobilePageHeader({ title, backRoute, template, hasBackParams }: NonNullable<HeaderSlot['props']>) {
+  const translate = useTranslator()
+  const params = useSelector(({ header }: RootState) => header.params)
+  const isQr = useSelector((state: RootState) => template === 'sbp' && isQrPayment(state))
+  const wrapper = useRef<HTMLDivElement>(null)
+
+  useEffect(() => {
+    const element = wrapper.current
+    if (!element) return
+    const observer = new ResizeObserver(() => {
+      const { height, bottom } = element.getBoundingClientRect()
+      if (height > 0) modalActions.updateData({ toY: Math.round(bottom) + sheetGap })
+    })
+    observer.observe(element)
+    return () => {
+      observer.disconnect()
+      headerActions.setParams({ title: null })
+    }
+  }, [])
+
+  const ownTitle = title && (
+    <span className="ryx-page-header__lines">
+      <Text k={title} />
+    </span>
+  )
+  return (
+    <div ref={wrapper} className={mergeClasses('ryx-page-header', params?.customClass)}>
+      {!params?.hideHeader && (
+        <>
+          <button
+            type="button"
+            className="ryx-round-button ryx-page-header__back"
+            aria-label={translate('common/back')}
+            onClick={() => goBackFromPage({ backRoute, hasBackParams })}
+          >
+            <ChevronLeftIcon />
+          </button>
+          {!params?.hideTitle && (
+            <h1 className="ryx-page-header__title">
+              {isQr ? <Text k="payments/singleQr/header" /> : (params?.title ?? ownTitle)}
+            </h1>
+          )}
+        </>
+      )}
+      <div id="header-without-scroll-footer-content" className="ryx-page-header__more" />
+    </div>
+  )
+}

@@ -1,0 +1,27 @@
+import { getState } from '@/core/store/store'
+import { backButton } from '@/navigation/backButton'
+import { navigation } from '@/platform/navigation'
+import { stepsActions } from '@/ui/steps/stepsSlice'
+
+interface BackRule {
+  /** The page that the route table names. */
+  readonly backRoute?: string | null | undefined
+  /** Always the page before, whatever it was. */
+  readonly hasBackParams?: boolean | undefined
+}
+
+/** Where the arrow of a page's header leads. */
+export function goBackFromPage({ backRoute, hasBackParams }: BackRule) {
+  const { steps, history, routing } = getState()
+  const { pathname } = routing.location
+  const [, previous, ...earlier] = history.routerHistory
+
+  if (hasBackParams) navigation.goBack()
+  else if (steps.useInheader) stepsActions.setPrevStep()
+  else if (backRoute && pathname.split('/').length === 2) navigation.move(backRoute)
+  else if (previous?.pathname === pathname) {
+    // The same page with another query is no way back.
+    const other = earlier.find(page => page.pathname !== pathname)
+    navigation.move(other ? other.pathname + other.search : (backRoute ?? '/'))
+  } else backButton.goBack({ fallback: backRoute ?? '/' })
+}

@@ -1,0 +1,87 @@
+import { type RefObject, useEffect, useRef } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import type { MenuRoute } from '@/navigation/types'
+import { headerActions } from '@/platform/header/headerSlice'
+
+const foldingPaths: ReadonlySet<string> = new Set([
+  'cardsMobile',
+  'depositsMobile',
+  'accountsMobile',
+  'creditsMobile',
+  'analytics',
+])
+
+/** Pages whose content is pulled up over the lower part of their header. */
+export const isFoldingPage = ({ path, headerConfig }: MenuRoute): boolean =>
+  foldingPaths.has(path) && headerConfig !== undefined && !headerConfig.stickedOnInitial
+
+/** No scroll event for so long means that the page has come to rest. */
+const restTime = 120
+
+/** Let go halfway, the content goes on the way it was moving: over the header or back to its place. */
+export function followFolding(page: HTMLElement): () => void {
+  let last = page.scrollTop
+  let isGoingUp = false
+  let isHeld = false
+  let rest: ReturnType<typeof setTimeout> | undefined
+
+  const boundary = () => getState().header.bottomHeaderBlock?.clientHeight ?? 0
+
+  const settle = () => {
+    const top = page.scrollTop
+    if (isHeld || top <= 0 || top >= boundary()) return
+    page.scrollTo({ top: isGoingUp ? boundary() : 0, behavior: 'smooth' })
+  }
+  const settleSoon = () => {
+    clearTimeout(rest)
+    rest = setTimeout(settle, restTime)
+  }
+
+  const follow = () => {
+    const top = page.scrollTop
+    if (top !== last) isGoingUp = top > last
+    last = top
+    page.style.setProperty('--pulled', String(Math.min(top, boundary())))
+    const sticked = top > 0 && top >= boundary()
+    if (sticked !== getState().header.sticked) headerActions.setSticked(sticked)
+    settleSoon()
+  }
+  const hold = () => {
+    isHeld = true
+  }
+  const release = () => {
+    isHeld = false
+    settleSoon()
+  }
+
+  page.addEventListener('scroll', follow, { passive: true })
+  page.addEventListener('touchstart', hold, { passive: true })
+  page.addEventListener('touchend', release)
+  page.addEventListener('touchcancel', release)
+  return () => {
+    clearTimeout(rest)
+    page.removeEventListener('scroll', follow)
+    page.removeEventListener('touchstart', hold)
+    page.removeEventListener('touchend', release)
+    page.removeEventListener('touchcancel', release)
+    page.style.removeProperty('--pulled')
+    if (getState().header.sticked) headerActions.setSticked(false)
+  }
+}
+
+export function useFoldingHeader(page: RefObject<HTMLElement | null>, isFolding: boolean) {
+  const resticked = useSelector(({ header }: RootState) => header.resticked)
+  const lastWish = useRef(resticked)
+
+  useEffect(() => {
+    if (isFolding && page.current) return followFolding(page.current)
+  }, [page, isFolding])
+
+  useEffect(() => {
+    if (lastWish.current === resticked) return
+    lastWish.current = resticked
+    if (isFolding) page.current?.scrollTo({ top: 0, behavior: 'smooth' })
+  }, [page, isFolding, resticked])
+}

@@ -1,0 +1,29 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
+import { useLocation, useNavigationType } from 'react-router'
+
+/** How far down the customer was, by the step in his history. */
+const places = new Map<string, number>()
+
+/** A new page starts at its top and has the focus; a page that is gone back to opens where it was left. */
+export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: boolean) {
+  const { pathname, key } = useLocation()
+  const isReturn = useNavigationType() === 'POP'
+  const shown = useRef({ pathname, key })
+
+  useLayoutEffect(() => {
+    const isNewPage = shown.current.pathname !== pathname
+    shown.current = { pathname, key }
+    const scroller = mobile ? page.current : document.scrollingElement
+    if (!scroller || !isNewPage) return
+    scroller.scrollTop = isReturn ? (places.get(key) ?? 0) : 0
+    if (!page.current?.contains(document.activeElement)) page.current?.focus({ preventScroll: true })
+  }, [page, mobile, pathname, key, isReturn])
+
+  useEffect(() => {
+    const scroller = mobile ? page.current : document.scrollingElement
+    const source = mobile ? page.current : document
+    const remember = () => places.set(shown.current.key, scroller?.scrollTop ?? 0)
+    source?.addEventListener('scroll', remember, { passive: true })
+    return () => source?.removeEventListener('scroll', remember)
+  }, [page, mobile])
+}

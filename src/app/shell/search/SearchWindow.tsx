@@ -1,0 +1,104 @@
+import { useMemo, useState } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { formatSearchMatches } from '@/core/utils/searchMatches'
+import { Text, useTranslator } from '@/i18n/localize'
+import { SearchIcon } from '@/icons/controls/SearchIcon'
+import { allRoutesSelector } from '@/navigation/routeSelectors'
+import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
+import { findResults, type SearchResult } from './searchResults'
+import './SearchWindow.css'
+
+const longestText = 100
+
+interface SearchWindowProps {
+  readonly isOpen: boolean
+  readonly onClose: () => void
+}
+
+/** Finds pages, providers and the bank's services by their words. */
+export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
+  const translate = useTranslator()
+  const [text, setText] = useState('')
+  const close = () => {
+    setText('')
+    onClose()
+  }
+  const field = (
+    <label className="ryx-search-field">
+      <SearchIcon />
+      <input
+        // biome-ignore lint/a11y/noAutofocus: the customer has just asked for this field
+        autoFocus
+        type="search"
+        enterKeyHint="search"
+        autoComplete="off"
+        aria-label={translate('app/search/placeholder')}
+        placeholder={translate('app/search/placeholder')}
+        value={text}
+        onChange={({ target }) => {
+          if (target.value.trim().length <= longestText) setText(target.value)
+        }}
+      />
+    </label>
+  )
+  return (
+    <ModalWithFixedHeader
+      isOpen={isOpen}
+      onRequestClose={close}
+      toY={33}
+      label={translate('app/search/open')}
+      modalHeader={() => field}
+    >
+      <Results text={text} onOpen={close} />
+    </ModalWithFixedHeader>
+  )
+}
+
+interface ResultsProps {
+  readonly text: string
+  readonly onOpen: () => void
+}
+
+function Results({ text, onOpen }: ResultsProps) {
+  const translate = useTranslator()
+  const routes = useSelector(allRoutesSelector)
+  const services = useSelector(selectData(dataIds.SERVICES))
+  const bankServices = useSelector(selectData(dataIds.BANK_SERVICES))
+  const results = useMemo(
+    () => findResults(text, { routes, services, bankServices }, translate),
+    [text, routes, services, bankServices, translate],
+  )
+  const open = (result: SearchResult) => {
+    onOpen()
+    result.open()
+  }
+
+  if (results.length === 0) {
+    return (
+      <p className="ryx-search-results__empty" role="status">
+        <Text k="app/search/empty" />
+      </p>
+    )
+  }
+  return (
+    <section>
+      <h2 className="ryx-search-results__title">
+        <Text k="app/search/functions" />
+      </h2>
+      <ul className="ryx-search-results">
+        {results.map(result => (
+          <li key={result.id}>
+            <button type="button" className="ryx-search-result" onClick={() => open(result)}>
+              <span className="ryx-search-result__icon">
+                {result.image ? <img src={result.image} alt="" /> : <result.icon />}
+              </span>
+              <span className="ryx-search-result__name">{formatSearchMatches(result.name, text)}</span>
+            </button>
+          </li>
+        ))}
+      </ul>
+    </section>
+  )
+}

@@ -1,0 +1,81 @@
+import type { Translator } from '@/i18n/translate'
+import { BankServicesIcon } from '@/icons/actions/BankServicesIcon'
+import { DefaultActionIcon } from '@/icons/actions/DefaultActionIcon'
+import { EmailIcon } from '@/icons/contacts/EmailIcon'
+import { MessageIcon } from '@/icons/contacts/MessageIcon'
+import type { Drawing } from '@/icons/drawing'
+import type { BankService } from '@/navigation/bankServices'
+import { openRoute } from '@/navigation/openRoute'
+import type { MenuRoute } from '@/navigation/types'
+import { navigation } from '@/platform/navigation'
+import type { ServiceRecord } from '@/services/serviceRecords'
+import { routeSearchIcon } from './routeSearchIcon'
+
+export interface SearchResult {
+  readonly id: string
+  readonly name: string
+  readonly icon: Drawing
+  /** The bank's own picture, in place of the icon. */
+  readonly image?: string | undefined
+  readonly open: () => void
+}
+
+export interface SearchSources {
+  readonly routes: readonly MenuRoute[]
+  readonly services: readonly ServiceRecord[]
+  readonly bankServices: readonly BankService[]
+}
+
+const maxServices = 20
+
+const by =
+  <Item>(textOf: (item: Item) => string) =>
+  (one: Item, other: Item) =>
+    textOf(one) < textOf(other) ? -1 : 1
+
+const openPage = (path: string, id: string) => () => navigation.move(`${path}/${encodeURIComponent(id)}`)
+
+function bankServiceIcon(name: string): Drawing | undefined {
+  if (name.includes('SMS')) return MessageIcon
+  return name.includes('E-mail') ? EmailIcon : undefined
+}
+
+function bankServiceResult({ id, name = '', image }: BankService): SearchResult {
+  const icon = bankServiceIcon(name)
+  return {
+    id: `bankService ${id}`,
+    name,
+    icon: icon ?? BankServicesIcon,
+    image: !icon && image?.image ? `data:${image.mimeType};base64,${image.image}` : undefined,
+    open: openPage('/user/bankServiceRequest', id),
+  }
+}
+
+/** Pages by their search names, providers and the bank's services by their key words. Without a text: all pages. */
+export function findResults(text: string, sources: SearchSources, translate: Translator): readonly SearchResult[] {
+  const wanted = text.toLowerCase()
+  const matches = (words: string | undefined) => Boolean(words?.toLowerCase().includes(wanted))
+  const pages = sources.routes
+    .flatMap((route): SearchResult[] => {
+      const name = route.search ? translate(route.search) : ''
+      const icon = routeSearchIcon(route.path)
+      return name && matches(name) ? [{ id: route.link, name, icon, open: () => openRoute(route) }] : []
+    })
+    .sort(by(({ name }) => name))
+  if (!text) return pages
+
+  const services = sources.services
+    .filter(({ keyWords }) => matches(keyWords))
+    .sort(by(({ keyWords = '' }) => keyWords))
+    .slice(0, maxServices)
+    .map(({ id, name }) => ({
+      id: `service ${id}`,
+      name,
+      icon: DefaultActionIcon,
+      open: openPage('/service', id),
+    }))
+  const bankServices = sources.bankServices
+    .filter(({ keyWords, clientView }) => clientView && matches(keyWords))
+    .map(bankServiceResult)
+  return [...pages, ...services, ...bankServices]
+}

@@ -1,0 +1,74 @@
+import { apiClient } from '@/core/api/apiClient'
+import { HttpError } from '@/core/api/httpError'
+import { serverUnavailableText } from '@/core/api/serverUnavailable'
+import { localStore } from '@/core/storage/localStore'
+import { getDescendantProp } from '@/core/utils/values'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { textLinkify } from '@/ui/text/Linkify'
+import { confirmSignIn } from './confirmSignIn'
+import { type LoginAnswer, type LoginValues, sendLogin } from './login'
+import { signInLoader } from './onLoginSuccess'
+
+interface Authorization {
+  readonly values: LoginValues
+  readonly onSuccess?: (answer: LoginAnswer) => void
+  readonly onError?: (error: unknown) => void
+  readonly onClose?: () => void
+  /** The secret was right, and the server wants something more. */
+  readonly onFurtherStep?: () => void
+  /** The promise ends without an answer, instead of failing, when the customer breaks the sign-in off. */
+  readonly resolveInOnClose?: boolean
+}
+
+let pending: Promise<LoginAnswer | undefined> | undefined
+
+function reasonOf(error: unknown) {
+  const messages = getDescendantProp('messages', error instanceof HttpError ? { messages: error.messages } : error)
+  const [message] = Array.isArray(messages) ? messages : []
+  if (typeof message === 'string' && message) return textLinkify.linkifyText(message)
+  return error instanceof HttpError ? serverUnavailableText() : localize('user/authError')
+}
+
+/** The one way to sign in. While a sign-in is on its way, a second one shares its outcome. */
+export function authorizeUserAsync(authorization: Authorization): Promise<LoginAnswer | undefined> {
+  const { values, onSuccess, onError, onClose, onFurtherStep, resolveInOnClose = false } = authorization
+  pending ??= new Promise<LoginAnswer | undefined>((resolve, reject) => {
+    if (values.username !== undefined) localStore.set('userLogin', values.username)
+    const request = sendLogin(values)
+    request.then(
+      ({ confirm }) => confirm && onFurtherStep?.(),
+      () => undefined,
+    )
+    void confirmSignIn({
+      title: localizeText('user/authorization'),
+      type: 'login',
+      showLogo: true,
+      request,
+      loaderId: signInLoader,
+      hideLoaderOnSuccess: false,
+      login: values.username ?? '',
+      password: values.password ?? '',
+      onSuccess(answer) {
+        if (answer.authToken) apiClient.setToken(answer.authToken, answer.authKey)
+        onSuccess?.(answer)
+        resolve(answer)
+      },
+      onError(error) {
+        void popupService.showAlertLogin({ title: localize('user/authErrorTitle'), text: reasonOf(error) })
+        onError?.(error)
+        reject(error)
+      },
+      onLocked: reject,
+      onClose() {
+        onClose?.()
+        if (resolveInOnClose) resolve(undefined)
+        else reject()
+      },
+    })
+  }).finally(() => {
+    pending = undefined
+  })
+  return pending
+}

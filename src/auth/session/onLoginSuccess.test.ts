@@ -1,0 +1,47 @@
+import { serveStand } from '@test/bank'
+import { plugTestPorts } from '@test/ports'
+import { beforeEach, expect, test } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { sessionTimer } from '@/core/session/sessionTimer'
+import { localStore } from '@/core/storage/localStore'
+import { getState } from '@/core/store/store'
+import { atou } from '@/core/utils/base64Text'
+import { routeRegistry } from '@/navigation/routeRegistry'
+import { onLoginSuccess } from './onLoginSuccess'
+import { onLogout } from './onLogout'
+
+const customerKey = 'liveTexUserToken:1'
+
+routeRegistry.register([
+  { path: '', isLogin: true, noAuth: true },
+  { path: 'main', isMain: true },
+])
+
+beforeEach(async () => {
+  plugTestPorts()
+  const { bank } = serveStand()
+  apiClient.setToken()
+  await apiClient.get('v1/configs')
+  for (const session of bank.sessions.values()) session.customerId = '1001'
+})
+
+test('a sign-in brings the customer’s pages, name and session time, and a sign-out takes them', async () => {
+  await onLoginSuccess({ userId: '1001' })
+  expect(getState().app.userIsAuthorized).toBe(true)
+  expect(getState().menu.routes.map(({ path }) => path)).toEqual(['', 'main'])
+  expect(atou(String(localStore.get('welcomeUserName')))).toBe('Анна')
+  expect(sessionTimer).toMatchObject({ sessionExpirationTime: 15 * 60, sessionExpirationTimeBeforeTimer: 12 * 60 })
+
+  await onLogout()
+  expect(localStore.get('userId')).toBeUndefined()
+  expect(sessionTimer.sessionExpirationTime).toBe(0)
+})
+
+test('what the device keeps for a customer stays for him alone', async () => {
+  await onLoginSuccess({ userId: '1001' })
+  localStore.set(customerKey, 'secret')
+  await onLoginSuccess({ userId: '1001' })
+  expect(localStore.get(customerKey)).toBe('secret')
+  await onLoginSuccess({ userId: '1002' })
+  expect(localStore.get(customerKey)).toBeUndefined()
+})

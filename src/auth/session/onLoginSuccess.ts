@@ -1,0 +1,90 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData, resetFetchTimers } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { userActionTypes } from '@/core/session/appSlice'
+import { sessionTimer } from '@/core/session/sessionTimer'
+import { localStore } from '@/core/storage/localStore'
+import { sameCustomer } from '@/core/store/reset'
+import { dispatch, getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { initRoutes } from '@/navigation/routeInit'
+import { device } from '@/platform/device/device'
+import { popupService } from '@/platform/dialogs/popupService'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { productRefreshPlan } from '@/products/productRefreshPlan'
+import { rememberedCustomer } from './rememberedCustomer'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly notification?: { readonly firstLoginNotificationText?: string }
+  }
+}
+
+/** The server's answer to a sign-in. Without it the client goes on with a session that still lives. */
+interface SignIn {
+  readonly userId?: string
+  readonly firstSuccessfulLogin?: boolean
+  /** What the bank has to say to the customer. */
+  readonly notifications?: readonly string[]
+}
+
+/** Opened with the request of the sign-in. */
+export const signInLoader = 'loginByPass'
+
+const customerData = [
+  dataIds.CONFIGS,
+  dataIds.USER,
+  dataIds.USER_SERVICES,
+  dataIds.MASKING_FIELDS,
+  dataIds.BANK_SERVICES,
+  dataIds.FPS_PAY_LINKED_ACCOUNTS,
+  dataIds.LIMITS_CONFIGS,
+] as const
+
+/** What the device keeps for one customer is not for the next one. */
+function receiveCustomer(userId: string) {
+  if (localStore.get('lastUserId') !== userId) rememberedCustomer.giveWay()
+  localStore.set('lastUserId', userId)
+  localStore.set('userId', userId)
+  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  void device.setScreenshotPermission(false)
+}
+
+function armSessionTimer() {
+  const { userProfileInfo } = selectData(dataIds.USER)(getState())
+  if (!userProfileInfo) return
+  const { sessionExpirationTime = 0, sessionExpirationTimeBeforeTimer: beforeTimer } = userProfileInfo
+  sessionTimer.reinit(sessionExpirationTime * 60, (beforeTimer ?? 0) * 60, beforeTimer !== undefined)
+  sessionTimer.startSessionTimer()
+}
+
+async function showServerNotifications(texts: readonly string[]) {
+  for (const text of texts) await popupService.showAlert({ title: localize('common/attention'), text })
+}
+
+/** The start of the signed-in client. It ends when the customer's pages are there. */
+export async function onLoginSuccess({ userId, firstSuccessfulLogin, notifications = [] }: SignIn = {}): Promise<void> {
+  if (userId) receiveCustomer(userId)
+  const isSameCustomer = sameCustomer()
+  AppLoader.showPageLoader()
+  resetFetchTimers()
+  await fetchData(customerData)
+
+  if (isSameCustomer()) {
+    const { LOGIN } = productRefreshPlan.constants
+    void fetchData([dataIds.BANKS, dataIds.BINS, ...productRefreshPlan.getListByEvent(LOGIN)])
+    rememberedCustomer.renew()
+    omniChannel.clearLimitQueue()
+    omniChannel.startListening()
+    initRoutes()
+    armSessionTimer()
+  }
+  void AppLoader.hidePageLoader()
+  void AppLoader.hidePageLoader(signInLoader)
+  if (!isSameCustomer()) return
+
+  const greeting = selectData(dataIds.CONFIGS)(getState()).notification?.firstLoginNotificationText
+  if (firstSuccessfulLogin && greeting) void popupService.showAlert({ title: ' ', text: greeting })
+  void showServerNotifications(notifications)
+}

@@ -1,0 +1,195 @@
+import { serveStand } from '@test/bank'
+import { render } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { plugPorts } from '@/app/plugPorts'
+import { rootReducer } from '@/app/rootReducer'
+import { startState } from '@/app/startState'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { appActionTypes } from '@/core/session/appSlice'
+import { sessionService } from '@/core/session/sessionService'
+import { appStore, dispatch, getState, initStore } from '@/core/store/store'
+import { device } from '@/platform/device/device'
+import { popupActionTypes } from '@/platform/dialogs/popupSlice'
+import type { LoginAnswer } from './login'
+import { onLogout } from './onLogout'
+import { rememberedCustomer } from './rememberedCustomer'
+import { completeSignIn, signInWithPassword } from './signInWithPassword'
+
+const password = 'Tarvik2026'
+let stand: ReturnType<typeof serveStand>
+
+const signIn = (username = 'anna', typed = password, captchaCode?: string) =>
+  signInWithPassword({ username, password: typed, captchaCode })
+
+/** Closes the alert that is shown and gives its words. */
+async function readAlert() {
+  await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
+  const { popup } = getState()
+  dispatch({ type: popupActionTypes.CLOSE_POPUP, data: popup.id })
+  popup.onSuccess?.(popup)
+  const { container, unmount } = render(<Provider store={appStore}>{popup.text}</Provider>)
+  const words = container.textContent
+  unmount()
+  return words
+}
+
+/** As the application root does when nobody is signed in. */
+async function startAnonymous() {
+  await sessionService.checkLoginSession().catch(() => undefined)
+  await onLogout()
+}
+
+const customerOf = (login: string) => {
+  const customer = stand.bank.customers.find(one => one.login === login)
+  if (!customer) throw new Error('No such customer')
+  return customer
+}
+
+beforeEach(async () => {
+  stand = serveStand()
+  initStore({ reducer: rootReducer, server: apiClient })
+  plugPorts()
+  startState.set(false)
+  await device.init()
+  apiClient.setToken()
+  await startAnonymous()
+})
+
+afterEach(() => void vi.useRealTimers())
+
+it('lets the right password in, which never leaves the device', async () => {
+  const answer = fetch
+  const sent: unknown[] = []
+  vi.stubGlobal('fetch', (address: string, init: RequestInit) => {
+    sent.push(init.body)
+    return answer(address, init)
+  })
+  expect(await signIn(' Anna ')).toBe('signedIn')
+  expect(getState().app.userIsAuthorized).toBe(true)
+  expect(rememberedCustomer.get()).toEqual({ login: 'anna', firstName: 'Анна' })
+  expect(sent.join()).toContain('passwordDataExt')
+  expect(sent.join() + JSON.stringify([getState(), localStorage, sessionStorage])).not.toContain(password)
+})
+
+it('asks for a picture code after wrong passwords, and locks the login in the end', async () => {
+  for (const username of ['anna', 'anna']) {
+    expect(await signIn(username, 'tarvik')).toBe('wrong')
+    expect(await readAlert()).toBe('Неверный логин или пароль')
+  }
+  expect(getState().captcha.AUTHENTICATION).toMatchObject({ showCaptcha: true })
+
+  const refused = signIn('anna', password, 'wrong')
+  expect(await readAlert()).toBe('Неверный код с изображения')
+  expect(await refused).toBe('captchaNeeded')
+
+  for (const outcome of ['wrong', 'wrong', 'locked']) {
+    expect(await signIn('anna', 'tarvik', stand.bank.captchas.latestCode)).toBe(outcome)
+    await readAlert()
+  }
+  expect(await signIn()).toBe('locked')
+  expect(await readAlert()).toMatch(/^Вход заблокирован/)
+  vi.setSystemTime(Date.now() + 16 * 60_000)
+  expect(await signIn()).toBe('signedIn')
+})
+
+it('tells of a login that nobody has what it tells of a wrong password', async () => {
+  expect(await signIn('nobody')).toBe('wrong')
+  expect(await readAlert()).toBe('Неверный логин или пароль')
+  expect(await signIn('anna', 'é')).toBe('wrong')
+  expect(await readAlert()).toBe('Не удалось войти в систему. Попробуйте еще раз')
+})
+
+describe('a customer whom the bank asks for a code', () => {
+  const validate = (value: string) => {
+    const [confirmToken] = stand.bank.confirmations.keys()
+    return apiClient.post<LoginAnswer>('v1/confirm/validate', { data: { confirmToken, value } })
+  }
+  const resend = () => {
+    const [confirmToken] = stand.bank.confirmations.keys()
+    return apiClient.post('v1/confirm/resendSms', { data: { confirmToken } })
+  }
+  beforeEach(async () => {
+    expect(await signIn('pavel')).toBe('codeNeeded')
+  })
+
+  it('is in only after the right one', async () => {
+    expect(getState().app.userIsAuthorized).toBe(false)
+    expect(await validate('0000')).toMatchObject({ smsInfo: { attemptsRemaining: 2 }, messages: ['Неверный код'] })
+    const answer = await validate('1234')
+    expect(answer).toMatchObject({ result: true, userId: '1002' })
+    apiClient.setToken(answer.authToken, answer.authKey)
+    await completeSignIn(answer)
+    expect(rememberedCustomer.get().firstName).toBe('Павел')
+  })
+
+  it('gets a new one for a code that ran out or was missed three times, but not for ever', async () => {
+    vi.setSystemTime(Date.now() + 121_000)
+    expect(await validate('1234')).toMatchObject({ smsInfo: { timeToLive: 0 }, messages: [/истек/] })
+    for (const remainingGeneration of [1, 0]) {
+      expect(await resend()).toMatchObject({ smsInfo: { timeToLive: 120, attemptsRemaining: 3, remainingGeneration } })
+      for (const code of ['1', '2']) await validate(code)
+      const last = await validate('3')
+      if (remainingGeneration === 0) expect(last).toMatchObject({ userLocked: true })
+      else expect(await validate('1234')).toMatchObject({ smsInfo: { attemptsRemaining: 0 } })
+    }
+    expect(await signIn('pavel')).toBe('locked')
+  })
+})
+
+it.each(['preLogin', 'auth/login'])('goes on after a connection that was lost at %s', async path => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  stand.faults.add({ path, lost: true, times: 1 })
+  const outcome = signIn()
+  await vi.advanceTimersByTimeAsync(40_000)
+  expect(await outcome).toBe('unreachable')
+  await readAlert()
+  expect(await signIn()).toBe('signedIn')
+})
+
+it('shares one sign-in between two taps', async () => {
+  const opened = vi.spyOn(stand.bank.exchanges, 'begin')
+  expect(await Promise.all([signIn(), signIn()])).toEqual(['signedIn', 'signedIn'])
+  expect(opened).toHaveBeenCalledTimes(1)
+})
+
+it('leaves nothing behind after a sign-out but what the sign-in page greets with', async () => {
+  await signIn()
+  await fetchData([dataIds.USER_NOTIFICATIONS])
+  const keys = () => Object.keys(localStorage).sort()
+  const isOfCustomer = (key: string) => key.includes('userId:')
+  expect(keys().some(isOfCustomer)).toBe(true)
+  await sessionService.userSignOut()
+  await startAnonymous()
+  expect(keys().filter(key => !/^cache|^deviceId/.test(key))).toEqual([
+    'firstName',
+    'lastUserId',
+    'lastUserName',
+    'userLogin',
+    'welcomeUserName',
+  ])
+  expect(keys().filter(isOfCustomer)).toEqual([])
+  expect(JSON.stringify([getState(), sessionStorage])).not.toMatch(/Анна|Смирнова/)
+  expect([...stand.bank.sessions.values()].filter(session => session.customerId)).toEqual([])
+  expect(getState().app.userIsAuthorized).toBe(false)
+})
+
+it('forgets one customer when another signs in or is about to', async () => {
+  localStorage.setItem('customUrlScheme', 'bank:cards')
+  customerOf('pavel').signInSteps = []
+  await signIn()
+  await sessionService.userSignOut()
+  await startAnonymous()
+  stand.faults.add({ path: 'v1/users', status: 500 })
+  await signIn('pavel')
+  expect(rememberedCustomer.get()).toEqual({ login: undefined, firstName: undefined })
+  stand.faults.clear()
+  dispatch({ type: appActionTypes.CHECK_LOGIN_SESSION_FAILURE })
+  await signIn('pavel')
+  expect(rememberedCustomer.get()).toEqual({ login: 'pavel', firstName: 'Павел' })
+  expect(localStorage.getItem('customUrlScheme')).toBe('bank:cards')
+  rememberedCustomer.forget()
+  expect(rememberedCustomer.get()).toEqual({ login: undefined, firstName: undefined })
+})

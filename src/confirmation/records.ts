@@ -1,0 +1,196 @@
+import type { ReactNode } from 'react'
+import type { FormValues } from '@/forms/state/formSlice'
+import type { InfoRow } from '@/ui/details/infoRows'
+
+/** One way to sign, where the customer has a choice. */
+export interface Signature {
+  readonly id: string
+  readonly type: string
+  readonly caption?: string
+}
+
+/** The step that the server wants next, and the token that goes back with it. */
+export interface NextStep {
+  readonly confirmType: string
+  readonly confirmToken: string
+  readonly signs?: readonly Signature[] | null
+}
+
+export interface CodeInfo {
+  readonly attemptsRemaining?: number
+  /** How many more codes the bank will send. */
+  readonly remainingGeneration?: number
+  readonly generateCount?: number
+  readonly generationCountEnabled?: boolean
+  /** In seconds. */
+  readonly timeToLive?: number
+  /** How many digits the code has, where the bank says so. */
+  readonly codeLength?: number
+}
+
+/** The document as the bank has understood it. */
+export interface DocumentModel {
+  readonly docType?: string
+  readonly fpsPayment?: boolean
+  readonly amount?: string | number | null
+  readonly amountTo?: string | number | null
+  readonly creditLimit?: string | number | null
+  readonly toCurrencyIsoCode?: string
+  readonly fromCurrencyIsoCode?: string
+  readonly currencyISOCode?: string
+  readonly cardCurrencyIsoCode?: string
+  readonly phoneNumber?: string
+  readonly recipientName?: string
+  readonly toName?: string
+  readonly [field: string]: unknown
+}
+
+/** What the server answers to a document, a sign-in or a step of the confirmation. */
+export interface ConfirmationResponse {
+  /** The operation is done. */
+  readonly result?: boolean
+  readonly docId?: string
+  readonly status?: string
+  /** Present once a customer has signed in. */
+  readonly userId?: string
+  readonly messages?: readonly string[] | null
+  readonly userLocked?: boolean
+  readonly confirm?: NextStep | null
+  /** The kind of code: "sms", "fps", "keyVane", "scratchCard" or another. */
+  readonly type?: string
+  readonly smsInfo?: CodeInfo
+  readonly keyVaneInfo?: { readonly keyVaneLock?: boolean; readonly attemptsRemaining?: number }
+  readonly scratchCardInfo?: { readonly scratchCardLock?: boolean; readonly attemptsRemaining?: number }
+  /** What becomes of the document is told later, over the cross-channel store. */
+  readonly needWaitOmni?: boolean
+  /** How many seconds that may take. */
+  readonly finalStateTimeout?: number
+  /** The server gave up waiting for the bank's systems. */
+  readonly timeout?: boolean
+  readonly model?: DocumentModel
+  readonly lockInfo?: string
+  readonly login?: string
+  readonly isOldPasswordRequired?: boolean
+  readonly userProfileInfo?: PasswordPolicy
+  readonly authToken?: string
+  readonly authKey?: string
+}
+
+export interface PasswordPolicy {
+  /** False where the current password takes no part. */
+  readonly oldPasswordRequired?: boolean
+  readonly minPassLength?: number
+  readonly maxPassLength?: number
+  readonly passGroupCount?: number
+  readonly specPassChars?: string
+}
+
+/** A row of the document that is being signed. */
+export interface ConfirmationItem extends InfoRow {
+  /** What the row is called and what it says, as the confirmation shows them. */
+  readonly header?: ReactNode
+  readonly info?: ReactNode
+  readonly tags?: readonly string[]
+  readonly extId?: string
+  /** Stands above the document. */
+  readonly before?: boolean
+}
+
+/** A refusal of the server, or the failure of the request. */
+export interface ConfirmationFailure {
+  /** What to tell the customer; without it the page has words of its own. */
+  readonly messages?: readonly string[] | null | undefined
+}
+
+type Answered = (answer: ConfirmationResponse) => unknown
+
+/**
+ * What a page hands over with its request. Of `onSuccess`, `onClose` and `onError` exactly one is called, whatever
+ * way the confirmation ends.
+ */
+export interface ConfirmationRequest extends StatusFields {
+  readonly title?: ReactNode
+  /** "doc" for documents and settings, "login" for a sign-in. */
+  readonly type?: 'doc' | 'login' | 'fast'
+  /** The call that has been sent. */
+  readonly request?: Promise<ConfirmationResponse> | undefined
+  /** The type of the document. */
+  readonly operationId?: string
+  readonly operationType?: 'payment' | 'service' | 'push'
+  /** The page loader that shows while a request runs. */
+  readonly loaderId?: string
+  /** False leaves the loader on after a success: the next page goes on loading. */
+  readonly hideLoaderOnSuccess?: boolean
+  /** Opens the dialog with the ready `response` and these buttons; nothing is sent. */
+  readonly isQuestionnaireStepNeeded?: boolean
+  readonly response?: ConfirmationResponse
+  readonly questionnaireButtons?: ReactNode
+  readonly questionnaireButtonName?: ReactNode
+  /** Values of the page that the document's rows show. */
+  readonly additionalReqs?: FormValues
+  /** Rows that follow those of the document. */
+  readonly reqs?: (answer: ConfirmationResponse) => readonly ConfirmationItem[]
+  readonly reqsTitle?: ReactNode
+  /** A new PIN or a card's data, for when the server asks. A function keeps it out of the state and every log. */
+  readonly sensitiveData?: () => unknown
+  readonly token?: string
+  /** What was on show before the page of the card's bank. */
+  readonly intervale?: { readonly reqs?: readonly ConfirmationItem[]; readonly response?: ConfirmationResponse }
+
+  /** What becomes of the document is awaited beside the result page. */
+  readonly waitForFinalStatusUpdate?: boolean
+  readonly successText?: ReactNode
+  readonly getSuccessText?: (answer: ConfirmationResponse) => ReactNode
+  readonly successTextDone?: ReactNode
+  readonly successTextFail?: ReactNode
+  readonly successTextTimeout?: ReactNode
+  readonly beforeProcessedText?: ReactNode
+  readonly afterProcessedText?: ReactNode
+  readonly hideCloseButtonsWhenLoader?: boolean
+  readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => ReactNode
+
+  readonly showLogo?: boolean
+  readonly showLogoInTop?: boolean
+  readonly hideInfoComponent?: boolean
+  readonly noCommission?: boolean
+  readonly smsExplanationText?: ReactNode
+
+  /** The first answer that leads on. */
+  readonly onStart?: (() => void) | undefined
+  /** Gives false to stop here: the page goes on by itself. */
+  readonly onBeforeNextStep?: (step: {
+    readonly params: ConfirmationRequest
+    readonly response: ConfirmationResponse
+  }) => unknown
+  /** The server leaves the acceptance to the page, which then calls `accept`. */
+  readonly onAccept?: Answered
+  /** The next fields of a form that the server describes. */
+  readonly onNextParams?: Answered
+  /** A promise keeps the result page open until it settles. */
+  readonly onSuccess?: Answered
+  readonly onError?: (failure: ConfirmationFailure) => unknown
+  /** Also called when the flow itself closes the dialog, then without an answer. */
+  readonly onCancel?: (answer?: ConfirmationResponse) => unknown
+  /** The customer gave up, or the session ended. */
+  readonly onClose?: (answer?: ConfirmationResponse) => unknown
+  /** The customer or his means of signing were locked; without it `onClose` is called. */
+  readonly onLocked?: Answered
+  readonly successFinishCallBack?: () => void
+  readonly onOmniStarted?: () => void
+  readonly onOmniFinished?: () => void
+}
+
+/** What the flow has learned of the document. */
+export interface StatusFields {
+  readonly status?: string
+  /** The status, or true where it was known before the dialog opened. Nothing more is awaited then. */
+  readonly finalStatus?: string | true
+  /** The bank's words that came with it. */
+  readonly statusNote?: string | undefined
+  readonly errorCode?: string | undefined
+  readonly awId?: string | undefined
+  readonly fpsStatus?: string | undefined
+  readonly subscriptionDocPaymentId?: string
+  readonly subscriptionStatus?: string
+  readonly subscriptionUserMessage?: string | undefined
+}

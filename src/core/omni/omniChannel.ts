@@ -1,0 +1,123 @@
+import { apiClient } from '../api/apiClient'
+import { getState } from '../store/store'
+import { ChangeWatch, type DataMap } from './changeWatch'
+import { toKey, toName } from './keys'
+import { LimitQueue } from './LimitQueue'
+
+type Handler = (value: unknown, name: string) => void
+type Values = Readonly<Record<string, unknown>>
+
+const handlers = new Map<string, Handler>()
+const unclaimed = new LimitQueue()
+let watch: ChangeWatch | undefined
+
+function decode(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+function call(handler: Handler, value: unknown, key: string) {
+  try {
+    handler(value, toName(key))
+  } catch (error) {
+    console.error(error)
+  }
+}
+
+function deliver(changes: DataMap) {
+  for (const [key, text] of Object.entries(changes)) {
+    const handler = handlers.get(key)
+    if (handler) call(handler, decode(text), key)
+    // Whoever sent the document has yet to learn its number, and asks for its changes then.
+    else if (getState().confirmation.waitingOmni) unclaimed.add(key, decode(text))
+  }
+}
+
+const encode = (value: unknown, raw: boolean): string => (raw ? String(value) : JSON.stringify(value))
+
+/** Values that can't be read are as good as none. */
+async function read(names: readonly string[]): Promise<Values> {
+  try {
+    const data = { ids: names.map(toKey) }
+    const answer = await apiClient.post<{ readonly dataMap?: DataMap }>('v1/omni/getList', { data })
+    return Object.fromEntries(
+      Object.entries(answer.dataMap ?? {}).map(([key, text]) => [toName(key), JSON.parse(text)]),
+    )
+  } catch {
+    return {}
+  }
+}
+
+const pause = () => watch?.pause()
+const resume = () => watch?.start()
+
+/**
+ * A small store of named values that all devices of the signed-in customer share, with notice of every change.
+ * The bank announces its own events by it.
+ */
+export const omniChannel = {
+  /** A phone sends these events when the client leaves the screen and comes back. */
+  init() {
+    document.addEventListener('pause', pause)
+    document.addEventListener('resume', resume)
+  },
+
+  /** Null when there is no such value or it can't be had. */
+  async get(name: string): Promise<unknown> {
+    try {
+      const { data } = await apiClient.post<{ readonly data?: string }>('v1/omni/get', { data: { id: toKey(name) } })
+      return data === undefined ? null : JSON.parse(data)
+    } catch {
+      return null
+    }
+  },
+
+  /** The values by name; without those that can't be had. */
+  getList: (names: string | readonly string[]): Promise<Values> => read([names].flat()),
+
+  /** `raw` sends a value that is JSON already. */
+  async set<Value>(name: string, value: Value, raw = false): Promise<Value> {
+    await apiClient.post('v1/omni/set', { data: { id: toKey(name), data: encode(value, raw) } })
+    return value
+  },
+
+  async setList<Given extends Values>(values?: Given, raw = false): Promise<Given | undefined> {
+    const entries = Object.entries(values ?? {}).map(([name, value]) => [toKey(name), encode(value, raw)])
+    if (entries.length === 0) return undefined
+    await apiClient.post('v1/omni/setList', { data: { dataMap: Object.fromEntries(entries) } })
+    return values
+  },
+
+  async remove(name: string): Promise<void> {
+    await apiClient.post('v1/omni/delete', { data: { id: toKey(name) } })
+  },
+
+  /** Each name has one handler. It also gets what was kept for it, until it lets go of the name. */
+  subscribe(name: string, handler: Handler) {
+    const key = toKey(name)
+    handlers.set(key, handler)
+    while (handlers.get(key) === handler) {
+      const kept = unclaimed.take(key)
+      if (!kept) return
+      call(handler, kept.item, key)
+    }
+  },
+
+  unsubscribe: (name: string) => handlers.delete(toKey(name)),
+
+  startListening() {
+    if (watch) return
+    watch = new ChangeWatch(deliver, omniChannel.stopListening)
+    watch.start()
+  },
+
+  stopListening() {
+    watch?.pause()
+    watch = undefined
+  },
+
+  clearLimitQueue: () => unclaimed.clear(),
+}

@@ -1,0 +1,55 @@
+/** What the bank's server and this client have to agree on. The stand reads it too. */
+
+const modulus = (digits: string): bigint => BigInt(`0x${digits.replace(/\s/g, '')}`)
+
+/** Safe primes whose multiplicative group 2 generates, and the bytes to which a value of the group is filled up. */
+export const srpGroups = {
+  short: {
+    size: 33,
+    modulus: modulus('01170AF745C947F2929B4E42E72E10ED96ECD93F8DAAD7DC53CBFD4C0A3D5636FB'),
+  },
+  large: {
+    size: 256,
+    modulus: modulus(`
+    AC6BDB41324A9A9BF166DE5E1389582FAF72B6651987EE07FC3192943DB56050
+    A37329CBB4A099ED8193E0757767A13DD52312AB4B03310DCD7F48A9DA04FD50
+    E8083969EDB767B0CF6095179A163AB3661A05FBD5FAAAE82918A9962F0B93B8
+    55F97993EC975EEAA80D740ADBF4FF747359D041D5C33EA71D281E446B14773B
+    CA97B43A23FB801676BD207A436C6481F1D2B9078717461A5B9D32E688F87748
+    544523B524B0D57D5EA77A2775D2ECFA032CFBDBF52FB3786160279004E57AE6
+    AF874E7303CE53299CCC041C7BC308D82A5698F3A8D0C38271AE35F8E9DBFBB6
+    94B5C803D89F7AE435DE236D525F54759B65E372FCD68EF20FA7111F9E4AFF73
+    `),
+  },
+} as const
+
+/** What a picture code protects. */
+export const captchaPlacements = {
+  AUTHENTICATION: 'AUTHENTICATION',
+  PASSWORD_RECOVERY: 'PASSWORD_RECOVERY',
+  REGISTRATION: 'REGISTRATION',
+} as const
+
+/** How the server judges a picture code. Any other word means that it passed or that none is needed. */
+export const captchaResults = {
+  INVALID_CAPTCHA: 'INVALID_CAPTCHA',
+  EXPIRED_CAPTCHA: 'EXPIRED_CAPTCHA',
+  NEW: 'NEW',
+  NEED_CAPTCHA: 'NEED_CAPTCHA',
+} as const
+
+/** Under these names the customer's data store announces what became of an operation. */
+export const operationKeys = {
+  CONTINUE: 'CONTINUE',
+  FPS_SUBSCRIPTION_CONTINUE: 'FPS_SUBSCRIPTION_CONTINUE',
+  BANK_SERVICE_SUCCESS: 'BANK_SERVICE_SUCCESS',
+  BANK_SERVICE_FAILURE: 'BANK_SERVICE_FAILURE',
+} as const
+
+/** What has become of a document, in the server's words. */
+export const documentSteps = {
+  ACCEPTED: 'accepted',
+  INPROGRESS: 'inprogress',
+  PROCESSED: 'processed',
+  DECLINED: 'declined',
+} as const

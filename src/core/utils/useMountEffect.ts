@@ -1,0 +1,7 @@
+import { type EffectCallback, useEffect } from 'react'
+
+/** Runs the effect once, after the first drawing. */
+export function useMountEffect(effect: EffectCallback) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: that is what it is for
+  useEffect(effect, [])
+}

@@ -1,0 +1,30 @@
+import type { DataId } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+
+/** What the detail view of a document needs beside the document. */
+export interface DataProviderConfig {
+  readonly pledgeSymbol?: symbol
+  /** By name: a type of shared data, or what fetches something else. */
+  readonly providers?: Readonly<Record<string, DataId | (() => unknown)>>
+  /** Read from the state tree what such a fetch has put there. */
+  readonly selectors?: Readonly<Record<string, (state: RootState) => unknown>>
+}
+
+export const dataProviders = {
+  async fetch({ providers = {} }: DataProviderConfig): Promise<void> {
+    const sources = Object.values(providers)
+    await fetchData(sources.filter(source => typeof source === 'string'))
+    for (const source of sources) if (typeof source === 'function') source()
+  },
+
+  mapStateToData(state: RootState, { pledgeSymbol, providers, selectors }: DataProviderConfig) {
+    if (!providers) return {}
+    const data = Object.entries(providers).map(([name, source]) => [
+      name,
+      typeof source === 'string' ? selectData(source)(state) : selectors?.[name]?.(state),
+    ])
+    return { pledgeSymbol, ...Object.fromEntries(data) }
+  },
+}

@@ -1,0 +1,122 @@
+import { type ReactNode, useState } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import type { TextKey } from '@/i18n/dictionary'
+import { useTranslator } from '@/i18n/localize'
+import { digits } from '@/i18n/masks/letters'
+import type { Normaliser } from '@/i18n/masks/normaliser'
+import { HideIcon } from '@/icons/actions/HideIcon'
+import { ShowIcon } from '@/icons/actions/ShowIcon'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { KeyboardButton } from '@/ui/keyboard/KeyboardButton'
+import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
+import { asText, type FieldOptions, useField } from '../state/useField'
+import { MaskedInput, type MaskedInputProps } from './MaskedInput'
+
+type ElementProps = Omit<MaskedInputProps, 'value' | 'onChange' | 'name' | 'type' | 'rules' | 'drawText' | 'required'>
+
+interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldTexts, ElementProps {
+  readonly name: string
+  readonly type?: 'text' | 'password' | 'email' | 'tel'
+  readonly placeholderText?: TextKey | undefined
+  /** A keyboard with digits; without a mask nothing else stays in the text. */
+  readonly digitsOnly?: boolean
+  /** Makes what the form keeps of what was typed. */
+  readonly normalizer?: Normaliser | undefined
+  /** Told of every new value before the form is. */
+  readonly onChangeValue?: ((value: string) => void) | undefined
+  readonly hasClear?: boolean
+  /** On wide pages it may be typed with the mouse. */
+  readonly isVk?: boolean
+  /** Stands at the end of the field. */
+  readonly rightPicker?: ReactNode
+}
+
+/** Browsers tell no caret in an element of the type "email": the right keyboard and the filling in have to do. */
+const kinds: Readonly<Record<string, ElementProps>> = {
+  email: { inputMode: 'email', autoComplete: 'email', autoCapitalize: 'none', spellCheck: false },
+  tel: { inputMode: 'tel' },
+  password: { autoComplete: 'off' },
+}
+
+/** The text field of a form. */
+export function InputField({
+  name,
+  validate,
+  secret,
+  visible = true,
+  type = 'text',
+  placeholderText,
+  digitsOnly = false,
+  normalizer,
+  onChangeValue,
+  hasClear = false,
+  isVk = false,
+  rightPicker,
+  labelText,
+  required,
+  labelHint,
+  labelButton,
+  supplementaryLink,
+  tipText,
+  activeTipText,
+  unsafeTip,
+  validateOnChange,
+  classModifiers,
+  ...attributes
+}: InputFieldProps) {
+  const { input, meta } = useField(name, { validate, secret: secret ?? type === 'password', visible, format: asText })
+  const [isReadable, setReadable] = useState(false)
+  const translate = useTranslator()
+  if (!visible) return null
+
+  const { mask, sensitiveData = false, readOnly = false, disabled = false } = attributes
+  const normalise = digitsOnly && !mask ? digits : normalizer
+  const change = (typed: string) => {
+    const value = normalise ? normalise(typed, input.value, undefined, undefined, undefined, sensitiveData) : typed
+    if (readOnly || value === input.value) return
+    onChangeValue?.(value)
+    input.onChange(value)
+  }
+  const hasText = input.value.trim() !== ''
+  const frame = { labelText, required, labelHint, labelButton, supplementaryLink, tipText, activeTipText, unsafeTip }
+
+  return (
+    <FieldFrame {...frame} {...{ meta, validateOnChange, classModifiers }} isDirt={hasText}>
+      <div className={mergeModifiers('ryx-form__inp-wrap', isVk && 'with-vk')}>
+        <MaskedInput
+          {...kinds[type]}
+          {...(digitsOnly && { inputMode: 'numeric' })}
+          placeholder={placeholderText && translate(placeholderText)}
+          {...attributes}
+          {...input}
+          type={type === 'password' && !isReadable ? 'password' : 'text'}
+          onChange={change}
+          data-vk={isVk || undefined}
+        />
+        {hasClear && hasText && !readOnly && !disabled && (
+          <button
+            type="button"
+            className="ryx-form__end"
+            aria-label={translate('common/clear')}
+            onClick={() => input.onChange('')}
+          >
+            <CloseIcon width={20} />
+          </button>
+        )}
+        {type === 'password' && (
+          <button
+            type="button"
+            className="ryx-form__end"
+            aria-label={translate('app/showPassword')}
+            aria-pressed={isReadable}
+            onClick={() => setReadable(!isReadable)}
+          >
+            {isReadable ? <HideIcon /> : <ShowIcon />}
+          </button>
+        )}
+        {isVk && !readOnly && !disabled && <KeyboardButton />}
+        {rightPicker}
+      </div>
+    </FieldFrame>
+  )
+}

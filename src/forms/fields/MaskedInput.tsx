@@ -1,0 +1,97 @@
+import { type ClipboardEvent, type InputHTMLAttributes, type ReactNode, useMemo } from 'react'
+import { mergeClasses } from '@/core/utils/classNames'
+import { maskChars } from '@/i18n/masks/templates'
+import { popupService } from '@/platform/dialogs/popupService'
+import { useFieldTies } from '../frame/fieldTies'
+import { type CharsFilter, filterRules, maskRules, plainRules, type TextRules } from '../typing/textRules'
+import { useTextEditing } from '../typing/useTextEditing'
+import './input.css'
+
+export interface MaskedInputProps extends Omit<InputHTMLAttributes<Element>, 'value' | 'onChange'> {
+  readonly value?: string | null | undefined
+  readonly onChange?: ((value: string) => void) | undefined
+  /** A template of `maskTemplates`. The value holds its fixed characters too. */
+  readonly mask?: string | undefined
+  /** Fills the free places of the mask. */
+  readonly maskChar?: string | undefined
+  readonly alwaysShowMask?: boolean | undefined
+  /** What the whole text has to pass, where there is no mask. */
+  readonly charsFilter?: CharsFilter | undefined
+  /** An area that grows with its text; it has neither mask nor filter. */
+  readonly multiline?: boolean | undefined
+  /** Personal data that is shown masked: it can't be copied. */
+  readonly sensitiveData?: boolean | undefined
+  /** Other rules of writing than a mask or a filter. */
+  readonly rules?: TextRules | undefined
+  /** Draws the text itself, under an element whose own text can't be seen. */
+  readonly drawText?: ((text: string) => ReactNode) | undefined
+}
+
+function refuseCopying(event: ClipboardEvent) {
+  event.preventDefault()
+  popupService.showAlert({ title: 'popup/error', text: 'app/copyError' })
+}
+
+const hasOnlyDigits = (mask: string) => ![...mask].some(slot => Object.hasOwn(maskChars, slot) && !/[9n]/.test(slot))
+
+/** What a keyboard could suggest or correct never fits a mask. */
+const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
+  autoComplete: 'off',
+  autoCorrect: 'off',
+  autoCapitalize: 'off',
+  spellCheck: false,
+  inputMode: hasOnlyDigits(mask) ? 'numeric' : undefined,
+})
+
+/** The element of every text field: it keeps the caret and the undo, whatever becomes of the typed text. */
+export function MaskedInput({
+  value,
+  onChange,
+  mask,
+  maskChar,
+  alwaysShowMask,
+  charsFilter,
+  multiline = false,
+  sensitiveData = false,
+  rules: ownRules,
+  drawText,
+  className,
+  ...attributes
+}: MaskedInputProps) {
+  const ties = useFieldTies()
+  const rules = useMemo(() => {
+    if (ownRules || multiline) return ownRules ?? plainRules
+    if (mask) return maskRules(mask.toLowerCase(), maskChar, alwaysShowMask)
+    return charsFilter ? filterRules(charsFilter) : plainRules
+  }, [ownRules, multiline, mask, maskChar, alwaysShowMask, charsFilter])
+  const { text, element } = useTextEditing(value ?? '', rules, onChange)
+
+  const props: InputHTMLAttributes<Element> = {
+    ...ties,
+    ...(mask && maskAttributes(mask)),
+    ...attributes,
+    className: mergeClasses('ryx-form__inp', multiline && 'ryx-form__inp--area', className),
+    onChange: element.onChange,
+    onCompositionEnd: element.onCompositionEnd,
+    onFocus: event => {
+      element.onFocus()
+      attributes.onFocus?.(event)
+    },
+    onBlur: event => {
+      element.onBlur()
+      attributes.onBlur?.(event)
+    },
+    onKeyDown: event => {
+      element.onKeyDown(event)
+      attributes.onKeyDown?.(event)
+    },
+  }
+  if (multiline) return <textarea rows={1} {...props} ref={element.ref} />
+  const copying = sensitiveData ? { onCopy: refuseCopying, onCut: refuseCopying } : undefined
+  return (
+    <>
+      {drawText?.(text)}
+      <input {...props} {...copying} ref={element.ref} />
+    </>
+  )
+}

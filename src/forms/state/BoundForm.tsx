@@ -1,0 +1,102 @@
+import {
+  type ComponentPropsWithoutRef,
+  type FormEvent,
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
+import { FormPlaceContext, useFormPlace } from './formPlace'
+import { type FormSettings, LiveForm } from './liveForm'
+import { joinPath } from './paths'
+
+interface BoundFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'form'>, 'name' | 'onSubmit'> {
+  /** The name of the form's record in the state. */
+  readonly name: string
+  /** Keeps this form's values apart from those of other products in the same record. */
+  readonly formKey?: string | undefined
+}
+
+const focusable = 'input, select, textarea, button, [href], [tabindex]'
+
+/** A field is known by the name of its input; one without an input carries its name in `data-field`. */
+function showFirstOf(names: ReadonlySet<string>, root: HTMLElement | null) {
+  const marked = root?.querySelectorAll<HTMLElement>('[name], [data-field]') ?? []
+  const field = Array.from(marked).find(element =>
+    names.has(element.dataset.field ?? element.getAttribute('name') ?? ''),
+  )
+  field?.scrollIntoView({ block: 'center' })
+  const target = field?.matches(focusable) ? field : field?.querySelector<HTMLElement>(focusable)
+  target?.focus({ preventScroll: true })
+}
+
+function OpenForm({
+  name,
+  formKey,
+  initialValues,
+  rules,
+  validate,
+  onSubmit,
+  destroyOnUnmount,
+  enableReinitialize,
+  keepDirtyOnReinitialize,
+  children,
+  ...attributes
+}: BoundFormProps) {
+  const settings: FormSettings = {
+    initialValues,
+    rules,
+    validate,
+    onSubmit,
+    destroyOnUnmount,
+    enableReinitialize,
+    keepDirtyOnReinitialize,
+  }
+  const root = useRef<HTMLFormElement>(null)
+  const [form] = useState(() => new LiveForm(name, formKey, settings, wrong => showFirstOf(wrong, root.current)))
+  const place = useMemo(() => ({ form, section: formKey }), [form, formKey])
+  const [, setIsOpen] = useState(false)
+
+  useLayoutEffect(() => form.update(settings))
+  useLayoutEffect(() => {
+    form.show()
+    // Makes React bring everything that reads the record up to date before it paints.
+    setIsOpen(true)
+    return () => form.hide()
+  }, [form])
+  useEffect(() => () => form.leave(), [form])
+
+  const submit = (event: FormEvent) => {
+    event.preventDefault()
+    // A form in a window over this page would send this one too.
+    event.stopPropagation()
+    void form.submit()
+  }
+
+  return (
+    <FormPlaceContext value={place}>
+      <form noValidate {...attributes} ref={root} onSubmit={submit}>
+        {children}
+      </form>
+    </FormPlaceContext>
+  )
+}
+
+/** A form whose values live in the state under its name. Only the fields that change are drawn again. */
+export const BoundForm = (props: BoundFormProps) => (
+  <OpenForm key={joinPath(props.name, props.formKey ?? '')} {...props} />
+)
+
+interface FormSectionProps {
+  readonly name: string
+  readonly children?: ReactNode
+}
+
+/** Puts its name before those of the fields in it: "address" makes "city" into "address.city". */
+export function FormSection({ name, children }: FormSectionProps) {
+  const { form, section } = useFormPlace()
+  const place = useMemo(() => ({ form, section: joinPath(section, name) }), [form, section, name])
+  return <FormPlaceContext value={place}>{children}</FormPlaceContext>
+}

@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react'
+import { type Field, type FieldOptions, useField } from './useField'
+
+interface FormFieldProps extends FieldOptions {
+  readonly name: string
+  readonly children: (field: Field) => ReactNode
+}
+
+/** Binds any input where no component of its own is worth it. */
+export function FormField({ name, children, ...options }: FormFieldProps) {
+  const field = useField(name, options)
+  return options.visible === false ? null : children(field)
+}

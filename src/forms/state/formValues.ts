@@ -1,0 +1,36 @@
+import { shallowEqual, useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { type FormValues, selectForm } from './formSlice'
+import { getIn, joinPath } from './paths'
+
+interface Picked {
+  readonly state: RootState
+  readonly formName: string
+  /** The section that holds the fields, such as a product's id. */
+  readonly formKey?: string | undefined
+  readonly fieldNames: readonly string[]
+}
+
+/** The value of one named field, or a record of those that have a value when several are named. */
+export function pickFormValues(picked: Picked & { readonly fieldNames: readonly [string] }): unknown
+export function pickFormValues(picked: Picked): FormValues
+export function pickFormValues({ state, formName, formKey, fieldNames }: Picked): unknown {
+  const values = selectForm(state, formName)?.values
+  const found = fieldNames.map(name => [name, getIn(values, joinPath(formKey, name))] as const)
+  return found.length === 1 ? found[0]?.[1] : Object.fromEntries(found.filter(([, value]) => value !== undefined))
+}
+
+/** The current values of a form's fields; the component is drawn again only when one of them changes. */
+export function useFormValues(formName: string, fieldNames: readonly [string]): unknown
+export function useFormValues(formName: string, fieldNames: readonly string[]): FormValues
+export function useFormValues(formName: string, fieldNames: readonly string[]): unknown {
+  return useSelector((state: RootState) => pickFormValues({ state, formName, fieldNames }), shallowEqual)
+}
+
+/** Whether any of the fields fails its rules, within the record of one product when its key is given. */
+export const hasAnyKeySelector =
+  (formName: string, itemKey: string | null | undefined, fields: readonly string[] = []) =>
+  (state: RootState): boolean => {
+    const errors = selectForm(state, formName)?.syncErrors
+    return fields.some(field => getIn(errors, joinPath(itemKey ?? undefined, field)) !== undefined)
+  }

@@ -1,0 +1,28 @@
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+
+interface MaskedFieldKind {
+  readonly fieldName?: string
+  readonly need?: boolean
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly MASKING_FIELDS: readonly MaskedFieldKind[]
+  }
+}
+
+/** The kinds of personal data that the bank shows partly hidden: such fields take stars and refuse copying. */
+export const maskingFieldsSelector = createSelector([selectData(dataIds.MASKING_FIELDS)], (kinds = []) => {
+  const masked = new Set(kinds.filter(({ need }) => need).map(({ fieldName }) => fieldName))
+  return {
+    email: masked.has('polya_soderzhashchie_email'),
+    address: masked.has('polya_soderzhashchie_adres'),
+    date: masked.has('polya_soderzhashchie_datu'),
+    place: masked.has('polya_soderzhashchie_mestopolozhenie'),
+    docNumber: masked.has('polya_soderzhashchie_nomer_dokumenta'),
+    docSeries: masked.has('polya_soderzhashchie_seriyu_dokumenta'),
+    phone: masked.has('polya_soderzhashchie_telefon'),
+  }
+})

@@ -1,0 +1,24 @@
+import { isEqual } from '@/core/utils/values'
+import { isRecord } from './paths'
+
+/** An emptied field and one that never held anything are the same to the customer. */
+export const isSameValue = (first: unknown, second: unknown): boolean =>
+  isEqual(first ?? '', second ?? '', { deep: true })
+
+/** New initial values with the customer's own changes over them. */
+export function mergeNewInitialValues(
+  values: unknown,
+  oldInitial: unknown,
+  newInitial: Readonly<Record<string, unknown>>,
+) {
+  if (!isRecord(values)) return newInitial
+  const old = isRecord(oldInitial) ? oldInitial : {}
+  const merged = { ...newInitial }
+  for (const [name, value] of Object.entries(values)) {
+    if (isSameValue(value, old[name])) continue
+    const initial = newInitial[name]
+    const isSection = isRecord(value) && (initial === undefined || isRecord(initial))
+    merged[name] = isSection ? mergeNewInitialValues(value, old[name], isRecord(initial) ? initial : {}) : value
+  }
+  return merged
+}

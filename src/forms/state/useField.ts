@@ -1,0 +1,111 @@
+import { useLayoutEffect, useMemo, useRef } from 'react'
+import { shallowEqual, useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { dispatch } from '@/core/store/store'
+import type { FormMessage } from '../validation/validate'
+import { useFormPlace } from './formPlace'
+import { errorOf, type FieldMarks, formActions } from './formSlice'
+import type { FieldCheck } from './liveForm'
+import { getIn, isRecord, joinPath } from './paths'
+import { isSameValue } from './reinitialize'
+
+export interface FieldOptions {
+  /** The message of what is wrong with the value, or nothing. */
+  readonly validate?: FieldCheck | undefined
+  /** Makes what is stored of what was typed. */
+  readonly normalize?: ((value: unknown, previous: unknown) => unknown) | undefined
+  /** A password or a code: never logged or sent to other channels, and gone when the page closes. */
+  readonly secret?: boolean | undefined
+  /** False leaves the field out of the form: its errors hold nothing up. */
+  readonly visible?: boolean | undefined
+}
+
+/** What an input takes: spread it over an `<input>`, or hand over the value. */
+export interface FieldInput<Shown = unknown> {
+  /** The full name within the form. */
+  readonly name: string
+  readonly value: Shown
+  readonly onChange: (valueOrEvent: unknown) => void
+  readonly onFocus: () => void
+  readonly onBlur: () => void
+}
+
+export interface FieldMeta {
+  readonly form: string
+  readonly error: FormMessage | undefined
+  readonly invalid: boolean
+  /** The field has been left or the form was refused: the error may show. */
+  readonly touched: boolean
+  readonly visited: boolean
+  readonly active: boolean
+  /** Differs from its initial value. */
+  readonly dirty: boolean
+}
+
+export interface Field<Shown = unknown> {
+  readonly input: FieldInput<Shown>
+  readonly meta: FieldMeta
+}
+
+interface Formatting<Shown> {
+  /** Makes what is shown of what is stored. */
+  readonly format: (value: unknown) => Shown
+}
+
+/** The usual `format` of a text field. */
+export const asText = (value: unknown): string => (value === undefined || value === null ? '' : String(value))
+
+/** Inputs report a new value in two ways: the value itself, or the event of their element. */
+function reportedValue(report: unknown): unknown {
+  if (!isRecord(report) || !('nativeEvent' in report) || !isRecord(report.target)) return report
+  return report.target.type === 'checkbox' ? report.target.checked : report.target.value
+}
+
+/** Binds an input to the field of the surrounding form. The component is drawn again only when this field changes. */
+export function useField<Shown>(name: string, options: FieldOptions & Formatting<Shown>): Field<Shown>
+export function useField(name: string, options?: FieldOptions): Field
+export function useField(name: string, options: FieldOptions & Partial<Formatting<unknown>> = {}): Field {
+  const { form, section } = useFormPlace()
+  const path = joinPath(section, name)
+  const { validate, normalize, secret = false, visible = true, format } = options
+
+  const { value, error, touched, visited, active, dirty } = useSelector((state: RootState) => {
+    const record = form.read(state)
+    const marks = getIn(record?.fields, path)
+    const { touched, visited }: FieldMarks = isRecord(marks) ? marks : {}
+    const value = getIn(record?.values, path)
+    return {
+      value,
+      error: errorOf(record, path),
+      touched: touched === true,
+      visited: visited === true,
+      active: record?.active === path,
+      dirty: !isSameValue(value, getIn(record?.initial, path)),
+    }
+  }, shallowEqual)
+
+  useLayoutEffect(() => (visible ? form.addField(path, secret) : undefined), [form, path, secret, visible])
+  useLayoutEffect(() => form.setCheck(path, validate))
+
+  const latest = useRef({ value, normalize })
+  useLayoutEffect(() => {
+    latest.current = { value, normalize }
+  })
+  const handlers = useMemo(
+    () => ({
+      onChange: (report: unknown) => {
+        const { value: previous, normalize: normalized } = latest.current
+        const next = reportedValue(report)
+        dispatch(formActions.change(form.name, path, normalized ? normalized(next, previous) : next, secret))
+      },
+      onFocus: () => void dispatch(formActions.focus(form.name, path)),
+      onBlur: () => void dispatch(formActions.blur(form.name, path)),
+    }),
+    [form, path, secret],
+  )
+
+  return {
+    input: { name: path, value: format ? format(value) : value, ...handlers },
+    meta: { form: form.name, error, invalid: error !== undefined, touched, visited, active, dirty },
+  }
+}

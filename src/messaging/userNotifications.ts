@@ -1,0 +1,30 @@
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
+
+/** What the bank has to tell the customer about his products and operations. */
+export interface UserNotification {
+  readonly id: string
+  readonly type?: string
+  readonly message?: string
+  /** In UTC. */
+  readonly date?: string
+  readonly attributes?: {
+    readonly doc_id?: string
+    readonly news_id?: string
+    readonly credit_id?: string
+    readonly deposit_id?: string
+    readonly redirect_fps_service?: boolean
+  }
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly USER_NOTIFICATIONS: readonly UserNotification[]
+  }
+}
+
+export async function removeNotification(ids: readonly string[]): Promise<void> {
+  await apiClient.delete('v1/users/notifications', { data: { ids } })
+  updateData(dataIds.USER_NOTIFICATIONS, [])
+}

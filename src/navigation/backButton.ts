@@ -1,0 +1,64 @@
+import { confirmSignOut } from '@/auth/session/confirmSignOut'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { device } from '@/platform/device/device'
+import { popupService } from '@/platform/dialogs/popupService'
+import { dismissTopLayer } from '@/platform/layers'
+import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
+import { navigation } from '@/platform/navigation'
+import { transitionIndicators } from '@/platform/transitionIndicators'
+import { routeSelectors } from './routeSelectors'
+
+interface BackOptions {
+  /** "backbutton" for the phone's own key. */
+  readonly event?: unknown
+  /** Where an address leads back to that was opened by itself. */
+  readonly fallback?: string | undefined
+}
+
+const phoneKey = 'backbutton'
+/** Some phones report one press twice. */
+const pressTime = 500
+
+let lastPress = Number.NEGATIVE_INFINITY
+
+async function confirmExit() {
+  const answer = popupService.showConfirm({ text: localize('user/exit'), confirm: localize('common/exit') })
+  if (await answer.catch(() => false)) device.exit()
+}
+
+/** The router counts its steps in the browser's history. */
+const hasPreviousPage = (): boolean => window.history.state?.idx > 0
+
+/** The phone's back key, and the arrows of the pages. */
+export const backButton = {
+  goBack({ event, fallback = '/' }: BackOptions = {}) {
+    const now = performance.now()
+    if (now - lastPress < pressTime) return
+    lastPress = now
+
+    const state = getState()
+    const { mobileMenu, app } = state
+    if (mobileMenu.isOpen) {
+      sideMenuActions.closeMenu()
+    } else if (device.isMobile() && !app.userIsAuthorized && device.isNative()) {
+      void confirmExit()
+    } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
+      void (event === phoneKey ? confirmExit() : confirmSignOut())
+    } else if (hasPreviousPage()) {
+      transitionIndicators.turnTrigger(true)
+      navigation.goBack()
+    } else {
+      navigation.move(fallback)
+    }
+  },
+
+  /** Calling it again changes nothing. */
+  initListeners: () => document.addEventListener('backButton', pressKey),
+}
+
+/** What lies over the page closes first. The phone itself never leaves the client. */
+function pressKey(event: Event) {
+  event.preventDefault()
+  if (!dismissTopLayer(event)) backButton.goBack({ event: phoneKey })
+}

@@ -1,0 +1,40 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import type { MenuRoute } from './types'
+
+/** A service of the bank that the customer can order on a page. */
+export interface BankService {
+  readonly id: string
+  /** Its name in the links of banners and letters. */
+  readonly uiAnchor?: string
+  readonly keyWords?: string
+  readonly name?: string
+  /** How its page is drawn; a service without it is ordered elsewhere. */
+  readonly clientView?: unknown
+  readonly image?: { readonly mimeType?: string; readonly image?: string }
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly BANK_SERVICES: readonly BankService[]
+  }
+}
+
+const servicesOf = selectData(dataIds.BANK_SERVICES)
+
+const requestPath = ({ id }: BankService): string => `user/bankServiceRequest/${encodeURIComponent(id)}`
+
+/** Lead from the anchors to the pages of the services. */
+export const bankServiceLinks = (state: RootState): readonly MenuRoute[] =>
+  servicesOf(state).flatMap(service => {
+    if (!service.uiAnchor) return []
+    const path = `user/BankServices/${service.uiAnchor}`
+    return { path, link: `/${path}`, pathRedirect: requestPath(service) }
+  })
+
+/** Where the customer asks for another account to receive transfers by phone number; nothing without such a service. */
+export function accountChangePath(state: RootState): string | undefined {
+  const service = servicesOf(state).find(({ keyWords }) => keyWords?.includes('fpsChangeAccountCard'))
+  return service && `/${requestPath(service)}`
+}

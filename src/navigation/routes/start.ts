@@ -1,0 +1,59 @@
+import { buildTypes, globals } from '@/core/globals'
+import { pageLayoutKinds, routeTypes } from '../types'
+import { always, chat, newcomer, service } from './gates'
+import { pageHeader, placeholder, route, searchHeader } from './route'
+
+const { LOGIN_PAGE, NO_HEADER, PAYMENTS } = pageLayoutKinds
+const { APP_COMPONENTS, EMPTY, LOGIN } = routeTypes
+
+/** Where a remote identification returns to: with its result, from the state's service, from the biometric check. */
+const identificationReturns = ['trustgate', 'trustgate/esia-auth', 'trustgate/ebs-verify']
+
+export const startRoutes = [
+  route('fatca', '', newcomer, placeholder),
+  route('noconnection', 'pages/noConnection', always, placeholder, {
+    noAuth: true,
+    type: APP_COMPONENTS,
+    pageClass: NO_HEADER,
+  }),
+  route('', 'login/enter', always, () => import('@/app/placeholder/SignInPage').then(module => module.SignInPage), {
+    noAuth: true,
+    isLogin: true,
+    type: LOGIN,
+    icon: 'login-custom',
+    pageClass: `${NO_HEADER} ${LOGIN_PAGE} ${PAYMENTS}`,
+    aliases: identificationReturns,
+  }),
+  route('forgotPassword', 'passwordRecovery/passwordRecovery', always, placeholder, { noAuth: true, type: EMPTY }),
+  route('chat', 'chat/chatWithBank', chat, placeholder, {
+    noAuth: true,
+    type: APP_COMPONENTS,
+    pageClass: 'ryx-page-chat',
+  }),
+  route('creditPays/:creditId', 'credit/open', service('openDepositService'), placeholder, {
+    pageClass: PAYMENTS,
+    headerConfig: pageHeader('credit/open', '/creditsMobile'),
+  }),
+  route('main', 'common/main', always, placeholder, {
+    isMain: true,
+    icon: 'main-custom',
+    pageClass: 'ryx-page-main',
+    headerConfig: searchHeader({ baseComponent: 'headerPaymentsBlock' }),
+  }),
+  route('l', '', always, () => import('../deepLink/DeepLinkPage').then(module => module.DeepLinkPage)),
+]
+
+export const fpsSubscribe = route('fpsSubscribe', '', always, placeholder, {
+  hidden: true,
+  headerConfig: pageHeader('pages/fpsSubscribe', '/bankServicesListMobile'),
+})
+
+/** Pages for those who build the client. */
+export const developerRoutes =
+  globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
+    ? [
+        route('appComponents', '', always, placeholder, { type: APP_COMPONENTS }),
+        route('apiRequest', 'app/apiRequest', always, placeholder),
+        route('localStorage', 'app/localStorage', always, placeholder),
+      ]
+    : []

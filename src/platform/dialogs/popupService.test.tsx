@@ -1,0 +1,141 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { appStore } from '@/core/store/store'
+import { PopupView } from './PopupView'
+import { popupService } from './popupService'
+
+const shownText = () => document.querySelector('.ryx-popup__body')?.textContent
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+const settled = async (promise: Promise<unknown>) => {
+  const pending = Symbol('pending')
+  // One turn more than a settled promise needs.
+  const later = new Promise(resolve => setTimeout(resolve, 0, pending))
+  const answer = await Promise.race([promise.catch(() => 'rejected'), later])
+  return answer === pending ? 'pending' : answer
+}
+
+beforeEach(() => {
+  render(
+    <Provider store={appStore}>
+      <PopupView />
+    </Provider>,
+  )
+})
+
+afterEach(() => {
+  while (document.querySelector('.ryx-popup')) press('Закрыть')
+  cleanup()
+})
+
+describe('what a dialog says', () => {
+  test('an alert without options, or with empty ones, has the default texts', () => {
+    popupService.showAlert({ title: '', subTitle: '' })
+    expect(screen.getByRole('alertdialog', { name: 'Внимание' })).toBeTruthy()
+    expect(shownText()).toBe('Операция выполнена успешно!')
+    expect(document.querySelector('.ryx-popup__subTitle')).toBeNull()
+    expect(screen.getAllByRole('button').map(button => button.textContent || button.ariaLabel)).toEqual([
+      'Закрыть',
+      'ОК',
+    ])
+  })
+
+  test('texts may be keys, and nothing of one dialog stays in the next', () => {
+    popupService.showConfirm({ title: 'popup/error', iconType: 'error', text: ['первая', 'вторая'] }).catch(() => {})
+    popupService.showAlert({ text: 'готово' })
+    expect(screen.getByRole('heading').textContent).toBe('Ошибка')
+    expect(document.querySelectorAll('.ryx-popup__text-item')).toHaveLength(2)
+    press('Отмена')
+    expect(shownText()).toBe('готово')
+    expect(screen.queryByRole('button', { name: 'Отмена' })).toBeNull()
+    expect(document.querySelector('.ryx-popup__icon')).toBeNull()
+  })
+})
+
+describe('how a dialog ends', () => {
+  const onClose = vi.fn()
+  test.each([
+    ['an alert by its button', () => popupService.showAlert({ onClose }), 'ОК', true, 0],
+    ['an alert by its cross', () => popupService.showAlert({ onClose }), 'Закрыть', true, 1],
+    ['a confirmed question', () => popupService.showConfirm(), 'ОК', true, 0],
+    ['a refused question', () => popupService.showConfirm(), 'Отмена', 'rejected', 0],
+    ['a closed question', () => popupService.showConfirm(), 'Закрыть', 'rejected', 0],
+    ['a refused prompt', () => popupService.showPrompt(), 'Отмена', 'rejected', 0],
+  ])('%s', async (_, show, button, answer, closings) => {
+    onClose.mockClear()
+    const dialog: Promise<unknown> = show()
+    press(button)
+    expect(await settled(dialog)).toBe(answer)
+    expect(onClose).toHaveBeenCalledTimes(closings)
+    expect(document.querySelector('.ryx-popup')).toBeNull()
+  })
+
+  test('a prompt gives the text as the customer left it', async () => {
+    const prompt = popupService.showPrompt({ value: 'abc' })
+    const input = screen.getByRole('textbox')
+    expect(document.activeElement).toBe(input)
+    fireEvent.change(input, { target: { value: 'abcd' } })
+    press('ОК')
+    expect(await prompt).toBe('abcd')
+  })
+
+  test('Escape answers like the cross, and only the visible dialog', async () => {
+    const question = popupService.showConfirm()
+    const alert = popupService.showAlert({ text: 'вторая' })
+    fireEvent.keyDown(document.body, { key: 'Escape' })
+    expect(await settled(question)).toBe('rejected')
+    expect(await settled(alert)).toBe('pending')
+    expect(shownText()).toBe('вторая')
+  })
+})
+
+describe('a caller changes and closes its own dialog only', () => {
+  test('while it waits for its turn', async () => {
+    const first = popupService.showAlert({ text: 'первая' })
+    const countdown = popupService.showAlert({ text: '3 с' })
+    const last = popupService.showAlert({ text: 'последняя' })
+    popupService.updatePopup(countdown, { text: '2 с' })
+    popupService.closePopup(last)
+    expect(shownText()).toBe('первая')
+    press('ОК')
+    expect(await settled(first)).toBe(true)
+    expect(shownText()).toBe('2 с')
+    press('ОК')
+    expect(document.querySelector('.ryx-popup')).toBeNull()
+    expect(await settled(last)).toBe('pending')
+  })
+
+  test('and nothing when it is gone already', () => {
+    const countdown = popupService.showAlert({ text: '1 с' })
+    press('ОК')
+    popupService.showConfirm({ text: 'Перевести?' }).catch(() => {})
+    popupService.updatePopup(countdown, { text: '0 с' })
+    popupService.closePopup(countdown)
+    expect(shownText()).toBe('Перевести?')
+  })
+})
+
+describe('the phone’s own dialogs', () => {
+  const plugIn = (notification: object) => vi.stubGlobal('nativeBridge', { plugins: { notification }, isReady: true })
+
+  test.each([
+    [1, true],
+    [2, 'rejected'],
+    [0, 'rejected'],
+  ])('button %i', async (button, answer) => {
+    const confirm = vi.fn(async () => button)
+    plugIn({ confirm })
+    const question = popupService.showConfirm({ native: true, title: 'Выход', subTitle: 'сейчас' })
+    expect(await settled(question)).toBe(answer)
+    expect(confirm).toHaveBeenCalledWith('Вы уверены, что хотите выполнить данную операцию?', 'Выход сейчас', [
+      'ОК',
+      'Отмена',
+    ])
+  })
+
+  test('give way to the client’s where the phone has none', () => {
+    plugIn({})
+    popupService.showAlert({ native: true, text: 'нет связи' })
+    expect(shownText()).toBe('нет связи')
+  })
+})

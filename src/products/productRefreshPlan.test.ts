@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
+import { productRefreshPlan } from './productRefreshPlan'
+
+test('a page asks for every list, other occasions for those that the bank wants anew', () => {
+  updateData(dataIds.CONFIGS, { cardInfo: { reqRestInLogin: true }, depositInfo: { reqRestInPage: true } })
+  const forcedBy = (list: ReturnType<typeof productRefreshPlan.getListByEvent>) =>
+    list.filter(({ forced }) => forced).map(({ id }) => id)
+  expect(productRefreshPlan.getListByEvent()).toHaveLength(6)
+  expect(forcedBy(productRefreshPlan.getListByEvent())).toEqual([dataIds.DEPOSITS])
+  expect(productRefreshPlan.getListByEvent('login')).toEqual([
+    { id: dataIds.CARDS, forced: true, urlParams: { _forceUpdate: true } },
+  ])
+  expect(productRefreshPlan.getListByEvent('updateLink')).toEqual([])
+})

@@ -1,0 +1,55 @@
+import type { Configs } from '@/core/data/configs'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+
+/** When the bank is asked for the newest figures of a kind of products, at the cost of a slower answer. */
+interface RefreshRules {
+  readonly forceUpdateProduct?: boolean
+  readonly reqRestInLogin?: boolean
+  readonly reqRestInPage?: boolean
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly accountInfo?: RefreshRules
+    readonly brokerageAccountInfo?: RefreshRules
+    readonly cardInfo?: RefreshRules
+    readonly depositInfo?: RefreshRules
+    readonly creditInfo?: RefreshRules
+    readonly autoPayment?: RefreshRules
+  }
+}
+
+const constants = { UPDATE: 'updateLink', LOGIN: 'login', MOUNT: 'mount' } as const
+type RefreshEvent = (typeof constants)[keyof typeof constants]
+
+const ruleOf = {
+  updateLink: 'forceUpdateProduct',
+  login: 'reqRestInLogin',
+  mount: 'reqRestInPage',
+} as const satisfies Record<RefreshEvent, keyof RefreshRules>
+
+const sections = [
+  [dataIds.ACCOUNTS, 'accountInfo'],
+  [dataIds.BROKERAGEACCOUNTS, 'brokerageAccountInfo'],
+  [dataIds.CARDS, 'cardInfo'],
+  [dataIds.DEPOSITS, 'depositInfo'],
+  [dataIds.CREDITS, 'creditInfo'],
+  [dataIds.AUTOPAYMENTS, 'autoPayment'],
+] as const satisfies readonly (readonly [string, keyof Configs])[]
+
+/** Which product lists to fetch on an occasion: all of them for a page, else those whose figures have to be new. */
+export const productRefreshPlan = {
+  constants,
+
+  getListByEvent(event: RefreshEvent = constants.MOUNT) {
+    const configs = selectData(dataIds.CONFIGS)(getState())
+    return sections
+      .map(([id, section]) => {
+        const forced = configs[section]?.[ruleOf[event]] === true
+        return { id, forced, urlParams: { _forceUpdate: forced } }
+      })
+      .filter(({ forced }) => forced || event === constants.MOUNT)
+  },
+}

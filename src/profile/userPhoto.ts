@@ -1,0 +1,12 @@
+/** The picture that the customer has given himself. */
+export interface UserPhoto {
+  readonly mimeType?: string
+  /** In Base64. */
+  readonly photo?: string
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly USER_PHOTO: UserPhoto
+  }
+}

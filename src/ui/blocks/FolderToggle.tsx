@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react'
+import { useKeptFolding } from './folderToggleInfo'
+import { HeaderBlock } from './HeaderBlock'
+
+interface FolderToggleProps {
+  readonly headerText: ReactNode
+  readonly children: ReactNode
+}
+
+/** A block that stays folded, wherever its header appears, until the sign-out. */
+export const FolderToggle = ({ headerText, children }: FolderToggleProps) => (
+  <HeaderBlock header={headerText} folding={useKeptFolding(headerText)}>
+    {children}
+  </HeaderBlock>
+)

@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import type { Drawing } from '@/icons/drawing'
+import { Icon } from '@/icons/Icon'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { OutsideLink } from '../text/OutsideLink'
+import './LinksList.css'
+
+interface Action {
+  readonly name: ReactNode
+  readonly icon?: Drawing | undefined
+  readonly active?: boolean
+  readonly hidden?: boolean
+  readonly onClick?: (() => void) | undefined
+}
+
+export interface LinkEntry extends Action {
+  readonly href?: string | undefined
+}
+
+export interface ActionEntry extends Action {
+  /** The page of the open window that the action leads to; it goes before `onClick`. */
+  readonly ref?: string | undefined
+  readonly pageParams?: Readonly<Record<string, unknown>>
+}
+
+interface LinksListProps {
+  readonly links?: readonly LinkEntry[]
+  readonly items?: readonly ActionEntry[]
+  /** Called before the action of any of the `items`. */
+  readonly onClickBefore?: () => void
+  /** Further `<li>`s. */
+  readonly children?: ReactNode
+}
+
+function ActionTile({ name, icon, active, hidden, href, onClick }: LinkEntry) {
+  if (hidden) return null
+  const attributes = { className: mergeModifiers('ryx-actions__item', active && 'active'), onClick }
+  const content = (
+    <>
+      <span className="ryx-actions__icon">
+        <Icon source={icon} />
+      </span>
+      {name}
+    </>
+  )
+  return (
+    <li>
+      {href ? (
+        <OutsideLink {...attributes} href={href}>
+          {content}
+        </OutsideLink>
+      ) : (
+        <button {...attributes} type="button">
+          {content}
+        </button>
+      )}
+    </li>
+  )
+}
+
+/** What can be done with an operation or a product: pictures with a word under each. */
+export function LinksList({ links = [], items = [], onClickBefore, children }: LinksListProps) {
+  const withActions = items.map(({ ref, pageParams, onClick, ...item }) => ({
+    ...item,
+    onClick() {
+      onClickBefore?.()
+      if (ref) modalActions.setPage(ref, pageParams)
+      else onClick?.()
+    },
+  }))
+  return (
+    <ul className="ryx-actions">
+      {[...links, ...withActions].map((entry, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: an action is known by its place
+        <ActionTile key={index} {...entry} />
+      ))}
+      {children}
+    </ul>
+  )
+}

@@ -1,0 +1,27 @@
+import type { MouseEventHandler, ReactNode } from 'react'
+import { mergeClasses } from '@/core/utils/classNames'
+import { OutsideLink } from '../text/OutsideLink'
+import './StyledLink.css'
+
+export interface StyledLinkProps {
+  /** A page of the client, "/main", or an outside address, which opens in a new window. */
+  readonly to?: string | undefined
+  readonly onClick?: MouseEventHandler | undefined
+  readonly className?: string | undefined
+  readonly children: ReactNode
+}
+
+/** A word that leads somewhere or does something. */
+export function StyledLink({ to, onClick, className, children }: StyledLinkProps) {
+  if (!to && !onClick) return null
+  const attributes = { className: mergeClasses('ryx-link', className), onClick }
+  return to ? (
+    <OutsideLink {...attributes} href={to}>
+      {children}
+    </OutsideLink>
+  ) : (
+    <button {...attributes} type="button">
+      {children}
+    </button>
+  )
+}

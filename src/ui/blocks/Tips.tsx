@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react'
+import './Tips.css'
+
+interface TipsProps {
+  readonly text: ReactNode
+  readonly visible?: boolean
+}
+
+/** A quiet word of advice. */
+export const Tips = ({ text, visible = true }: TipsProps) => visible && <p className="ryx-tips">{text}</p>
+
+export const Divider = () => <hr className="ryx-divider" />

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { StyledLink } from '../blocks/StyledLink'
+import { DocumentIconLink } from '../documents/DocumentIconLink'
+import { ImageView } from '../documents/ImageView'
+import { SafeHtml } from '../SafeHtml'
+import { type InfoRow, isShown } from './infoRows'
+import './InfoPad.css'
+
+interface InfoPadProps {
+  readonly item: InfoRow
+  /** The value is markup from the server. */
+  readonly htmlMode?: boolean
+}
+
+function shownValue({ id, value }: InfoRow, htmlMode: boolean): ReactNode {
+  if (typeof value !== 'string') return value
+  if (id === 'BASE64') return <ImageView value={value} className="ryx-detail__picture" />
+  return htmlMode ? <SafeHtml html={value} /> : value
+}
+
+/** A row of details: a small label, and under it what it names. */
+export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
+  const { name, value, link = [], description, addDescription, icon, modifiers, children } = item
+  if (!isShown(item)) return null
+  if (value === '%HEADER%' || value === '%SUBHEADER%') {
+    return (
+      <li className={mergeModifiers('ryx-detail-heading', value === '%SUBHEADER%' && 'small')}>
+        <h3>{name}</h3>
+      </li>
+    )
+  }
+  return (
+    <li className={mergeModifiers('ryx-detail', modifiers)}>
+      <div className="ryx-detail__name">{name}</div>
+      <div className="ryx-detail__value">
+        {shownValue(item, htmlMode)}
+        {[link].flat().map(({ href, onClick, text, iconLink }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: links have nothing but their place
+          <StyledLink key={index} to={href} onClick={onClick}>
+            {iconLink ? <DocumentIconLink link={href} /> : text}
+          </StyledLink>
+        ))}
+        {description && <div className="ryx-detail__description">{description}</div>}
+        {addDescription && <div className="ryx-detail__description">{addDescription}</div>}
+        {children}
+      </div>
+      {icon && <img className="ryx-detail__icon" src={icon} alt="" />}
+    </li>
+  )
+}

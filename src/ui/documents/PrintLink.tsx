@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeClasses } from '@/core/utils/classNames'
+import { Text } from '@/i18n/localize'
+import type { Drawing } from '@/icons/drawing'
+import { Icon } from '@/icons/Icon'
+import { documentUrls } from './documentUrls'
+
+interface PrintLinkProps {
+  /** The server's path of the document. */
+  readonly linkOperation: string
+  readonly linkParams?: Readonly<Record<string, unknown>>
+  readonly icon?: Drawing
+  /** "Распечатать" when absent; null for an icon alone, which then needs a `title`. */
+  readonly text?: ReactNode
+  /** On phones: "Версия для печати" when absent. */
+  readonly mobileText?: ReactNode
+  readonly title?: string
+  readonly className?: string
+}
+
+/** Opens a document to be read or printed, on a phone in the phone's own browser. */
+export function PrintLink({
+  linkOperation,
+  linkParams,
+  icon,
+  text = <Text k="common/print" />,
+  mobileText = text === null ? null : <Text k="common/printVersion" />,
+  title,
+  className,
+}: PrintLinkProps) {
+  const isNarrow = useSelector(({ app }: RootState) => app.native || app.mobile)
+  return (
+    <a
+      className={mergeClasses('ryx-link', className)}
+      title={title}
+      href={documentUrls.printUrl(linkOperation, linkParams)}
+      target="_blank"
+      rel="noopener noreferrer"
+    >
+      <Icon source={icon} />
+      {isNarrow ? mobileText : text}
+    </a>
+  )
+}

@@ -1,0 +1,49 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
+import { Loader } from '../loader/Loader'
+import { FetchFailure } from '../status/FetchStatusView'
+import { createNearnessWatch } from './nearness'
+
+/** The server's histories come in pages of this size, and end here. */
+const pageSize = 100
+const mostRows = 10_000
+
+interface InfiniteRowsProps {
+  /** How many entries have been fetched, whether they are shown or not. */
+  readonly fetched: number
+  readonly status: FetchStatus | undefined
+  /** Asked for the entries behind those that are there. */
+  readonly onMore: ((offset: number) => void) | undefined
+  readonly children: ReactNode
+}
+
+interface EndProps {
+  readonly fetched: number
+  readonly onReach: (offset: number) => void
+}
+
+function End({ fetched, onReach }: EndProps) {
+  const end = useRef<HTMLDivElement>(null)
+  const [watch] = useState(createNearnessWatch)
+  const reach = useEffectEvent(onReach)
+  useEffect(() => {
+    if (end.current) return watch(end.current, isNear => isNear && reach(fetched))
+  }, [watch, fetched])
+  return (
+    <div ref={end}>
+      <Loader themeLoader="content" />
+    </div>
+  )
+}
+
+/** Rows that grow while the customer scrolls towards their end. */
+export function InfiniteRows({ fetched, status, onMore, children }: InfiniteRowsProps) {
+  const hasMore = onMore && fetched > 0 && fetched <= mostRows && fetched % pageSize === 0
+  return (
+    <>
+      {children}
+      {hasMore && status === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={() => onMore(fetched)} />}
+      {hasMore && status !== fetchStatuses.FETCH_ERROR && <End fetched={fetched} onReach={onMore} />}
+    </>
+  )
+}

@@ -1,0 +1,76 @@
+import type { MouseEventHandler, ReactNode } from 'react'
+import { mergeClasses } from '@/core/utils/classNames'
+import type { Drawing } from '@/icons/drawing'
+import { Icon } from '@/icons/Icon'
+import { OutsideLink } from '../text/OutsideLink'
+import './ListRow.css'
+
+interface ListRowProps {
+  readonly picture?: Drawing | undefined
+  readonly title: ReactNode
+  /** The smaller line under the title. */
+  readonly text?: ReactNode
+  readonly sum?: ReactNode
+  /** The smaller line under the sum. */
+  readonly sumText?: ReactNode
+  /** Only income has a colour. */
+  readonly isIncome?: boolean
+  /** Where a tap leads, or what it does. */
+  readonly to?: string | undefined
+  readonly onClick?: MouseEventHandler | undefined
+  readonly className?: string | undefined
+}
+
+/** An entry of a list: a picture, what it is, how much it is. */
+export function ListRow({
+  picture,
+  title,
+  text,
+  sum,
+  sumText,
+  isIncome = false,
+  to,
+  onClick,
+  className,
+}: ListRowProps) {
+  const content = (
+    <>
+      <Icon source={picture} className="ryx-row__picture" />
+      <span className="ryx-row__body">
+        <span className="ryx-row__words">
+          <span className="ryx-row__title">{title}</span>
+          {text && <span className="ryx-row__text">{text}</span>}
+        </span>
+        {(sum || sumText) && (
+          <span className="ryx-row__sum">
+            <span className={isIncome ? 'ryx-row__income' : undefined}>{sum}</span>
+            {sumText && <span className="ryx-row__text">{sumText}</span>}
+          </span>
+        )}
+      </span>
+    </>
+  )
+  const attributes = { className: 'ryx-row__inner', onClick }
+  return (
+    <li className={mergeClasses('ryx-row', className)}>
+      {to ? (
+        <OutsideLink {...attributes} href={to}>
+          {content}
+        </OutsideLink>
+      ) : onClick ? (
+        <button {...attributes} type="button">
+          {content}
+        </button>
+      ) : (
+        <div className="ryx-row__inner">{content}</div>
+      )}
+    </li>
+  )
+}
+
+/** Stands over the entries of one day, or of another group, in the same list. */
+export const ListHeading = ({ children }: { readonly children: ReactNode }) => (
+  <li className="ryx-row-heading">
+    <h3>{children}</h3>
+  </li>
+)

@@ -1,0 +1,111 @@
+import { type HTMLAttributes, type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { mergeClasses } from '@/core/utils/classNames'
+import { ArrowDownIcon } from '@/icons/controls/ArrowDownIcon'
+import { ReloadIcon } from '@/icons/controls/ReloadIcon'
+import './PullToRefresh.css'
+
+interface PullToRefreshProps extends HTMLAttributes<HTMLDivElement> {
+  /** Called with what ends the refresh. */
+  readonly onRefresh: (done: () => void) => void
+  readonly resistance?: number
+  /** A pull that comes further than this refreshes. */
+  readonly distThreshold?: number
+  readonly distMax?: number
+  /** The height of the indicator during the refresh. */
+  readonly distReload?: number
+  /** Stands in the indicator in place of the arrow. */
+  readonly loadingEl?: ReactNode
+}
+
+type Status = 'pending' | 'pulling' | 'releasing' | 'refreshing'
+
+const indicatorClass = 'ryx-ptr__indicator'
+
+/** Only a page at its very top can be pulled, and not by a list inside it that is scrolled itself. */
+function canPull(scroller: Element, target: EventTarget | null): boolean {
+  if (scroller.scrollTop > 0) return false
+  for (let element = target instanceof Element ? target : null; element && element !== scroller; ) {
+    if (element.scrollTop > 0) return false
+    element = element.parentElement
+  }
+  return true
+}
+
+/** Lets the customer drag the page down to refresh it. The page is what scrolls, `.ryx-content-wrapper`. */
+export function PullToRefresh({
+  onRefresh,
+  resistance = 3.5,
+  distThreshold = 50,
+  distMax = 60,
+  distReload = 50,
+  loadingEl,
+  className,
+  children,
+  ...attributes
+}: PullToRefreshProps) {
+  const indicator = useRef<HTMLDivElement>(null)
+  const pull = useRef<{ status: Status; start?: Touch | undefined }>({ status: 'pending' })
+
+  /** The gesture draws by itself, without React: it has to keep up with the finger. */
+  const show = (status: Status, height: number) => {
+    pull.current.status = status
+    if (!indicator.current) return
+    indicator.current.className = mergeClasses(indicatorClass, status !== 'pending' && `${indicatorClass}--${status}`)
+    indicator.current.style.minHeight = `${height}px`
+  }
+
+  const move = useEffectEvent((scroller: Element, event: TouchEvent) => {
+    const { status, start } = pull.current
+    const [touch] = event.touches
+    if (!start || !touch) {
+      if (canPull(scroller, event.target)) pull.current.start = touch
+      return
+    }
+    const distance = touch.screenY - start.screenY
+    // What is drawn aside or up belongs to the page.
+    if (distance <= Math.abs(touch.screenX - start.screenX) || !event.cancelable) return
+    if (status === 'refreshing') {
+      if (canPull(scroller, event.target)) event.preventDefault()
+      return
+    }
+    event.preventDefault()
+    const resisted = Math.min(1, distance / distThreshold / resistance) * Math.min(distMax, distance)
+    show(resisted > distThreshold ? 'releasing' : 'pulling', resisted)
+  })
+
+  const end = useEffectEvent(() => {
+    const { status } = pull.current
+    pull.current.start = undefined
+    if (status === 'releasing') {
+      show('refreshing', distReload)
+      onRefresh(() => show('pending', 0))
+    } else if (status !== 'refreshing') show('pending', 0)
+  })
+
+  useEffect(() => {
+    const scroller = indicator.current?.closest<HTMLElement>('.ryx-content-wrapper')
+    if (!scroller) return
+    const listeners = new AbortController()
+    const { signal } = listeners
+    const follow = (event: TouchEvent) => move(scroller, event)
+    scroller.addEventListener('touchstart', follow, { passive: true, signal })
+    scroller.addEventListener('touchmove', follow, { passive: false, signal })
+    scroller.addEventListener('touchend', () => end(), { signal })
+    scroller.addEventListener('touchcancel', () => end(), { signal })
+    return () => listeners.abort()
+  }, [])
+
+  return (
+    <div {...attributes} className={mergeClasses('ryx-ptr', className)}>
+      <div ref={indicator} className={indicatorClass}>
+        {loadingEl ?? (
+          <>
+            <ArrowDownIcon className="ryx-ptr__arrow" />
+            <ReloadIcon className="ryx-ptr__reload" />
+          </>
+        )}
+      </div>
+      {children}
+    </div>
+  )
+}

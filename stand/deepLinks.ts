@@ -1,0 +1,17 @@
+import { Hono } from 'hono'
+import type { StandEnv } from './sessions'
+
+/** Where the short links of the bank's letters lead. */
+const targets: Readonly<Record<string, object>> = {
+  'new-deposit': { target: 'depositRequest' },
+  'spring/2027': { target: 'operations', params: { period: 'spring', card: 'МИР' } },
+}
+
+export function deepLinkRoutes() {
+  const routes = new Hono<StandEnv>()
+  routes.get('/v1/deeplink/:id', context => {
+    const target = targets[context.req.param('id')]
+    return context.json(target ? { result: true, action: 'redirect', ...target } : { result: false })
+  })
+  return routes
+}

@@ -1,0 +1,46 @@
+const captchaAfter = 2
+const lockAfter = 5
+const lockTime = 15 * 60_000
+
+interface WrongAttempts {
+  readonly count: number
+  readonly lockedUntil?: number
+}
+
+/** Counts the wrong passwords of each login, also of those that nobody has. */
+export class SignInGuard {
+  private readonly attempts = new Map<string, WrongAttempts>()
+
+  private of(login: string): WrongAttempts {
+    const found = this.attempts.get(login)
+    if (found?.lockedUntil !== undefined && found.lockedUntil <= Date.now()) this.attempts.delete(login)
+    return this.attempts.get(login) ?? { count: 0 }
+  }
+
+  isLocked = (login: string): boolean => this.of(login).lockedUntil !== undefined
+
+  needsCaptcha = (login: string): boolean => this.of(login).count >= captchaAfter
+
+  lock(login: string) {
+    this.attempts.set(login, { count: 0, lockedUntil: Date.now() + lockTime })
+  }
+
+  countWrong(login: string) {
+    const count = this.of(login).count + 1
+    if (count < lockAfter) this.attempts.set(login, { count })
+    else this.lock(login)
+  }
+
+  forget(login: string) {
+    this.attempts.delete(login)
+  }
+}
+
+export const lockedAnswer = {
+  result: false,
+  userLocked: true,
+  messages: ['Вход заблокирован на 15 минут. Если это были не вы, позвоните в банк'],
+}
+
+/** Customers don't mind capitals and blanks. */
+export const loginOf = (typed = ''): string => typed.trim().toLowerCase()
