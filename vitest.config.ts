@@ -16,6 +16,8 @@ export default defineConfig({
         test: {
           name: 'client',
           environment: 'happy-dom',
+          // A closed window is gone at once then.
+          environmentOptions: { happyDOM: { settings: { device: { prefersReducedMotion: 'reduce' } } } },
           include: ['src/**/*.test.{ts,tsx}', 'stand/**/*.test.ts'],
           setupFiles: ['test/setup.ts'],
         },

@@ -7,6 +7,13 @@ export const widths = {
   desktop: { viewport: { width: 1280, height: 800 } },
 } satisfies Record<string, BrowserContextOptions>
 
+/** Types login and password into the sign-in page as a new device shows it. */
+export async function signIn(page: Page, login = 'anna', password = 'Tarvik2026') {
+  await page.getByRole('textbox', { name: 'Логин' }).fill(login)
+  await page.getByRole('textbox', { name: 'Пароль' }).fill(password)
+  await page.getByRole('button', { name: 'Войти' }).click()
+}
+
 /** Starts a browser and a stand of its own for the file's journeys; each page is a new device. */
 export function openBank() {
   let browser: Browser

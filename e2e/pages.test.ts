@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openBank } from './browser'
+import { openBank, signIn } from './browser'
 
 const bank = openBank()
 
@@ -10,7 +10,7 @@ test.each(['phone', 'desktop'] as const)(
   'an address opens after the sign-in that it leads to first (%s)',
   async width => {
     const page = await bank.open(width, '#/Limits?from=letter')
-    await page.getByRole('button', { name: 'Войти' }).click()
+    await signIn(page)
     await seeTitle(page, 'Лимиты по переводам и платежам')
     expect(page.url()).toBe(`${bank.url}#/Limits?from=letter`)
 
@@ -21,7 +21,7 @@ test.each(['phone', 'desktop'] as const)(
 
 test('the customer signs out, once he is sure', async () => {
   const page = await bank.open('phone', '#/bankServicesListMobile')
-  await page.getByRole('button', { name: 'Войти' }).click()
+  await signIn(page)
   await page.getByRole('button', { name: 'Выйти' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click()
   await page.getByRole('button', { name: 'Войти' }).waitFor()
@@ -30,7 +30,7 @@ test('the customer signs out, once he is sure', async () => {
 test('a page whose code does not arrive says so, and the next one opens', async () => {
   const page = await bank.open()
   await page.route('**/ServiceHubPage*.js', route => route.abort())
-  await page.getByRole('button', { name: 'Войти' }).click()
+  await signIn(page)
   await seeTitle(page, 'Главная')
   await page.goto(`${bank.url}#/bankServicesListMobile`)
   await page.getByText('Упс').waitFor()

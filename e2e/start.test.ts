@@ -7,7 +7,7 @@ test.each(['phone', 'desktop'] as const)(
   'a newcomer is greeted and comes to rest on the first page (%s)',
   async width => {
     const page = await bank.open(width)
-    await page.getByText('Добро пожаловать').waitFor()
+    await page.getByRole('button', { name: 'Войти' }).waitFor()
     await page.locator('.app-loader--ready').waitFor({ state: 'detached' })
     expect(await page.title()).toBe('Тарвикбанк 3.3.69')
   },
@@ -15,7 +15,7 @@ test.each(['phone', 'desktop'] as const)(
 
 test('the phone’s page starts behind its bridge and settings', async () => {
   const page = await bank.open('phone', 'phone.html')
-  await page.getByText('Добро пожаловать').waitFor()
+  await page.getByRole('button', { name: 'Войти' }).waitFor()
 })
 
 test.each([
@@ -29,7 +29,7 @@ test.each([
   expect(await page.getByRole('heading', { name: 'Ошибка соединения' }).count()).toBe(1)
   bank.stand.faults.clear()
   await retry.click()
-  await page.getByText('Добро пожаловать').waitFor()
+  await page.getByRole('button', { name: 'Войти' }).waitFor()
 })
 
 test('a build without one of its settings says which', async () => {

@@ -4,26 +4,26 @@ import { root } from './packages.mjs'
 
 const limit = 220_000
 
-/** The compressed size of the script that a browser loads before the sign-in page is usable. */
-export function firstLoadSize(folder = `${root}/dist/client`) {
+/** The page itself, and what the start fetches beside the page's own imports. */
+const startModules = ['index.html', 'src/auth/login/LoginPage.tsx']
+
+/** The compressed size of every script that a browser loads before the sign-in page is usable. */
+export function firstLoadSize(folder = `${root}/dist/client`, modules = startModules) {
   const manifest = JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
   const files = new Set()
   const add = name => {
     const chunk = manifest[name]
-    if (!chunk || files.has(chunk.file)) return
+    if (!chunk) throw new Error(`The build has no part of its own for ${name}.`)
+    if (files.has(chunk.file)) return
     files.add(chunk.file)
     chunk.imports?.forEach(add)
   }
-  // What the start path loads by itself, beside what its entry imports.
-  for (const [name, chunk] of Object.entries(manifest)) {
-    if (name === 'index.html' || startChunks.some(part => chunk.src?.includes(part))) add(name)
-  }
-  return [...files]
-    .filter(file => file.endsWith('.js'))
-    .reduce((sum, file) => sum + gzipSync(readFileSync(`${folder}/${file}`)).length, 0)
+  modules.forEach(add)
+  const page = readFileSync(`${folder}/${modules[0]}`, 'utf8')
+  for (const [tag, file] of page.matchAll(/<script [^>]*src="\/([^"]+)"/g))
+    if (!tag.includes('nomodule')) files.add(file)
+  return [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`${folder}/${file}`)).length, 0)
 }
-
-const startChunks = ['src/app/bootstrap', 'src/auth/login/LoginPage']
 
 export function checkFirstLoad() {
   const size = firstLoadSize()

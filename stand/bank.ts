@@ -1,6 +1,8 @@
 import { generateKeyPairSync, type KeyObject, privateDecrypt, randomBytes } from 'node:crypto'
 import { CustomerStore } from './customerStore'
+import { Documents } from './documents'
 import { makeOperations, type StandOperation } from './operations'
+import { type CustomerProducts, makeProducts, noProducts } from './products'
 import { Captchas } from './signIn/captchaPictures'
 import { type Credentials, credentialsOf, Exchanges } from './signIn/credentials'
 import { SignInGuard } from './signIn/signInGuard'
@@ -53,10 +55,12 @@ export interface Bank {
   readonly signInGuard: SignInGuard
   readonly captchas: Captchas
   readonly confirmations: Map<string, Confirmation>
+  readonly documents: Documents
   /** The values that a customer's devices share. */
   storeOf(customerId: string): CustomerStore
   /** By the customer's id, the newest first. */
   readonly operations: Map<string, readonly StandOperation[]>
+  productsOf(customerId: string): CustomerProducts
   /** The moment from which the demo data is counted back. */
   readonly startedAt: Date
 }
@@ -67,18 +71,25 @@ const demoPassword = 'Tarvik2026'
 
 export function createBank(now = new Date()): Bank {
   const stores = new Map<string, CustomerStore>()
+  const products = new Map([['1001', makeProducts(now)]])
   return {
     sessions: new Map(),
     exchanges: new Exchanges(),
     signInGuard: new SignInGuard(),
     captchas: new Captchas(),
     confirmations: new Map(),
+    documents: new Documents(),
     storeOf(customerId) {
       const store = stores.get(customerId) ?? new CustomerStore()
       stores.set(customerId, store)
       return store
     },
     operations: new Map([['1001', makeOperations(now, 700)]]),
+    productsOf(customerId) {
+      const own = products.get(customerId) ?? noProducts()
+      products.set(customerId, own)
+      return own
+    },
     startedAt: now,
     customers: [
       {

@@ -38,6 +38,7 @@ function answerOf(confirmation: Confirmation, message?: string): object {
     type: 'sms',
     smsInfo: {
       timeToLive: secondsLeft(confirmation),
+      codeLength: rightCode.length,
       attemptsRemaining,
       remainingGeneration,
       generateCount: remainingGeneration,

@@ -1,6 +1,8 @@
 import { Hono } from 'hono'
 import { etag, RETAINED_304_HEADERS } from 'hono/etag'
+import { accountRoutes } from './accounts'
 import { type Bank, createBank } from './bank'
+import { bankRoutes } from './banks'
 import { configRoutes } from './configs'
 import { confirmationRoutes } from './confirmations'
 import { contactRoutes } from './contacts'
@@ -11,6 +13,7 @@ import { Faults } from './faults'
 import { notificationRoutes } from './notifications'
 import { operationRoutes } from './operationRoutes'
 import { printedDocuments } from './printedDocuments'
+import { rateRoutes } from './rates'
 import { requireSession, type StandEnv, sessionRoutes } from './sessions'
 import { sharedListRoutes } from './sharedLists'
 import { captchaRoutes } from './signIn/captcha'
@@ -50,6 +53,9 @@ export function createStand(now?: Date): Stand {
     deepLinkRoutes(),
     notificationRoutes(bank),
     operationRoutes(bank),
+    accountRoutes(bank),
+    bankRoutes(),
+    rateRoutes(),
     sharedListRoutes(),
   ]
   for (const routes of subjects) app.route('/', routes)

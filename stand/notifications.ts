@@ -13,20 +13,20 @@ const notificationsOf = ({ startedAt }: Bank): readonly UserNotification[] => {
     {
       id: 'n1',
       type: 'fps',
-      message: 'Пётр И. просит перевести <b>1 500 ₽</b> через СБП',
+      message: 'Пётр И. просит перевести <b>1 500 ₽</b> через СБП',
       date: ago(12 * minute),
       attributes: { redirect_fps_service: true },
     },
     {
       id: 'n2',
       type: 'charge',
-      message: 'Найдено новое начисление: штраф ГИБДД, 500 ₽.',
+      message: 'Найдено новое начисление: штраф ГИБДД, 500 ₽.',
       date: ago(5 * 60 * minute),
     },
     {
       id: 'n3',
       type: 'news',
-      message: 'Вклад «Копилка»: ставка до 15,2 % годовых',
+      message: 'Вклад «Копилка»: ставка до 15,2 % годовых',
       date: ago(2 * day),
       attributes: { news_id: '301' },
     },

@@ -30,14 +30,11 @@ export const requireSession =
 
 export function sessionRoutes(bank: Bank) {
   const routes = new Hono<StandEnv>()
-  const newToken = (customerId?: string) => {
-    const session = openSession(bank, customerId)
-    return { result: true, authToken: session.token, authKey: publicKeyText(session) }
-  }
   routes.get('/v1/auth/tokens', context => context.json({ result: true }))
-  routes.post('/v1/auth/tokens', context => context.json(newToken()))
-  // Signs Анна in without a password, until the client has its sign-in page.
-  routes.post('/v1/auth/demoSession', context => context.json({ ...newToken('1001'), userId: '1001' }))
+  routes.post('/v1/auth/tokens', context => {
+    const session = openSession(bank)
+    return context.json({ result: true, authToken: session.token, authKey: publicKeyText(session) })
+  })
   routes.get('/v1/services/touchUserSession', context => context.json({ result: true }))
   routes.post('/v1/auth/logout', context => {
     closeSession(bank, context.get('session'))

@@ -7,6 +7,7 @@ import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import { whenIdle } from '@/core/utils/async'
 import { mergeClasses } from '@/core/utils/classNames'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localeConstants } from '@/i18n/locale'
@@ -18,8 +19,8 @@ import { LoaderOverlay } from '@/platform/loader/LoaderOverlay'
 import { appStart } from './appStart'
 import { dropStaleSession, keepLivenessMark } from './liveness'
 import { AppShell } from './router/AppShell'
-import { UnavailablePage } from './StartPage'
 import { startState } from './startState'
+import { UnavailablePage } from './UnavailablePage'
 import './ApplicationRoot.css'
 
 type Stage = 'starting' | 'ready' | 'unavailable'
@@ -62,7 +63,7 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
       cacheConfigs()
     }
     await AppLoader.hideMainLoader()
-    loadLater()
+    whenIdle(loadLater)
   }, [])
   return [stage, start]
 }

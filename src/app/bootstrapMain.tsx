@@ -10,6 +10,8 @@ import { routeTable } from '@/navigation/routes/table'
 import { followKeyboard } from '@/platform/layers'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from './ApplicationRoot'
+import { inspector } from './inspector'
+import { packageRecord } from './packageRecord'
 import { plugPorts } from './plugPorts'
 import { rootReducer } from './rootReducer'
 import '@/ui/tokens.css'
@@ -26,19 +28,25 @@ const actionLogger: Middleware<object, RootState> = () => next => action => {
   return next(action)
 }
 
+/** Most customers see it first, so that it comes while the start still waits for the bank. */
+function fetchSignInPage() {
+  routeRegistry.routeConfigs['/']?.component?.().catch(() => undefined)
+}
+
 export function bootstrapMain() {
-  const { buildType, deploy, logger, productName, productVersion } = globals
+  const { buildType, deploy, logger } = globals
   const page = document.getElementById('application')
   if (!page) throw new Error('The page has no element "application"')
-  document.title = `${productName} ${productVersion}`
+  document.title = packageRecord.description
   plugPorts()
   followKeyboard()
   routeRegistry.register(routeTable)
+  fetchSignInPage()
   const store = initStore({
     reducer: rootReducer,
     server: apiClient,
     middleware: logger ? [actionLogger] : [],
-    inspect: !deploy && buildType !== buildTypes.BUILD_TYPES.PRODUCTION,
+    inspect: !deploy && buildType !== buildTypes.BUILD_TYPES.PRODUCTION && inspector,
   })
   createRoot(page, {
     onUncaughtError(error) {

@@ -1,11 +1,15 @@
 import { fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import type { RouterHistory } from '@/history/routerHistory'
+import type { ContractDataState, CreditRequestState, EarlyRepaymentState } from '@/credits/requests/creditRequestSlices'
+import type { DepositCloseState, DepositRequestState } from '@/deposits/requests/depositRequestSlices'
+import type { PageAttachment } from '@/documents/lookups'
+import type { AccountCloseState } from '@/products/accounts/close/accountCloseSlice'
+import type { AccountRequestState } from '@/products/accounts/open/accountRequestSlice'
 
 const { notFetched } = fetchStatusWrappers
 const noCommission = { commission: null }
 const analyticsOperations = { list: notFetched([]), currency: { list: [], filter: undefined } }
 const today = new Date()
-const noPages: RouterHistory = []
+const noAttachments: Readonly<Record<string, readonly PageAttachment[]>> = {}
 
 /** The starting records of slices whose subject is not built yet. Whoever builds one takes it out of here. */
 export const pendingSlices = {
@@ -19,8 +23,6 @@ export const pendingSlices = {
     updateDisabledTimer: 0,
     refreshButtonIsPushed: false,
     isFetching: false,
-    accountClose: {},
-    accountRequest: noCommission,
   },
   brokerageAccounts: { transactions: {}, updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false },
   brokerageStock: { transactions: {}, updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false },
@@ -48,41 +50,22 @@ export const pendingSlices = {
     isFetching: false,
     smsInformation: {},
   },
-  confirmation: {
-    visible: false,
-    scrolled: false,
-    repeatPassword: '',
-    oldPassword: '',
-    login: null,
-    sign: null,
-    signSwitcher: false,
-    finalStatus: undefined,
-    displayStatusLoader: false,
-    operationInProgress: false,
-    waitingOmni: false,
-  },
   credits: {
     schedule: notFetched({ paymentTypeSelected: 'plan', planCurrentPage: 1, factCurrentPage: 1, commonCurrentPage: 1 }),
-    earlyRepayment: {},
     repayment: {},
     creditCalc: { diagramList: [] },
     updateDisabledTimer: 0,
     refreshButtonIsPushed: false,
     isFetching: false,
-    creditRequest: {},
-    contractData: {},
   },
   deposits: {
     transactions: {},
     depositModal: {},
-    depositClose: {},
-    depositRequest: {},
     depositCalc: { compareTypes: [] },
     updateDisabledTimer: 0,
     refreshButtonIsPushed: false,
     isFetching: false,
   },
-  marks: { list: {} },
   payments: {
     paymentMyself: {},
     paymentPhone: {},
@@ -112,15 +95,6 @@ export const pendingSlices = {
   },
   news: { shown: [], isNewsActive: true },
   productVisibility: {},
-  history: {
-    serviceHistory: {},
-    routerHistory: noPages,
-    operations: {},
-    brokerageHistory: {},
-    pageFilter: {},
-    currentPage: {},
-  },
-  productHistory: { serviceHistory: {}, operations: {} },
   analyticsHistory: {
     operations: analyticsOperations,
     operationsAll: analyticsOperations,
@@ -202,8 +176,7 @@ export const pendingSlices = {
     localMask: '9999 9999 9999 9999 9999',
   },
   registrationQuestionnaire: notFetched([]),
-  attachments: { errorsMap: {}, attachmentsMap: {} },
-  paymentCalendar: {},
+  attachments: { errorsMap: {}, attachmentsMap: noAttachments },
   fastPayment: {},
   invoicing: {},
   foreignBanks: {},
@@ -249,11 +222,11 @@ export const pendingSlices = {
   personalOffer: {},
   userActivities: { list: [], status: fetchStatuses.NOT_FETCHED, activityTypes: [], foldFilter: true },
   userNotificationsLog: { list: [], status: fetchStatuses.NOT_FETCHED },
-  services: {},
+  services: { regionId: '', autoPayment: false },
   omni: {},
   PIN: {},
   servicePayment: {},
-  contacts: {},
+  contacts: { searchText: '', list: notFetched([]) },
   mainBalance: {
     updateDisabledTimer: 0,
     refreshButtonIsPushed: false,
@@ -263,9 +236,8 @@ export const pendingSlices = {
     depositOfferIsClosed: false,
     creditOfferIsClosed: false,
   },
-  inquiries: {},
-  bankServiceDetails: {},
-  offer: {},
+  inquiries: noCommission,
+  bankServiceDetails: { state: fetchStatuses.NOT_FETCHED },
   personalization: {},
   biometric: {},
   autoPayments: { updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false },
@@ -277,13 +249,24 @@ export const pendingSlices = {
     showIntroductionDialog: false,
     fiasAddress: null,
   }),
-  Me2MePullRequestPage: {},
-  fpsBanks: {},
+  Me2MePullRequestPage: { initialSnapshot: null },
+  fpsBanks: notFetched([]),
   singleAuth: { touchId: null, step: 'password', missedSteps: [] },
   promoSliderInfo: {},
 }
 
-type PendingSlices = Readonly<typeof pendingSlices>
+/** What stands already of slices whose other parts are pending. */
+interface BuiltParts {
+  readonly accounts: { readonly accountClose: AccountCloseState; readonly accountRequest: AccountRequestState }
+  readonly credits: {
+    readonly earlyRepayment: EarlyRepaymentState
+    readonly creditRequest: CreditRequestState
+    readonly contractData: ContractDataState
+  }
+  readonly deposits: { readonly depositClose: DepositCloseState; readonly depositRequest: DepositRequestState }
+}
+
+type PendingSlices = Readonly<typeof pendingSlices> & BuiltParts
 
 declare module '@/core/store/state' {
   interface RootState extends PendingSlices {}

@@ -1,11 +1,20 @@
 import { captchaReducer } from '@/auth/captcha/captchaSlice'
+import { confirmationReducer } from '@/confirmation/confirmationSlice'
 import { dataReducer } from '@/core/data/dataSlice'
 import { appReducer } from '@/core/session/appSlice'
 import { combineSlices, unchanging } from '@/core/store/combineSlices'
 import type { RootState } from '@/core/store/state'
+import {
+  contractDataReducer,
+  creditRequestReducer,
+  earlyRepaymentReducer,
+} from '@/credits/requests/creditRequestSlices'
+import { depositCloseReducer, depositRequestReducer } from '@/deposits/requests/depositRequestSlices'
+import { offerReducer } from '@/documents/offer/offerSlice'
 import { sliderReducer } from '@/forms/money/sliderSlice'
 import { createFormReducer } from '@/forms/state/formSlice'
-import { routerHistoryReducer } from '@/history/routerHistory'
+import { historyReducer } from '@/history/state/historyReducer'
+import { productHistoryReducer } from '@/history/state/productHistory'
 import { localeReducer } from '@/i18n/locale'
 import { staticMapReducer } from '@/map/staticMap'
 import { menuReducer } from '@/navigation/menuSlice'
@@ -19,6 +28,10 @@ import { mobileMenuReducer } from '@/platform/menus/sideMenuSlice'
 import { modalReducer } from '@/platform/modal/modalSlice'
 import { routingReducer } from '@/platform/routerAdapter'
 import { senderIndicatorReducer } from '@/platform/transitionIndicators'
+import { accountCloseReducer } from '@/products/accounts/close/accountCloseSlice'
+import { accountRequestReducer } from '@/products/accounts/open/accountRequestSlice'
+import { marksReducer } from '@/services/calendar/marks'
+import { paymentCalendarReducer } from '@/services/calendar/paymentCalendar'
 import { folderToggleInfoReducer } from '@/ui/blocks/folderToggleInfo'
 import { appComponentsReducer } from '@/ui/catalogue/appComponentsSlice'
 import { virtualKeyboardReducer } from '@/ui/keyboard/virtualKeyboardSlice'
@@ -46,7 +59,11 @@ export const rootReducer = combineSlices<RootState>({
   notifications: pending.notifications,
   pushNotifications: pending.pushNotifications,
   customURL: customUrlReducer,
-  accounts: pending.accounts,
+  accounts: combineSlices({
+    ...unchanging(pendingSlices.accounts),
+    accountClose: accountCloseReducer,
+    accountRequest: accountRequestReducer,
+  }),
   brokerageAccounts: pending.brokerageAccounts,
   brokerageStock: pending.brokerageStock,
   insurance: pending.insurance,
@@ -55,10 +72,19 @@ export const rootReducer = combineSlices<RootState>({
   userCustomization: pending.userCustomization,
   captcha: captchaReducer,
   cards: pending.cards,
-  confirmation: pending.confirmation,
-  credits: pending.credits,
-  deposits: pending.deposits,
-  marks: pending.marks,
+  confirmation: confirmationReducer,
+  credits: combineSlices({
+    ...unchanging(pendingSlices.credits),
+    earlyRepayment: earlyRepaymentReducer,
+    creditRequest: creditRequestReducer,
+    contractData: contractDataReducer,
+  }),
+  deposits: combineSlices({
+    ...unchanging(pendingSlices.deposits),
+    depositClose: depositCloseReducer,
+    depositRequest: depositRequestReducer,
+  }),
+  marks: marksReducer,
   payments: pending.payments,
   paymentSingleQr: pending.paymentSingleQr,
   currentService: pending.currentService,
@@ -70,8 +96,8 @@ export const rootReducer = combineSlices<RootState>({
   modalMenu: modalMenuReducer,
   news: pending.news,
   productVisibility: pending.productVisibility,
-  history: combineSlices({ ...unchanging(pendingSlices.history), routerHistory: routerHistoryReducer }),
-  productHistory: pending.productHistory,
+  history: historyReducer,
+  productHistory: productHistoryReducer,
   analyticsHistory: pending.analyticsHistory,
   slider: sliderReducer,
   transactions: pending.transactions,
@@ -85,7 +111,7 @@ export const rootReducer = combineSlices<RootState>({
   registration: pending.registration,
   registrationQuestionnaire: pending.registrationQuestionnaire,
   attachments: pending.attachments,
-  paymentCalendar: pending.paymentCalendar,
+  paymentCalendar: paymentCalendarReducer,
   fastPayment: pending.fastPayment,
   invoicing: pending.invoicing,
   foreignBanks: pending.foreignBanks,
@@ -113,7 +139,7 @@ export const rootReducer = combineSlices<RootState>({
   mainBalance: pending.mainBalance,
   inquiries: pending.inquiries,
   bankServiceDetails: pending.bankServiceDetails,
-  offer: pending.offer,
+  offer: offerReducer,
   personalization: pending.personalization,
   biometric: pending.biometric,
   autoPayments: pending.autoPayments,

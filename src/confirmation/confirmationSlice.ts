@@ -2,8 +2,9 @@ import { documentSteps } from '@/core/serverValues'
 import { createReducer } from '@/core/store/createReducer'
 import { dispatch, getState } from '@/core/store/store'
 import { caseSensitiveComparator } from '@/core/utils/lists'
+import type { ConfirmationItem } from '@/documents/rows'
 import { isStatusProcessed } from './documentStatusHelpers'
-import type { ConfirmationItem, ConfirmationRequest, ConfirmationResponse, StatusFields } from './records'
+import type { ConfirmationRequest, ConfirmationResponse, StatusFields } from './records'
 
 /** The confirmation on show. It holds callbacks and promises: nothing may freeze, copy or store it. */
 export interface Confirmation {
@@ -92,6 +93,9 @@ const initial: Confirmation = {
 const firstSign = ({ response }: Shown): string | null =>
   [...(response?.confirm?.signs ?? [])].sort(caseSensitiveComparator('type'))[0]?.id ?? null
 
+const isKnownAsProcessed = (before: Confirmation, { response }: Shown): boolean =>
+  before.response?.docId === response?.docId && isStatusProcessed(before.params?.finalStatus)
+
 /** The customer types: what the server said about the last try is out of date. */
 const withoutMessages = (state: Confirmation): Confirmation =>
   state.response?.messages ? { ...state, response: { ...state.response, messages: null } } : state
@@ -103,7 +107,7 @@ export const confirmationReducer = createReducer(initial, confirmationActionType
     repeatPassword: '',
     sign: firstSign(shown),
     ...shown,
-    finalStatus: isStatusProcessed(state.params?.finalStatus) ? documentSteps.PROCESSED : undefined,
+    finalStatus: isKnownAsProcessed(state, shown) ? documentSteps.PROCESSED : undefined,
   }),
   CLOSE_CONFIRMATION_DIALOG: () => initial,
   CONFIRM_SUCCESS: () => initial,

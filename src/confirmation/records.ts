@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
+import type { ConfirmationItem } from '@/documents/rows'
 import type { FormValues } from '@/forms/state/formSlice'
-import type { InfoRow } from '@/ui/details/infoRows'
+import type { TextLike } from '@/i18n/localize'
 
 /** One way to sign, where the customer has a choice. */
 export interface Signature {
@@ -51,6 +52,8 @@ export interface ConfirmationResponse {
   readonly result?: boolean
   readonly docId?: string
   readonly status?: string
+  readonly signDate?: string
+  readonly date?: string
   /** Present once a customer has signed in. */
   readonly userId?: string
   readonly messages?: readonly string[] | null
@@ -83,17 +86,6 @@ export interface PasswordPolicy {
   readonly maxPassLength?: number
   readonly passGroupCount?: number
   readonly specPassChars?: string
-}
-
-/** A row of the document that is being signed. */
-export interface ConfirmationItem extends InfoRow {
-  /** What the row is called and what it says, as the confirmation shows them. */
-  readonly header?: ReactNode
-  readonly info?: ReactNode
-  readonly tags?: readonly string[]
-  readonly extId?: string
-  /** Stands above the document. */
-  readonly before?: boolean
 }
 
 /** A refusal of the server, or the failure of the request. */
@@ -147,7 +139,9 @@ export interface ConfirmationRequest extends StatusFields {
   readonly beforeProcessedText?: ReactNode
   readonly afterProcessedText?: ReactNode
   readonly hideCloseButtonsWhenLoader?: boolean
-  readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => ReactNode
+  /** A declined document declines its subscription, too. */
+  readonly isFPSSubscription?: boolean
+  readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => TextLike
 
   readonly showLogo?: boolean
   readonly showLogoInTop?: boolean
@@ -182,15 +176,15 @@ export interface ConfirmationRequest extends StatusFields {
 
 /** What the flow has learned of the document. */
 export interface StatusFields {
-  readonly status?: string
+  readonly status?: string | undefined
   /** The status, or true where it was known before the dialog opened. Nothing more is awaited then. */
-  readonly finalStatus?: string | true
+  readonly finalStatus?: string | true | undefined
   /** The bank's words that came with it. */
   readonly statusNote?: string | undefined
   readonly errorCode?: string | undefined
   readonly awId?: string | undefined
   readonly fpsStatus?: string | undefined
-  readonly subscriptionDocPaymentId?: string
-  readonly subscriptionStatus?: string
+  readonly subscriptionDocPaymentId?: string | undefined
+  readonly subscriptionStatus?: string | undefined
   readonly subscriptionUserMessage?: string | undefined
 }

@@ -19,6 +19,8 @@ export interface BuildSettings {
   readonly applicationScheme: string
   readonly appLinkHost: string
   readonly logger: boolean
+  /** The bank's page in a social network, where it has one. */
+  readonly socialPageUrl?: string | undefined
 }
 
 declare global {
@@ -45,6 +47,7 @@ export function readBuildSettings(given: Partial<BuildSettings> = {}): BuildSett
     applicationScheme: setting('applicationScheme'),
     appLinkHost: setting('appLinkHost'),
     logger: setting('logger'),
+    socialPageUrl: given.socialPageUrl,
   }
 }
 

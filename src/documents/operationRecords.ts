@@ -1,5 +1,16 @@
 import type { EntityType } from '@/core/data/entityTypes'
 import type { Amount } from '@/core/money'
+import type {
+  Amounts,
+  AttachedFile,
+  DocumentFields,
+  DocumentOffer,
+  Flags,
+  PeriodInfo,
+  PeriodicChange,
+  Texts,
+} from './documentRecords'
+import type { ListedFields } from './listedFields'
 
 export const documentStatus = {
   canceled: 'canceled',
@@ -37,45 +48,260 @@ export const documentStatusFps = {
   unknown: 'unknown',
 } as const
 
-/** The server names the type of a document in either field, and its day likewise. */
-interface BankDocument {
-  readonly docType?: string
+/** What an entry of `loanPayments` pays back. */
+export const loanPaymentTypes = { MAIN_DEBT: 'MAIN_DEBT', PERCENTS: 'PERCENTS' } as const
+
+export interface LoanPayment {
   readonly type?: string
-  readonly docDate?: string
-  readonly date?: string
-  readonly docNumber?: string
-  /** Gives the colour of a state that has none of its own. */
-  readonly iconTag?: string
+  /** "YYYY-MM-DD" */
+  readonly paymentDate: string
+  readonly paymentAmount: Amount
 }
 
-/** A payment or transfer. Any field may be missing, and the server may send more. */
-export interface OperationDocument extends BankDocument {
+/** A field of a service payment as the customer has filled it in. */
+export interface FilledField {
+  readonly name: string
+  readonly type?: string
+  readonly value?: string | null
+  /** What to show. Tabs part its lines. */
+  readonly valueLabel?: string | null
+}
+
+/** Where the money comes from. */
+type Source = Texts<
+  'from' | 'fromNumber' | 'fromType' | 'fromCardBin' | 'payerName' | 'payer' | 'payerInn' | 'clientInn' | 'fromClient'
+>
+
+/** Where it goes. */
+type Target = Texts<
+  | 'to'
+  | 'toNumber'
+  | 'toAccount'
+  | 'account'
+  | 'toType'
+  | 'toCardBin'
+  | 'receiverName'
+  | 'toName'
+  | 'fio'
+  | 'orgName'
+  | 'recipientName'
+  | 'toInn'
+  | 'toKpp'
+  | 'toAddress'
+  | 'toPlace'
+  | 'toCountryCode'
+  | 'toPhoneNumber'
+  | 'toBranchName'
+  | 'toBranchBic'
+  | 'toBic'
+  | 'bic'
+  | 'toBranchCorAcc'
+  | 'toBranchAddress'
+  | 'toBranchPlace'
+  | 'toBranchCountryCode'
+  | 'mediaBankName'
+  | 'mediaBankBic'
+  | 'mediaBankBIC'
+  | 'mediaBankAddress'
+  | 'mediaBankPlace'
+  | 'mediaBankCountryCode'
+>
+
+type Sums = Amounts<
+  | 'amountFrom'
+  | 'amountTo'
+  | 'toSum'
+  | 'fromRate'
+  | 'toRate'
+  | 'totalAmount'
+  | 'cashbackAmount'
+  | 'commissionAmount'
+  | 'amountProduct'
+  | 'discountSize'
+>
+
+/** Who pays the fee of a transfer abroad: "BEN" is the receiver. */
+type Charges = Texts<
+  | 'chargesType'
+  | 'chargesFromId'
+  | 'chargesFrom'
+  | 'chargesFromNumber'
+  | 'chargesFromType'
+  | 'chargesFromCurrencyIsoCode'
+>
+
+/** The fields 101 to 109 of a payment to the state have names of their own in some channels. */
+type Budget = Texts<
+  | 'field101'
+  | 'field102'
+  | 'field103'
+  | 'field104'
+  | 'field105'
+  | 'field106'
+  | 'field107Param1'
+  | 'field107Param2'
+  | 'field107Param3'
+  | 'field108'
+  | 'field109'
+  | 'taxStatus'
+  | 'taxCBC'
+  | 'taxOKATO'
+  | 'taxReason'
+  | 'taxPeriodParam1'
+  | 'taxPeriodParam2'
+  | 'taxPeriodParam3'
+  | 'taxDocNum'
+  | 'taxDocDate'
+  | 'uip'
+  | 'gisUip'
+  | 'billDate'
+  | 'legalAct'
+  | 'docDateTime'
+  | 'payerKpp'
+  | 'payerAddress'
+  | 'discountType'
+  | 'discountDate'
+>
+
+/** What the Faster Payments System adds. */
+type FpsTexts = Texts<
+  | 'phoneNumber'
+  | 'bankRecipientId'
+  | 'senderBankId'
+  | 'awId'
+  | 'fromPhoneNumber'
+  | 'fromName'
+  | 'fromLegalName'
+  | 'fpsStatus'
+  | 'fpsC2BScenario'
+  | 'fpsB2CScenario'
+  | 'fpsC2CScenario'
+  | 'direction'
+  | 'fpsSubscriptionPurpose'
+  | 'fpsSubscriptionName'
+  | 'fpsSubscriptionId'
+  | 'toLegalName'
+  | 'toLegalInn'
+  | 'toLegalOgrn'
+  | 'toOgrn'
+  | 'refBizId'
+  | 'autoAcceptanceFromId'
+  | 'autoAcceptanceFrom'
+  | 'autoAcceptanceFromNumber'
+  | 'autoAcceptanceFromType'
+>
+
+type CreditPayment = Texts<
+  | 'contractNumber'
+  | 'creditId'
+  | 'repaymentType'
+  | 'reduceType'
+  | 'afterRepaymentType'
+  | 'provideScheduleType'
+  | 'email'
+  | 'repaymentDate'
+  | 'receivePTSPlace'
+>
+
+type Facts = Flags<
+  /** Made for another person, whom the fields of the payer then describe. */
+  | 'payForOther'
+  /** A budget payment made through the Faster Payments System. */
+  | 'fpsPayment'
+  | 'fpsAgreement'
+  /** Made by a payment link instead of a QR code. */
+  | 'byLink'
+  /** Paid through the payment application of the system. */
+  | 'fpsDocumentSBPay'
+  | 'fpsSubscriptionAgreement'
+  | 'isPayByFpsSubscription'
+  | 'autoAcceptance'
+  | 'doPeriodically'
+>
+
+/** An automatic payment behind a service payment. */
+export interface AutoPayment
+  extends Texts<'autoPaymentState' | 'autoPaymentRequestType' | 'fromId' | 'fromType' | 'fromNumber' | 'paymentName'>,
+    Amounts<'amount' | 'autoLimit' | 'autoThresholdAmount'> {
+  readonly autoPaymentChanges?: readonly AutoPayment[]
+}
+
+/** A payment, a transfer or a letter to the bank, whether sent, planned or made outside the client. */
+export interface OperationDocument
+  extends DocumentFields,
+    Source,
+    Target,
+    Sums,
+    Charges,
+    Budget,
+    FpsTexts,
+    CreditPayment,
+    Facts,
+    ListedFields,
+    Omit<PeriodInfo, 'monthPeriod' | 'yearPeriod'>,
+    Pick<PeriodicChange, 'monthPeriod' | 'yearPeriod'> {
   readonly id: string
   readonly entityType?: EntityType
   readonly status?: DocumentStatus
+  /** The server's own words for the state of a payment by QR code. */
+  readonly statusText?: string
   readonly operDate?: string
   readonly amount?: Amount
-  readonly fromCurrencyIsoCode?: string
-  readonly toCurrencyIsoCode?: string
   readonly fromId?: string
+  readonly fromCurrencyIsoCode?: string
   readonly toId?: string
-  /** Made by a payment link instead of a QR code. */
-  readonly byLink?: boolean
-  /** A budget payment made through the Faster Payments System. */
-  readonly fpsPayment?: boolean
-  readonly fpsStatus?: string
-  readonly fpsC2BScenario?: string
+  readonly toCurrencyIsoCode?: string
+  readonly toCardType?: { readonly cardTypeImgUrl?: string }
+
+  /** Of an operation made outside the client. */
+  readonly fromCurrencyIsoCodeProduct?: string
+  readonly mcc?: string
+  readonly merchantId?: string
+  readonly payerOrReceiver?: string
+
+  readonly incomeTypeCode?: string
+  readonly exchangeAttachIds?: readonly string[]
+  readonly exchangeAttachments?: readonly AttachedFile[]
+  readonly exchangeRepatriationDate?: string
+  readonly loanCurrencyIsoCode?: string
+  /** The name of the currency of the loan. */
+  readonly fullCurrency?: string
+  readonly loanPayments?: readonly LoanPayment[]
+
+  readonly agreementOffer?: DocumentOffer
+  readonly fpsSubscriptionLimitAmount?: Amount
+
+  readonly periodInfo?: PeriodInfo
+  readonly payments?: readonly unknown[]
+  readonly currentData?: Partial<OperationDocument>
+  /** The periodic payment that this document changes. */
+  readonly doc?: Partial<OperationDocument>
+  readonly autoPayment?: AutoPayment
   readonly autoPaymentRequestType?: string
-  readonly autoPayment?: { readonly autoPaymentRequestType?: string }
+
+  readonly serviceName?: string
+  readonly paySystemOperationId?: string
+  readonly filledFields?: readonly FilledField[]
+  readonly fieldValues?: readonly FilledField[]
+  readonly offerta?: DocumentOffer
+  readonly ground?: string
+  /** Of a letter to the bank. */
+  readonly title?: string
+  readonly text?: string
 }
 
 /** A request for a bank service, as its list shows it. */
-export interface ServiceOperation extends BankDocument {
+export interface ServiceOperation
+  extends Pick<DocumentFields, 'docType' | 'type' | 'docDate' | 'date' | 'docNumber' | 'iconTag'> {
   readonly docId: string
   readonly clientState?: DocumentStatus
+  /** The product that the request is about. */
   readonly targetId?: string
   readonly targetType?: string
   readonly targetNumber?: string
+  /** What kind of product is asked for. */
+  readonly targetProductType?: string
+  readonly contractNumber?: string
 }
 
 declare module '@/core/data/dataSlice' {

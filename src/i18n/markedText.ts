@@ -11,3 +11,10 @@ export function splitMarkedText<Piece>(
   if (pieces.length > 1 && pieces.at(-1) === '') pieces.pop()
   return pieces.map((piece, index) => (index % 2 ? (renderers[(index - 1) / 2]?.(piece) ?? piece) : piece))
 }
+
+/** Puts the merges in the place of the marks "%m0", "%m1" and so on. A mark without one leaves nothing. */
+export const fillMergeMarks = <Piece>(text: string, merges: readonly Piece[]): readonly (string | Piece)[] =>
+  text
+    .split(/%m(\d+)/)
+    .map((part, index) => (index % 2 ? (merges[Number(part)] ?? '') : part))
+    .filter(piece => piece !== '')

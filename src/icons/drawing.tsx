@@ -1,4 +1,4 @@
-import type { ReactNode, SVGProps } from 'react'
+import { type ReactNode, type SVGProps, useId } from 'react'
 import { mergeClasses } from '@/core/utils/classNames'
 import './drawing.css'
 
@@ -53,3 +53,15 @@ export const lineIcon = (path: string): Drawing => drawing(24, 24, <path d={path
 
 /** A filled sign in the colour of the text around it, drawn in 24 units. */
 export const solidIcon = (path: string): Drawing => drawing(24, 24, <path d={path} />, { fill: 'currentColor' })
+
+interface OwnIdProps {
+  /** The drawing's name. */
+  readonly name: string
+  readonly children: (id: string) => ReactNode
+}
+
+/**
+ * Gives an id for the gradients and shadows of each single picture. Were it the same for all, none of them would
+ * show while the first one stands in a hidden part of the page.
+ */
+export const OwnId = ({ name, children }: OwnIdProps) => children(`${name}_svg__${useId()}`)

@@ -37,6 +37,7 @@ interface AccountType {
   readonly id?: string
   readonly typeId?: string
   readonly fullName?: string
+  readonly showAsAcc?: boolean
   readonly showAsDep?: boolean
 }
 
@@ -58,6 +59,8 @@ export interface CardRecord extends BaseProduct {
   readonly isMain?: boolean
   /** A card without it is a credit card. */
   readonly isDebet?: boolean
+  /** Money may be taken from the card. */
+  readonly isWithdrawal?: boolean
   readonly cardType?: {
     readonly cardTypeId?: string
     readonly cardTypeName?: string

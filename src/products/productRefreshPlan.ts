@@ -12,7 +12,8 @@ interface RefreshRules {
 
 declare module '@/core/data/configs' {
   interface Configs {
-    readonly accountInfo?: RefreshRules
+    /** `accountTermService` is the address of the terms on which accounts are kept. */
+    readonly accountInfo?: RefreshRules & { readonly accountTermService?: string }
     readonly brokerageAccountInfo?: RefreshRules
     readonly cardInfo?: RefreshRules
     readonly depositInfo?: RefreshRules

@@ -6,3 +6,29 @@ export const getAutoPaymentType: (requestType: string | undefined) => string = l
   CHANGE: 'autoPayment/requestType/CHANGE',
   TERMINATE: 'autoPayment/requestType/TERMINATE',
 })
+
+const statusText = localizeText.alias({
+  ACTIVE: 'autoPayment/status/ACTIVE',
+  ACTIVATING: 'autoPayment/status/ACTIVATING',
+  CHANGING: 'autoPayment/status/CHANGING',
+  TERMINATING: 'autoPayment/status/TERMINATING',
+  TERMINATED: 'autoPayment/status/TERMINATED',
+  ERROR: 'autoPayment/status/ERROR',
+  UNKNOWN: 'autoPayment/status/UNKNOWN',
+})
+
+export const getAutoPaymentStatusName = (state: string | undefined): string =>
+  statusText(state) || statusText('UNKNOWN')
+
+const statusModifiers = new Map<string | undefined, string>([
+  ['ACTIVE', 'active'],
+  ['ACTIVATING', 'forbidden'],
+  ['CHANGING', 'forbidden'],
+  ['TERMINATING', 'forbidden'],
+  ['TERMINATED', 'foreign'],
+  ['ERROR', 'inactive'],
+])
+
+/** The colour of a state. */
+export const getAutoPaymentStatusModifier = (state: string | undefined): string =>
+  statusModifiers.get(state) ?? 'unknown'

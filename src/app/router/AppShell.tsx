@@ -6,6 +6,7 @@ import { routeRegistry } from '@/navigation/routeRegistry'
 import { allRoutesSelector } from '@/navigation/routeSelectors'
 import type { MenuRoute } from '@/navigation/types'
 import { PageLayout } from '../shell/PageLayout'
+import { ConfirmationWindow } from '../windows/ConfirmationWindow'
 import { ErrorBoundary } from './ErrorBoundary'
 import { fallbackAddress } from './fallbackAddress'
 import { LazyPage } from './LazyPage'
@@ -49,5 +50,6 @@ export const AppShell = () => (
         <Page />
       </ErrorBoundary>
     </PageLayout>
+    <ConfirmationWindow />
   </>
 )

@@ -6,7 +6,7 @@ import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
-import type { ShownRoute } from '@/navigation/types'
+import { routeTypes, type ShownRoute } from '@/navigation/types'
 import { SecondColumn } from '@/ui/page/Page'
 import { ModalRegistry } from '../windows/ModalRegistry'
 import { AppFooter } from './footer/AppFooter'
@@ -30,8 +30,19 @@ interface FrameProps {
   readonly children: ReactNode
 }
 
+/** Headers, menus and footer as the kind of the route has them. */
+export const Frame = ({ route, children }: FrameProps) =>
+  route.type === routeTypes.EMPTY ? (
+    <>
+      <main className="ryx-bare-page">{children}</main>
+      <AppFooter />
+    </>
+  ) : (
+    <FullFrame route={route}>{children}</FullFrame>
+  )
+
 /** The usual frame: headers, menus and the page between them, which on a phone is the one thing that scrolls. */
-export function Frame({ route, children }: FrameProps) {
+function FullFrame({ route, children }: FrameProps) {
   const mobile = useSelector(({ app }: RootState) => app.mobile)
   const isBlocked = useSelector(({ app }: RootState) => app.appScrollBlock)
   const page = useRef<HTMLElement>(null)

@@ -1,54 +1,57 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, Suspense, useEffect } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
+import { whenIdle } from '@/core/utils/async'
 import { mergeClasses } from '@/core/utils/classNames'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { routeSelectors } from '@/navigation/routeSelectors'
 import { pageLayoutKinds, routeTypes } from '@/navigation/types'
-import { Frame } from './Frame'
-import { AppFooter } from './footer/AppFooter'
+import { VirtualKeyboard } from '@/ui/keyboard/VirtualKeyboard'
+import { retryingLazy } from '../retryingLazy'
+import { ErrorBoundary } from '../router/ErrorBoundary'
 import './PageLayout.css'
 
 const { PAYMENTS } = pageLayoutKinds
+const { LOGIN, APP_COMPONENTS } = routeTypes
+
+const importFrame = () => import('./Frame')
+const frame = retryingLazy(() => importFrame().then(module => module.Frame))
 
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
-const isPressed = ({ app }: RootState) => app.mobile && app.isKeyboardOpened
+const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened
 
 /** What stands around every page; the kind of its route decides how much. */
 export function PageLayout({ children }: { readonly children: ReactNode }) {
   const route = useSelector(routeSelectors.currentRoute)
   const sticked = useSelector(isSticked)
-  const pressed = useSelector(isPressed)
-  const pageClass = route?.pageClass
+  const typing = useSelector(isTyping)
+
+  // The sign-in page doesn't need it; what comes after that does.
+  useEffect(() => whenIdle(() => void importFrame().catch(() => undefined)), [])
+
+  if (!route) return children
+  const { type, link, pageClass } = route
+  const isBare = type === LOGIN || type === APP_COMPONENTS
   const className = mergeClasses(
     'ryx-wrapper',
+    !isBare && 'ryx-wrapper--framed',
     pageClass,
-    pageClass === PAYMENTS && pressed && `${PAYMENTS}--bottom-collapsed`,
+    pageClass === PAYMENTS && typing && `${PAYMENTS}--bottom-collapsed`,
     sticked && 'mobile-sticked-header',
   )
-
-  switch (route?.type) {
-    case undefined:
-    case routeTypes.LEFT_MENU:
-      return route ? (
-        <div className={mergeClasses(className, 'ryx-wrapper--framed')}>
-          <Frame route={{ ...route, ...routeRegistry.routeConfigs[route.link] }}>{children}</Frame>
-        </div>
+  const Frame = frame()
+  return (
+    <div className={className}>
+      {isBare ? (
+        <main className="ryx-bare-page">{children}</main>
       ) : (
-        children
-      )
-    case routeTypes.EMPTY:
-      return (
-        <div className={className}>
-          <main className="ryx-bare-page">{children}</main>
-          <AppFooter />
-        </div>
-      )
-    default:
-      return (
-        <div className={className}>
-          <main className="ryx-bare-page">{children}</main>
-        </div>
-      )
-  }
+        <ErrorBoundary address={link}>
+          <Suspense>
+            <Frame route={{ ...route, ...routeRegistry.routeConfigs[link] }}>{children}</Frame>
+          </Suspense>
+        </ErrorBoundary>
+      )}
+      {type !== APP_COMPONENTS && <VirtualKeyboard />}
+    </div>
+  )
 }

@@ -29,7 +29,7 @@ export interface SrpAuthData {
 }
 
 /** Some accounts are kept under a digest of the password instead of the password. */
-const derivedPassword = (password: string, clientSalt: Uint8Array): string =>
+export const derivedPassword = (password: string, clientSalt: Uint8Array): string =>
   bytesToHex(sha1(toUtf8(bytesToBase64(sha1(toWindows1251(password))) + bytesToHex(clientSalt).toUpperCase())))
 
 /** Proves the current password and turns a new one into what the server keeps of it. */

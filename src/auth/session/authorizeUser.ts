@@ -24,7 +24,8 @@ interface Authorization {
 
 let pending: Promise<LoginAnswer | undefined> | undefined
 
-function reasonOf(error: unknown) {
+/** What the customer is told of a sign-in that failed: the bank’s own words where there are any. */
+export function reasonOf(error: unknown) {
   const messages = getDescendantProp('messages', error instanceof HttpError ? { messages: error.messages } : error)
   const [message] = Array.isArray(messages) ? messages : []
   if (typeof message === 'string' && message) return textLinkify.linkifyText(message)

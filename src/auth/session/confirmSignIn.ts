@@ -1,6 +1,6 @@
-import { localize } from '@/i18n/localize'
-import { popupService } from '@/platform/dialogs/popupService'
-import { AppLoader } from '@/platform/loader/appLoader'
+import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { processConfirmation } from '@/confirmation/flow/processConfirmation'
+import { dispatch } from '@/core/store/store'
 import type { LoginAnswer } from './login'
 
 /** A sign-in on its way, for the confirmation to lead to its end. */
@@ -22,25 +22,12 @@ export interface SignInConfirmation {
   readonly onLocked: (answer: LoginAnswer) => void
 }
 
-/**
- * Waits for the server's answer and ends with exactly one of the callbacks. Further steps, such as a code by SMS,
- * count as closed by the customer: nothing shows them yet.
- */
-export async function confirmSignIn(confirmation: SignInConfirmation): Promise<void> {
-  const { request, loaderId, onSuccess, onError, onClose, onLocked } = confirmation
-  AppLoader.showPageLoader(loaderId)
-  let answer: LoginAnswer
-  try {
-    answer = await request
-  } catch (error) {
-    void AppLoader.hidePageLoader(loaderId)
-    return onError(error)
+/** Waits for the server's answer, shows the steps that it asks for, and ends with exactly one of the callbacks. */
+export function confirmSignIn({ login, password, ...confirmation }: SignInConfirmation): Promise<void> {
+  const onStart = () => {
+    confirmationActions.setCurrentLogin(login)
+    confirmationActions.setOldPassword(password)
   }
-  if (answer.userId) return onSuccess(answer)
-  void AppLoader.hidePageLoader(loaderId)
-  if (answer.userLocked) {
-    void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: answer.messages })
-    return onLocked(answer)
-  }
-  return answer.confirm ? onClose() : onError(answer)
+  confirmationActions.setInProgress(true)
+  return dispatch(processConfirmation({ ...confirmation, onStart }))
 }

@@ -25,10 +25,10 @@ export interface LoginAnswer {
   readonly authKey?: string
   readonly firstSuccessfulLogin?: boolean
   readonly notifications?: readonly string[]
-  readonly messages?: readonly string[]
+  readonly messages?: readonly string[] | null
   readonly userLocked?: boolean
   /** The server asks for a further step first. */
-  readonly confirm?: { readonly confirmType: string; readonly confirmToken: string }
+  readonly confirm?: { readonly confirmType: string; readonly confirmToken: string } | null
 }
 
 const positionLimit = 3000
@@ -59,7 +59,8 @@ function typeOf({ newPinHash, newTouchIdHash }: LoginValues) {
 export async function sendLogin(values: LoginValues): Promise<LoginAnswer> {
   const { password, newPinHash, newTouchIdHash, ...others } = values
   const secret = password || newPinHash || newTouchIdHash
-  const send = (data: object) => apiClient.post<LoginAnswer>('v1/auth/login', { data, timeout: longestAnswer })
+  const send = async (data: object) =>
+    (await apiClient.post<LoginAnswer | null>('v1/auth/login', { data, timeout: longestAnswer })) ?? {}
   if (!secret) return send({ ...others, ...deviceFields() })
 
   const type = typeOf(values)

@@ -16,8 +16,8 @@ import { productRefreshPlan } from '@/products/productRefreshPlan'
 import { rememberedCustomer } from './rememberedCustomer'
 
 declare module '@/core/data/configs' {
-  interface Configs {
-    readonly notification?: { readonly firstLoginNotificationText?: string }
+  interface NotificationConfig {
+    readonly firstLoginNotificationText?: string
   }
 }
 

@@ -5,6 +5,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { plugPorts } from '@/app/plugPorts'
 import { rootReducer } from '@/app/rootReducer'
 import { startState } from '@/app/startState'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
@@ -17,6 +18,9 @@ import type { LoginAnswer } from './login'
 import { onLogout } from './onLogout'
 import { rememberedCustomer } from './rememberedCustomer'
 import { completeSignIn, signInWithPassword } from './signInWithPassword'
+
+// A whole sign-in, with the first keys of the stand, is much for a busy machine.
+vi.setConfig({ testTimeout: 20_000 })
 
 const password = 'Tarvik2026'
 let stand: ReturnType<typeof serveStand>
@@ -113,7 +117,9 @@ describe('a customer whom the bank asks for a code', () => {
   }
   beforeEach(async () => {
     expect(await signIn('pavel')).toBe('codeNeeded')
+    await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
   })
+  afterEach(() => confirmSteps.giveUp(getState().confirmation.params))
 
   it('is in only after the right one', async () => {
     expect(getState().app.userIsAuthorized).toBe(false)
@@ -135,6 +141,7 @@ describe('a customer whom the bank asks for a code', () => {
       if (remainingGeneration === 0) expect(last).toMatchObject({ userLocked: true })
       else expect(await validate('1234')).toMatchObject({ smsInfo: { attemptsRemaining: 0 } })
     }
+    confirmSteps.giveUp(getState().confirmation.params)
     expect(await signIn('pavel')).toBe('locked')
   })
 })

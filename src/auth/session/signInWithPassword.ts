@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { dataIds } from '@/core/data/dataIds'
@@ -9,8 +10,8 @@ import { getDescendantProp } from '@/core/utils/values'
 import { nativePlugins } from '@/platform/device/nativeBridge'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
-import { authorizeUserAsync } from './authorizeUser'
-import type { LoginAnswer } from './login'
+import { authorizeUserAsync, reasonOf } from './authorizeUser'
+import type { LoginAnswer, LoginValues } from './login'
 import { onLoginSuccess } from './onLoginSuccess'
 
 declare module '@/core/data/configs' {
@@ -29,7 +30,12 @@ interface PasswordValues {
   readonly username: string
   readonly password: string
   readonly captchaCode?: string | undefined
+  /** The bank gets them as they are. */
+  readonly [field: string]: unknown
 }
+
+/** Gets the bank's words for a refused password, to be kept beside its field when the alert has been read. */
+type RefusalListener = (reason: ReactNode) => void
 
 const welcomeTime = 2000
 
@@ -57,7 +63,7 @@ function outcomeOf(failure: unknown): SignInOutcome {
   return getDescendantProp('userLocked', failure) === true ? 'locked' : 'wrong'
 }
 
-const authorize = (values: Omit<PasswordValues, 'captchaCode'>) =>
+const authorize = (values: LoginValues, onRefused?: RefusalListener) =>
   new Promise<SignInOutcome>(resolve => {
     let completion: Promise<void> | undefined
     authorizeUserAsync({
@@ -66,6 +72,9 @@ const authorize = (values: Omit<PasswordValues, 'captchaCode'>) =>
       onFurtherStep: () => resolve('codeNeeded'),
       onSuccess(answer) {
         completion = completeSignIn(answer)
+      },
+      onError(error) {
+        if (outcomeOf(error) === 'wrong') onRefused?.(reasonOf(error))
       },
     })
       .then(async (answer): Promise<SignInOutcome> => {
@@ -76,7 +85,7 @@ const authorize = (values: Omit<PasswordValues, 'captchaCode'>) =>
   })
 
 /** Signs a customer in by login and password, and sees to the picture code before. */
-export const signInWithPassword: (values: PasswordValues) => Promise<SignInOutcome> = captchaSubmitWrapper(
-  captchaPlacements.AUTHENTICATION,
-  authorize,
-)
+export const signInWithPassword = (values: PasswordValues, onRefused?: RefusalListener): Promise<SignInOutcome> =>
+  captchaSubmitWrapper(captchaPlacements.AUTHENTICATION, (checked: LoginValues) => authorize(checked, onRefused))(
+    values,
+  )

@@ -19,7 +19,8 @@ export async function exchange(url: string, { timeout, ...request }: Exchange): 
   const abort = new AbortController()
   const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
   try {
-    const answer = await fetch(url, { ...request, signal: abort.signal })
+    // The browser's own cache would answer one customer with what another has asked for.
+    const answer = await fetch(url, { ...request, cache: 'no-store', signal: abort.signal })
     return { url, status: answer.status, headers: answer.headers, ...decode(await answer.text()) }
   } catch (error) {
     if (abort.signal.aborted) {

@@ -1,11 +1,14 @@
 /** The bank's settings for this client. Each subject adds the sections that it reads. */
 export interface Configs {
   readonly userConfig?: UserConfig
+  readonly notification?: NotificationConfig
 }
 
 /** A section that several subjects read, each its own part of it. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
 export interface UserConfig {}
+// biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
+export interface NotificationConfig {}
 
 declare module './dataSlice' {
   interface DataRecords {

@@ -31,6 +31,10 @@ const listIn = (body: unknown, key: string): readonly Item[] => {
   return Array.isArray(list) ? list.filter(isItem) : []
 }
 const itemsOf = (body: unknown) => listIn(body, 'list')
+const codesOf = (body: unknown): readonly string[] => {
+  const list = isItem(body) ? body.list : undefined
+  return Array.isArray(list) ? list.filter(code => typeof code === 'string') : []
+}
 
 const type = (url: string, stateKey: string, initializer: () => unknown, options: Options): DataTypeDescriptor => ({
   url,
@@ -181,7 +185,7 @@ const types = {
     urlParams: { _offset: 0, _limit: 5, isForLastOperationsSection: true },
     fetchRequired: service('operationHistoryService'),
   }),
-  OPERATION_TYPES: list('v1/operations/types', 'operationTypes', { ...once, ...kept }),
+  OPERATION_TYPES: list('v1/operations/types', 'operationTypes', { parser: codesOf, ...once, ...kept }),
   CURRENCIES: list('v1/currencies', 'currencies', { ...once, ...kept }),
   CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', { ...kept }),
   RATES: list('v1/currencies/rates/exchange', 'rates', { ...kept }),

@@ -97,7 +97,8 @@ export class ChangeWatch {
       const answer = await apiClient.post<ChangeList | null>('v1/omni/onchangeList', { data, timeout: pollLimit })
       if (run !== this.run) return undefined
       this.token = answer?.outToken
-      if (answer?.outToken && answer.dataMap) this.deliver(answer.dataMap)
+      if (!answer?.outToken) return undefined
+      if (answer.dataMap) this.deliver(answer.dataMap)
       return 'answered'
     } catch (refusal) {
       return getDescendantProp('status', refusal)

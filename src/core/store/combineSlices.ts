@@ -6,13 +6,15 @@ type Slices<State> = { readonly [Key in keyof State]: Reducer<State[Key]> }
 export function combineSlices<State extends object>(reducers: Slices<State>): Reducer<State> {
   const names = Object.keys(reducers) as (keyof State)[]
   return (state, action) => {
-    const next = {} as State
-    let changed = state === undefined
+    // A copy of ninety branches is worth the time only once one of them has changed.
+    let next = state ? undefined : ({} as State)
     for (const name of names) {
-      next[name] = reducers[name](state?.[name], action)
-      changed ||= next[name] !== state?.[name]
+      const branch = reducers[name](state?.[name], action)
+      if (state && branch === state[name]) continue
+      next ??= { ...state } as State
+      next[name] = branch
     }
-    return changed || !state ? next : state
+    return next ?? (state as State)
   }
 }
 

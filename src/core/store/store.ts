@@ -9,11 +9,11 @@ interface StoreSetup {
   readonly reducer: Reducer<RootState>
   readonly server: Transport
   readonly middleware?: readonly Middleware<object, RootState>[]
-  /** Connects the browser's state inspector. */
-  readonly inspect?: boolean
+  /** Connects the browser's state inspector, with its settings. */
+  readonly inspect?: object | false
 }
 
-type Enhancers = typeof compose
+type Enhancers = (settings: object) => typeof compose
 declare global {
   var __REDUX_DEVTOOLS_EXTENSION_COMPOSE__: Enhancers | undefined
 }
@@ -44,7 +44,7 @@ const resetCounter: Middleware<object, RootState> =
 export let appStore: Store<RootState, Action>
 
 export function initStore({ reducer, server, middleware = [], inspect = false }: StoreSetup) {
-  const enhance = (inspect && globalThis.__REDUX_DEVTOOLS_EXTENSION_COMPOSE__) || compose
+  const enhance = (inspect && globalThis.__REDUX_DEVTOOLS_EXTENSION_COMPOSE__?.(inspect)) || compose
   appStore = createStore(
     emptiedOnSignOut(reducer),
     enhance(applyMiddleware(deferred, createRequestMiddleware(server), resetCounter, ...middleware)),

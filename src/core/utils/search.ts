@@ -32,11 +32,7 @@ export interface SearchMatch {
   readonly length: number
 }
 
-/**
- * Where the words of the query stand in the text. Of overlapping matches the first and longest stays.
- * With `ignoreSpaces` the query "1000" is found in "1 000 000", and the match covers the space.
- */
-export function getSearchMatches(text: string, query: string, ignoreSpaces = false): readonly SearchMatch[] {
+function findWords(text: string, query: string, ignoreSpaces: boolean): readonly SearchMatch[] {
   const places = [...text.matchAll(ignoreSpaces ? /\S/g : /./gs)].map(({ index }) => index)
   const searched = (ignoreSpaces ? text.replace(/\s/g, '') : text).toLowerCase()
   const found: SearchMatch[] = []
@@ -46,12 +42,29 @@ export function getSearchMatches(text: string, query: string, ignoreSpaces = fal
       found.push({ index, length: last - index + 1 })
     }
   }
+  return found.sort((one, other) => one.index - other.index || other.length - one.length)
+}
+
+/**
+ * Where the words of the query stand in the text. Of overlapping matches the first and longest stays.
+ * With `ignoreSpaces` the query "1000" is found in "1 000 000", and the match covers the space.
+ */
+export function getSearchMatches(text: string, query: string, ignoreSpaces = false): readonly SearchMatch[] {
   let end = 0
-  return found
-    .sort((one, other) => one.index - other.index || other.length - one.length)
-    .filter(match => {
-      const isFree = match.index >= end
-      if (isFree) end = match.index + match.length
-      return isFree
-    })
+  return findWords(text, query, ignoreSpaces).filter(match => {
+    const isFree = match.index >= end
+    if (isFree) end = match.index + match.length
+    return isFree
+  })
+}
+
+/** The same with matches that overlap or touch each other made one. */
+export function getMergedMatches(text: string, query: string, ignoreSpaces = false): readonly SearchMatch[] {
+  const merged: SearchMatch[] = []
+  for (const { index, length } of findWords(text, query, ignoreSpaces)) {
+    const last = merged.at(-1)
+    if (!last || index > last.index + last.length) merged.push({ index, length })
+    else merged.splice(-1, 1, { index: last.index, length: Math.max(last.length, index + length - last.index) })
+  }
+  return merged
 }

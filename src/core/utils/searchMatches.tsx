@@ -1,11 +1,10 @@
 import { Fragment, type ReactNode } from 'react'
-import { getSearchMatches } from './search'
+import { getSearchMatches, type SearchMatch } from './search'
 
-/** The text with the words of the query marked. */
-export function formatSearchMatches(text: string, query?: string | null, ignoreSpaces = false): ReactNode {
-  if (!query?.trim()) return text
+/** The text with the given places in it marked. */
+export function markMatches(text: string, matches: readonly SearchMatch[]): ReactNode {
   let end = 0
-  const marked = getSearchMatches(text, query, ignoreSpaces).map(({ index, length }) => {
+  const marked = matches.map(({ index, length }) => {
     const before = text.slice(end, index)
     end = index + length
     return (
@@ -22,3 +21,7 @@ export function formatSearchMatches(text: string, query?: string | null, ignoreS
     </span>
   )
 }
+
+/** The text with the words of the query marked. */
+export const formatSearchMatches = (text: string, query?: string | null, ignoreSpaces = false): ReactNode =>
+  query?.trim() ? markMatches(text, getSearchMatches(text, query, ignoreSpaces)) : text

@@ -6,6 +6,7 @@ import { caseSensitiveComparator, getUniqueValuesFromArray, listById } from './l
 import { partition } from './partition'
 import { getDocumentLink, getRepeatDocumentLink, getTemplateLink } from './paymentLinks'
 import { getCharactersCount, trimString } from './texts'
+import { throttle } from './throttle'
 import { transliterate } from './transliterate'
 import { getDescendantProp, getStringValue, isEmpty, isEqual, isNumeric, objectDeepMerge } from './values'
 
@@ -123,4 +124,20 @@ test('a cancelled promise fails at once', async () => {
   const { promise, cancel } = makeCancelable(new Promise(() => {}))
   cancel('closed')
   await expect(promise).rejects.toBe('closed')
+})
+
+test('a throttled function runs at once, then with the latest call of the pause', () => {
+  vi.useFakeTimers()
+  const run = vi.fn()
+  const throttled = throttle(run, 100)
+  for (const call of [1, 2, 3, 4, 5]) {
+    throttled(call)
+    vi.advanceTimersByTime(10)
+  }
+  expect(run.mock.calls).toEqual([[1]])
+  vi.advanceTimersByTime(50)
+  throttled(6)
+  expect(run.mock.calls).toEqual([[1], [5]])
+  vi.advanceTimersByTime(100)
+  expect(run.mock.calls).toEqual([[1], [5], [6]])
 })

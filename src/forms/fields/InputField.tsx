@@ -14,7 +14,7 @@ import { MaskedInput, type MaskedInputProps } from './MaskedInput'
 
 type ElementProps = Omit<MaskedInputProps, 'value' | 'onChange' | 'name' | 'type' | 'rules' | 'drawText' | 'required'>
 
-interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldTexts, ElementProps {
+export interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldTexts, ElementProps {
   readonly name: string
   readonly type?: 'text' | 'password' | 'email' | 'tel'
   readonly placeholderText?: TextKey | undefined
@@ -27,8 +27,8 @@ interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldTexts, E
   readonly hasClear?: boolean
   /** On wide pages it may be typed with the mouse. */
   readonly isVk?: boolean
-  /** Stands at the end of the field. */
-  readonly rightPicker?: ReactNode
+  /** Stands at the end of the field. One that picks a text gets the field's own, and what changes it. */
+  readonly rightPicker?: ReactNode | ((text: string, change: (text: string) => void) => ReactNode)
 }
 
 /** Browsers tell no caret in an element of the type "email": the right keyboard and the filling in have to do. */
@@ -115,7 +115,7 @@ export function InputField({
           </button>
         )}
         {isVk && !readOnly && !disabled && <KeyboardButton />}
-        {rightPicker}
+        {typeof rightPicker === 'function' ? rightPicker(input.value, change) : rightPicker}
       </div>
     </FieldFrame>
   )

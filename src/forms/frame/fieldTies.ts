@@ -12,3 +12,6 @@ export const FieldTiesContext = createContext<FieldTies>({})
 
 /** Every input of a frame spreads these over its element. */
 export const useFieldTies = (): FieldTies => useContext(FieldTiesContext)
+
+/** The id of an input's label, for what else it names. */
+export const labelIdOf = (inputId: string | undefined): string => `${inputId}label`

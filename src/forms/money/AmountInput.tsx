@@ -1,4 +1,4 @@
-import { type CSSProperties, useCallback, useMemo } from 'react'
+import { type CSSProperties, type ReactNode, useCallback, useMemo } from 'react'
 import { mergeClasses } from '@/core/utils/classNames'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
@@ -14,27 +14,26 @@ export interface AmountInputProps
   readonly maxLength?: number | undefined
   /** The code of the currency whose sign stands behind the amount. */
   readonly rightIcon?: string | null | undefined
+  /** Stands there instead of a currency. */
+  readonly sign?: ReactNode
 }
 
 interface AmountTextProps {
   readonly text: string
   readonly scale: number
-  readonly currencyIso: string | null | undefined
+  readonly sign: ReactNode
 }
 
 /** The typed amount, and paler the kopecks and the currency, also those that nobody has typed yet. */
-function AmountText({ text, scale, currencyIso }: AmountTextProps) {
+function AmountText({ text, scale, sign }: AmountTextProps) {
   if (!text) return null
   const [whole = '', fraction = ''] = text.split(DELIMITER)
-  const coins = scale > 0 ? DELIMITER + fraction.padEnd(scale, '0') : ''
   return (
     <span className="ryx-input-amount__text" aria-hidden="true">
       {whole}
       <span className="ryx-input-amount__coins">
-        {coins}
-        {currencyIso && (
-          <span className={`ryx-input-amount__icon-${currencyIso.toLowerCase()}`}> {currencySymbol(currencyIso)}</span>
-        )}
+        {scale > 0 && DELIMITER + fraction.padEnd(scale, '0')}
+        {sign && <> {sign}</>}
       </span>
     </span>
   )
@@ -51,14 +50,12 @@ export function AmountInput({
   scale = DEFAULT_SCALE,
   maxLength,
   rightIcon,
+  sign = currencySymbol(rightIcon),
   className,
   ...attributes
 }: AmountInputProps) {
   const rules = useMemo(() => amountRules(scale, maxLength), [scale, maxLength])
-  const drawText = useCallback(
-    (text: string) => <AmountText text={text} scale={scale} currencyIso={rightIcon} />,
-    [scale, rightIcon],
-  )
+  const drawText = useCallback((text: string) => <AmountText text={text} scale={scale} sign={sign} />, [scale, sign])
   const leave: MaskedInputProps['onBlur'] = event => {
     const complete = getFormattedAmount(value, { scale, delimiter: PERIOD, separateThousands: false })
     if (complete !== (value ?? '')) onChange?.(complete)
@@ -70,6 +67,7 @@ export function AmountInput({
       <MaskedInput
         inputMode="decimal"
         autoComplete="off"
+        placeholder={typeof sign === 'string' ? `0 ${sign}`.trim() : '0'}
         {...attributes}
         value={value}
         onChange={onChange}

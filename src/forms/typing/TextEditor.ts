@@ -1,3 +1,4 @@
+import type { KeyboardEvent } from 'react'
 import type { TextRules } from './textRules'
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement
@@ -17,6 +18,10 @@ interface Owner {
 
 const isHistory = /^history(Undo|Redo)$/
 
+/** The browser forgets its own history when a text is rewritten, so these keys are answered here. */
+export const isUndoKey = ({ ctrlKey, metaKey, altKey, code }: KeyboardEvent): boolean =>
+  (ctrlKey || metaKey) && !altKey && /^Key[ZY]$/.test(code)
+
 /** One run of typing or deleting is undone at once, as browsers do it. */
 const runOf = (inputType: string) => /^(insert|delete)(Text|CompositionText|Content)/.exec(inputType)?.[1]
 
@@ -27,8 +32,10 @@ const runOf = (inputType: string) => /^(insert|delete)(Text|CompositionText|Cont
 export class TextEditor {
   private element: TextElement | null = null
   private owner: Owner | undefined
-  /** What stood in the field before the running edit. */
+  /** What stands in the field, or stood there before the running edit. */
   private before: Selected = { text: '', start: 0, end: 0 }
+  /** What the last edit changed; an owner that refuses it gets the caret back there too. */
+  private origin = this.before
   /** The customer's own text for the owner's value: "12," for 12. */
   private draft: { readonly text: string; readonly value: string; readonly rules: TextRules } | undefined
   /** A word is being composed or a text dragged: the browser needs its text as it is. */
@@ -81,7 +88,7 @@ export class TextEditor {
     const text = this.draft?.text ?? rules.show(value)
     const shown = this.selected()
     if (shown.text === text) return
-    if (this.before.text === text) this.write(text, this.before.start, this.before.end)
+    if (this.origin.text === text) this.write(text, this.origin.start, this.origin.end)
     else this.write(text, Math.max(0, text.length - (shown.text.length - shown.end)))
     // Someone else gave the field another value: there is nothing of the customer's to undo.
     if (!this.hasFocus()) this.forget()
@@ -112,6 +119,7 @@ export class TextEditor {
       return
     }
     const { before } = this
+    this.origin = before
     const { text, end } = this.selected()
     const edited = this.owner.rules.edit({
       before: before.text,
@@ -148,7 +156,7 @@ export class TextEditor {
   }
 
   /** Back to the text before the last edit, or forth again. */
-  private travel(isRedo: boolean) {
+  travel(isRedo: boolean) {
     const [from, to] = isRedo ? [this.undone, this.done] : [this.done, this.undone]
     const now = this.selected()
     let state = from.pop()
@@ -159,13 +167,6 @@ export class TextEditor {
     this.run = { kind: undefined, caret: 0 }
     this.write(state.text, state.start, state.end)
     this.tell(state.text)
-  }
-
-  /** The browser forgets its own history when a text is rewritten, so the keys are answered here. */
-  press(event: { ctrlKey: boolean; metaKey: boolean; altKey: boolean; shiftKey: boolean; code: string }): boolean {
-    if (!(event.ctrlKey || event.metaKey) || event.altKey || !/^Key[ZY]$/.test(event.code)) return false
-    this.travel(event.code === 'KeyY' || event.shiftKey)
-    return true
   }
 
   enter() {

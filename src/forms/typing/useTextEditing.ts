@@ -1,5 +1,5 @@
 import { type ChangeEvent, type KeyboardEvent, useLayoutEffect, useState } from 'react'
-import { TextEditor } from './TextEditor'
+import { isUndoKey, TextEditor } from './TextEditor'
 import type { TextRules } from './textRules'
 
 /**
@@ -8,40 +8,31 @@ import type { TextRules } from './textRules'
  */
 export function useTextEditing(value: string, rules: TextRules, onChange: ((value: string) => void) | undefined) {
   const [editor] = useState(() => new TextEditor())
-  const [text, setText] = useState(() => rules.show(value))
-  // An owner that refuses a new value draws nothing. The changed text does, and brings the old one back.
-  const follow = () => setText(editor.text)
+  const [shown, setShown] = useState(() => ({ text: rules.show(value) }))
 
   useLayoutEffect(() => {
     editor.follow({ value, rules, report: next => onChange?.(next) })
-    follow()
+    if (editor.text !== shown.text) setShown({ text: editor.text })
   })
 
+  /** Draws the field after every edit: an owner that refuses one draws nothing, and its old value has to come back. */
+  const after = (edit: () => void) => {
+    edit()
+    setShown({ text: editor.text })
+  }
   return {
-    text,
+    text: shown.text,
     element: {
       ref: editor.connect,
-      onChange: (event: ChangeEvent<Element>) => {
-        editor.edit(event.nativeEvent)
-        follow()
-      },
-      onCompositionEnd: () => {
-        editor.settle()
-        follow()
-      },
+      onChange: (event: ChangeEvent<Element>) => after(() => editor.edit(event.nativeEvent)),
+      onCompositionEnd: () => after(() => editor.settle()),
       onKeyDown: (event: KeyboardEvent) => {
-        if (!editor.press(event)) return
+        if (!isUndoKey(event)) return
         event.preventDefault()
-        follow()
+        after(() => editor.travel(event.code === 'KeyY' || event.shiftKey))
       },
-      onFocus: () => {
-        editor.enter()
-        follow()
-      },
-      onBlur: () => {
-        editor.leave()
-        follow()
-      },
+      onFocus: () => after(() => editor.enter()),
+      onBlur: () => after(() => editor.leave()),
     },
   }
 }

@@ -80,6 +80,7 @@ export default {
   'common/offer/agreement': 'Согласен с условиями оферты',
   'common/offer/agreement/accept': 'Пожалуйста, подтвердите согласие с условиями оферты',
   'common/operationSuccess': 'Операция выполнена успешно',
+  'common/optional': 'Необязательно',
   'common/other': 'Другое',
   'common/otherPerson': 'Другое лицо',
   'common/payments': 'Платежи',

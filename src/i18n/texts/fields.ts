@@ -4,7 +4,6 @@ export default {
   'confirm/abortedSession/yes': 'Продолжить',
   'dynamicField/addField': '+ Добавить еще %s',
   'dynamicField/deleteField': 'Удалить',
-  'errors/mandatoryField': 'Поле обязательно для заполнения',
   'errors/mandatoryOneOfFields': 'Один из вариантов должен быть выбран',
   'errors/mandatoryToBeChanged': 'Значение поля должно быть изменено',
 } as const

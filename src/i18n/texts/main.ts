@@ -3,7 +3,6 @@ export default {
   'main/analyticsOperations': 'Анализ расходов',
   'main/calendar': 'Календарь платежей',
   'main/faq': 'Вопросы и ответы',
-  'main/faqQuestion': 'Вопросы и ответы',
   'main/faqRef': 'Частые вопросы',
   'main/favouriteProduct': 'Избранный продукт',
   'main/favouriteProduct/beforeDate': 'до %s',

@@ -125,6 +125,7 @@ export default {
   'user/changePass/repeatedCharacters': 'Количество одинаковых символов в пароле не должно превышать %s',
   'user/changePass/successiveCharacters': 'Пароль не должен содержать %r одинаковых символов подряд',
   'user/changePass/three': 'трёх',
+  'user/changePass/unknownCharacters': 'Используйте русские и латинские буквы, цифры и обычные знаки',
   'user/changePass/tip': 'Требования парольной политики:',
   'user/changePass/tipLength': 'Пароль должен содержать не менее %s и не более %s символов.',
   'user/changePass/tipSuccessiveCharacters': 'Пароль не должен содержать трех одинаковых символов подряд.',

@@ -1,4 +1,4 @@
-import { type Drawing, drawing } from '../drawing'
+import { type Drawing, drawing, OwnId } from '../drawing'
 
 interface Glass {
   readonly name: string
@@ -12,28 +12,31 @@ interface Glass {
 
 /** Stacked panes, each of which thins from white to clear and casts a shadow, on a coloured tile. */
 export function glass({ name, width, height, ground, solid = [], layers }: Glass): Drawing {
-  const [fill, shadow] = [`${name}_svg__pane`, `${name}_svg__shadow`]
   return drawing(
     width,
     height,
-    <>
-      <defs>
-        <linearGradient id={fill} x1="0" y1="0" x2="1" y2="1">
-          <stop stopColor="#fff" />
-          <stop offset="1" stopColor="#fff" stopOpacity=".2" />
-        </linearGradient>
-        <filter id={shadow} x="-50%" y="-50%" width="250%" height="250%">
-          <feDropShadow dx="5" dy="5" stdDeviation="2.5" floodOpacity=".2" />
-        </filter>
-      </defs>
-      <rect width={width} height={height} rx={height * 0.32} fill={ground} />
-      {solid.map(([path, colour]) => (
-        <path key={path} d={path} fill={colour} />
-      ))}
-      {layers.map(path => (
-        <path key={path} d={path} fill={`url(#${fill})`} filter={`url(#${shadow})`} />
-      ))}
-    </>,
+    <OwnId name={name}>
+      {id => (
+        <>
+          <defs>
+            <linearGradient id={`${id}pane`} x1="0" y1="0" x2="1" y2="1">
+              <stop stopColor="#fff" />
+              <stop offset="1" stopColor="#fff" stopOpacity=".2" />
+            </linearGradient>
+            <filter id={`${id}shadow`} x="-50%" y="-50%" width="250%" height="250%">
+              <feDropShadow dx="5" dy="5" stdDeviation="2.5" floodOpacity=".2" />
+            </filter>
+          </defs>
+          <rect width={width} height={height} rx={height * 0.32} fill={ground} />
+          {solid.map(([path, colour]) => (
+            <path key={path} d={path} fill={colour} />
+          ))}
+          {layers.map(path => (
+            <path key={path} d={path} fill={`url(#${id}pane)`} filter={`url(#${id}shadow)`} />
+          ))}
+        </>
+      )}
+    </OwnId>,
   )
 }
 

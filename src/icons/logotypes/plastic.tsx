@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type Drawing, drawing } from '../drawing'
+import { type Drawing, drawing, OwnId } from '../drawing'
 
 const grounds = { blue: ['#2b43ff', '#0a1799'], grey: ['#8f95b2', '#565b78'] } as const
 
@@ -10,11 +10,17 @@ export function plastic(name: string, ground: keyof typeof grounds, mark: ReactN
     44,
     30,
     <>
-      <linearGradient id={`${name}_svg__ground`} x1="0" y1="0" x2="1" y2="1">
-        <stop stopColor={from} />
-        <stop offset="1" stopColor={to} />
-      </linearGradient>
-      <rect width="44" height="30" rx="6" fill={`url(#${name}_svg__ground)`} />
+      <OwnId name={name}>
+        {id => (
+          <>
+            <linearGradient id={id} x1="0" y1="0" x2="1" y2="1">
+              <stop stopColor={from} />
+              <stop offset="1" stopColor={to} />
+            </linearGradient>
+            <rect width="44" height="30" rx="6" fill={`url(#${id})`} />
+          </>
+        )}
+      </OwnId>
       <g color="#fff">{mark}</g>
     </>,
   )

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n/dictionary'
-import { pageLayoutKinds, type RouteSection } from '../types'
+import { type PageLoader, pageLayoutKinds, type RouteSection } from '../types'
 import { all, always, right, service } from './gates'
 import { openPage, pageHeader, placeholder, route } from './route'
 
@@ -78,12 +78,15 @@ const accounts = route('accounts', 'accounts/accounts', service('accounts'), pla
   headerConfig: pageHeader('accounts/accounts', '/'),
 })
 
+const accountRequest: PageLoader = () =>
+  import('@/products/accounts/open/AccountRequestPage').then(module => module.AccountRequestPage)
+
 export const accountsSection: RouteSection = {
   subMenuHeader: 'accounts/header',
   root: accounts,
   children: [
     accounts,
-    route('accountRequest', 'accounts/open/open', service('openAccountService'), placeholder, {
+    route('accountRequest', 'accounts/open/open', service('openAccountService'), accountRequest, {
       search: 'accounts/open/open',
       headerConfig: pageHeader('accounts/open', '/'),
     }),

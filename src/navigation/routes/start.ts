@@ -1,5 +1,5 @@
 import { buildTypes, globals } from '@/core/globals'
-import { pageLayoutKinds, routeTypes } from '../types'
+import { type PageLoader, pageLayoutKinds, routeTypes } from '../types'
 import { always, chat, newcomer, service } from './gates'
 import { pageHeader, placeholder, route, searchHeader } from './route'
 
@@ -9,14 +9,19 @@ const { APP_COMPONENTS, EMPTY, LOGIN } = routeTypes
 /** Where a remote identification returns to: with its result, from the state's service, from the biometric check. */
 const identificationReturns = ['trustgate', 'trustgate/esia-auth', 'trustgate/ebs-verify']
 
+const noConnectionPage: PageLoader = () =>
+  import('@/app/sidePages/NoConnectionPage').then(module => module.NoConnectionPage)
+
+const loginPage: PageLoader = () => import('@/auth/login/LoginPage').then(module => module.LoginPage)
+
 export const startRoutes = [
   route('fatca', '', newcomer, placeholder),
-  route('noconnection', 'pages/noConnection', always, placeholder, {
+  route('noconnection', 'pages/noConnection', always, noConnectionPage, {
     noAuth: true,
     type: APP_COMPONENTS,
     pageClass: NO_HEADER,
   }),
-  route('', 'login/enter', always, () => import('@/app/placeholder/SignInPage').then(module => module.SignInPage), {
+  route('', 'login/enter', always, loginPage, {
     noAuth: true,
     isLogin: true,
     type: LOGIN,
@@ -24,7 +29,7 @@ export const startRoutes = [
     pageClass: `${NO_HEADER} ${LOGIN_PAGE} ${PAYMENTS}`,
     aliases: identificationReturns,
   }),
-  route('forgotPassword', 'passwordRecovery/passwordRecovery', always, placeholder, { noAuth: true, type: EMPTY }),
+  route('forgotPassword', 'passwordRecovery/passwordRecovery', always, loginPage, { noAuth: true, type: EMPTY }),
   route('chat', 'chat/chatWithBank', chat, placeholder, {
     noAuth: true,
     type: APP_COMPONENTS,
@@ -48,11 +53,13 @@ export const fpsSubscribe = route('fpsSubscribe', '', always, placeholder, {
   headerConfig: pageHeader('pages/fpsSubscribe', '/bankServicesListMobile'),
 })
 
+const catalogue = () => import('@/ui/catalogue/ComponentCatalogue').then(module => module.ComponentCatalogue)
+
 /** Pages for those who build the client. */
 export const developerRoutes =
   globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
     ? [
-        route('appComponents', '', always, placeholder, { type: APP_COMPONENTS }),
+        route('appComponents', '', always, catalogue, { type: APP_COMPONENTS }),
         route('apiRequest', 'app/apiRequest', always, placeholder),
         route('localStorage', 'app/localStorage', always, placeholder),
       ]

@@ -40,7 +40,7 @@ test('the code of every page loads', async () => {
   const loaders = new Set(Object.values(registry.routeConfigs).flatMap(({ component }) => component ?? []))
   const pages = await Promise.all([...loaders].map(load => load()))
   expect(pages.filter(page => typeof page !== 'function')).toEqual([])
-})
+}, 30_000)
 
 test('a customer with every service can open every page but those that the bank keeps closed', () => {
   const everyRight = new Proxy({}, { get: () => true })

@@ -1,9 +1,21 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { appStore } from '@/core/store/store'
+import { appStore, dispatch, getState } from '@/core/store/store'
 import { PopupView } from './PopupView'
 import { popupService } from './popupService'
+import { popupActionTypes } from './popupSlice'
+
+/** Calls the service and lets the page follow. */
+function tell(call: () => unknown): Promise<unknown> {
+  const dialogs: unknown[] = []
+  act(() => void dialogs.push(call()))
+  const [dialog] = dialogs
+  if (!(dialog instanceof Promise)) return Promise.resolve(dialog)
+  // Whoever asks learns of a no; these tests often don't ask.
+  dialog.catch(() => undefined)
+  return dialog
+}
 
 const shownText = () => document.querySelector('.ryx-popup__body')?.textContent
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
@@ -24,25 +36,24 @@ beforeEach(() => {
 })
 
 afterEach(() => {
-  while (document.querySelector('.ryx-popup')) press('Закрыть')
   cleanup()
+  while (getState().popup.isVisible) dispatch({ type: popupActionTypes.CLOSE_POPUP })
 })
 
 describe('what a dialog says', () => {
   test('an alert without options, or with empty ones, has the default texts', () => {
-    popupService.showAlert({ title: '', subTitle: '' })
+    tell(() => popupService.showAlert({ title: '', subTitle: '' }))
     expect(screen.getByRole('alertdialog', { name: 'Внимание' })).toBeTruthy()
     expect(shownText()).toBe('Операция выполнена успешно!')
     expect(document.querySelector('.ryx-popup__subTitle')).toBeNull()
-    expect(screen.getAllByRole('button').map(button => button.textContent || button.ariaLabel)).toEqual([
-      'Закрыть',
-      'ОК',
-    ])
+    expect(
+      screen.getAllByRole('button').map(button => button.textContent || button.getAttribute('aria-label')),
+    ).toEqual(['Закрыть', 'ОК'])
   })
 
   test('texts may be keys, and nothing of one dialog stays in the next', () => {
-    popupService.showConfirm({ title: 'popup/error', iconType: 'error', text: ['первая', 'вторая'] }).catch(() => {})
-    popupService.showAlert({ text: 'готово' })
+    tell(() => popupService.showConfirm({ title: 'popup/error', iconType: 'error', text: ['первая', 'вторая'] }))
+    tell(() => popupService.showAlert({ text: 'готово' }))
     expect(screen.getByRole('heading').textContent).toBe('Ошибка')
     expect(document.querySelectorAll('.ryx-popup__text-item')).toHaveLength(2)
     press('Отмена')
@@ -63,7 +74,7 @@ describe('how a dialog ends', () => {
     ['a refused prompt', () => popupService.showPrompt(), 'Отмена', 'rejected', 0],
   ])('%s', async (_, show, button, answer, closings) => {
     onClose.mockClear()
-    const dialog: Promise<unknown> = show()
+    const dialog = tell(show)
     press(button)
     expect(await settled(dialog)).toBe(answer)
     expect(onClose).toHaveBeenCalledTimes(closings)
@@ -71,7 +82,7 @@ describe('how a dialog ends', () => {
   })
 
   test('a prompt gives the text as the customer left it', async () => {
-    const prompt = popupService.showPrompt({ value: 'abc' })
+    const prompt = tell(() => popupService.showPrompt({ value: 'abc' }))
     const input = screen.getByRole('textbox')
     expect(document.activeElement).toBe(input)
     fireEvent.change(input, { target: { value: 'abcd' } })
@@ -80,8 +91,8 @@ describe('how a dialog ends', () => {
   })
 
   test('Escape answers like the cross, and only the visible dialog', async () => {
-    const question = popupService.showConfirm()
-    const alert = popupService.showAlert({ text: 'вторая' })
+    const question = tell(() => popupService.showConfirm())
+    const alert = tell(() => popupService.showAlert({ text: 'вторая' }))
     fireEvent.keyDown(document.body, { key: 'Escape' })
     expect(await settled(question)).toBe('rejected')
     expect(await settled(alert)).toBe('pending')
@@ -91,11 +102,11 @@ describe('how a dialog ends', () => {
 
 describe('a caller changes and closes its own dialog only', () => {
   test('while it waits for its turn', async () => {
-    const first = popupService.showAlert({ text: 'первая' })
-    const countdown = popupService.showAlert({ text: '3 с' })
-    const last = popupService.showAlert({ text: 'последняя' })
-    popupService.updatePopup(countdown, { text: '2 с' })
-    popupService.closePopup(last)
+    const first = tell(() => popupService.showAlert({ text: 'первая' }))
+    const countdown = tell(() => popupService.showAlert({ text: '3 с' }))
+    const last = tell(() => popupService.showAlert({ text: 'последняя' }))
+    tell(() => popupService.updatePopup(countdown, { text: '2 с' }))
+    tell(() => popupService.closePopup(last))
     expect(shownText()).toBe('первая')
     press('ОК')
     expect(await settled(first)).toBe(true)
@@ -106,11 +117,11 @@ describe('a caller changes and closes its own dialog only', () => {
   })
 
   test('and nothing when it is gone already', () => {
-    const countdown = popupService.showAlert({ text: '1 с' })
+    const countdown = tell(() => popupService.showAlert({ text: '1 с' }))
     press('ОК')
-    popupService.showConfirm({ text: 'Перевести?' }).catch(() => {})
-    popupService.updatePopup(countdown, { text: '0 с' })
-    popupService.closePopup(countdown)
+    tell(() => popupService.showConfirm({ text: 'Перевести?' }).catch(() => {}))
+    tell(() => popupService.updatePopup(countdown, { text: '0 с' }))
+    tell(() => popupService.closePopup(countdown))
     expect(shownText()).toBe('Перевести?')
   })
 })
@@ -125,7 +136,7 @@ describe('the phone’s own dialogs', () => {
   ])('button %i', async (button, answer) => {
     const confirm = vi.fn(async () => button)
     plugIn({ confirm })
-    const question = popupService.showConfirm({ native: true, title: 'Выход', subTitle: 'сейчас' })
+    const question = tell(() => popupService.showConfirm({ native: true, title: 'Выход', subTitle: 'сейчас' }))
     expect(await settled(question)).toBe(answer)
     expect(confirm).toHaveBeenCalledWith('Вы уверены, что хотите выполнить данную операцию?', 'Выход сейчас', [
       'ОК',
@@ -135,7 +146,7 @@ describe('the phone’s own dialogs', () => {
 
   test('give way to the client’s where the phone has none', () => {
     plugIn({})
-    popupService.showAlert({ native: true, text: 'нет связи' })
+    tell(() => popupService.showAlert({ native: true, text: 'нет связи' }))
     expect(shownText()).toBe('нет связи')
   })
 })

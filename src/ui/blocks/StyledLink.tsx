@@ -8,13 +8,14 @@ export interface StyledLinkProps {
   readonly to?: string | undefined
   readonly onClick?: MouseEventHandler | undefined
   readonly className?: string | undefined
+  readonly title?: string | undefined
   readonly children: ReactNode
 }
 
 /** A word that leads somewhere or does something. */
-export function StyledLink({ to, onClick, className, children }: StyledLinkProps) {
+export function StyledLink({ to, onClick, className, title, children }: StyledLinkProps) {
   if (!to && !onClick) return null
-  const attributes = { className: mergeClasses('ryx-link', className), onClick }
+  const attributes = { className: mergeClasses('ryx-link', className), title, onClick }
   return to ? (
     <OutsideLink {...attributes} href={to}>
       {children}

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
+import { StyledLink } from '../blocks/StyledLink'
 import { documentUrls } from './documentUrls'
 
 interface PrintLinkProps {
@@ -32,15 +32,9 @@ export function PrintLink({
 }: PrintLinkProps) {
   const isNarrow = useSelector(({ app }: RootState) => app.native || app.mobile)
   return (
-    <a
-      className={mergeClasses('ryx-link', className)}
-      title={title}
-      href={documentUrls.printUrl(linkOperation, linkParams)}
-      target="_blank"
-      rel="noopener noreferrer"
-    >
+    <StyledLink to={documentUrls.printUrl(linkOperation, linkParams)} className={className} title={title}>
       <Icon source={icon} />
       {isNarrow ? mobileText : text}
-    </a>
+    </StyledLink>
   )
 }

@@ -1,13 +1,9 @@
+import { openSession, publicKeyText } from '@stand/bank'
 import { serveStand } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeAll, expect, it } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { documentUrls } from './documentUrls'
-
-interface DemoSession {
-  readonly authToken: string
-  readonly authKey: string
-}
 
 beforeAll(() => {
   plugTestPorts()
@@ -15,14 +11,14 @@ beforeAll(() => {
 
 it('opens a document without headers, by the session encrypted in its address', async () => {
   const { bank } = serveStand()
-  const { authToken, authKey } = await apiClient.post<DemoSession>('v1/auth/demoSession')
-  apiClient.setToken(authToken, authKey)
+  const session = openSession(bank, '1001')
+  apiClient.setToken(session.token, publicKeyText(session))
   const [operation] = bank.operations.get('1001') ?? []
 
   const address = documentUrls.downloadUrl(`operations/${operation?.id}`, { storedDataId: 'a&b' })
   expect(address).toMatch(/^https?:\/\/.+\/api\/v1\/operations\/\d+\?authToken=[^&]+&deviceId=test-device&deviceType=/)
   expect(address).toMatch(/&storedDataId=a%26b&action=download$/)
-  expect(address).not.toContain(authToken)
+  expect(address).not.toContain(session.token)
 
   const answer = await fetch(address)
   expect(answer.headers.get('Content-Type')).toBe('application/pdf')

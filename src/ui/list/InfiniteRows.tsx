@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { Loader } from '../loader/Loader'
 import { FetchFailure } from '../status/FetchStatusView'
-import { createNearnessWatch } from './nearness'
+import { watchNearness } from './nearness'
 
 /** The server's histories come in pages of this size, and end here. */
 const pageSize = 100
@@ -24,11 +24,10 @@ interface EndProps {
 
 function End({ fetched, onReach }: EndProps) {
   const end = useRef<HTMLDivElement>(null)
-  const [watch] = useState(createNearnessWatch)
   const reach = useEffectEvent(onReach)
   useEffect(() => {
-    if (end.current) return watch(end.current, isNear => isNear && reach(fetched))
-  }, [watch, fetched])
+    if (end.current) return watchNearness(end.current, () => reach(fetched))
+  }, [fetched])
   return (
     <div ref={end}>
       <Loader themeLoader="content" />

@@ -47,7 +47,7 @@ class EagerObserver {
   observe(target: Element) {
     queueMicrotask(() => this.tell([{ target, isIntersecting: true, boundingClientRect: { height: 100 } }]))
   }
-  unobserve() {}
+  disconnect() {}
 }
 
 beforeAll(loadAllTexts)

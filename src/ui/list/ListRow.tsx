@@ -5,8 +5,8 @@ import { Icon } from '@/icons/Icon'
 import { OutsideLink } from '../text/OutsideLink'
 import './ListRow.css'
 
-interface ListRowProps {
-  readonly picture?: Drawing | undefined
+interface RowContentProps {
+  readonly picture?: ReactNode
   readonly title: ReactNode
   /** The smaller line under the title. */
   readonly text?: ReactNode
@@ -15,41 +15,40 @@ interface ListRowProps {
   readonly sumText?: ReactNode
   /** Only income has a colour. */
   readonly isIncome?: boolean
+}
+
+/** What stands in a row, for rows that aren't links or buttons. */
+export const RowContent = ({ picture, title, text, sum, sumText, isIncome = false }: RowContentProps) => (
+  <>
+    {picture}
+    <span className="ryx-row__body">
+      <span className="ryx-row__words">
+        <span className="ryx-row__title">{title}</span>
+        {text && <span className="ryx-row__text">{text}</span>}
+      </span>
+      {(sum || sumText) && (
+        <span className="ryx-row__sum">
+          <span className={isIncome ? 'ryx-row__income' : undefined}>{sum}</span>
+          {sumText && <span className="ryx-row__text">{sumText}</span>}
+        </span>
+      )}
+    </span>
+  </>
+)
+
+interface ListRowProps extends Omit<RowContentProps, 'picture'> {
+  readonly picture?: Drawing | undefined
   /** Where a tap leads, or what it does. */
   readonly to?: string | undefined
   readonly onClick?: MouseEventHandler | undefined
   readonly className?: string | undefined
+  /** What stands under the row and has taps of its own. */
+  readonly children?: ReactNode
 }
 
 /** An entry of a list: a picture, what it is, how much it is. */
-export function ListRow({
-  picture,
-  title,
-  text,
-  sum,
-  sumText,
-  isIncome = false,
-  to,
-  onClick,
-  className,
-}: ListRowProps) {
-  const content = (
-    <>
-      <Icon source={picture} className="ryx-row__picture" />
-      <span className="ryx-row__body">
-        <span className="ryx-row__words">
-          <span className="ryx-row__title">{title}</span>
-          {text && <span className="ryx-row__text">{text}</span>}
-        </span>
-        {(sum || sumText) && (
-          <span className="ryx-row__sum">
-            <span className={isIncome ? 'ryx-row__income' : undefined}>{sum}</span>
-            {sumText && <span className="ryx-row__text">{sumText}</span>}
-          </span>
-        )}
-      </span>
-    </>
-  )
+export function ListRow({ picture, to, onClick, className, children, ...words }: ListRowProps) {
+  const content = <RowContent {...words} picture={<Icon source={picture} className="ryx-row__picture" />} />
   const attributes = { className: 'ryx-row__inner', onClick }
   return (
     <li className={mergeClasses('ryx-row', className)}>
@@ -64,6 +63,7 @@ export function ListRow({
       ) : (
         <div className="ryx-row__inner">{content}</div>
       )}
+      {children}
     </li>
   )
 }

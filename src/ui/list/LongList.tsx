@@ -1,40 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { createNearnessWatch, type NearnessWatch } from './nearness'
+import { type ReactNode, useRef } from 'react'
+import { usePartsInSight } from './usePartsInSight'
 
-const rowsInPart = 20
-/** A guess for rows that were never drawn. */
-const usualHeight = 64
-
-interface PartProps<Row> {
-  readonly className?: string | undefined
-  readonly rows: readonly Row[]
-  readonly draw: (row: Row) => ReactNode
-  readonly isDrawnFirst: boolean
-  readonly watch: NearnessWatch
-}
-
-/** Some rows; far from what is in sight only their place. */
-function Part<Row>({ className, rows, draw, isDrawnFirst, watch }: PartProps<Row>) {
-  const list = useRef<HTMLUListElement>(null)
-  const [emptyHeight, setEmptyHeight] = useState(isDrawnFirst ? undefined : rows.length * usualHeight)
-
-  useEffect(() => {
-    const { current } = list
-    if (!current) return
-    return watch(current, (isNear, height) => {
-      // In a folded block nothing has a height, and what has the focus must stay.
-      const isKept = height === 0 || current.contains(document.activeElement)
-      if (isNear) setEmptyHeight(undefined)
-      else if (!isKept) setEmptyHeight(height)
-    })
-  }, [watch])
-
-  return (
-    <ul ref={list} className={className} style={{ height: emptyHeight }}>
-      {emptyHeight === undefined && rows.map(draw)}
-    </ul>
-  )
-}
+const rowsInPart = 4
+const fewParts = 12
 
 interface LongListProps<Row> {
   readonly className?: string | undefined
@@ -45,16 +13,19 @@ interface LongListProps<Row> {
 
 /** A list of any length, which draws only the rows near what is in sight. */
 export function LongList<Row>({ className, rows, draw }: LongListProps<Row>) {
-  const [watch] = useState(createNearnessWatch)
-  const parts = Array.from({ length: Math.ceil(rows.length / rowsInPart) }, (_, part) => part * rowsInPart)
-  return parts.map(start => (
-    <Part
-      key={start}
-      className={className}
-      rows={rows.slice(start, start + rowsInPart)}
-      draw={draw}
-      isDrawnFirst={start < 2 * rowsInPart}
-      watch={watch}
-    />
-  ))
+  const list = useRef<HTMLDivElement>(null)
+  const count = Math.ceil(rows.length / rowsInPart)
+  const { first, end, before, after } = usePartsInSight(list, count, fewParts)
+  const parts = Array.from({ length: Math.min(end, count) - first }, (_, index) => (first + index) * rowsInPart)
+  return (
+    <div ref={list}>
+      <div style={{ height: before }} />
+      {parts.map(start => (
+        <ul key={start} className={className}>
+          {rows.slice(start, start + rowsInPart).map(draw)}
+        </ul>
+      ))}
+      <div style={{ height: after }} />
+    </div>
+  )
 }

@@ -102,10 +102,10 @@ export function AnimatedModal({
             <CloseIcon />
           </button>
         )}
-        {header && <div className="ryx-modal__header">{header}</div>}
-        <div className="ryx-modal__inner">
-          <TitleId value={titleId}>{children}</TitleId>
-        </div>
+        <TitleId value={titleId}>
+          {header && <div className="ryx-modal__header">{header}</div>}
+          <div className="ryx-modal__inner">{children}</div>
+        </TitleId>
       </section>
     </Layer>
   )

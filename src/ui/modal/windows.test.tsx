@@ -12,7 +12,7 @@ import { ModalFrame } from './ModalFrame'
 
 const titles = () =>
   screen.queryAllByRole('dialog', { hidden: true }).map(dialog => dialog.querySelector('h2')?.textContent)
-const escape = () => fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Escape' })
+const pressEscape = () => fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Escape' })
 const show = (page: React.ReactNode) => render(<Provider store={appStore}>{page}</Provider>)
 
 afterEach(() => {
@@ -62,14 +62,14 @@ test('Escape and the back key close the newest window only, and each gives the f
   ])
   expect(document.activeElement?.textContent).toBe('Валюта')
 
-  escape()
+  pressEscape()
   await vi.waitFor(() => expect(document.activeElement).toBe(currency))
   act(() => void dismissTopLayer())
   await vi.waitFor(() => expect(document.activeElement).toBe(account))
   expect(titles()).toEqual(['Карта'])
   expect(getState().modal.data).toEqual({ product: 'CARD' })
 
-  escape()
+  pressEscape()
   expect(titles()).toEqual([])
   expect(getState().modal.isOpen).toBe(false)
   expect(dismissTopLayer()).toBe(false)
@@ -83,7 +83,7 @@ test('the owner may keep a window open, and learns when its page goes away', asy
     </ModalContainer>,
   )
   await Promise.resolve()
-  escape()
+  pressEscape()
   expect(onRequestClose).toHaveBeenCalledWith(expect.anything())
   expect(screen.getByText('Регистрация')).toBeTruthy()
   onRequestClose.mockClear()
@@ -108,7 +108,7 @@ test('a frame opens and closes by its id', () => {
   act(() => void modalActions.openShell(CONTACT_PHONES))
   act(() => void modalActions.openShell(CHARGE_HOUSING))
   expect(screen.getByText('Телефоны')).toBeTruthy()
-  escape()
+  pressEscape()
   expect(screen.queryByText('Телефоны')).toBeNull()
   expect(getState().modal.shell).toEqual({
     visible: false,

@@ -39,7 +39,7 @@ test.each([
     </Provider>,
   )
   const items = screen.queryAllByRole('button')
-  expect(items.map(item => item.textContent?.replace('Шаг ', '')).join(' ')).toBe(row)
+  expect(items.map(item => item.textContent?.match(/\d+|…/)?.[0]).join(' ')).toBe(row)
   for (const item of items) fireEvent.click(item)
   expect(onClickStep.mock.calls.every(([clicked]) => clicked < step)).toBe(true)
 })

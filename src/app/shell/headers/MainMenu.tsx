@@ -35,44 +35,59 @@ function MenuLink({ route, onFollow }: MenuLinkProps) {
   )
 }
 
-/** How many entries stand in the first line of the list; the others wrap out of sight. */
+const widthOf = (element: Element) => element.getBoundingClientRect().width
+
+/** How many entries the bar has room for; those without a place stay drawn out of sight, to be measured. */
 function useFitting(length: number) {
-  const list = useRef<HTMLUListElement>(null)
+  const bar = useRef<HTMLElement>(null)
   const [fitting, setFitting] = useState(length)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another menu is measured anew
   useLayoutEffect(() => {
-    const element = list.current
-    if (!element) return
-    const observer = new ResizeObserver(() => {
-      const items = [...element.children]
-      const top = items[0]?.getBoundingClientRect().top
-      setFitting(items.filter(item => item.getBoundingClientRect().top === top).length)
-    })
-    observer.observe(element)
-    for (const item of element.children) observer.observe(item)
+    const [list, more] = bar.current?.children ?? []
+    if (!bar.current || !list || !more) return
+    const measure = () => {
+      const widths = [...list.children].map(widthOf)
+      const total = widths.reduce((sum, width) => sum + width, 0)
+      let room = bar.current ? widthOf(bar.current) : 0
+      if (total > room) room -= widthOf(more)
+      const isFitting = (width: number) => {
+        room -= width
+        return room >= 0
+      }
+      const missing = widths.findIndex(width => !isFitting(width))
+      setFitting(missing < 0 ? widths.length : missing)
+    }
+    const observer = new ResizeObserver(measure)
+    for (const element of [bar.current, more, ...list.children]) observer.observe(element)
     return () => observer.disconnect()
   }, [length])
-  return [list, fitting] as const
+  return [bar, fitting] as const
 }
 
 /** The client's sections, in the bar of wide pages. Those without a place in it stand in a list under "Ещё". */
 export function MainMenu() {
   const translate = useTranslator()
   const routes = useSelector(routeSelectors.mainMenu)
-  const [list, fitting] = useFitting(routes.length)
+  const [bar, fitting] = useFitting(routes.length)
   const [isOpen, setOpen] = useState(false)
+  const opener = useRef<HTMLButtonElement>(null)
   const others = routes.slice(fitting)
+  const close = () => {
+    setOpen(false)
+    opener.current?.focus()
+  }
   return (
-    <nav className="ryx-menu" aria-label={translate('app/mainMenu')}>
-      <ul ref={list} className="ryx-menu__list">
+    <nav ref={bar} className="ryx-menu" aria-label={translate('app/mainMenu')}>
+      <ul className="ryx-menu__list">
         {routes.map((route, index) => (
           <li key={route.link} inert={index >= fitting}>
             <MenuLink route={route} />
           </li>
         ))}
       </ul>
-      <div className="ryx-menu__more" hidden={others.length === 0}>
+      <div className="ryx-menu__more" inert={others.length === 0}>
         <button
+          ref={opener}
           type="button"
           className={mergeModifiers('ryx-menu__link', others.some(({ active }) => active) && 'active')}
           aria-expanded={isOpen}
@@ -81,7 +96,7 @@ export function MainMenu() {
           <Text k="app/mainMenu/more" />
           <ChevronDownIcon width={18} />
         </button>
-        <Popup value={isOpen} onChange={setOpen} hideOnEsc hideOnOutsideClick placeInParent>
+        <Popup value={isOpen} onChange={close} hideOnEsc hideOnOutsideClick placeInParent>
           <ul className="ryx-menu__others">
             {others.map(route => (
               <li key={route.link}>

@@ -20,6 +20,11 @@ export const isFoldingPage = ({ path, headerConfig }: MenuRoute): boolean =>
 /** No scroll event for so long means that the page has come to rest. */
 const restTime = 120
 
+function slideTo(page: HTMLElement, top: number) {
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+  page.scrollTo({ top, behavior: isCalm ? 'auto' : 'smooth' })
+}
+
 /** Let go halfway, the content goes on the way it was moving: over the header or back to its place. */
 export function followFolding(page: HTMLElement): () => void {
   let last = page.scrollTop
@@ -32,7 +37,7 @@ export function followFolding(page: HTMLElement): () => void {
   const settle = () => {
     const top = page.scrollTop
     if (isHeld || top <= 0 || top >= boundary()) return
-    page.scrollTo({ top: isGoingUp ? boundary() : 0, behavior: 'smooth' })
+    slideTo(page, isGoingUp ? boundary() : 0)
   }
   const settleSoon = () => {
     clearTimeout(rest)
@@ -82,6 +87,6 @@ export function useFoldingHeader(page: RefObject<HTMLElement | null>, isFolding:
   useEffect(() => {
     if (lastWish.current === resticked) return
     lastWish.current = resticked
-    if (isFolding) page.current?.scrollTo({ top: 0, behavior: 'smooth' })
+    if (isFolding && page.current) slideTo(page.current, 0)
   }, [page, isFolding, resticked])
 }

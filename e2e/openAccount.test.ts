@@ -1,0 +1,87 @@
+import type { Page } from 'playwright-core'
+import { afterEach, expect, test } from 'vitest'
+import { openBank, signIn } from './browser'
+
+const bank = openBank()
+
+afterEach(() => {
+  bank.stand.faults.clear()
+  Object.assign(bank.stand.bank.documents.handling, { outcome: 'processed', delay: 700, timeout: 30 })
+})
+
+const field = (page: Page, name: string) => page.getByRole('combobox', { name })
+
+async function openForm(width: 'phone' | 'desktop'): Promise<Page> {
+  const page = await bank.open(width, '#/accountRequest')
+  await signIn(page)
+  await field(page, 'Тип счета').waitFor()
+  return page
+}
+
+const open = (page: Page) => page.getByRole('button', { name: 'Открыть счет' }).click()
+const result = (page: Page) => page.getByRole('dialog').getByRole('status')
+const accounts = () => bank.stand.bank.productsOf('1001').accounts
+
+async function choose(page: Page, name: string, item: string) {
+  await field(page, name).click()
+  await page.getByRole('dialog').getByText(item).click()
+}
+
+async function fillIn(page: Page, currency: string) {
+  await choose(page, 'Тип счета', 'Текущий счёт')
+  await choose(page, 'Валюта счета', currency)
+  await page.getByRole('checkbox').check()
+}
+
+async function sign(page: Page) {
+  await page.getByText('Код из СМС').waitFor()
+  await page.keyboard.type('1234')
+}
+
+test.each(['phone', 'desktop'] as const)(
+  'the customer opens an account in dollars and pays its fee (%s)',
+  async width => {
+    const before = accounts().length
+    const page = await openForm(width)
+    await open(page)
+    await page.getByText('Пожалуйста, выберите тип счета').waitFor()
+
+    await fillIn(page, 'Доллар США')
+    await page.getByText('Комиссия банка 300 ₽').waitFor()
+    await open(page)
+    await page.getByText('Пожалуйста, выберите счет или карту для списания комиссии').waitFor()
+    await choose(page, 'Счет/карта списания комиссии', 'Зарплатная')
+    await open(page)
+
+    await page.getByRole('dialog').getByText('USD').waitFor()
+    await sign(page)
+    await result(page).waitFor()
+    await expect.poll(() => accounts().length).toBe(before + 1)
+    expect(accounts().at(-1)).toMatchObject({ currencyIsoCode: 'USD', systemName: 'Текущий счёт' })
+    await page.getByRole('button', { name: 'На главную' }).click()
+    await page.getByRole('heading', { name: 'Главная' }).first().waitFor()
+  },
+)
+
+test('a fee that can’t be learned is asked for again, the form outlives a second thought, a declined request opens nothing', async () => {
+  const before = accounts().length
+  bank.stand.bank.documents.handling.outcome = 'declined'
+  bank.stand.faults.add({ path: 'v1/accounts/fees', status: 500 })
+  const page = await openForm('phone')
+  await fillIn(page, 'Российский рубль')
+  await page.getByRole('button', { name: 'Обновить' }).waitFor()
+  bank.stand.faults.clear()
+  await page.getByRole('button', { name: 'Обновить' }).click()
+  await page.getByText('Комиссия не взимается').waitFor()
+
+  await open(page)
+  await page.getByRole('button', { name: 'Отменить' }).click()
+  await page.goto(`${bank.url}#/bankServicesListMobile`)
+  await page.goBack()
+  await field(page, 'Валюта счета').getByText('Российский рубль').waitFor()
+
+  await open(page)
+  await sign(page)
+  await page.getByRole('button', { name: 'Закрыть' }).waitFor()
+  expect(accounts()).toHaveLength(before)
+})

@@ -1,0 +1,116 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openBank, signIn } from './browser'
+
+const bank = openBank()
+
+const seeMain = (page: Page) => page.getByRole('heading', { name: 'Главная' }).first().waitFor()
+const submit = (page: Page) => page.getByRole('button', { name: 'Войти' }).click()
+const fieldOf = (page: Page, name: string) => page.getByRole('textbox', { name })
+
+async function signOut(page: Page) {
+  await page.goto(`${bank.url}#/bankServicesListMobile`)
+  await page.getByRole('button', { name: 'Выйти' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click()
+  await page.getByRole('button', { name: 'Войти' }).waitFor()
+}
+
+/** Reads what an alert says and closes it. */
+async function readAlert(page: Page) {
+  const alert = page.getByRole('alertdialog')
+  const words = await alert.innerText()
+  await alert.getByRole('button', { name: 'ОК' }).click()
+  return words
+}
+
+test('the phone knows its customer again, until somebody else takes it', async () => {
+  const page = await bank.open('phone')
+  await signIn(page)
+  await seeMain(page)
+  await page.reload()
+  await seeMain(page)
+
+  await signOut(page)
+  await page.getByText('Привет, Анна!').waitFor()
+  expect(await fieldOf(page, 'Логин').count()).toBe(0)
+  await fieldOf(page, 'Пароль').fill('Tarvik2026')
+  await submit(page)
+  await seeMain(page)
+
+  await signOut(page)
+  await page.getByRole('button', { name: 'Я не Анна' }).click()
+  expect(await fieldOf(page, 'Логин').inputValue()).toBe('')
+  await signIn(page, 'pavel')
+  await fieldOf(page, 'Код подтверждения').fill('1234')
+  await seeMain(page)
+  const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
+  expect(kept).toContain('pavel')
+  expect(kept).not.toMatch(/anna|1001/)
+})
+
+test('a code can be missed, run out and be sent anew', async () => {
+  const page = await bank.open('desktop')
+  await page.clock.install()
+  await signIn(page, 'pavel')
+  const code = fieldOf(page, 'Код подтверждения')
+  const sendNewCode = page.getByRole('button', { name: /^Отправить новый/ })
+  for (const wrong of ['1111', '2222', '3333']) {
+    await code.fill(wrong)
+    await page.getByText('Неверный код').waitFor()
+  }
+  await sendNewCode.click()
+  await code.waitFor()
+  await page.clock.fastForward('02:01')
+  await sendNewCode.click()
+  await code.fill('1234')
+  await seeMain(page)
+})
+
+test('after wrong passwords comes a picture code, in the end a lock', async () => {
+  const page = await bank.open('phone')
+  await signIn(page, 'vera', 'guess')
+  expect(await readAlert(page)).toContain('Неверный логин или пароль')
+  const note = page.locator('form', { hasText: 'Неверный логин или пароль' })
+  await note.waitFor()
+  await page.locator('[name=password]:focus').waitFor()
+  await page.keyboard.type('guess again')
+  expect(await note.count()).toBe(0)
+  await page.keyboard.press('Enter')
+  await readAlert(page)
+
+  const picture = page.getByRole('img', { name: 'CAPTCHA' })
+  await picture.waitFor()
+  await fieldOf(page, 'Введите код').fill('no')
+  await submit(page)
+  expect(await readAlert(page)).toContain('Неверный код с изображения')
+  await page.locator('[name=captchaCode]:focus').waitFor()
+  let words = ''
+  for (let attempt = 3; attempt <= 5; attempt += 1) {
+    await fieldOf(page, 'Введите код').fill(bank.stand.bank.captchas.latestCode)
+    await submit(page)
+    words = await readAlert(page)
+  }
+  expect(words).toContain('Вход заблокирован на 15 минут')
+})
+
+test('a connection that is lost in the middle is told of, and the next try gets through', async () => {
+  const page = await bank.open('phone')
+  await page.route('**/api/v1/auth/login', route => route.abort(), { times: 1 })
+  await signIn(page)
+  expect(await readAlert(page)).toContain('Произошла ошибка соединения')
+  await submit(page)
+  await seeMain(page)
+})
+
+test('a second tab goes on in the session of the first, and ends with it', async () => {
+  const page = await bank.open('desktop')
+  await signIn(page)
+  await seeMain(page)
+  const tab = await page.context().newPage()
+  await tab.goto(bank.url)
+  await seeMain(tab)
+  await signOut(page)
+  await tab.getByRole('heading', { name: 'Главная' }).first().click()
+  expect(await readAlert(tab)).toContain('Ваша сессия истекла')
+  await fieldOf(tab, 'Пароль').waitFor()
+})

@@ -1,0 +1,16 @@
+import { readdirSync } from 'node:fs'
+import { findChromium } from './chromium.mjs'
+import { root, task } from './packages.mjs'
+
+/** Runs every measurement of the folder `bench`, or those whose file names hold the given words. */
+await task(async () => {
+  process.env.CHROMIUM = findChromium()
+  const wanted = process.argv.slice(2)
+  const files = readdirSync(`${root}/scripts/bench`).filter(
+    file => file.endsWith('.mjs') && (wanted.length === 0 || wanted.some(word => file.includes(word))),
+  )
+  for (const file of files) {
+    const { name, measure, target } = await import(`./bench/${file}`)
+    console.log(`${name}: ${await measure()}${target ? ` (to reach: ${target})` : ''}`)
+  }
+})

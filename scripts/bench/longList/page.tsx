@@ -1,0 +1,49 @@
+import { makeOperations, type StandOperation } from '@stand/operations'
+import { createRoot } from 'react-dom/client'
+import { Provider } from 'react-redux'
+import { MemoryRouter } from 'react-router'
+import { rootReducer } from '@/app/rootReducer'
+import { apiClient } from '@/core/api/apiClient'
+import { appStore, initStore } from '@/core/store/store'
+import { getBeautyDate } from '@/history/helpers/operationDates'
+import { getOperationType } from '@/history/helpers/operationTypes'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { operationTiles } from '@/icons/tiles/operationTiles'
+import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
+import { ListHeading, ListRow } from '@/ui/list/ListRow'
+import { MoneySum } from '@/ui/money/MoneySum'
+import '@/ui/tokens.css'
+import '@/ui/base.css'
+
+const operations = makeOperations(new Date(), 10_000)
+const dayOf = ({ date }: StandOperation) => getBeautyDate(date ?? '')
+
+function OperationRow({ item, index }: ItemProps<StandOperation>) {
+  const previous = operations[index - 1]
+  const day = dayOf(item)
+  return (
+    <>
+      {(!previous || dayOf(previous) !== day) && <ListHeading>{day}</ListHeading>}
+      <ListRow
+        picture={operationTiles[String(item.operationIcon)] ?? operationTiles.tarvikbank}
+        title={String(item.merchantName ?? item.receiverName ?? getOperationType(item))}
+        text={getOperationType(item)}
+        sum={<MoneySum amount={item.amount} currencyIso={item.fromCurrencyIsoCode} withCoins />}
+        onClick={() => undefined}
+      />
+    </>
+  )
+}
+
+initStore({ reducer: rootReducer, server: apiClient })
+await loadAllTexts()
+const page = document.getElementById('page')
+if (page) {
+  createRoot(page).render(
+    <Provider store={appStore}>
+      <MemoryRouter>
+        <ListComponent items={{ data: operations }} itemComponent={OperationRow} noStatusProcessor />
+      </MemoryRouter>
+    </Provider>,
+  )
+}

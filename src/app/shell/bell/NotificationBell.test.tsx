@@ -1,0 +1,47 @@
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
+import { appStore, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import type { UserNotification } from '@/messaging/userNotifications'
+import { NotificationBell } from './NotificationBell'
+
+beforeAll(loadAllTexts)
+afterEach(cleanup)
+
+function ring(list: readonly UserNotification[]) {
+  updateData(dataIds.USER_NOTIFICATIONS, { list })
+  render(
+    <Provider store={appStore}>
+      <NotificationBell />
+    </Provider>,
+  )
+  return screen.getByRole('button', { name: /^Уведомления/ })
+}
+
+test.each([
+  [0, ''],
+  [999, '999'],
+  [1000, '999+'],
+])('%i notifications show “%s”', (count, badge) => {
+  const bell = ring(Array.from({ length: count }, (_, number) => ({ id: `${number}` })))
+  expect(bell.textContent).toBe(badge)
+})
+
+test('a notification leads to its subject, and what was listed is gone with the list', async () => {
+  const remove = vi.spyOn(apiClient, 'delete').mockResolvedValue({ result: true })
+  fireEvent.click(
+    ring([
+      { id: '1', type: 'news', message: 'Новая <b>ставка</b>', attributes: { news_id: '5&6' } },
+      { id: '2', type: 'credit_soon_pay', message: 'Скоро платёж', attributes: {} },
+    ]),
+  )
+  expect(screen.queryByRole('link')).toBeNull()
+  fireEvent.click(screen.getByText('Новая <b>ставка</b>'))
+  expect(getState().routing.location).toMatchObject({ pathname: '/news', search: '?item=5%266' })
+  expect(remove).toHaveBeenCalledExactlyOnceWith('v1/users/notifications', { data: { ids: ['1', '2'] } })
+  await waitFor(() => expect(screen.getByRole('button').textContent).toBe(''))
+})

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { getState } from '@/core/store/store'
+import { addRouterHistory } from '@/history/routerHistory'
+import { routerHistory } from '@/platform/routerAdapter'
+import { stepsActions } from '@/ui/steps/stepsSlice'
+import { goBackFromPage } from './pageHeaderBack'
+
+function visit(...addresses: readonly string[]) {
+  for (const address of addresses) {
+    routerHistory.push(address)
+    addRouterHistory(getState().routing.location)
+  }
+}
+
+const place = () => {
+  const { pathname, search } = getState().routing.location
+  return pathname + search
+}
+
+test.each([
+  { visited: ['/history/old', '/cards'], rule: { backRoute: '/main' }, leads: '/main' },
+  { visited: ['/services?tab=1', '/service/7', '/service/7?step=2'], rule: {}, leads: '/services?tab=1' },
+])('the arrow of $visited leads to $leads', ({ visited, rule, leads }) => {
+  visit(...visited)
+  goBackFromPage(rule)
+  expect(place()).toBe(leads)
+})
+
+test('inside a flow the arrow leads to the step before', () => {
+  visit('/cards')
+  stepsActions.initSteps(['one', 'two'])
+  stepsActions.setNextStep()
+  goBackFromPage({ backRoute: '/main' })
+  expect([place(), getState().steps.activeStep]).toEqual(['/cards', 'one'])
+})

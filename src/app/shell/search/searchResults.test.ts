@@ -1,0 +1,50 @@
+import { beforeAll, expect, test } from 'vitest'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
+import type { BankService } from '@/navigation/bankServices'
+import type { MenuRoute } from '@/navigation/types'
+import { findResults, type SearchSources } from './searchResults'
+
+beforeAll(loadAllTexts)
+
+const routes: readonly MenuRoute[] = [
+  { path: 'b', link: '/b', search: 'common/main' },
+  { path: 'a', link: '/a', search: 'common/exit' },
+  { path: 'c', link: '/c' },
+]
+const services = Array.from({ length: 25 }, (_, number) => ({
+  id: `${number}`,
+  name: `Поставщик ${number}`,
+  keyWords: `связь ${String.fromCharCode(90 - number)}`,
+}))
+const bankServices: readonly BankService[] = [
+  { id: '1', name: 'Отчёты на E-mail и SMS', keyWords: 'Связь с банком', clientView: 'form' },
+  { id: '2', name: 'Справка', keyWords: 'связь', clientView: 'form', image: { mimeType: 'image/png', image: 'AAAA' } },
+  { id: '3', name: 'Архив', keyWords: 'связь' },
+]
+
+const find = (text: string, sources: Partial<SearchSources> = {}) =>
+  findResults(text, { routes, services, bankServices, ...sources }, localizeText)
+
+test('without a text all pages that have a search name are offered, by name', () => {
+  expect(find('').map(({ name }) => name)).toEqual(['Выйти', 'Главная'])
+})
+
+test('pages come first, then twenty providers by their key words, then the bank’s own services', () => {
+  const found = find('СВЯЗЬ')
+  expect(found).toHaveLength(22)
+  expect(found[0]?.name).toBe('Поставщик 24')
+  expect(found.slice(20).map(({ id, image }) => [id, image])).toEqual([
+    ['bankService 1', undefined],
+    ['bankService 2', 'data:image/png;base64,AAAA'],
+  ])
+})
+
+test('a page found answers as it does in the menus', () => {
+  let ran = 0
+  const [found] = find('глав', {
+    routes: [{ path: 'b', link: '/b', search: 'common/main', onClick: () => (ran += 1) }],
+  })
+  found?.open()
+  expect(ran).toBe(1)
+})

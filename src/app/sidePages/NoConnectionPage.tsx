@@ -1,0 +1,13 @@
+import { Text } from '@/i18n/localize'
+import { WhiteOfficePicture } from '@/icons/illustrations/WhiteOfficePicture'
+import './NoConnectionPage.css'
+
+/** The bank's system is down. */
+export const NoConnectionPage = () => (
+  <div className="ryx-noconnection">
+    <WhiteOfficePicture className="ryx-noconnection__icon" height={120} />
+    <p className="ryx-noconnection__text">
+      <Text k="app/systemDown" />
+    </p>
+  </div>
+)

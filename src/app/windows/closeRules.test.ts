@@ -1,0 +1,33 @@
+import { beforeEach, expect, test } from 'vitest'
+import { getState } from '@/core/store/store'
+import { addRouterHistory } from '@/history/routerHistory'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { routerHistory } from '@/platform/routerAdapter'
+import { closeOperation, closeProduct } from './closeRules'
+
+const come = (from: string, to: string) => {
+  for (const address of [from, to]) {
+    routerHistory.push(address)
+    addRouterHistory(getState().routing.location)
+  }
+}
+
+beforeEach(() => {
+  modalActions.setData({ product: 'CARD' })
+})
+
+test.each([
+  { from: '/?redirect=/cards', to: '/cards?item=7', event: {}, leads: '/main' },
+  { from: '/history', to: '/cards', event: {}, leads: '/cards' },
+  { from: '/?redirect=/cards', to: '/cards?item=7', event: undefined, leads: '/cards' },
+])('a product’s window over $to, come to from $from, leads to $leads', ({ from, to, event, leads }) => {
+  come(from, to)
+  closeProduct(event)
+  expect([getState().modal.isOpen, getState().routing.location.pathname]).toEqual([false, leads])
+})
+
+test('an operation gives the product’s window its page back', () => {
+  modalActions.setData({ product: 'OPERATION', modalPrevPage: 'transactions' })
+  closeOperation()
+  expect(getState().modal).toMatchObject({ isOpen: false, data: null, page: 'transactions' })
+})

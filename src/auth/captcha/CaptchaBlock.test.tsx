@@ -1,0 +1,72 @@
+import { serveStand } from '@test/bank'
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { plugPorts } from '@/app/plugPorts'
+import { rootReducer } from '@/app/rootReducer'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { dataActions } from '@/core/data/dataSlice'
+import { captchaPlacements } from '@/core/serverValues'
+import { appStore, dispatch, getState, initStore } from '@/core/store/store'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { device } from '@/platform/device/device'
+import { CaptchaBlock } from './CaptchaBlock'
+import { captchaSubmitWrapper } from './captchaSubmitWrapper'
+
+const { REGISTRATION } = captchaPlacements
+const send = vi.fn(async (_values: object) => 'sent')
+let stand: ReturnType<typeof serveStand>
+
+function showForm(userConfig: object) {
+  dispatch(dataActions.updated(dataIds.CONFIGS, { userConfig }))
+  const submit = captchaSubmitWrapper(REGISTRATION, send)
+  render(
+    <Provider store={appStore}>
+      <BoundForm name="ClientRegistration" initialValues={{ username: 'vera' }} onSubmit={submit}>
+        <CaptchaBlock placement={REGISTRATION} />
+        <button type="submit">Дальше</button>
+      </BoundForm>
+    </Provider>,
+  )
+}
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+
+beforeEach(async () => {
+  stand = serveStand()
+  initStore({ reducer: rootReducer, server: apiClient })
+  plugPorts()
+  await device.init()
+  apiClient.setToken()
+  send.mockClear()
+})
+
+afterEach(cleanup)
+
+it('shows the picture, takes the code and sends the form without it', async () => {
+  showForm({ captchaRegEnable: true })
+  const picture = await screen.findByRole('img', { name: 'CAPTCHA' })
+  expect([picture.getAttribute('width'), picture.getAttribute('height')]).toEqual(['185', '46.25'])
+  const first = picture.getAttribute('src')
+  press('Обновите')
+  await waitFor(() => expect(screen.getByRole('img', { name: 'CAPTCHA' }).getAttribute('src')).not.toBe(first))
+
+  press('Дальше')
+  expect(await screen.findByText('Поле обязательно для заполнения')).toBeTruthy()
+  expect(send).not.toHaveBeenCalled()
+
+  fireEvent.change(screen.getByLabelText(/Введите код/), { target: { value: stand.bank.captchas.latestCode } })
+  press('Дальше')
+  await waitFor(() => expect(send).toHaveBeenCalledWith({ username: 'vera' }, expect.any(String)))
+  cleanup()
+  expect(getState().captcha[REGISTRATION]).toBeUndefined()
+})
+
+it('asks the server nothing where the bank has switched it off', async () => {
+  const requests = vi.spyOn(stand.app, 'request')
+  showForm({ captchaRegEnableMobile: true })
+  press('Дальше')
+  await waitFor(() => expect(send).toHaveBeenCalled())
+  expect(requests).not.toHaveBeenCalled()
+})

@@ -1,0 +1,59 @@
+import { useEffect, useRef } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { InputField } from '@/forms/fields/InputField'
+import type { TextKey } from '@/i18n/dictionary'
+import { CaptchaImage, type CaptchaRefresher } from './CaptchaImage'
+import { cleanCaptcha } from './captchaActions'
+import type { CaptchaPlacement } from './captchaSlice'
+import { refreshCaptcha } from './captchaSubmitWrapper'
+import './CaptchaBlock.css'
+
+interface CaptchaBlockProps {
+  readonly placement: CaptchaPlacement
+  /** The login in the form, by which the server decides whether it wants a code. */
+  readonly login?: string | undefined
+  /** Puts the picture beside the field. */
+  readonly isHorizontal?: boolean
+  readonly label?: TextKey
+  readonly refresher?: CaptchaRefresher
+}
+
+const required = (code: unknown) => (code ? undefined : 'errors/mandatoryField')
+
+/**
+ * The picture code of a form, with the field "captchaCode". It shows nothing until the server wants a code.
+ * The form's submit goes through `captchaSubmitWrapper` of the same placement.
+ */
+export function CaptchaBlock({
+  placement,
+  login,
+  isHorizontal = false,
+  label = 'login/enterCode',
+  refresher = isHorizontal ? 'small' : 'line',
+}: CaptchaBlockProps) {
+  const captcha = useSelector((state: RootState) => state.captcha[placement])
+  const firstLogin = useRef(login)
+  useEffect(() => {
+    cleanCaptcha(placement)
+    void refreshCaptcha(placement, firstLogin.current)
+    return () => void cleanCaptcha(placement)
+  }, [placement])
+
+  if (!captcha?.showCaptcha) return null
+  return (
+    <div className={mergeModifiers('ryx-captcha', isHorizontal && 'horizontal')}>
+      <InputField
+        name="captchaCode"
+        required
+        validate={required}
+        labelText={label}
+        autoComplete="off"
+        autoCapitalize="none"
+        spellCheck={false}
+      />
+      <CaptchaImage captcha={captcha} refresher={refresher} onRefresh={() => void refreshCaptcha(placement, login)} />
+    </div>
+  )
+}

@@ -1,0 +1,46 @@
+import { DocType } from '@/documents/documentTypes'
+import { phone } from '@/i18n/numbers/phones'
+import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { Logo } from '@/platform/loader/Logo'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { MoneySum } from '@/ui/money/MoneySum'
+import type { Confirmation } from '../confirmationSlice'
+import { FpsConfirmationResult } from '../document/FpsConfirmationResult'
+import { documentSum } from './documentSum'
+import './SignedSubject.css'
+
+interface SignedSubjectProps {
+  readonly confirmation: Confirmation
+  readonly title: React.ReactNode
+}
+
+/** The head of the window: what the code is for. */
+export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
+  const { params = {}, response = {}, reqs = [] } = confirmation
+  const isDocument = params.type === 'doc'
+  const isFpsPayment = params.operationId === DocType.FPS && params.operationType === 'payment'
+  const sum = isDocument ? documentSum(response.model) : undefined
+  const { phoneNumber, recipientName, toName } = response.model ?? {}
+  return (
+    <header className="ryx-subject">
+      {!isDocument && params.showLogo && <Logo classModifiers={['mobile', 'auth']} />}
+      {isDocument && (params.showLogoInTop || isFpsPayment) && <SbpLogo />}
+      <ModalTitle>{title}</ModalTitle>
+      {params.title && <p>{params.title}</p>}
+      {sum && (
+        <p className="ryx-subject__sum">
+          <MoneySum amount={sum.amount} currencyIso={sum.currencyIso} withCoins opacity />
+        </p>
+      )}
+      {isDocument && !params.hideInfoComponent && (
+        <FpsConfirmationResult reqs={reqs} params={params} hideAmount={sum !== undefined} />
+      )}
+      {isDocument && phoneNumber && (
+        <p>
+          {phone(phoneNumber)} {recipientName ?? toName}
+        </p>
+      )}
+      {isDocument && params.smsExplanationText && <p>{params.smsExplanationText}</p>}
+    </header>
+  )
+}

@@ -1,0 +1,54 @@
+import { useMemo } from 'react'
+import { getSRPAuthData } from '@/auth/exchange/authData'
+import { InputField } from '@/forms/fields/InputField'
+import type { FormValues } from '@/forms/state/formSlice'
+import { asText } from '@/forms/state/useField'
+import { type Confirmation, confirmationActions } from '../confirmationSlice'
+import { confirmSteps } from '../flow/confirmSteps'
+import { loginRules } from '../stepRules'
+import { CredentialsForm } from './CredentialsForm'
+
+/** The bank wants another login before it lets the customer in. */
+export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Confirmation }) {
+  const { params, response = {}, login, oldPassword } = confirmation
+  const { isOldPasswordRequired = false } = response
+  const rules = useMemo(() => loginRules({ isOldPasswordRequired }), [isOldPasswordRequired])
+
+  const submit = async ({ value, currentPassword }: FormValues) => {
+    const proofs = await getSRPAuthData({
+      login: login || response.login || '',
+      password: isOldPasswordRequired ? asText(currentPassword) : oldPassword,
+    })
+    const confirmToken = response.confirm?.confirmToken
+    confirmSteps.confirmLogin({ ...proofs, confirmToken, newLogin: asText(value) }, params)
+  }
+
+  return (
+    <CredentialsForm
+      name="ConfirmationLoginForm"
+      confirmation={confirmation}
+      hint="login/enterNewLoginHint"
+      rules={rules}
+      onSubmit={submit}
+    >
+      {isOldPasswordRequired && (
+        <InputField
+          name="currentPassword"
+          type="password"
+          labelText="user/changePass/oldPassPlaceholder"
+          autoComplete="current-password"
+          isVk
+          onChangeValue={confirmationActions.setValue}
+        />
+      )}
+      <InputField
+        name="value"
+        labelText="login/enterNewLogin"
+        autoComplete="username"
+        autoCapitalize="none"
+        spellCheck={false}
+        onChangeValue={confirmationActions.setValue}
+      />
+    </CredentialsForm>
+  )
+}

@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import { getSRPAuthData } from '@/auth/exchange/authData'
+import type { RootState } from '@/core/store/state'
+import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
+import type { FormValues } from '@/forms/state/formSlice'
+import { asText } from '@/forms/state/useField'
+import { useForm } from '@/forms/state/useForm'
+import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
+import { type Confirmation, confirmationActions } from '../confirmationSlice'
+import { confirmSteps } from '../flow/confirmSteps'
+import { CredentialsForm } from './CredentialsForm'
+import { newPasswordFormRules } from './newPasswordRules'
+
+const formName = 'ConfirmationPasswordForm'
+
+const PasswordField = (props: Pick<InputFieldProps, 'name' | 'labelText' | 'onChangeValue' | 'autoComplete'>) => (
+  <InputField type="password" autoComplete="new-password" isVk {...props} />
+)
+
+/** The keyboard on the screen has an Enter key of its own. */
+function useKeyboardEnter() {
+  const isEnter = useSelector((state: RootState) => state.virtualKeyboard.isEnter)
+  const { handleSubmit } = useForm(formName)
+  const submit = useEffectEvent(() => void handleSubmit()())
+  useEffect(() => virtualKeyboardActions.setActive(false), [])
+  useEffect(() => {
+    if (isEnter) submit()
+  }, [isEnter])
+}
+
+/** The bank wants another password before it lets the customer in. */
+export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: Confirmation }) {
+  const { params, response = {}, login, oldPassword } = confirmation
+  const { isOldPasswordRequired = false, userProfileInfo: policy } = response
+  const takesCurrent = policy?.oldPasswordRequired !== false
+  const asksForCurrent = isOldPasswordRequired && takesCurrent
+  const rules = useMemo(() => newPasswordFormRules(policy, asksForCurrent), [policy, asksForCurrent])
+  useKeyboardEnter()
+
+  const submit = async (values: FormValues) => {
+    const current = asksForCurrent ? asText(values.oldPassword) : oldPassword
+    const proofs = await getSRPAuthData({
+      login: login || response.login || '',
+      password: takesCurrent ? current : undefined,
+      newPassword: asText(values.password),
+    })
+    confirmSteps.confirmPassword({ ...proofs, confirmToken: response.confirm?.confirmToken }, params)
+  }
+
+  return (
+    <CredentialsForm
+      name={formName}
+      confirmation={confirmation}
+      hint="user/changePass/newPasswordHint"
+      rules={rules}
+      onSubmit={submit}
+    >
+      {asksForCurrent && (
+        <PasswordField
+          name="oldPassword"
+          labelText="user/changePass/oldPassPlaceholder"
+          autoComplete="current-password"
+          onChangeValue={confirmationActions.setValue}
+        />
+      )}
+      <PasswordField
+        name="password"
+        labelText="user/changePass/newPassPlaceholder"
+        onChangeValue={confirmationActions.setValue}
+      />
+      <PasswordField
+        name="repeatPassword"
+        labelText="user/changePass/repeatPassword"
+        onChangeValue={confirmationActions.setRepeatPassword}
+      />
+    </CredentialsForm>
+  )
+}

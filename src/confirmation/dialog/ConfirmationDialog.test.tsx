@@ -1,0 +1,137 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
+import { inspector } from '@/app/inspector'
+import { userActionTypes } from '@/core/session/appSlice'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { navigation } from '@/platform/navigation'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
+import { confirmationActions } from '../confirmationSlice'
+import { confirmSteps } from '../flow/confirmSteps'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { ConfirmationDialog } from './ConfirmationDialog'
+
+const callbacks = { onSuccess: vi.fn(), onClose: vi.fn(), onCancel: vi.fn() }
+const calls = () => Object.values(callbacks).map(({ mock }) => mock.calls.length)
+
+const confirm = { confirmType: 'validate', confirmToken: 't' }
+const smsInfo = { timeToLive: 60, attemptsRemaining: 3, codeLength: 4 }
+const code: ConfirmationResponse = { confirm, type: 'sms', smsInfo }
+const result: ConfirmationResponse = { result: true, docId: '7' }
+
+const show = (response: ConfirmationResponse, params: ConfirmationRequest = {}) =>
+  act(async () => {
+    confirmationActions.showConfirmationDialog({ params: { type: 'doc', ...callbacks, ...params }, response })
+  })
+const move = (path: string) => act(async () => navigation.move(path))
+const address = () => getState().routing.location.pathname
+const field = () => screen.getByRole<HTMLInputElement>('textbox')
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  vi.clearAllMocks()
+  await move('/accountRequest')
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>
+        <ConfirmationDialog />
+      </RouterAdapterComponent>
+    </Provider>,
+  )
+})
+afterEach(() => {
+  confirmationActions.closeConfirmationDialog()
+  cleanup()
+})
+
+describe('the result', () => {
+  const leave = () => act(async () => void fireEvent.click(screen.getByText('На главную')))
+
+  it('leads to the main page', async () => {
+    await show(result)
+    await leave()
+    expect([address(), ...calls()]).toEqual(['/main', 1, 0, 0])
+  })
+
+  it('leads where the page goes on, also when that takes a while', async () => {
+    callbacks.onSuccess.mockImplementationOnce(async () => {
+      await Promise.resolve()
+      navigation.move('/accounts')
+    })
+    await show(result)
+    await leave()
+    expect([address(), ...calls()]).toEqual(['/accounts', 1, 0, 0])
+  })
+
+  it('that the customer leaves by the back key stays a success', async () => {
+    await show(result)
+    await move('/cards')
+    expect([address(), ...calls()]).toEqual(['/cards', 1, 0, 0])
+    expect(screen.queryByRole('dialog')).toBeNull()
+  })
+})
+
+describe('a code', () => {
+  it('is given up with its page, but not while it is being sent', async () => {
+    await show(code)
+    act(() => void confirmationActions.setInProgress(true))
+    await move('/cards')
+    fireEvent.click(screen.getByText('Отменить'))
+    expect(calls()).toEqual([0, 0, 0])
+    await act(async () => void confirmationActions.setInProgress(false))
+    expect(calls()).toEqual([0, 1, 1])
+  })
+
+  it('is given up when the session ends', async () => {
+    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+    await show(code)
+    act(() => void dispatch({ type: userActionTypes.USER_SIGN_OUT }))
+    expect(calls()).toEqual([0, 1, 0])
+  })
+
+  it('goes with its last digit, and into no log', async () => {
+    const sent = vi.spyOn(confirmSteps, 'confirmSms').mockReturnValue(false)
+    await show(code)
+    const log = vi.spyOn(appStore, 'dispatch')
+    expect(document.activeElement).toBe(field())
+    fireEvent.input(field(), { target: { value: '12' } })
+    expect(sent).not.toHaveBeenCalled()
+    fireEvent.input(field(), { target: { value: '1234' } })
+    expect(sent).toHaveBeenCalledExactlyOnceWith({ confirmToken: 't', value: '1234' }, expect.anything())
+    act(() => confirmationActions.setOneTimePassword('5678'))
+    expect(field().value).toBe('5678')
+    const seen = log.mock.calls.map(([action]) => inspector.actionSanitizer(action))
+    expect(JSON.stringify([seen, inspector.stateSanitizer(getState())])).not.toMatch(/1234|5678/)
+  })
+
+  it('that was wrong goes, with the words of the bank until the next try', async () => {
+    await show(code)
+    fireEvent.input(field(), { target: { value: '12' } })
+    await show({ ...code, messages: ['Неверный код'] })
+    expect([field().value, screen.getByRole('alert').textContent]).toEqual(['', 'Неверный код'])
+    fireEvent.input(field(), { target: { value: '3' } })
+    expect(screen.getByRole('alert').textContent).toBe('')
+  })
+
+  it('that ran out can only be asked for anew', async () => {
+    vi.useFakeTimers()
+    await show(code)
+    await act(async () => void vi.advanceTimersByTime(30_000))
+    expect(screen.getByRole('timer').textContent).toBe('Новый код через 00:30')
+    await act(async () => void vi.advanceTimersByTime(31_000))
+    vi.useRealTimers()
+    expect(screen.queryByRole('textbox')).toBeNull()
+    const resend = vi.spyOn(confirmSteps, 'resendSms').mockReturnValue(false)
+    fireEvent.click(screen.getByText('Отправить новый Push/SMS-код'))
+    expect(resend).toHaveBeenCalled()
+  })
+})
+
+test('the fee is agreed to without the customer, once for each answer', async () => {
+  const agreed = vi.spyOn(confirmSteps, 'confirmCommission').mockReturnValue(false)
+  await show({ confirm: { ...confirm, confirmType: 'commission' } })
+  act(() => void confirmationActions.setScrolled())
+  expect(agreed).toHaveBeenCalledTimes(1)
+  expect(screen.queryByRole('dialog')).toBeNull()
+})

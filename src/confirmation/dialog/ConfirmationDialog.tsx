@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useSelector } from 'react-redux'
+import { useLocation } from 'react-router'
+import { sameCustomer } from '@/core/store/reset'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { headerActions } from '@/platform/header/headerSlice'
+import { ModalContainer } from '@/platform/modal/ModalContainer'
+import { navigation } from '@/platform/navigation'
+import { ConfirmCodeModal } from '../code/ConfirmCodeModal'
+import { type Confirmation, confirmationActions } from '../confirmationSlice'
+import { ConfirmLoginStep } from '../credentials/ConfirmLoginStep'
+import { ConfirmPasswordStep } from '../credentials/ConfirmPasswordStep'
+import { confirmSteps } from '../flow/confirmSteps'
+import { stepOf } from '../flow/stepOf'
+import { OperationResultPage } from '../result/OperationResultPage'
+
+const stepOnShow = ({ params, response }: Confirmation) => stepOf(params, response)
+
+/** What the customer sees of a step. */
+function contentOf(confirmation: Confirmation, close: () => void): ReactNode {
+  const { params, response } = confirmation
+  switch (stepOnShow(confirmation)) {
+    case 'login':
+      return <ConfirmLoginStep confirmation={confirmation} />
+    case 'password':
+      return <ConfirmPasswordStep confirmation={confirmation} />
+    case 'validate':
+      return response?.type === 'sms' || response?.type === 'fps' ? (
+        <ConfirmCodeModal confirmation={confirmation} onCloseModal={close} />
+      ) : null
+    case 'success':
+      return params?.type === 'doc' ? <OperationResultPage confirmation={confirmation} onClose={close} /> : null
+    default:
+      return null
+  }
+}
+
+/** The customer is done with the result. The page may have led him on by itself. */
+async function leaveResult({ params, response }: Confirmation, isOnItsPage: boolean) {
+  const { location } = getState().routing
+  await confirmSteps.confirmSuccess(params, response)
+  headerActions.setParams({ hideHeader: false })
+  if (isOnItsPage && getState().routing.location === location) navigation.move('/main')
+}
+
+/** Nothing is signed after a sign-out. What is on its way then is told by the flow. */
+function useSessionEnd(confirmation: Confirmation) {
+  const latest = useRef(confirmation)
+  useLayoutEffect(() => {
+    if (confirmation.visible) latest.current = confirmation
+  })
+  useEffect(() => {
+    if (!confirmation.visible) return
+    const isSameCustomer = sameCustomer()
+    return () => {
+      const { params, response, operationInProgress } = latest.current
+      const isOpenStep = !operationInProgress && stepOnShow(latest.current) !== 'success'
+      if (!isSameCustomer() && isOpenStep) params?.onClose?.(response)
+    }
+  }, [confirmation.visible])
+}
+
+/** The one window in which documents are signed and their results are shown. */
+export function ConfirmationDialog() {
+  const confirmation = useSelector((state: RootState) => state.confirmation)
+  const { visible, params, response, operationInProgress, confirmType } = confirmation
+  const { pathname } = useLocation()
+  const openedAt = useRef<string>(undefined)
+  const isLeaving = useRef(false)
+  const isResult = stepOnShow(confirmation) === 'success'
+  useSessionEnd(confirmation)
+
+  /** While something is being sent, its outcome has to come first. */
+  const close = () => {
+    if (operationInProgress || isLeaving.current) return
+    if (!isResult) {
+      confirmSteps.giveUp(params, response)
+      return
+    }
+    isLeaving.current = true
+    void leaveResult(confirmation, openedAt.current === pathname).finally(() => {
+      isLeaving.current = false
+    })
+  }
+
+  const closeWithPage = useEffectEvent(close)
+  useEffect(() => {
+    if (!visible) openedAt.current = undefined
+    else if (openedAt.current === undefined) openedAt.current = pathname
+    else if (openedAt.current !== pathname && !operationInProgress) closeWithPage()
+  }, [visible, pathname, operationInProgress])
+
+  // The fee is agreed to with the document. Other successes than a document's have nothing to show.
+  const step = visible ? stepOnShow(confirmation) : undefined
+  const goOn = useEffectEvent(() => {
+    if (step === 'success' && params?.type !== 'doc') close()
+    if (step !== 'commission' || confirmType === step) return
+    confirmationActions.setType(step)
+    confirmSteps.confirmCommission({ confirmToken: response?.confirm?.confirmToken }, params)
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is looked at once
+  useEffect(goOn, [step, response])
+
+  const content = visible && params?.type ? contentOf(confirmation, close) : null
+  if (!content) return null
+  return (
+    <ModalContainer
+      isConfirmation
+      isOpen
+      onRequestClose={event => event && close()}
+      hideBar={isResult}
+      unDraggable={isResult}
+      hiddenCloseButton={isResult}
+      toY={isResult ? 0.1 : undefined}
+      classModifiers={isResult ? ['product', 'result'] : 'confirm'}
+    >
+      {content}
+    </ModalContainer>
+  )
+}

@@ -1,0 +1,21 @@
+import { localize, Text } from '@/i18n/localize'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+
+interface ConfirmationDocumentAsideProps {
+  readonly response?: ConfirmationResponse | undefined
+  readonly params: ConfirmationRequest
+}
+
+/** The bank's stamp on a document that it has answered. */
+export function ConfirmationDocumentAside({ response, params }: ConfirmationDocumentAsideProps) {
+  const stamp = response && params.getStampText?.(response, params)
+  if (!stamp) return null
+  const signed = response.signDate ?? response.date
+  const moment = [formatTimezoneZonedDate(signed, 'DD.MM.YYYY'), formatTimezoneZonedDate(signed, 'HH:mm')]
+  return (
+    <p className="ryx-signed__stamp">
+      {localize.textPropsPrepare(stamp)} {signed && <Text k="confirmations/stampDate" args={moment} />}
+    </p>
+  )
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react'
+import type { ConfirmationItem } from '@/documents/rows'
+import { Text } from '@/i18n/localize'
+import { InfoPad } from '@/ui/details/InfoPad'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { ConfirmationDocumentAside } from './ConfirmationDocumentAside'
+import { shownRows } from './shownRows'
+import './ConfirmationDocumentView.css'
+
+interface ConfirmationDocumentViewProps {
+  readonly items: readonly ConfirmationItem[]
+  readonly params: ConfirmationRequest
+  readonly response?: ConfirmationResponse | undefined
+  /** What the rows are called, when not "Документ". */
+  readonly title?: ReactNode
+  readonly hideTitle?: boolean
+}
+
+const Rows = ({ rows }: { readonly rows: readonly ConfirmationItem[] }) => (
+  <ul>
+    {rows.map((row, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
+      <InfoPad key={index} item={{ ...row, name: row.header, value: row.info, forceDisplay: true }} />
+    ))}
+  </ul>
+)
+
+/** The document that is being signed, or has been. */
+export function ConfirmationDocumentView({ items, params, response, title, hideTitle }: ConfirmationDocumentViewProps) {
+  if (items.length === 0) return null
+  const { before, rows } = shownRows(items)
+  return (
+    <section className="ryx-signed">
+      <ConfirmationDocumentAside response={response} params={params} />
+      {before.length > 0 && <Rows rows={before} />}
+      {!hideTitle && <h3 className="ryx-signed__title">{title ?? <Text k="confirmations/document" />}</h3>}
+      <Rows rows={rows} />
+    </section>
+  )
+}

@@ -1,0 +1,98 @@
+import type { ReactNode } from 'react'
+import { documentSteps } from '@/core/serverValues'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { type ConfirmationItem, HistoryItemId } from '@/documents/rows'
+import { Text } from '@/i18n/localize'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { CommissionDetailsList } from './CommissionDetailsList'
+import './FpsConfirmationResult.css'
+
+const { PROCESSED, DECLINED } = documentSteps
+
+const findRow = (rows: readonly ConfirmationItem[], id: HistoryItemId) =>
+  rows.find(row => row.id === id || row.tags?.includes(id))
+
+const startsWithNumber = (value: ReactNode) => typeof value !== 'string' || /^[-−]?\d/.test(value)
+
+interface SubscriptionOutcomeProps {
+  readonly row: ConfirmationItem
+  readonly params: ConfirmationRequest
+  readonly response: ConfirmationResponse | undefined
+}
+
+const subscriptionTexts = {
+  declined: 'fps/subscription/confirm/subscribe/failure',
+  processed: 'fps/subscription/confirm/subscribe/success',
+  inprocess: 'fps/subscription/confirm/subscribe/inprocess',
+} as const
+
+type SubscriptionState = keyof typeof subscriptionTexts
+
+const isState = (state: string | undefined): state is SubscriptionState =>
+  state !== undefined && Object.hasOwn(subscriptionTexts, state)
+
+/** A payment may have set up a subscription, which has an outcome of its own. */
+function SubscriptionOutcome({ row, params, response }: SubscriptionOutcomeProps) {
+  const { status, subscriptionDocPaymentId, subscriptionStatus, subscriptionUserMessage } = params
+  const told = subscriptionDocPaymentId === response?.docId ? subscriptionStatus : undefined
+  const known = isState(told) ? told : 'inprocess'
+  const state = known === 'inprocess' && status === PROCESSED ? PROCESSED : known
+  return (
+    <div className={mergeModifiers('ryx-summary__subscription', state)}>
+      <p>
+        <Text k={subscriptionTexts[state]} />
+      </p>
+      <p>{row.info}</p>
+      {state === DECLINED && subscriptionUserMessage && <p>{subscriptionUserMessage}</p>}
+    </div>
+  )
+}
+
+interface FpsConfirmationResultProps {
+  readonly reqs: readonly ConfirmationItem[]
+  readonly params: ConfirmationRequest
+  readonly response?: ConfirmationResponse | undefined
+  /** The fee itself is being confirmed: it stands elsewhere. */
+  readonly isCommissionStep?: boolean
+  /** A payment to a shop through the Faster Payments System. */
+  readonly isC2BOperation?: boolean
+  /** The sum stands elsewhere already. */
+  readonly hideAmount?: boolean
+}
+
+/** The sum and the fee of a document, above its details. */
+export function FpsConfirmationResult({
+  reqs,
+  params,
+  response,
+  isCommissionStep = false,
+  isC2BOperation = false,
+  hideAmount = false,
+}: FpsConfirmationResultProps) {
+  if (isC2BOperation) {
+    const row = params.status ? findRow(reqs, HistoryItemId.FPS_SUBSCRIPTION) : undefined
+    return row?.info ? <SubscriptionOutcome row={row} params={params} response={response} /> : null
+  }
+  const amount = hideAmount ? undefined : findRow(reqs, HistoryItemId.AMOUNT)
+  const withFee = !params.noCommission && !isCommissionStep
+  const commission = withFee ? findRow(reqs, HistoryItemId.COMMISSION) : undefined
+  if (!amount && !commission) return null
+  return (
+    <div className="ryx-summary">
+      {amount && (
+        <p className="ryx-summary__part">
+          <span className="ryx-summary__name">{amount.header}</span>
+          <span className={mergeModifiers('ryx-summary__sum', !startsWithNumber(amount.info) && 'text')}>
+            {amount.info}
+          </span>
+        </p>
+      )}
+      {commission && (
+        <div className="ryx-summary__part">
+          <span className="ryx-summary__name">{commission.header}</span> {commission.info}
+          <CommissionDetailsList content={findRow(reqs, HistoryItemId.COMMISSION_DETAILS)?.info} />
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,103 @@
+import { apiClient } from '@/core/api/apiClient'
+import { dispatch, getState } from '@/core/store/store'
+import type { ConfirmationItem } from '@/documents/rows'
+import { historyMarks } from '@/history/historyMarks'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { processConfirmation } from './processConfirmation'
+
+const { checkOperationInProgress, closeConfirmationDialog, setInProgress } = confirmationActions
+
+type Token = string | undefined
+type Params = ConfirmationRequest | undefined
+
+/** True when something is being sent already: then nothing else is. */
+function send(method: 'post' | 'put', path: string, data: object, params: Params): boolean {
+  if (checkOperationInProgress()) return true
+  const request = apiClient[method]<ConfirmationResponse>(`v1/confirm/${path}`, { data })
+  void dispatch(processConfirmation({ ...params, isQuestionnaireStepNeeded: false, request }))
+  return false
+}
+
+interface Redirected {
+  /** What the page of the card's bank has reported. */
+  readonly result: unknown
+  readonly params: Params
+  readonly reqs?: readonly ConfirmationItem[]
+  readonly response?: ConfirmationResponse
+}
+
+/** No new code is no reason to lose the document: the step stays as it was. */
+async function askForCode(data: { readonly confirmToken: Token }): Promise<ConfirmationResponse> {
+  try {
+    return await apiClient.post<ConfirmationResponse>('v1/confirm/resendSms', { data })
+  } catch {
+    return { ...getState().confirmation.response, messages: [localizeText('confirmations/resendFailed')] }
+  }
+}
+
+/** What the steps of the dialog send. Each goes through the same flow, whose answer brings the next step. */
+export const confirmSteps = {
+  confirmSign: (data: { readonly confirmToken: Token; readonly signId: string | null }, params: Params) =>
+    send('post', 'chooseSign', data, params),
+  /** The page has shown its own acceptance. */
+  accept: (params: ConfirmationRequest) =>
+    send('post', 'accept', { accepted: true, confirmToken: params.token }, params),
+  confirmLogin: (data: object, params: Params) => send('put', 'login', data, params),
+  confirmPassword: (data: object, params: Params) => send('put', 'password', data, params),
+  confirmSms: (data: { readonly confirmToken: Token; readonly value: string }, params: Params) =>
+    send('post', 'validate', data, params),
+  confirmValidate: (data: { readonly confirmToken: Token; readonly value: string }, params: Params) =>
+    send('post', 'validate', data, params),
+  confirmCommission: (data: { readonly confirmToken: Token }, params: Params) =>
+    send('post', 'commission', data, params),
+  confirmWarning: (data: { readonly confirmToken: Token }, params: Params) => send('post', 'warning', data, params),
+
+  resendSms(data: { readonly confirmToken: Token }, params: Params): boolean {
+    if (checkOperationInProgress()) return true
+    void dispatch(processConfirmation({ ...params, request: askForCode(data) }))
+    return false
+  },
+
+  confirm3DS({ result, params, reqs, response }: Redirected): boolean {
+    if (result) {
+      const data = { confirmToken: response?.confirm?.confirmToken }
+      return send('post', 'redirect', data, { ...params, intervale: { reqs, response } })
+    }
+    if (checkOperationInProgress()) return true
+    void popupService.showAlert({ iconType: 'error', text: localize('payments/p2p/error') })
+    confirmSteps.giveUp(params)
+    return false
+  },
+
+  async cancelCommission(data: { readonly confirmToken: Token }, close?: boolean): Promise<boolean> {
+    if (checkOperationInProgress()) return true
+    AppLoader.showPageLoader()
+    await apiClient.post('v1/confirm/cancelCommission', { data }).catch(() => undefined)
+    void AppLoader.hidePageLoader()
+    if (close) closeConfirmationDialog()
+    setInProgress(false)
+    return false
+  },
+
+  /** Nothing is signed any more. */
+  giveUp(params: Params, response?: ConfirmationResponse) {
+    closeConfirmationDialog(params, response)
+    params?.onClose?.(response)
+  },
+
+  /** The customer leaves the result page. A page that goes on by a promise keeps it open until then. */
+  async confirmSuccess(params: Params, response: ConfirmationResponse | undefined): Promise<void> {
+    if (params?.type === 'doc' && params.operationType === 'payment') historyMarks.setShouldUpdate()
+    try {
+      if (response) await params?.onSuccess?.(response)
+    } catch (error) {
+      console.error(error)
+    }
+    dispatch({ type: confirmationActionTypes.CONFIRM_SUCCESS })
+  },
+}

@@ -1,0 +1,179 @@
+import { apiClient } from '@/core/api/apiClient'
+import { HttpError } from '@/core/api/httpError'
+import { buildTypes, globals } from '@/core/globals'
+import { sessionService } from '@/core/session/sessionService'
+import type { DeferredAction } from '@/core/store/action'
+import { sameCustomer } from '@/core/store/reset'
+import { dispatch, getState } from '@/core/store/store'
+import type { ConfirmationItem } from '@/documents/rows'
+import { historyMarks } from '@/history/historyMarks'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { buildRows } from './buildRows'
+import { failureOf, tellAfterSession, tellFailure } from './failure'
+import { waitForFinalStatus, waitForOutcome } from './statusWait'
+import { stepOf } from './stepOf'
+
+const isDevelopment = globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
+
+/** A connection may die without a word. */
+const longestAnswer = 120_000
+
+const { checkOperationInProgress, setInProgress, setType, closeConfirmationDialog, showConfirmationDialog } =
+  confirmationActions
+
+interface Judged {
+  readonly params: ConfirmationRequest
+  readonly answer: ConfirmationResponse
+}
+
+/** The bank has answered: what goes wrong in the page's own code from here on is no failure of the document. */
+async function call<Args extends readonly unknown[]>(
+  callback: ((...args: Args) => unknown) | undefined,
+  ...args: Args
+) {
+  try {
+    return await callback?.(...args)
+  } catch (error) {
+    console.error(error)
+    return undefined
+  }
+}
+
+function withinLimit<Answer>(request: Promise<Answer>): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new HttpError('No answer', { type: 'timeout' })), longestAnswer)
+    const settle =
+      <Outcome>(end: (outcome: Outcome) => void) =>
+      (outcome: Outcome) => {
+        clearTimeout(timer)
+        end(outcome)
+      }
+    request.then(settle(resolve), settle(reject))
+  })
+}
+
+async function learnAnswer(params: ConfirmationRequest, request: Promise<ConfirmationResponse>): Promise<Judged> {
+  const answer = (await withinLimit(request)) ?? {}
+  // The server answers with an empty list when it gave up waiting for the bank's systems.
+  if (Array.isArray(answer)) throw new HttpError('The bank is still busy', { type: 'timeout' })
+  if (!answer.needWaitOmni) return { params, answer }
+  if (!answer.finalStateTimeout) throw new HttpError('Не указано время таймаута finalStateTimeout для needWaitOmni')
+  return waitForOutcome({ params, answer })
+}
+
+function refuse(params: ConfirmationRequest, failure: unknown) {
+  if (params.onError) void call(params.onError, failureOf(params, failure))
+  else void tellFailure(failureOf(params, failure))
+  closeConfirmationDialog(params)
+}
+
+const isLocked = ({ userLocked, keyVaneInfo, scratchCardInfo }: ConfirmationResponse): boolean =>
+  Boolean(userLocked || keyVaneInfo?.keyVaneLock || scratchCardInfo?.scratchCardLock)
+
+async function acceptLock({ params, answer }: Judged) {
+  closeConfirmationDialog(params)
+  void call(params.onLocked ?? params.onClose, answer)
+  // A sign-out takes open alerts with it, so that it comes first.
+  if (answer.userLocked && getState().app.userIsAuthorized) await sessionService.userSignOut()
+  const title = localize('popup/error')
+  void popupService.showAlert({ iconType: 'error', title, text: answer.messages, preventBubbling: true })
+}
+
+function show({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
+  showConfirmationDialog({ params, response: answer, reqs })
+  const { waitForFinalStatusUpdate, finalStatus, onOmniStarted } = params
+  if (!waitForFinalStatusUpdate || !answer.docId || answer.timeout || finalStatus) return
+  if (stepOf(params, answer) !== 'success') return
+  void call(onOmniStarted)
+  void waitForFinalStatus({ params, answer })
+}
+
+function sendSensitiveData({ params, answer }: Judged) {
+  checkOperationInProgress()
+  const data = { confirmToken: answer.confirm?.confirmToken, sensitiveData: params.sensitiveData?.() }
+  const request = apiClient.post<ConfirmationResponse>('v1/confirm/sensitive', { data })
+  void dispatch(processConfirmation({ ...params, request }))
+  void call(params.onSuccess, answer)
+}
+
+/** Does what an answer means: the first rule that applies. */
+function judge({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
+  const { confirm, userId, result } = answer
+  const step = confirm?.confirmType
+  if (step === 'accept') {
+    void call(params.onAccept, answer)
+    dispatch({ type: confirmationActionTypes.CONFIRM_ACCEPT })
+    return
+  }
+  if (isLocked(answer)) void acceptLock({ params, answer })
+  else if (step === 'nextServiceParams') void call(params.onNextParams, answer)
+  else if (step === 'sensitive') sendSensitiveData({ params, answer })
+  else if (userId || (result === true && params.operationType === 'push')) {
+    if (userId && params.operationType === 'payment') historyMarks.setShouldUpdate()
+    closeConfirmationDialog(params)
+    void call(params.onSuccess, answer)
+  } else if (step === 'actionError') void call(params.onError, answer)
+  else if (confirm || result) show({ params, answer }, reqs)
+  else refuse(params, answer)
+  void call(params.successFinishCallBack)
+}
+
+/** Learns the answer and all that its step needs, and gives what is to be done about it. */
+async function runExchange(given: ConfirmationRequest, request: Promise<ConfirmationResponse>): Promise<() => void> {
+  const isSameCustomer = sameCustomer()
+  const { loaderId } = given
+  dispatch({ type: confirmationActionTypes.WAITING_OMNI, data: true })
+  AppLoader.showPageLoader(loaderId)
+
+  let judged: Judged
+  try {
+    judged = await learnAnswer(given, request)
+  } catch (error) {
+    // The browser lists failed requests by itself.
+    if (isDevelopment && !(error instanceof HttpError)) console.error(error)
+    await AppLoader.hidePageLoader(loaderId)
+    return () => (isSameCustomer() ? refuse(given, error) : tellAfterSession(given, error))
+  }
+
+  const { params, answer } = judged
+  const staysLoading = params.hideLoaderOnSuccess === false && answer.result === true
+  const loaderGone = staysLoading ? undefined : AppLoader.hidePageLoader(loaderId)
+  const goesOn = !params.onBeforeNextStep || (await call(params.onBeforeNextStep, { params, response: answer }))
+  const reqs = goesOn && isSameCustomer() ? await buildRows(params, answer) : []
+  await loaderGone
+  return () => {
+    if (!isSameCustomer()) return tellAfterSession(params, answer)
+    if (!goesOn) return
+    const isStart = Boolean(answer.confirm || answer.userId || answer.result)
+    if (isStart) void call(params.onStart)
+    judge({ params: isStart ? { ...params, onStart: undefined } : params, answer }, reqs)
+  }
+}
+
+/**
+ * The one road of a document, a sign-in or a sensitive setting: waits for the answer to the request that was sent,
+ * and shows the next step, the result or what went wrong. Who starts it has taken the mark with
+ * `checkOperationInProgress`, or sends with `sendDocument`; it is free again as soon as the answer can be dealt with,
+ * since the next step takes it anew.
+ */
+export const processConfirmation =
+  (params?: ConfirmationRequest): DeferredAction<Promise<void>> =>
+  async () => {
+    const isSameCustomer = sameCustomer()
+    const free = () => {
+      if (!isSameCustomer()) return
+      setType(null)
+      setInProgress(false)
+    }
+    if (params?.isQuestionnaireStepNeeded) {
+      free()
+      showConfirmationDialog({ params, response: params.response })
+    } else if (params?.request) {
+      const act = await runExchange(params, params.request).finally(free)
+      act()
+    }
+  }

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { documentSteps, operationKeys } from '@/core/serverValues'
+import { sameCustomer } from '@/core/store/reset'
+import { appStore, getState } from '@/core/store/store'
+import { localizeText } from '@/i18n/translate'
+import { confirmationActions } from '../confirmationSlice'
+import type { ConfirmationRequest, ConfirmationResponse, StatusFields } from '../records'
+
+const { ACCEPTED, PROCESSED, INPROGRESS, DECLINED } = documentSteps
+const longestWait = 300
+const shortestWait = 100
+
+/** The bank's announcement of what has become of a document; an unknown step may also be the awaited answer itself. */
+interface StatusEvent extends ConfirmationResponse {
+  readonly step?: string
+  readonly message?: string
+  readonly errorCode?: string
+  readonly awId?: string
+  readonly fpsStatus?: string
+}
+
+type Outcome = StatusEvent | 'timeout' | 'dropped'
+
+const isEvent = (value: unknown): value is StatusEvent => typeof value === 'object' && value !== null
+
+const waitOf = ({ finalStateTimeout = 0 }: ConfirmationResponse): number =>
+  finalStateTimeout > 0 ? 1000 * Math.min(finalStateTimeout, longestWait) : shortestWait
+
+/** All announcements come under one name, so a new wait takes the place of the one before. */
+let dropCurrent = () => {}
+
+function nextEvent(
+  answer: ConfirmationResponse,
+  endsWait: (event: StatusEvent) => boolean,
+  isOver: () => boolean,
+): Promise<Outcome> {
+  dropCurrent()
+  return new Promise(resolve => {
+    let isWaiting = true
+    const end = (outcome: Outcome) => {
+      if (!isWaiting) return
+      isWaiting = false
+      clearTimeout(timer)
+      unfollow()
+      omniChannel.unsubscribe(operationKeys.CONTINUE)
+      confirmationActions.toggleStatusLoader(false)
+      resolve(outcome)
+    }
+    const timer = setTimeout(() => end('timeout'), waitOf(answer))
+    const unfollow = appStore.subscribe(() => {
+      if (isOver()) end('dropped')
+    })
+    dropCurrent = () => end('dropped')
+    confirmationActions.toggleStatusLoader(true)
+    omniChannel.subscribe(operationKeys.CONTINUE, value => {
+      if (isEvent(value) && endsWait(value)) end(value)
+    })
+  })
+}
+
+const isKnown = (step: string | undefined) => Object.values<string | undefined>(documentSteps).includes(step)
+
+/** Whether an event is about the document. One that only carries an answer may name none. */
+const isAbout = ({ docId, step }: StatusEvent, answer: ConfirmationResponse): boolean =>
+  docId === answer.docId || (docId === undefined && !isKnown(step))
+
+interface AwaitedAnswer {
+  readonly params: ConfirmationRequest
+  readonly answer: ConfirmationResponse
+}
+
+interface LearnedStatus extends StatusFields {
+  readonly text?: ReactNode
+}
+
+/** What an announcement changes in the request, whose fields the result page shows. */
+function learnedOf({ params, answer }: AwaitedAnswer, event: StatusEvent): LearnedStatus {
+  const { step, message, errorCode, awId, fpsStatus } = event
+  const { successTextDone, successTextFail, successTextTimeout, isFPSSubscription } = params
+  const learned = { status: step, finalStatus: step, statusNote: message, errorCode: undefined, awId, fpsStatus }
+  if (step === PROCESSED) return { ...learned, text: successTextDone ?? localizeText('popup/success') }
+  if (step !== DECLINED) return { ...learned, text: successTextTimeout }
+  return {
+    ...learned,
+    errorCode,
+    text: successTextFail ?? localizeText('popup/error'),
+    ...(isFPSSubscription && { subscriptionDocPaymentId: answer.docId, subscriptionStatus: DECLINED }),
+  }
+}
+
+const unknownYet: StatusEvent = { step: INPROGRESS }
+
+/** The server has the document and will announce the outcome. No news is no failure: the document is on its way. */
+export async function waitForOutcome({ params, answer }: AwaitedAnswer): Promise<AwaitedAnswer> {
+  const isSameCustomer = sameCustomer()
+  const event = await nextEvent(
+    answer,
+    event => isAbout(event, answer),
+    () => !isSameCustomer(),
+  )
+  if (event === 'dropped' || (event !== 'timeout' && event.step === ACCEPTED)) return { params, answer }
+  if (event !== 'timeout' && !isKnown(event.step)) {
+    return { params, answer: event.confirm || event.result ? event : answer }
+  }
+  const { text, ...learned } = learnedOf({ params, answer }, event === 'timeout' ? unknownYet : event)
+  if (learned.status === PROCESSED) params.onOmniFinished?.()
+  // After a timeout the wait may go on beside the result page.
+  const finalStatus = event === 'timeout' ? undefined : true
+  return { params: { ...params, ...learned, finalStatus, ...(text && { successText: text }) }, answer }
+}
+
+/** Brings the document's final status onto its result page, as long as that is open. */
+export async function waitForFinalStatus({ params, answer }: AwaitedAnswer): Promise<void> {
+  const { docId, status } = answer
+  const show = (event: StatusEvent) =>
+    confirmationActions.setFinalStatus({ ...learnedOf({ params, answer }, event), docId })
+  if (!answer.needWaitOmni && (status === PROCESSED || status === DECLINED)) {
+    show({ step: status })
+    return
+  }
+  const event = await nextEvent(
+    answer,
+    event => isAbout(event, answer) && event.step !== ACCEPTED,
+    () => getState().confirmation.response?.docId !== docId,
+  )
+  if (event === 'timeout') show(unknownYet)
+  else if (event !== 'dropped' && isKnown(event.step)) {
+    show(event)
+    if (event.step === PROCESSED) params.onOmniFinished?.()
+  }
+}

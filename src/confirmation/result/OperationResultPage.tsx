@@ -1,0 +1,72 @@
+import { useEffect } from 'react'
+import { documentSteps } from '@/core/serverValues'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { HistoryItemId } from '@/documents/rows'
+import { Text } from '@/i18n/localize'
+import { ProcessPicture } from '@/icons/results/ProcessPicture'
+import { RejectPicture } from '@/icons/results/RejectPicture'
+import { SuccessPicture } from '@/icons/results/SuccessPicture'
+import { headerActions } from '@/platform/header/headerSlice'
+import { Button } from '@/ui/button/Button'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import type { Confirmation } from '../confirmationSlice'
+import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
+import { FpsConfirmationResult } from '../document/FpsConfirmationResult'
+import { isStatusProcessed } from '../documentStatusHelpers'
+import { ConfirmationHeaderBar } from './ConfirmationHeaderBar'
+import { resultKind } from './resultStatus'
+import './OperationResultPage.css'
+
+const pictures = { success: SuccessPicture, process: ProcessPicture, reject: RejectPicture } as const
+
+interface OperationResultPageProps {
+  readonly confirmation: Confirmation
+  readonly onClose: () => void
+}
+
+/** What became of a document: the status first, then the sum, then the details. It follows what the bank announces. */
+export function OperationResultPage({ confirmation, onClose }: OperationResultPageProps) {
+  const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
+  const params = { ...given, status: given.status ?? finalStatus }
+  const Picture = pictures[resultKind(params, response)]
+  const text = params.getSuccessText?.(response) || params.successText || response.messages?.[0]
+  const details = reqs.filter(({ id }) => id !== HistoryItemId.AMOUNT)
+  const staysOpen = params.hideCloseButtonsWhenLoader && displayStatusLoader
+
+  useEffect(() => {
+    headerActions.setParams({ hideHeader: true })
+    return () => void headerActions.setParams({ title: '', hideHeader: false })
+  }, [])
+
+  return (
+    <div className="ryx-result">
+      <ConfirmationHeaderBar>
+        <div className={mergeModifiers('ryx-result__picture', displayStatusLoader && 'awaited')}>
+          <Picture />
+        </div>
+        <div role="status">
+          <ModalTitle>{text || <Text k="payments/confirmation/paySuccess" />}</ModalTitle>
+          {displayStatusLoader && (
+            <p className="ryx-result__note">
+              <Text k="confirmations/awaited" />
+            </p>
+          )}
+          {params.statusNote && <p className="ryx-result__note">{params.statusNote}</p>}
+          {!params.status && params.beforeProcessedText && <p>{params.beforeProcessedText}</p>}
+          {isStatusProcessed(params.status) && params.afterProcessedText && <p>{params.afterProcessedText}</p>}
+        </div>
+        <FpsConfirmationResult reqs={reqs.filter(row => !details.includes(row))} params={params} response={response} />
+        {params.title && <p className="ryx-result__note">{params.title}</p>}
+      </ConfirmationHeaderBar>
+      <ConfirmationDocumentView items={details} title={params.reqsTitle} response={response} params={params} />
+      {!staysOpen && (
+        <ModalButtons>
+          <Button onClick={onClose}>
+            <Text k={params.status === documentSteps.DECLINED ? 'common/close' : 'confirmations/toMain'} />
+          </Button>
+        </ModalButtons>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,47 @@
+import { plugTestPorts } from '@test/ports'
+import { beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
+import { HttpError } from '@/core/api/httpError'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { confirmSteps } from './flow/confirmSteps'
+import { sendDocument } from './sendDocument'
+
+const send = vi.fn(async () => ({ result: true, docId: '7' }))
+const isMarked = () => getState().confirmation.operationInProgress
+const shown = () => vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+const alertText = () => [getState().popup.text].flat().join()
+
+beforeAll(loadAllTexts)
+beforeEach(() => {
+  vi.clearAllMocks()
+  plugTestPorts()
+})
+
+it('sends one document at a time, and lasts until its result is left', async () => {
+  const onSuccess = vi.fn()
+  const build = vi.fn(async () => ({ currency: 'RUR' }))
+  const first = sendDocument({ build, send, onSuccess })
+  await sendDocument({ build, send })
+  await shown()
+  expect(send.mock.calls).toEqual([[{ currency: 'RUR' }]])
+  expect([isMarked(), onSuccess.mock.calls.length]).toEqual([false, 0])
+  const { params, response } = getState().confirmation
+  await confirmSteps.confirmSuccess(params, response)
+  await first
+  expect(onSuccess).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['when there is nothing to send', () => undefined, ''],
+  ['when it could not be made', () => Promise.reject(new HttpError('upload')), 'Счёт не открыт'],
+])('%s the way is free again', async (_, build, told) => {
+  await sendDocument<object>({ build, send, errorText: 'Счёт не открыт' })
+  expect(send).not.toHaveBeenCalled()
+  expect([isMarked(), alertText()]).toEqual([false, told])
+})
+
+it('tells of a refusal in the words of the bank, and ends', async () => {
+  await sendDocument({ build: () => ({}), send: async () => ({ result: false, messages: ['Паспорт просрочен'] }) })
+  expect(isMarked()).toBe(false)
+  expect(JSON.stringify([getState().popup.text, getState().popup.nextPopups])).toContain('Паспорт просрочен')
+})

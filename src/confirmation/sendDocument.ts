@@ -1,0 +1,69 @@
+import { sameCustomer } from '@/core/store/reset'
+import { dispatch } from '@/core/store/store'
+import { confirmationActions } from './confirmationSlice'
+import { asFailure, tellFailure } from './flow/failure'
+import { processConfirmation } from './flow/processConfirmation'
+import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from './records'
+
+export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response'> {
+  /** Makes what is sent. Without a result nothing is. */
+  readonly build: () => Body | undefined | Promise<Body | undefined>
+  readonly send: (body: Body) => Promise<ConfirmationResponse>
+  /** What to say of a refusal for which the bank gives no words. */
+  readonly errorText?: string
+}
+
+/** Whatever ends the confirmation, or leads back to the page, ends the promise. */
+const confirm = (params: ConfirmationRequest) =>
+  new Promise<void>(resolve => {
+    const ending =
+      <Args extends readonly unknown[]>(callback: ((...args: Args) => unknown) | undefined) =>
+      (...args: Args) => {
+        resolve()
+        return callback?.(...args)
+      }
+    const { onBeforeNextStep } = params
+    const confirmation = processConfirmation({
+      ...params,
+      type: 'doc',
+      onSuccess: ending(params.onSuccess),
+      onError: ending(params.onError),
+      onClose: ending(params.onClose),
+      onLocked: ending(params.onLocked ?? params.onClose),
+      onAccept: ending(params.onAccept),
+      onNextParams: ending(params.onNextParams),
+      ...(onBeforeNextStep && {
+        onBeforeNextStep: async step => {
+          const goesOn = await onBeforeNextStep(step)
+          if (!goesOn) resolve()
+          return goesOn
+        },
+      }),
+    })
+    void dispatch(confirmation)
+  })
+
+/**
+ * Sends a document or a change of settings and leads it through the confirmation. While another one is on its way
+ * nothing happens. Ends with the confirmation, so that a form which waits for it can't be sent twice; a refusal is
+ * told here, unless the page does it in `onError`.
+ */
+export async function sendDocument<Body>({ build, send, errorText, ...params }: DocumentToSend<Body>): Promise<void> {
+  if (confirmationActions.checkOperationInProgress()) return
+  const isSameCustomer = sameCustomer()
+  const onError = (failure: ConfirmationFailure) =>
+    params.onError ? params.onError(failure) : void tellFailure(failure, errorText)
+
+  let request: Promise<ConfirmationResponse> | undefined
+  let failure: unknown
+  try {
+    const body = await build()
+    if (body !== undefined && isSameCustomer()) request = send(body)
+  } catch (error) {
+    failure = error
+  }
+  if (request) return confirm({ ...params, onError, request })
+  if (!isSameCustomer()) return
+  confirmationActions.setInProgress(false)
+  if (failure) onError(asFailure(failure))
+}

@@ -1,0 +1,29 @@
+import type { FormValues } from '@/forms/state/formSlice'
+import type { FieldValidationRules } from '@/forms/validation/validate'
+import { lengthEquals, mandatoryHelper } from '@/forms/validation/validators'
+import type { ConfirmationResponse } from './records'
+
+const enterPassword = mandatoryHelper('user/changePass/oldPassPlaceholder')
+const enterCode = mandatoryHelper('confirmations/codeEmpty')
+
+export const loginRules = ({ isOldPasswordRequired }: ConfirmationResponse): FieldValidationRules => [
+  { fieldId: 'value', validations: [mandatoryHelper('login/enterNewLogin')] },
+  { fieldId: 'currentPassword', validations: isOldPasswordRequired ? [enterPassword] : [] },
+]
+
+/** With a length the code must have just so many digits. */
+export const codeRules = (length?: number): FieldValidationRules => [
+  {
+    fieldId: 'value',
+    validations: [
+      enterCode,
+      ...(length ? [{ handler: lengthEquals, length, message: ['user/smsCodeLength', length] } as const] : []),
+    ],
+  },
+]
+
+/** The device's own key asks for its PIN; a key from another device is typed in. */
+export const keyVaneRules = ({ isKeyExist }: FormValues): FieldValidationRules =>
+  isKeyExist === true
+    ? [{ fieldId: 'keyVanePin', validations: [mandatoryHelper('user/keyvane/confirmation/inputPINCode')] }]
+    : codeRules()

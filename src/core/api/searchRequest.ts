@@ -1,0 +1,42 @@
+import type { ApiRequestDescriptor } from '../store/action'
+
+/** Fields of the listed records and what they are compared with. "like" takes "%" for any run of characters. */
+export type FilterCondition =
+  | {
+      readonly column: string
+      readonly op: '=' | '!=' | '<' | '<=' | '>' | '>=' | 'like'
+      readonly value: string | number | boolean | readonly string[]
+    }
+  | { readonly and: readonly FilterCondition[] }
+  | { readonly or: readonly FilterCondition[] }
+
+interface Search {
+  readonly filter: FilterCondition
+  readonly limit?: number
+  readonly offset?: number
+  /** Names of columns; a "-" behind one turns its order round. */
+  readonly sort?: readonly string[]
+  readonly predefinedFilters?: Readonly<Record<string, unknown>> | undefined
+}
+
+interface Page {
+  readonly filter?: undefined
+  readonly _limit?: number
+  readonly _offset?: number
+  readonly _sort?: readonly string[]
+  readonly predefinedFilters?: Readonly<Record<string, unknown>> | undefined
+  /** One type of records, or several. */
+  readonly type?: string | readonly string[]
+}
+
+/** How a list of the server is asked for: under conditions, or just a page of it. */
+export type SearchRequest = Search | Page
+
+/** Conditions are sent to a path of their own. */
+export const listCall = (
+  path: string,
+  request: SearchRequest,
+): Pick<ApiRequestDescriptor, 'ryxApiUrl' | 'method' | 'data'> =>
+  request.filter
+    ? { ryxApiUrl: `${path}/search`, method: 'POST', data: request }
+    : { ryxApiUrl: path, method: 'GET', data: request }

@@ -1,0 +1,46 @@
+import { compareAmounts } from '@/core/money'
+import { isEmpty } from '@/core/utils/values'
+import { Text } from '@/i18n/localize'
+import { OutsideLink } from '@/ui/text/OutsideLink'
+import type { TransferCommission } from '../documentRecords'
+import { commissionTextHelper } from './commissionTextHelper'
+import './CommissionBlock.css'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly commissionConfig?: {
+      /** Where the bank explains its fees. */
+      readonly commissionDescriptionHref?: string
+      readonly showZeroCommission?: boolean
+    }
+  }
+}
+
+interface CommissionBlockProps {
+  /** The answer to the question what the operation costs; nothing until there is one. */
+  readonly commission: TransferCommission | null | undefined
+  /** Also says that there is no fee. */
+  readonly displayWhenZeroAmount?: boolean
+  /** The address of an explanation. */
+  readonly link?: string | undefined
+}
+
+const isFree = ({ amount, minAmount, maxAmount, commissionText }: TransferCommission) =>
+  !commissionText && [amount, minAmount, maxAmount].every(sum => compareAmounts(sum, 0) === 0)
+
+/** The line of a form that tells the fee. */
+export function CommissionBlock({ commission, displayWhenZeroAmount = false, link }: CommissionBlockProps) {
+  if (!commission || (isFree(commission) && !displayWhenZeroAmount)) return null
+  const text = commissionTextHelper.getCommissionText(commission, displayWhenZeroAmount)
+  if (isEmpty(text)) return null
+  return (
+    <p className="ryx-commission" aria-live="polite">
+      {text}{' '}
+      {link && (
+        <OutsideLink className="ryx-link" href={link}>
+          <Text k="common/commissionDetailsLink" />
+        </OutsideLink>
+      )}
+    </p>
+  )
+}

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react'
+import { compareAmounts } from '@/core/money'
+import { localize } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { currencyCodes } from '@/i18n/money/currencies'
+import { textLinkify } from '@/ui/text/Linkify'
+import type { TransferCommission } from '../documentRecords'
+
+const isGiven = <Value,>(value: Value | null | undefined | ''): value is Value =>
+  value !== undefined && value !== null && value !== ''
+
+const roubles: ReadonlySet<string> = new Set([currencyCodes.currISOCodeLegacy, currencyCodes.currISOCode])
+
+/** The bank's tariffs open in a frame of their own, so nothing but an encrypted page will do. */
+const tariffsOf = ({ link, tariffsUrl }: TransferCommission) =>
+  [link, tariffsUrl].find(address => address && /^https:\/\//i.test(address)) ?? undefined
+
+function limitsText(commission: TransferCommission, currencyIso: string): ReactNode {
+  const { amount, minAmount, maxAmount } = commission
+  const format = (value: typeof amount) => getFormattedAmount(value, { currencyIso })
+  const kind = commission.changed ? 'changed' : 'full'
+  const fixed = (sum: string) => {
+    const tariffs = tariffsOf(commission)
+    if (commission.changed) return localize('history/commission/changed/fixed', sum)
+    return tariffs
+      ? localize.xml('history/commission/full/fixedWithLink', sum, tariffs)
+      : localize('history/commission/full/fixed', sum)
+  }
+  if (isGiven(minAmount) && isGiven(maxAmount)) {
+    return compareAmounts(minAmount, maxAmount) === 0
+      ? fixed(format(minAmount))
+      : localize(`history/commission/${kind}/fromTo`, format(minAmount), format(maxAmount))
+  }
+  if (isGiven(minAmount)) return localize(`history/commission/${kind}/from`, format(minAmount))
+  if (isGiven(amount)) return fixed(getFormattedAmount(amount, { currencyIso, noCurrency: true }))
+  return localize(`history/commission/${kind}/to`, format(maxAmount))
+}
+
+export const commissionTextHelper = {
+  /** What an operation costs, in words. With `full` also that it costs nothing. */
+  getCommissionText(commission: TransferCommission | null | undefined, full = false): ReactNode {
+    if (!commission) return ''
+    const { amount, minAmount, maxAmount, commissionText } = commission
+    const currencyIso =
+      commission.currencyIsoCode || commission.currCode || commission.currency || currencyCodes.currISOCodeLegacy
+    if (compareAmounts(amount, 0) !== 0) {
+      return roubles.has(currencyIso)
+        ? localize('history/commission/full/fixed/current', getFormattedAmount(amount, { softScale: true }))
+        : localize('history/commissionCurrency', getFormattedAmount(amount, { currencyIso }))
+    }
+    const hasLimits = isGiven(minAmount) || isGiven(maxAmount)
+    if (full && !hasLimits) return localize('common/noCommission')
+    if (!hasLimits && !isGiven(amount)) return null
+    if (commissionText) return textLinkify.replaceAnchors(commissionText, tariffsOf(commission))
+    return limitsText(commission, currencyIso)
+  },
+}

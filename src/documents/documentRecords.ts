@@ -1,0 +1,130 @@
+import type { Amount } from '@/core/money'
+import type { PaymentPeriod } from '@/i18n/dates/schedules'
+
+export type Texts<Names extends string> = { readonly [Name in Names]?: string }
+export type Flags<Names extends string> = { readonly [Name in Names]?: boolean }
+export type Amounts<Names extends string> = { readonly [Name in Names]?: Amount }
+
+/** The fee of an operation: an exact amount, its limits or the bank's own words. */
+export interface TransferCommission {
+  readonly amount?: Amount | null
+  readonly minAmount?: Amount | null
+  readonly maxAmount?: Amount | null
+  readonly currencyIsoCode?: string
+  readonly currCode?: string
+  readonly currency?: string
+  /** It may hold anchors, which lead to the tariffs. */
+  readonly commissionText?: string | null
+  readonly link?: string | null
+  readonly tariffsUrl?: string | null
+  /** The bank has changed the fee since the customer saw it. */
+  readonly changed?: boolean
+  readonly commissionDetails?: readonly { readonly text: string }[] | null
+}
+
+/** The terms of an operation. */
+export interface DocumentOffer {
+  readonly needApprove?: boolean
+  /** Markup. */
+  readonly text?: string | null
+}
+
+export interface AttachedFile {
+  readonly id: string
+  readonly fileName: string
+  /** The content type. */
+  readonly fileType?: string
+  /** In bytes. */
+  readonly fileSize?: number
+}
+
+/** When a periodic payment is made, and what happens when the money lacks. */
+export interface PeriodInfo extends PaymentPeriod {
+  readonly startDate?: string
+  readonly endDate?: string
+  readonly lackMoneyCancel?: boolean
+  readonly lackMoneyRepeat?: boolean
+  /** For how many days a payment without money is tried again. */
+  readonly repeatPeriod?: number
+  /** What has to be left on the account. */
+  readonly minAmount?: Amount
+  readonly paymentName?: string
+}
+
+/** One change of a periodic payment. Every list may be absent. */
+export interface PeriodicChange {
+  readonly id?: string
+  readonly date?: string
+  /** Of all payments that are still to come. */
+  readonly amount?: Amount
+  readonly amountDates?: readonly { readonly date: string; readonly amount?: Amount }[]
+  readonly movedDates?: readonly { readonly date: string; readonly newDate?: string }[]
+  readonly deleteDates?: readonly string[]
+  readonly deleteAllDates?: boolean
+  /** New days of a schedule. */
+  readonly monthPeriod?: readonly ChangedDay[]
+  readonly yearPeriod?: readonly ChangedDay[]
+}
+export type ChangedDay = string | { readonly date?: string; readonly newDate: string }
+
+type IdentityDocument = Texts<
+  | 'documentType'
+  | 'documentSerial'
+  | 'documentNumber'
+  | 'documentGivenDate'
+  | 'documentGivenPlace'
+  | 'issueUnit'
+  | 'personalIdDocTypeName'
+  | 'personalIdDocType'
+  | 'personalIdDocSerial'
+  | 'personalIdDocNumber'
+  | 'personalIdDocGivenDate'
+  | 'personalIdDocGivenPlace'
+  | 'passportSeries'
+  | 'passportNumber'
+  | 'passportDate'
+  | 'passportPlace'
+>
+
+/** What a document of any kind may carry. The server may send more, and any field may be missing. */
+export interface DocumentFields extends IdentityDocument {
+  readonly id?: string
+  /** The server names the type of a document in either field, and its day likewise. */
+  readonly docType?: string
+  readonly type?: string
+  readonly docDate?: string
+  readonly date?: string
+  /** How its table wants the date written. */
+  readonly dateFormat?: string
+  readonly docNumber?: string
+  readonly status?: string
+  /** Gives the colour of a state that has none of its own. */
+  readonly iconTag?: string
+  readonly closeType?: string
+
+  /** Who pays or asks. */
+  readonly name?: string
+  readonly customer?: string
+  readonly inn?: string
+  readonly kpp?: string
+  readonly fromBranchName?: string
+  readonly fromBranchBic?: string
+  readonly branchName?: string
+  readonly branchBic?: string
+
+  readonly commission?: TransferCommission | null
+  readonly offer?: DocumentOffer | null
+  readonly noteFromBank?: string | null
+  readonly comment?: string | null
+  readonly bankResult?: string
+  readonly description?: string
+  readonly attachments?: readonly AttachedFile[] | null
+  /** What the customer may still do. */
+  readonly actions?: Flags<'canEditSum' | 'canEditDate' | 'canDelete' | 'canWithdraw' | 'canSign'>
+  /** The present state of a periodic payment, not the document that began it. */
+  readonly isCurrentData?: boolean
+  readonly isPeriodicChange?: boolean
+  readonly changes?: readonly PeriodicChange[]
+  /** Values of the page from which the document was sent. */
+  readonly additionalReqs?: Readonly<Record<string, unknown>>
+}

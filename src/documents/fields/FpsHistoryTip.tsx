@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react'
+import { SbpLogo } from '@/icons/brands/SbpLogo'
+import './FpsHistoryTip.css'
+
+/** A word on an operation of the Faster Payments System. */
+export const FpsHistoryTip = ({ text }: { readonly text?: ReactNode }) => (
+  <div className="ryx-history-tip">
+    <SbpLogo className="ryx-sbp__logo ryx-sbp__logo--textRow" />
+    <span className="ryx-history-tip__text">{text}</span>
+  </div>
+)

@@ -1,0 +1,49 @@
+import { localize, type TextLike } from '@/i18n/localize'
+import { convertFileSize } from '@/i18n/numbers/measures'
+import { type AttachmentAction, attachmentLinks } from '@/ui/documents/attachmentLinks'
+import type { AttachedFile } from '../documentRecords'
+import { getPageAttachments } from '../lookups'
+import { type HistoryItem, HistoryItemId } from '../rows'
+
+export interface AttachmentOptions {
+  /** The heading of the files. */
+  readonly name?: TextLike
+  /** Where a file is to be had; requests have addresses of their own. */
+  readonly generator?: (fileId: string, action: AttachmentAction) => string
+  /** Offers to look at a file that the browser can show. */
+  readonly withView?: boolean
+  readonly before?: boolean
+}
+
+const { ACTIONS } = attachmentLinks
+
+/** The attached files, each to be downloaded, under their heading. */
+export function attachmentItems(
+  files: readonly AttachedFile[] | null | undefined,
+  options: AttachmentOptions = {},
+): readonly HistoryItem[] {
+  const { name = 'mails/attachments', generator = attachmentLinks.getLink, withView, before } = options
+  if (!files?.length) return []
+  const rows = files.map(({ id, fileName, fileType, fileSize }): HistoryItem => {
+    const download = { href: generator(id, ACTIONS.DOWNLOAD), text: localize('attachments/download') }
+    const view = { href: generator(id, ACTIONS.SHOW), text: localize('attachments/show') }
+    return {
+      id: HistoryItemId.FILE,
+      value: fileName,
+      description: fileSize === undefined ? undefined : convertFileSize(fileSize),
+      check: true,
+      forceDisplay: true,
+      before,
+      link: withView && attachmentLinks.isAllowToShow(fileType) ? [download, view] : [download],
+    }
+  })
+  return [{ name: localize.textPropsPrepare(name), value: '%HEADER%', check: true, before }, ...rows]
+}
+
+/** Those of the files uploaded on a page that went with the document, all under the name of what they are. */
+export function attachmentsByPage(pageName: string, fileIds: readonly string[] = [], name: string) {
+  const files = getPageAttachments(pageName)
+    .filter(({ fileId }) => fileIds.includes(fileId))
+    .map(({ fileId, contentType, size }) => ({ id: fileId, fileName: name, fileType: contentType, fileSize: size }))
+  return attachmentItems(files, { name: <>{name}</> })
+}

@@ -1,0 +1,41 @@
+import { dateDiffInDays, dateShift } from '@/core/utils/dates'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+
+interface FilterOption<Name> {
+  readonly id: string
+  readonly name: Name
+}
+
+export const historyStatusOptions: readonly FilterOption<TextKey>[] = [
+  { id: 'inprogress', name: 'history/status/inProgress' },
+  { id: 'declined', name: 'history/status/declined' },
+  { id: 'waiting_for_user_accept', name: 'history/status/waitingForAccept' },
+  { id: 'processed_hold', name: 'history/status/processed_hold' },
+  { id: 'processed', name: 'history/status/processed' },
+  { id: 'recalled', name: 'history/status/recalled' },
+  { id: 'unknown', name: 'history/status/undefined' },
+]
+
+export const historyProductKinds: readonly FilterOption<TextKey>[] = [
+  { id: 'DEPOSIT', name: 'common/deposit' },
+  { id: 'CARD', name: 'common/card' },
+  { id: 'CREDIT', name: 'common/credit' },
+  { id: 'ACCOUNT', name: 'common/account' },
+  { id: 'SCRATCH_CARD', name: 'common/sessionKeys' },
+]
+
+export const historyPeriods = [
+  { id: 'thisWeek', name: localize('history/filter/oneWeek') },
+  { id: 'thisMonth', name: localize('history/filter/oneMonth') },
+  { id: 'lastThreeMonth', name: localize('history/filter/threeMonths') },
+  { id: 'lastYear', name: localize('history/filter/oneYear') },
+] as const
+
+export const operationDirectionOptions = [
+  { id: 'plus', name: localize('history/filter/operationType/plus') },
+  { id: 'minus', name: localize('history/filter/operationType/minus') },
+] as const
+
+/** How many days a period has, for banks that limit them. */
+export const periodLengthInDays = (periodId: string): number => dateDiffInDays(dateShift(periodId), new Date())

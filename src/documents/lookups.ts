@@ -1,0 +1,60 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import type { ProductRecord } from '@/products/productRecords'
+import type { HistoryItem, HistoryItemId } from './rows'
+
+const ownProducts = [
+  selectData(dataIds.ACCOUNTS),
+  selectData(dataIds.CARDS),
+  selectData(dataIds.DEPOSITS),
+  selectData(dataIds.CREDITS),
+  selectData(dataIds.BROKERAGEACCOUNTS),
+]
+
+/** The customer's own product, of whatever kind. */
+export function findProductById(id: string | null | undefined): ProductRecord | undefined {
+  if (!id) return undefined
+  const state = getState()
+  for (const select of ownProducts) {
+    const found = select(state).find(product => product.id === id)
+    if (found) return found
+  }
+  return undefined
+}
+
+/** Documents name a bank of the Faster Payments System by either of its ids. */
+export const findByIdOrExtId = <Item extends { readonly id?: string; readonly extId?: string }>(
+  id: string | null | undefined,
+  list: readonly Item[] = [],
+): Item | undefined => (id ? list.find(item => item.id === id || item.extId === id) : undefined)
+
+/** A file that the customer has uploaded on a page. */
+export interface PageAttachment {
+  readonly fileId: string
+  readonly contentType?: string
+  readonly size?: number
+}
+
+export const getPageAttachments = (pageName: string): readonly PageAttachment[] =>
+  getState().attachments.attachmentsMap[pageName] ?? []
+
+/** The first row with that role, to be shown in any case; without one an invisible row, or with `noStub` nothing. */
+export function findItemByTag(rows: readonly HistoryItem[], tag: HistoryItemId): HistoryItem
+export function findItemByTag(
+  rows: readonly HistoryItem[],
+  tag: HistoryItemId,
+  noStub: boolean,
+): HistoryItem | undefined
+export function findItemByTag(
+  rows: readonly HistoryItem[],
+  tag: HistoryItemId,
+  noStub = false,
+): HistoryItem | undefined {
+  const found = rows.find(({ tags }) => tags?.includes(tag))
+  if (found) return { ...found, check: true }
+  return noStub ? undefined : { id: tag, check: false }
+}
+
+/** Such a phone number is written as people do at home, any other with its country code. */
+export const isStartingWithSeven = (text: string | null | undefined): boolean => text?.startsWith('7') ?? false

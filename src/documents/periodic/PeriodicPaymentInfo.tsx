@@ -1,0 +1,61 @@
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { prepareDateString } from '@/i18n/dates/read'
+import { periodSelectResult } from '@/i18n/dates/schedules'
+import { localize, Text } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { strEnd } from '@/i18n/plural'
+import type { PeriodInfo } from '../documentRecords'
+
+interface PeriodicPayment extends PeriodInfo {
+  readonly periodInfo?: PeriodInfo
+  readonly fromCurrencyIsoCode?: string
+}
+
+interface PeriodicPaymentInfoProps {
+  readonly data: PeriodInfo
+  /** The document, where it says more than its schedule. */
+  readonly paymentData?: PeriodicPayment
+  readonly startDate?: string
+  readonly endDate?: string
+  /** Leaves out how often the payment is made. */
+  readonly noPeriod?: boolean
+}
+
+const day = (text: string | undefined) => (text ? prepareDateString(text).format(DATE_ONLY_FORMAT) : '')
+
+const repeatKeys = [
+  'periodicPayment/repeatPeriod1',
+  'periodicPayment/repeatPeriod2',
+  'periodicPayment/repeatPeriod5',
+] as const
+
+function LackOfMoney({ lackMoneyCancel, repeatPeriod }: PeriodInfo) {
+  if (lackMoneyCancel) return <Text k="periodicPayment/lackMoneyCancel" />
+  return repeatPeriod ? localize(strEnd(repeatPeriod, repeatKeys), repeatPeriod) : null
+}
+
+/** How often a payment is made, from when to when, and what happens when the money lacks. */
+export function PeriodicPaymentInfo({ data, paymentData, startDate, endDate, noPeriod }: PeriodicPaymentInfoProps) {
+  const source: PeriodicPayment = paymentData ?? data
+  const { minAmount, lackMoneyCancel, repeatPeriod } = source.periodInfo ?? source
+  return (
+    <div className="ryx-periodic-payment">
+      {!noPeriod && <p>{periodSelectResult(data)}</p>}
+      <p>
+        <Text k="periodicPayment/fromTo" args={[day(startDate ?? data.startDate), day(endDate ?? data.endDate)]} />
+      </p>
+      {minAmount && (
+        <p>
+          <Text k="periodicPayment/makePaymentMinMoneyAmount" />
+          {'\u00A0'}
+          {getFormattedAmount(minAmount, { softScale: true, currencyIso: source.fromCurrencyIsoCode })}
+        </p>
+      )}
+      {(lackMoneyCancel || repeatPeriod) && (
+        <p>
+          <LackOfMoney {...{ lackMoneyCancel, repeatPeriod }} />
+        </p>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,54 @@
+import type { PeriodInfo, PeriodicChange } from '../documentRecords'
+
+const periodFields = [
+  'startDate',
+  'endDate',
+  'isWorkDays',
+  'lackMoneyCancel',
+  'lackMoneyRepeat',
+  'minAmount',
+  'monthPeriod',
+  'paymentName',
+  'periodType',
+  'repeatPeriod',
+  'weekPeriod',
+  'yearPeriod',
+] as const satisfies readonly (keyof PeriodInfo)[]
+
+const changeFields = [
+  'id',
+  'amount',
+  'amountDates',
+  'movedDates',
+  'date',
+  'deleteAllDates',
+  'deleteDates',
+  'monthPeriod',
+  'yearPeriod',
+] as const satisfies readonly (keyof PeriodicChange)[]
+
+/** Only these fields of a record, as far as it has them. */
+function pick<Item extends object, Field extends keyof Item>(item: Item, fields: readonly Field[]): Partial<Item> {
+  const picked: Partial<Item> = {}
+  for (const field of fields) if (item[field] !== undefined) picked[field] = item[field]
+  return picked
+}
+
+/** The schedule of a document that keeps it among its own fields. */
+export const pickPeriodInfo = (document: PeriodInfo): PeriodInfo => pick(document, periodFields)
+
+export const pickPeriodicChange = (document: PeriodicChange): PeriodicChange => pick(document, changeFields)
+
+interface ChangeDocument<Payment> extends PeriodicChange {
+  /** The periodic payment that it changes. */
+  readonly doc?: Payment
+}
+
+/** A change of a periodic payment reads as that payment with the change over it. Other documents stay as they are. */
+export function flattenPeriodicChange<Payment extends object, Document extends ChangeDocument<Payment>>(
+  document: Document,
+) {
+  const { doc: payment, ...change } = document
+  if (!payment) return document
+  return { ...payment, ...change, changes: [pickPeriodicChange(document)], isPeriodicChange: true }
+}

@@ -1,0 +1,23 @@
+import type { DocumentFields } from '../documentRecords'
+import { historyFields } from '../fields/historyFields'
+import type { Aliases, RowBuilder } from './documentRenderer'
+
+const { branch, client, clientDocument, docDate, docNumber, operationType } = historyFields
+
+export const branchAliases = {
+  fromBranchName: ['fromBranchName', 'branchName'],
+  fromBranchBic: ['fromBranchBic', 'branchBic'],
+} as const satisfies Aliases<DocumentFields>
+
+export const branchRow: RowBuilder<DocumentFields> = ({ fromBranchName: name, fromBranchBic: bic }) =>
+  branch({ name, bic })
+
+/** With these rows most requests for a bank service begin. */
+export const requestHead: readonly RowBuilder<DocumentFields>[] = [
+  operationType,
+  docDate,
+  docNumber,
+  branchRow,
+  client,
+  clientDocument,
+]

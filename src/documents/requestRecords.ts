@@ -1,0 +1,347 @@
+import type { Amount } from '@/core/money'
+import type { DeliveryAddress } from '@/i18n/details'
+import type { Amounts, AttachedFile, DocumentFields, DocumentOffer, Flags, Texts } from './documentRecords'
+
+/** From which product the fee is paid. */
+type CommissionSource = Texts<
+  | 'commissionProductId'
+  | 'commissionId'
+  | 'commissionNumber'
+  | 'commissionAccountNumber'
+  | 'commissionCardNumber'
+  | 'commissionProductIsoCode'
+>
+
+/** How the customer gets a card or a paper. */
+interface Delivery extends Texts<'deliveryRule' | 'deliveryRegion' | 'deliveryDivision' | 'deliveryDivisionAddress'> {
+  readonly delivery?: Texts<'deliveryRule' | 'regionName' | 'divisionName' | 'divisionAddress'> & {
+    readonly address?: DeliveryAddress
+  }
+}
+
+/** To open an account, or to close it and send its balance elsewhere. */
+export interface AccountRequest
+  extends DocumentFields,
+    CommissionSource,
+    Texts<
+      | 'customerInn'
+      | 'accountNumber'
+      | 'accountTypeName'
+      | 'currencyIsoCode'
+      | 'optionOfRest'
+      | 'toProductId'
+      | 'toNumber'
+      | 'toAccountNumber'
+      | 'toCardNumber'
+      | 'toIsoCode'
+      | 'toCardBin'
+    > {
+  readonly rest?: Amount
+}
+
+interface DepositConditions extends Flags<'replenishment' | 'capitalization' | 'withdrawal'> {
+  readonly conditions?: string
+  readonly depIrreducibleAmt?: Amount
+  readonly minAmount?: Amount
+  readonly maxAmount?: Amount
+  readonly percentTerm?: { readonly code: string | number; readonly name: string }
+}
+
+export interface AdditionalTerm {
+  readonly sysName: string
+  readonly name: string
+  readonly value?: string | null
+}
+
+/** To open a deposit or to close it. */
+export interface DepositRequest
+  extends DocumentFields,
+    Texts<
+      | 'depositId'
+      | 'depositTypeName'
+      | 'accountNumber'
+      | 'currencyISOCode'
+      | 'currencyIsoCode'
+      | 'closeDate'
+      | 'accrualType'
+      | 'accrualTypeText'
+      | 'depConditions'
+    >,
+    /** Where the money comes from. */
+    Texts<'fromProductId' | 'fromCardId' | 'fromAccountId' | 'fromCard' | 'fromAccount'>,
+    /** Where the interest goes. */
+    Texts<'percentToAccountId' | 'percentToCardId' | 'percentToAccount' | 'percentToCard'>,
+    /** Where the deposit goes at the end of its term. */
+    Texts<
+      | 'toId'
+      | 'toNumber'
+      | 'toProductId'
+      | 'endTransferToProductId'
+      | 'endTransferToCardId'
+      | 'endTransferToAccountId'
+      | 'endTransferToCard'
+      | 'endTransferToAccount'
+    >,
+    Amounts<'amount' | 'percentRate' | 'depIrreducibleAmt' | 'depMinAmt' | 'depMaxAmt'>,
+    Flags<'depReplenishment' | 'depCapitalization' | 'depWithdrawal'> {
+  readonly term?: string | number
+  readonly chosenTermFromRange?: string | number
+  readonly depPercTerm?: string | number
+  /** The deposit product, whose conditions hold where the request has none of its own. */
+  readonly depoType?: DepositConditions
+  readonly additionalTerms?: readonly AdditionalTerm[]
+}
+
+/** A limit of a card. */
+export interface CardLimit extends Amounts<'sum'> {
+  readonly shortText: string
+  readonly operationCount?: number
+  readonly currencyIsoCode?: string
+  readonly reset?: boolean
+}
+
+/** Something asked for a card that the customer holds. */
+export interface CardServiceRequest
+  extends DocumentFields,
+    Delivery,
+    Texts<
+      | 'cardId'
+      | 'cardNumber'
+      | 'cardCurrencyIsoCode'
+      | 'cardEmbossedName'
+      | 'cardHolderName'
+      | 'embossedName'
+      | 'newEmbossedName'
+      | 'newHolderName'
+      | 'newAccount'
+      | 'startBlockDate'
+      | 'endBlockDate'
+      | 'smsInfoType'
+      | 'smsInfoTariff'
+      | 'restrictionType'
+    >,
+    /** Why, chosen from a list or typed. */
+    Texts<'requestReason' | 'reasonText' | 'changePinReasonText' | 'customReason' | 'reissueReasonText'>,
+    Amounts<'amount' | 'overdraftLimit' | 'overdraftRate'> {
+  readonly cardHolder?: CardHolder
+  readonly anotherReason?: string | boolean
+  readonly requisites?: readonly Requisite[]
+  readonly attachInfo?: readonly AttachedFile[]
+  readonly limits?: readonly CardLimit[]
+  readonly phoneNumberSet?: readonly string[]
+  readonly restrictionEnabled?: boolean
+}
+
+export type CardHolder = Texts<'fullName' | 'passportDateIssuer' | 'passportSerialNumber' | 'birthdate' | 'phone'>
+
+interface FirstPayment {
+  readonly description: string
+  readonly sum: Amount
+  readonly currencyIsoCode?: string
+}
+
+/** A new card: the main one, an additional one or a credit card. */
+export interface CardOpeningRequest
+  extends DocumentFields,
+    Delivery,
+    Texts<
+      | 'cardProduct'
+      | 'cardType'
+      | 'cardKindName'
+      | 'cardMntPaySchemeName'
+      | 'cardCurrencyIsoCode'
+      | 'cardEmbossedName'
+      | 'cardHolderName'
+      | 'codeword'
+      | 'blockPass'
+      | 'blockPassQuestion'
+      | 'blockPassQuestionOther'
+      | 'cardAccount'
+      | 'cardAccountId'
+      | 'accountId'
+      | 'cardAccountIsoCode'
+    >,
+    /** What pays for the first payments. */
+    Texts<
+      | 'fromId'
+      | 'fromCardBin'
+      | 'fromType'
+      | 'fromCurrencyIsoCode'
+      | 'firstPayFrom'
+      | 'firstPayFromCardNumber'
+      | 'firstPayFromAccountNumber'
+      | 'fromCard'
+      | 'fromAccount'
+      | 'firstPayFromIsoCode'
+      | 'fromIsoCode'
+    >,
+    /** Where the balance goes once the card has ended. */
+    Texts<
+      | 'restTransferDest'
+      | 'transRestId'
+      | 'restTransferCardNumber'
+      | 'restTransferAccountNumber'
+      | 'cardTransRest'
+      | 'accTransRest'
+      | 'restTransferDestIsoCode'
+      | 'transRestIsoCode'
+    >,
+    /** The holder of an additional card, where the record of the holder is missing. */
+    Texts<'holderPassportIssue' | 'holderPassportNumber' | 'holderBirthDate' | 'holderPhone'>,
+    Texts<'creditProduct' | 'creditDescription' | 'isoCode'> {
+  readonly cardHolder?: CardHolder
+  readonly firstPay?: FirstPayment
+  readonly firstPays?: readonly FirstPayment[]
+  /** The design of the card, in Base64. */
+  readonly image?: string | { readonly image?: string }
+  readonly limits?: readonly CardLimit[]
+  readonly phoneNumberSet?: readonly string[]
+  readonly requisites?: readonly Requisite[]
+  readonly creditLimit?: Amount
+  readonly term?: string | number
+  readonly requisiteGroups?: readonly RequisiteGroup[]
+  readonly attachInfo?: readonly AttachedFile[]
+}
+
+/** A credit asked for, or the agreement that follows. */
+export interface CreditRequest
+  extends DocumentFields,
+    Texts<
+      | 'customerBankName'
+      | 'customerBankBic'
+      | 'creditProgram'
+      | 'creditDescription'
+      | 'isoCode'
+      | 'paymentType'
+      | 'contractNumber'
+      /** The conditions that the bank has approved. */
+      | 'contractAdditional'
+    > {
+  readonly amount?: Amount
+  readonly term?: string | number
+  readonly requisiteGroups?: readonly RequisiteGroup[]
+  /** The customer's files. */
+  readonly attachInfo?: readonly AttachedFile[]
+  readonly bankAttachInfo?: readonly AttachedFile[]
+  /** Only the files are asked for. */
+  readonly ignore?: boolean
+}
+
+/** A certificate about a product. */
+export interface InquiryRequest
+  extends DocumentFields,
+    Delivery,
+    CommissionSource,
+    Texts<
+      | 'inquiryTypeName'
+      | 'inquiryProductId'
+      | 'inquiryAccountNumber'
+      | 'inquiryCardNumber'
+      | 'inquiryCreditNumber'
+      | 'inquiryIsoCode'
+    > {}
+
+/** A new card of one-time keys. */
+export interface SessionKeysRequest extends DocumentFields {
+  readonly deliveryType?: 'screen' | 'email'
+  readonly newCard?: Texts<'id' | 'dateCreate' | 'password'> & { readonly keys?: readonly unknown[] }
+}
+
+/** An application to the Faster Payments System. */
+export interface FpsApplication
+  extends DocumentFields,
+    Texts<
+      | 'state'
+      | 'phoneNumber'
+      | 'productId'
+      | 'productType'
+      | 'productNumber'
+      | 'accountNumber'
+      | 'clientName'
+      | 'fio'
+      | 'agreementLabel'
+      | 'fpsAgreementOfferText'
+      | 'subscriptionName'
+      | 'subscriptionPurpose'
+      | 'toTspName'
+      | 'toLegalName'
+      | 'toLegalInn'
+      | 'toLegalOgrn'
+      | 'awId'
+    >,
+    Flags<'fpsAgreement' | 'agreed' | 'autoGenerated'> {
+  readonly fpsAgreementOffer?: DocumentOffer
+  readonly limitAmount?: Amount
+  /** The banks that may take money. */
+  readonly bankIds?: readonly string[]
+}
+
+export interface VisaAliasRequest extends DocumentFields, Texts<'cardId' | 'alias' | 'aliasTypeId' | 'operationType'> {}
+
+type Section = Readonly<Record<string, unknown>>
+
+/** A change of what the bank knows of the customer, by the sections of the questionnaire. */
+export interface PersonalDataRequest extends DocumentFields {
+  readonly personalData?: Section
+  readonly currentPersonalData?: Section
+  readonly passport?: Section
+  readonly currentPassport?: Section
+  /** The residence document. */
+  readonly arrivalDoc?: Section
+  readonly migrationCard?: Section
+  readonly address?: Section
+  readonly contacts?: Section
+  readonly addInfo?: Section
+  readonly birthPlaceDate?: Section
+}
+
+export interface BankServiceRequest
+  extends DocumentFields,
+    Delivery,
+    Texts<
+      | 'serviceName'
+      | 'productId'
+      | 'productNumber'
+      | 'productType'
+      | 'productIsoCode'
+      | 'commissionType'
+      | 'commissionProductId'
+      | 'commissionNumber'
+      | 'commissionIsoCode'
+      | 'paySystemOperationId'
+    > {
+  /** What the bank has drawn up for the service. */
+  readonly document?: AttachedFile
+  readonly offerta?: DocumentOffer
+}
+
+/** The application for registration through the portal of state services. */
+export interface RegistrationRequest extends DocumentFields {
+  readonly contractAttach?: AttachedFile
+}
+
+export type RequisiteValue = string | number | boolean | readonly string[] | null | undefined
+
+/** A field that the server describes itself. */
+export interface Requisite {
+  readonly name: string
+  /** The kind of its value: "boolean", "date", "money" or another. */
+  readonly type?: string
+  /** The same in requisites that stand alone. */
+  readonly reqType?: string
+  readonly value?: RequisiteValue
+  readonly order?: number
+  readonly extId?: string
+  readonly attachInfo?: readonly AttachedFile[] | null
+  readonly dependencyReqs?: readonly { readonly requisite: Requisite }[] | null
+  readonly dependencyReqGroups?:
+    | readonly { readonly order?: number; readonly reqGroup?: RequisiteGroup | null }[]
+    | null
+}
+
+export interface RequisiteGroup {
+  readonly name?: string
+  readonly extId?: string
+  readonly order?: number
+  readonly requisites?: readonly Requisite[] | null
+}

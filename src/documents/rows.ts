@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react'
+import type { InfoRow } from '@/ui/details/infoRows'
+
+/** By these others find a row: the sum of the result page, the receiver of a template. */
+export const HistoryItemId = {
+  AMOUNT: 'AMOUNT',
+  SOURCE: 'SOURCE',
+  TARGET: 'TARGET',
+  COMMISSION: 'COMMISSION',
+  COMMISSION_DETAILS: 'COMMISSION_DETAILS',
+  /** An attached file. */
+  FILE: 'FILE',
+  /** The value is a picture. */
+  BASE64: 'BASE64',
+  SOURCE_PRODUCT: 'SOURCE_PRODUCT',
+  TARGET_PRODUCT: 'TARGET_PRODUCT',
+  TARGET_NAME: 'TARGET_NAME',
+  TARGET_BRANCH: 'TARGET_BRANCH',
+  SOURCE_BRANCH: 'SOURCE_BRANCH',
+  SERVICE_NAME: 'SERVICE_NAME',
+  CONTRACT_NUMBER: 'CONTRACT_NUMBER',
+  PHONE_NUMBER: 'PHONE_NUMBER',
+  FPS_LOGO: 'FPS_LOGO',
+  FPS_SUBSCRIPTION: 'FPS_SUBSCRIPTION',
+} as const
+export type HistoryItemId = (typeof HistoryItemId)[keyof typeof HistoryItemId]
+
+/** One detail of a document. */
+export interface HistoryItem extends InfoRow {
+  /** The roles of the row: one row may have several, its `id` is one. */
+  readonly tags?: readonly HistoryItemId[] | undefined
+  /** What the server calls a field that it has described itself. */
+  readonly extId?: string | undefined
+  /** Stands above the document while it is being signed. */
+  readonly before?: boolean | undefined
+  readonly number?: string | undefined
+}
+
+/** A detail of the document that is being signed. */
+export interface ConfirmationItem extends HistoryItem {
+  /** What the row is called and what it says. */
+  readonly header?: ReactNode
+  readonly info?: ReactNode
+}

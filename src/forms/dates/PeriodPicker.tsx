@@ -1,0 +1,205 @@
+import { type FormEvent, type ReactNode, useState } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { localize, type TextLike, useTranslator } from '@/i18n/localize'
+import { CalendarIcon } from '@/icons/controls/CalendarIcon'
+import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
+import { ModalContainer } from '@/platform/modal/ModalContainer'
+import { Button } from '@/ui/button/Button'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import { FieldFrame } from '../frame/FieldFrame'
+import { useFieldTies } from '../frame/fieldTies'
+import { readDay } from './calendar/days'
+import { showDay } from './dateTexts'
+import { LabeledField, type LabeledFieldProps } from './LabeledField'
+import './InputDate.css'
+import './PeriodPicker.css'
+
+interface PeriodItem {
+  readonly id: string
+  readonly name?: string
+}
+
+/** How a preset period finds its title. */
+interface PeriodItemsMap<Item> {
+  readonly title?: keyof Item | ((item: Item) => ReactNode) | undefined
+  /** Without a `title`: the item's `name` is a key of the dictionary. */
+  readonly titleLocResKey?: string | undefined
+}
+
+interface PeriodPickerProps<Item extends PeriodItem> {
+  readonly showButton?: boolean
+  /** Draws a field that shows the period, in place of the button. */
+  readonly labelText?: TextLike
+  readonly foldedArrow?: boolean
+  /** The caller opens and closes it. */
+  readonly opened?: boolean | undefined
+  readonly onToggle?: () => void
+  readonly onClose?: () => void
+  readonly onAfterSubmit?: () => void
+  readonly onSubmit?: ((event: FormEvent) => void) | undefined
+  readonly onChangeDateStart?: LabeledFieldProps['onChange']
+  readonly onChangeDateEnd?: LabeledFieldProps['onChange']
+  readonly formValues?: Readonly<Record<string, unknown>> | undefined
+  readonly invalid?: boolean
+  readonly customErrors?: readonly TextLike[] | undefined
+  /** Begins with the preset periods. */
+  readonly hasPeriodBtnModal?: boolean
+  readonly items?: readonly Item[]
+  readonly itemsMap?: PeriodItemsMap<Item>
+  readonly onPick?: (id: Item['id']) => void
+}
+
+function titleOf<Item extends PeriodItem>(item: Item, { title, titleLocResKey }: PeriodItemsMap<Item>): ReactNode {
+  if (typeof title === 'function') return title(item)
+  if (title === undefined) return titleLocResKey !== undefined && item.name && localize.serverKey(item.name)
+  return String(item[title] ?? '')
+}
+
+function shownPeriod({ dateStart, dateEnd }: Readonly<Record<string, unknown>>): string {
+  const days = [dateStart, dateEnd].map(date => (typeof date === 'string' ? readDay(date) : undefined))
+  return days.every(day => day !== undefined) ? days.map(day => showDay(day)).join(' - ') : ''
+}
+
+interface PeriodSelectorProps {
+  readonly period: string
+  readonly isGrey: boolean
+  readonly onClick: () => void
+}
+
+function PeriodSelector({ period, isGrey, onClick }: PeriodSelectorProps) {
+  const { id } = useFieldTies()
+  return (
+    <button
+      type="button"
+      className="ryx-input-date__val"
+      aria-haspopup="dialog"
+      aria-describedby={id && `${id}value`}
+      id={id}
+      onClick={onClick}
+    >
+      <span id={id && `${id}value`}>{period || localize('history/transactions/selectPeriod')}</span>
+      <ChevronDownIcon className={mergeModifiers('ryx-period__arrow', isGrey && 'grey')} />
+    </button>
+  )
+}
+
+/** Chooses the period of a history: one of the presets, or the fields `dateStart` and `dateEnd` of the form around. */
+export function PeriodPicker<Item extends PeriodItem>({
+  showButton = false,
+  labelText,
+  foldedArrow = false,
+  opened,
+  onToggle,
+  onClose,
+  onAfterSubmit,
+  onSubmit,
+  onChangeDateStart,
+  onChangeDateEnd,
+  formValues = {},
+  invalid = false,
+  customErrors = [],
+  hasPeriodBtnModal = false,
+  items = [],
+  itemsMap = {},
+  onPick,
+}: PeriodPickerProps<Item>) {
+  const translate = useTranslator()
+  const [isOpen, setOpen] = useState(false)
+  const [showsPresets, showPresets] = useState(hasPeriodBtnModal)
+
+  const toggle = () => {
+    onToggle?.()
+    setOpen(!isOpen)
+  }
+  const hide = () => {
+    setOpen(false)
+    showPresets(hasPeriodBtnModal)
+  }
+  const close = () => {
+    hide()
+    onClose?.()
+  }
+  const submit = (event: FormEvent) => {
+    event.preventDefault()
+    // The page's own form stands around this one.
+    event.stopPropagation()
+    if (onSubmit) return onSubmit(event)
+    hide()
+    onAfterSubmit?.()
+  }
+
+  const presets = (
+    <>
+      <ModalTitle>{localize('history/transactions/selectPeriod')}</ModalTitle>
+      <ul className="ryx-period__items">
+        {items.map(item => (
+          <li key={item.id}>
+            <button
+              type="button"
+              className="ryx-period__item"
+              onClick={() => {
+                onPick?.(item.id)
+                close()
+              }}
+            >
+              {titleOf(item, itemsMap)}
+            </button>
+          </li>
+        ))}
+        <li>
+          <button type="button" className="ryx-period__item" onClick={() => showPresets(false)}>
+            {localize('history/transactions/setPeriod')}
+          </button>
+        </li>
+      </ul>
+    </>
+  )
+
+  const dates = (
+    <form noValidate autoComplete="off" className="ryx-period" onSubmit={submit}>
+      <ModalTitle>{localize('history/title/datePeriod')}</ModalTitle>
+      <div className="ryx-period__dates">
+        <LabeledField name="dateStart" labelText="history/dateFrom" onChange={onChangeDateStart} />
+        <LabeledField name="dateEnd" labelText="history/dateTo" onChange={onChangeDateEnd} />
+      </div>
+      {customErrors.length > 0 && (
+        <ul className="ryx-form__errors" role="alert">
+          {customErrors.map((error, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: an error has nothing else to be known by
+            <li key={index} className="ryx-form__error">
+              {localize.textPropsPrepare(error)}
+            </li>
+          ))}
+        </ul>
+      )}
+      <ModalButtons>
+        <Button type="submit" disabled={invalid} text={localize('common/apply')} />
+      </ModalButtons>
+    </form>
+  )
+
+  return (
+    <>
+      {labelText ? (
+        <FieldFrame labelText={labelText}>
+          <PeriodSelector period={shownPeriod(formValues)} isGrey={foldedArrow} onClick={toggle} />
+        </FieldFrame>
+      ) : (
+        showButton && (
+          <Button
+            classModifiers={['mobile', 'period']}
+            aria-haspopup="dialog"
+            aria-label={translate('history/transactions/selectPeriod')}
+            onClick={toggle}
+          >
+            <CalendarIcon />
+          </Button>
+        )
+      )}
+      <ModalContainer isOpen={opened ?? isOpen} onRequestClose={close} baseHeight={300}>
+        {showsPresets ? presets : dates}
+      </ModalContainer>
+    </>
+  )
+}

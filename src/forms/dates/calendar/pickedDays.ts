@@ -1,0 +1,20 @@
+import type { Day } from './days'
+
+/** One day, any number of them, or the first and the last of a period. */
+export type PickType = 'simple' | 'multi' | 'period'
+
+function pickForPeriod(picked: readonly Day[], day: Day): readonly Day[] {
+  const [start, end] = picked
+  if (start === undefined) return [day]
+  if (day < start) return [day, end ?? start]
+  return [start, day]
+}
+
+/** What is selected after a tap on a day. A selected one is taken out. */
+export function pickDay(picked: readonly Day[], day: Day, type: PickType): readonly Day[] {
+  // A period of one day holds it twice: the first tap takes out its end.
+  const place = picked.lastIndexOf(day)
+  if (place >= 0) return picked.filter((_, index) => index !== place)
+  if (type === 'period') return pickForPeriod(picked, day)
+  return type === 'multi' ? [...picked, day] : [day]
+}

@@ -1,0 +1,22 @@
+import { dayjs } from '@/i18n/dates/dayjs'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { type Day, partsOf, readDay, todayDay } from './calendar/days'
+
+/** Which part of a date a field is about: the day of any month, the day and month of any year, or all of it. */
+export type DateType = 'day' | 'month' | undefined
+
+const patternOf = (type: DateType) => ({ day: 'DD', month: 'DD.MM', full: DATE_ONLY_FORMAT })[type ?? 'full']
+
+/** Puts a part of a date where the schedules' calendars have it: into January, or into a leap year. */
+function complete(text: string, type: DateType): string {
+  if (type === 'day' && /^\d\d$/.test(text)) return `${text}.01.${partsOf(todayDay()).year}`
+  return type === 'month' && /^\d\d\.\d\d$/.test(text) ? `${text}.2000` : text
+}
+
+export const readFieldValue = (value: string | null | undefined, type: DateType): Day | undefined =>
+  readDay(complete(value ?? '', type))
+
+export const showDay = (day: Day, type?: DateType): string => dayjs(day).format(patternOf(type))
+
+/** What was typed as a date, which may be invalid. */
+export const readTyped = (text: string, type: DateType) => dayjs(complete(text, type), DATE_ONLY_FORMAT, true)

@@ -1,0 +1,81 @@
+import type { Dayjs } from 'dayjs'
+import { useState } from 'react'
+import type { DateInput } from '@/i18n/dates/read'
+import { type Day, dayBounds, dayText, isWithin, readDay } from './calendar/days'
+import { type DateType, readFieldValue, readTyped, showDay } from './dateTexts'
+
+export interface TypedDateProps {
+  /** "2026-12-31 00:00:00"; "31.12.2026" is read as well. */
+  readonly value?: string | null | undefined
+  readonly dateType?: DateType
+  /** The server hides a part of the date with "*", which may stay. */
+  readonly sensitiveData?: boolean | undefined
+  readonly startDate?: DateInput
+  readonly endDate?: DateInput
+  /** What a typed date after `endDate` becomes, instead of `endDate`. */
+  readonly followPayDate?: DateInput
+  readonly onInvalid?: ((date: Dayjs) => void) | undefined
+  /** Told of a typed date outside the bounds before it is moved into them. */
+  readonly onOutOfBounds?: ((date: Dayjs) => void) | undefined
+}
+
+interface Taken {
+  readonly value: string | null
+  /** What was typed had to give way to another date. */
+  readonly isChanged: boolean
+}
+
+/** The text of a date field. A whole date is reported while it is typed, anything else when the field is left. */
+export function useTypedDate(props: TypedDateProps, report: (value: string | null) => void) {
+  const { value, dateType, sensitiveData = false } = props
+  const isHidden = (text: string) => sensitiveData && text.includes('*')
+  const day = readFieldValue(value, dateType)
+  const shown = value && isHidden(value) ? value : day ? showDay(day, dateType) : ''
+
+  const [typed, setTyped] = useState<string>()
+  const [shownBefore, setShownBefore] = useState(shown)
+  if (shown !== shownBefore) {
+    setShownBefore(shown)
+    setTyped(undefined)
+  }
+
+  const isAllowed = (typedDay: Day) => isWithin(typedDay, dayBounds(props.startDate, props.endDate))
+
+  function moveIntoBounds(typedDay: Day): Day {
+    const { from, to } = dayBounds(props.startDate, props.endDate)
+    return typedDay < from ? from : (readDay(props.followPayDate) ?? to)
+  }
+
+  const type = (text: string) => {
+    setTyped(text)
+    const typedDay = readDay(readTyped(text, dateType))
+    if (typedDay && isAllowed(typedDay)) report(dayText(typedDay))
+  }
+
+  /** Takes over what was typed. What is no date gives way to what stood there before. */
+  const take = (): Taken => {
+    setTyped(undefined)
+    const text = typed ?? shown
+    if (isHidden(text)) {
+      if (text !== value) report(text)
+      return { value: text, isChanged: false }
+    }
+    if (!/\d/.test(text)) {
+      if (value) report(null)
+      return { value: null, isChanged: false }
+    }
+    const date = readTyped(text, dateType)
+    const typedDay = typed === undefined ? day : readDay(date)
+    if (!typedDay) {
+      props.onInvalid?.(date)
+      return { value: null, isChanged: true }
+    }
+    if (isAllowed(typedDay)) return { value: dayText(typedDay), isChanged: false }
+    props.onOutOfBounds?.(date)
+    const allowed = dayText(moveIntoBounds(typedDay))
+    report(allowed)
+    return { value: allowed, isChanged: true }
+  }
+
+  return { text: typed ?? shown, day, type, take }
+}

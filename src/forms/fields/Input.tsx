@@ -1,0 +1,34 @@
+import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
+import { KeyboardButton } from '@/ui/keyboard/KeyboardButton'
+import { type KeyboardInputProps, keyboardInputBase } from './keyboardInputBase'
+import { MaskedInput, type MaskedInputProps } from './MaskedInput'
+
+type ElementProps = Omit<MaskedInputProps, 'rules' | 'drawText' | keyof KeyboardInputProps<unknown>>
+
+export interface InputProps extends KeyboardInputProps<InputProps>, ElementProps {
+  readonly classModifiers?: Modifier
+  /** On wide pages it may be typed with the mouse. */
+  readonly isVk?: boolean
+}
+
+/** A text input outside of a form: its owner keeps the value. */
+export function Input(props: InputProps) {
+  const { classModifiers, isVk = false, normalizer, onPressedEnter, className, mask, ...attributes } = props
+  const handlers = keyboardInputBase(props)
+  const base = className ?? 'ryx-form__inp'
+  return (
+    <div className={mergeModifiers('ryx-form__inp-wrap', isVk && 'with-vk')}>
+      <MaskedInput
+        {...attributes}
+        {...handlers}
+        mask={props.readOnly ? undefined : mask}
+        className={mergeModifiers(base, classModifiers)}
+        data-vk={isVk || undefined}
+      />
+      {isVk && handlers.onChange && <KeyboardButton />}
+    </div>
+  )
+}
+
+/** The same for several lines. */
+export const TextAreaField = (props: InputProps) => <Input {...props} multiline />

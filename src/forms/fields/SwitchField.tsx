@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { localize, type TextLike } from '@/i18n/localize'
+import { SafeHtml } from '@/ui/SafeHtml'
+import { CollapsibleText } from '../frame/CollapsibleText'
+import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
+import { useFieldTies } from '../frame/fieldTies'
+import { type FieldInput, type FieldMeta, type FieldOptions, useField } from '../state/useField'
+import './Switch.css'
+
+interface SwitchProps extends Pick<FieldTexts, 'required' | 'tipText' | 'supplementaryLink' | 'classModifiers'> {
+  readonly id?: string
+  readonly name?: string
+  readonly labelText?: TextLike
+  /** A label with the server's markup. */
+  readonly labelHtml?: string | undefined
+  /** Looks like a setting, not like a consent. */
+  readonly switch?: boolean
+  readonly readOnly?: boolean
+  readonly disabled?: boolean
+  readonly onSwitch?: ((name: string, value: boolean) => void) | undefined
+  /** Shows a few lines of the label, with a link to the rest. */
+  readonly textCollapse?: boolean
+  readonly textAlignJustify?: boolean
+  readonly smallText?: boolean
+  /** Shown below it while it is on. */
+  readonly children?: ReactNode
+}
+
+interface BoxProps extends SwitchProps {
+  readonly isOn: boolean
+  readonly input?: FieldInput | undefined
+}
+
+/** The box with its label. A tap on either switches it; a link in the label stays a link. */
+function Box(props: BoxProps) {
+  const { isOn, input, labelText, labelHtml, onSwitch, readOnly = false, disabled = false } = props
+  const ties = useFieldTies()
+  const name = input?.name ?? props.name ?? props.id ?? ''
+  const toggle = () => {
+    if (readOnly) return
+    input?.onChange(!isOn)
+    onSwitch?.(name, !isOn)
+  }
+  const label = labelHtml ? <SafeHtml html={labelHtml} as="span" /> : localize.textPropsPrepare(labelText)
+  const labelClass = mergeModifiers(
+    'ryx-switch__label',
+    props.smallText && 'small-text',
+    props.textAlignJustify && 'text-justify',
+  )
+  const content = (
+    <>
+      {label}
+      {props.required && !labelHtml && <span className="ryx-form__star ryx-form__star--valid" aria-hidden="true" />}
+    </>
+  )
+  return (
+    <div className={mergeModifiers('ryx-switch', props.switch && 'switch')}>
+      <input
+        {...ties}
+        type="checkbox"
+        role={props.switch ? 'switch' : undefined}
+        className="ryx-switch__box"
+        name={name}
+        checked={isOn}
+        disabled={disabled}
+        aria-readonly={readOnly || undefined}
+        onChange={toggle}
+        onFocus={input?.onFocus}
+        onBlur={input?.onBlur}
+      />
+      {props.textCollapse ? (
+        <div className={labelClass}>
+          <CollapsibleText htmlFor={ties.id}>{content}</CollapsibleText>
+        </div>
+      ) : (
+        <label className={labelClass} htmlFor={ties.id}>
+          {content}
+        </label>
+      )}
+    </div>
+  )
+}
+
+const Switch = ({ meta, ...props }: BoxProps & { readonly meta?: FieldMeta }) => (
+  <FieldFrame
+    id={props.id}
+    meta={meta}
+    isDirt={props.isOn}
+    required={props.required}
+    tipText={props.tipText}
+    supplementaryLink={props.supplementaryLink}
+    classModifiers={['plain', ...[props.classModifiers].flat()]}
+    footer={props.isOn && props.children}
+  >
+    <Box {...props} />
+  </FieldFrame>
+)
+
+const isTrue = (value: unknown): boolean => value === true || value === 'true'
+
+interface FormSwitchProps extends SwitchProps, FieldOptions {
+  readonly name: string
+  readonly value?: undefined
+}
+
+function FormSwitch({ name, validate, normalize, secret, visible = true, ...props }: FormSwitchProps) {
+  const { input, meta } = useField(name, { validate, normalize, secret, visible })
+  return visible && <Switch {...props} isOn={isTrue(input.value)} input={input} meta={meta} />
+}
+
+interface LooseSwitchProps extends SwitchProps {
+  readonly value: boolean | string | null
+  readonly visible?: boolean
+}
+
+/** A consent or a setting: a field of the form, or with a `value` a switch of its own. */
+export function SwitchField(props: FormSwitchProps | LooseSwitchProps) {
+  if (props.value === undefined) return <FormSwitch {...props} />
+  const { value, visible = true, ...own } = props
+  return visible && <Switch {...own} isOn={isTrue(value)} />
+}

@@ -1,0 +1,144 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { SearchBar } from '@/ui/search/SearchBar'
+import { BoundForm } from '../state/BoundForm'
+import { formActions, selectForm } from '../state/formSlice'
+import { Input } from './Input'
+import { InputField } from './InputField'
+import { OfferAgreementField } from './OfferAgreementField'
+import { SwitchField } from './SwitchField'
+
+beforeAll(loadAllTexts)
+afterEach(cleanup)
+
+const draw = (fields: ReactNode, initialValues = {}) =>
+  render(
+    <Provider store={appStore}>
+      <BoundForm name="Page" initialValues={initialValues}>
+        {fields}
+      </BoundForm>
+    </Provider>,
+  )
+const value = (name: string) => selectForm(getState(), 'Page')?.values?.[name]
+const field = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
+
+test('a label, its error and its tips belong to the input', async () => {
+  draw(
+    <InputField
+      name="login"
+      labelText={<>Логин</>}
+      required
+      validate={text => (text ? undefined : 'validator/mandatoryField')}
+      tipText={['common/optional', ['common/#', 5]]}
+      activeTipText="common/attention"
+    />,
+  )
+  const describedBy = () =>
+    field('Логин')
+      .getAttribute('aria-describedby')
+      ?.split(' ')
+      .map(id => document.getElementById(id)?.textContent)
+  expect(describedBy()).toEqual(['Необязательно№ 5'])
+  expect(field('Логин').getAttribute('aria-invalid')).toBeNull()
+
+  await userEvent.click(field('Логин'))
+  expect(describedBy()).toEqual(['ВниманиеНеобязательно№ 5'])
+  await userEvent.tab()
+  expect(describedBy()).toEqual(['Обязательное поле', 'Необязательно№ 5'])
+  expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
+})
+
+test('a form keeps what the normaliser leaves, and a refused character reaches nobody', async () => {
+  const onChangeValue = vi.fn()
+  draw(<InputField name="inn" labelText={<>ИНН</>} digitsOnly onChangeValue={onChangeValue} />)
+  await userEvent.type(field('ИНН'), '12a3')
+  expect([value('inn'), field('ИНН').value]).toEqual(['123', '123'])
+  expect(onChangeValue.mock.calls).toEqual([['1'], ['12'], ['123']])
+
+  act(() => void dispatch(formActions.change('Page', 'inn', '77')))
+  expect(field('ИНН').value).toBe('77')
+})
+
+test('a masked field shows its beginning while it has the focus, and keeps no value without a digit', async () => {
+  draw(<InputField name="phone" labelText={<>Телефон</>} mask={maskTemplates.phoneNumber} />)
+  await userEvent.click(field('Телефон'))
+  expect([field('Телефон').value, value('phone')]).toEqual(['+7 (', undefined])
+  await userEvent.keyboard('9')
+  expect(value('phone')).toBe('+7 (9')
+  await userEvent.keyboard('{Backspace}')
+  expect([field('Телефон').value, value('phone')]).toEqual(['+7 (', ''])
+  await userEvent.tab()
+  expect(field('Телефон').value).toBe('')
+})
+
+test('a password manager fills in a phone in any form', () => {
+  draw(<InputField name="phone" labelText={<>Телефон</>} mask={maskTemplates.phoneNumber} />)
+  fireEvent.change(field('Телефон'), { target: { value: '89001234567' } })
+  expect(value('phone')).toBe('+7 (900) 123-45-67')
+})
+
+test('an input outside of a form reports its value and itself', async () => {
+  const onChange = vi.fn()
+  const { rerender } = render(<Input id="name" aria-label="Имя" value="Ан" onChange={onChange} />)
+  await userEvent.type(field('Имя'), 'я')
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('Аня', { props: expect.objectContaining({ id: 'name' }) })
+  expect(field('Имя').value).toBe('Ан')
+  rerender(<Input id="name" aria-label="Имя" value="Ан" onChange={onChange} disabled />)
+  await userEvent.type(field('Имя'), 'я')
+  expect(onChange).toHaveBeenCalledTimes(1)
+})
+
+test('personal data that is shown masked can not be copied', () => {
+  render(<Input aria-label="Телефон" value="+7 (900) ***" sensitiveData />)
+  expect(fireEvent.copy(field('Телефон'))).toBe(false)
+  expect(getState().popup).toMatchObject({ text: 'app/copyError' })
+})
+
+test('a switch keeps true or false, and shows what belongs to it while it is on', async () => {
+  const onSwitch = vi.fn()
+  draw(
+    <>
+      <SwitchField name="save" labelText={<>Сохранить</>} onSwitch={onSwitch}>
+        Название
+      </SwitchField>
+      <SwitchField id="read" value="true" labelText={<>Прочитано</>} onSwitch={onSwitch} readOnly />
+    </>,
+    { save: 'true' },
+  )
+  expect(screen.getByText('Название')).toBeTruthy()
+  await userEvent.click(screen.getByText('Сохранить'))
+  expect([value('save'), screen.queryByText('Название')]).toEqual([false, null])
+  expect(onSwitch).toHaveBeenCalledExactlyOnceWith('save', false)
+  await userEvent.click(field('Прочитано'))
+  expect(onSwitch).toHaveBeenCalledTimes(1)
+})
+
+test('an offer that asks for consent holds the form up only while it does', () => {
+  const offer = (needApprove: boolean) => (
+    <Provider store={appStore}>
+      <BoundForm name="Page">
+        <OfferAgreementField data={{ text: 'Условия', needApprove }} />
+      </BoundForm>
+    </Provider>
+  )
+  const { rerender } = render(offer(true))
+  expect(selectForm(getState(), 'Page')?.syncErrors).toEqual({ offerSwitcher: 'common/offer/agreement/accept' })
+  rerender(offer(false))
+  expect(selectForm(getState(), 'Page')?.syncErrors).toEqual({})
+})
+
+test('a search takes up to 59 characters, and a longer text not at all', () => {
+  const onChange = vi.fn()
+  render(<SearchBar value="" onChange={onChange} />)
+  const search = screen.getByRole('textbox')
+  fireEvent.change(search, { target: { value: 'а'.repeat(60) } })
+  expect(onChange).not.toHaveBeenCalled()
+  fireEvent.change(search, { target: { value: 'а'.repeat(59) } })
+  expect(onChange).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,30 @@
+import type { FocusEvent, KeyboardEvent } from 'react'
+
+/** What inputs have that tell their owner the new value and themselves: `onChange(value, { props })`. */
+export interface KeyboardInputProps<Props> {
+  readonly id?: string | undefined
+  readonly onChange?: ((value: string, component: { readonly props: Props }) => void) | undefined
+  readonly onBlur?: ((event: FocusEvent, component: { readonly props: Props }) => void) | undefined
+  readonly onKeyDown?: ((event: KeyboardEvent) => void) | undefined
+  /** Answers whether Enter goes on to `onKeyDown`. */
+  readonly onPressedEnter?: ((event: KeyboardEvent) => boolean) | undefined
+  /** Applied to every new value. */
+  readonly normalizer?: ((value: string) => string) | undefined
+  readonly readOnly?: boolean | undefined
+  readonly disabled?: boolean | undefined
+}
+
+/** The handlers of such an input's element. One that can't be changed has no `onChange`. */
+export function keyboardInputBase<Props extends KeyboardInputProps<Props>>(props: Props) {
+  const { onChange, normalizer, onBlur, onKeyDown, onPressedEnter, readOnly, disabled } = props
+  return {
+    onChange:
+      onChange && !readOnly && !disabled
+        ? (value: string) => onChange(normalizer ? normalizer(value) : value, { props })
+        : undefined,
+    onBlur: (event: FocusEvent) => onBlur?.(event, { props }),
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key !== 'Enter' || !onPressedEnter || onPressedEnter(event)) onKeyDown?.(event)
+    },
+  }
+}

@@ -1,0 +1,116 @@
+import type { TextKey } from '@/i18n/dictionary'
+import { useTranslator } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { type ExchangeRate, getCorrectedAmount } from '@/i18n/money/conversion'
+import type { CurrencyRecord } from '@/i18n/money/currencies'
+import { getCurrencyScale } from '@/i18n/money/currencies'
+import { ReverseIcon } from '@/icons/controls/ReverseIcon'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
+import { asText, type FieldOptions, useField } from '../state/useField'
+import { AmountInput, type AmountInputProps } from './AmountInput'
+import { CurrencyList } from './CurrencyList'
+import './moneyInput.css'
+
+interface CurrencyAmountInputProps extends Omit<FieldOptions, 'normalize'>, FieldTexts {
+  readonly name: string
+  readonly currencies?: readonly CurrencyRecord[] | undefined
+  /** The currency of the typed amount gives its kopecks. */
+  readonly amountCurrency?: string | null | undefined
+  /** With two different currencies the field shows the amount in both. */
+  readonly amountSourceCurrency?: string | null | undefined
+  readonly amountTargetCurrency?: string | null | undefined
+  readonly rate?: ExchangeRate | null | undefined
+  /** Told of every new amount after the form. */
+  readonly onChangeAmount?: ((amount: string) => void) | undefined
+  readonly maxLength?: number
+  readonly placeholderText?: TextKey
+  /** For an amount beside others; the one that a page is about is set in large letters. */
+  readonly ordinaryFont?: boolean
+  readonly rightIcon?: string | null | undefined
+  readonly readOnly?: boolean
+  readonly disabled?: boolean
+  readonly enterKeyHint?: AmountInputProps['enterKeyHint']
+}
+
+/** "1 $ = 88,5 ₽" */
+function rateLine({ baseIso, iso, scale = 1, rateBuy, rateSell }: ExchangeRate, source: string): string {
+  const price = source === baseIso ? rateBuy || rateSell : rateSell
+  if (!Number(price)) return ''
+  const units = getFormattedAmount(scale, { currencyIso: baseIso, softScale: true })
+  return `${units} = ${getFormattedAmount(price, { currencyIso: iso, scale: 4, softScale: true, isRate: true })}`
+}
+
+/** The amount of a payment or transfer, and beside it what it makes in another currency. */
+export function CurrencyAmountInput({
+  name,
+  validate,
+  secret,
+  visible = true,
+  currencies,
+  amountCurrency,
+  amountSourceCurrency: source,
+  amountTargetCurrency: target,
+  rate,
+  onChangeAmount,
+  maxLength,
+  placeholderText,
+  ordinaryFont = false,
+  rightIcon,
+  readOnly,
+  disabled,
+  enterKeyHint,
+  labelText,
+  ...frame
+}: CurrencyAmountInputProps) {
+  const { input, meta } = useField(name, { validate, secret, visible, format: asText })
+  const translate = useTranslator()
+  if (!visible) return null
+
+  const change = (amount: string) => {
+    input.onChange(amount)
+    onChangeAmount?.(amount)
+  }
+  const pair = source && target && source !== target ? { source, target } : undefined
+  const converted =
+    pair &&
+    getCorrectedAmount({
+      amount: input.value || 0,
+      currency: pair.source,
+      sourceCurrency: pair.source,
+      targetCurrency: pair.target,
+      rate,
+      targetFractDigits: getCurrencyScale(pair.target, currencies),
+    })?.amountTo
+  const line = pair && rate ? rateLine(rate, pair.source) : ''
+  const label = pair ? (
+    <CurrencyList currencies={currencies} amountCurrencies={[pair.source, pair.target]} />
+  ) : (
+    labelText
+  )
+
+  return (
+    <FieldFrame {...frame} labelText={label} meta={meta} isDirt={meta.dirty}>
+      <div className="ryx-form__inp-wrap ryx-amounts">
+        <AmountInput
+          {...input}
+          {...{ readOnly, disabled, maxLength, enterKeyHint }}
+          onChange={change}
+          scale={getCurrencyScale(amountCurrency, currencies)}
+          rightIcon={pair ? pair.source : (rightIcon ?? source)}
+          className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}
+          {...(placeholderText && { placeholder: translate(placeholderText) })}
+        />
+        {pair && converted !== undefined && (
+          <span className="ryx-amounts__converted">
+            <ReverseIcon />
+            <output>
+              {input.value && <MoneySum amount={converted} currencyIso={pair.target} withCoins opacity />}
+            </output>
+          </span>
+        )}
+      </div>
+      {line && <p className="ryx-money-inp__info-course">{line}</p>}
+    </FieldFrame>
+  )
+}

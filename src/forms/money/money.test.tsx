@@ -1,0 +1,121 @@
+import { cleanup, render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { BoundForm } from '../state/BoundForm'
+import { selectForm } from '../state/formSlice'
+import { CurrencyAmountInput } from './CurrencyAmountInput'
+import { MoneyInput } from './MoneyInput'
+import { sliderActions } from './sliderSlice'
+import { ThrottledSliderField } from './ThrottledSliderField'
+
+beforeAll(loadAllTexts)
+afterEach(cleanup)
+
+const currencies = [
+  { isoCode: 'RUB', numCode: '643', name: 'Российский рубль', fractDigits: 2 },
+  { isoCode: 'USD', numCode: '840', name: 'Доллар США', fractDigits: 2 },
+]
+const value = (name: string) => selectForm(getState(), 'Page')?.values?.[name]
+
+test('an amount is kept with a point, and filled up when it is left', async () => {
+  const onChangeAmount = vi.fn()
+  render(
+    <Provider store={appStore}>
+      <BoundForm name="Page">
+        <CurrencyAmountInput name="amount" labelText="common/amount" onChangeAmount={onChangeAmount} />
+      </BoundForm>
+    </Provider>,
+  )
+  const amount = screen.getByLabelText<HTMLInputElement>('Сумма')
+  await userEvent.type(amount, '1234,5')
+  expect([amount.value, value('amount')]).toEqual(['1 234,5', '1234.5'])
+  expect(onChangeAmount).toHaveBeenLastCalledWith('1234.5')
+  await userEvent.tab()
+  expect([amount.value, value('amount')]).toEqual(['1 234,50', '1234.50'])
+})
+
+test.each([
+  ['USD', 'RUB', '925,00 ₽', '10 $ = 92,50 ₽'],
+  ['RUB', 'USD', '1,05 $', '10 $ = 951,00 ₽'],
+])('100 of %s make as much in %s as the document will say', (source, target, converted, line) => {
+  const rate = { baseIso: 'USD', iso: 'RUB', scale: 10, rateBuy: 92.5, rateSell: 951 }
+  const { container } = render(
+    <Provider store={appStore}>
+      <BoundForm name="Page" initialValues={{ amount: '100' }}>
+        <CurrencyAmountInput
+          name="amount"
+          {...{ currencies, rate }}
+          amountCurrency={source}
+          amountSourceCurrency={source}
+          amountTargetCurrency={target}
+        />
+      </BoundForm>
+    </Provider>,
+  )
+  expect(screen.getByRole('status').textContent).toBe(converted)
+  expect(container.querySelector('.ryx-money-inp__info-course')?.textContent).toBe(line)
+})
+
+function LooseMoney() {
+  const [amount, setAmount] = useState('12.50')
+  const [code, setCode] = useState<string | number>(643)
+  const items = [
+    { code: 643, label: 'Рубль', fractDigits: 2 },
+    { code: 392, label: 'Иена', fractDigits: 0 },
+  ]
+  return (
+    <MoneyInput
+      labelText="common/amount"
+      value={amount}
+      onChange={setAmount}
+      currency={{ value: code, items, onChange: setCode }}
+      commission={{ value: 0 }}
+      conversion={{ amountFrom: 0, currencyFrom: 'RUB', amountTo: 0, currencyTo: 'USD' }}
+      rate={{ amountFrom: 75, currencyFrom: 'RUB', amountTo: 1, currencyTo: 'USD' }}
+    />
+  )
+}
+
+test('money outside of a form follows the currency that is picked for it', async () => {
+  const { container } = render(<LooseMoney />)
+  expect(container.querySelector('.ryx-money-inp__info')?.textContent).toBe('Комиссия 0 ₽1 $ = 75 ₽')
+  await userEvent.click(screen.getByRole('button', { name: 'Иена' }))
+  expect(screen.getByLabelText<HTMLInputElement>('Сумма').value).toBe('12')
+})
+
+test('a slider stops at allowed values only, and so does what is typed beside it', async () => {
+  const onSliderChange = vi.fn()
+  render(
+    <Provider store={appStore}>
+      <BoundForm name="Page" initialValues={{ term: 91 }}>
+        <ThrottledSliderField name="term" labelText={<>Срок</>} values={[91, 181, 367]} {...{ onSliderChange }} />
+      </BoundForm>
+    </Provider>,
+  )
+  const typed = screen.getByRole('textbox', { name: 'Срок' })
+  await userEvent.clear(typed)
+  expect(value('term')).toBeUndefined()
+  await userEvent.type(typed, '200')
+  await userEvent.tab()
+  expect(value('term')).toBe(181)
+  expect(onSliderChange).toHaveBeenLastCalledWith(181)
+})
+
+test('sliders are kept by their ids', () => {
+  const sliders = () => getState().slider.sliders
+  dispatch(sliderActions.updateValue({ id: 'amount', value: 1 }))
+  expect(sliders()).toEqual([])
+  dispatch(sliderActions.updateValue({ id: 'amount', value: 1 }, { forceSet: true }))
+  dispatch(sliderActions.setValue({ id: 'term', value: 5 }))
+  dispatch(sliderActions.updateAll([{ id: 'term', value: 6 }]))
+  expect(sliders()).toEqual([
+    { id: 'amount', value: 1 },
+    { id: 'term', value: 6 },
+  ])
+  dispatch(sliderActions.cleanValues())
+  expect(sliders()).toEqual([])
+})

@@ -1,0 +1,12 @@
+import { BankLogo } from '@/payments/banks/BankLogo'
+import { ProductLogotype } from '@/products/ProductLogotype'
+import type { PickerItem } from './entries'
+import { isProduct } from './products'
+
+export const hasPicture = (item: PickerItem): boolean => isProduct(item) || Boolean(item.bic || item.image)
+
+/** The picture of a product or the logo of a bank; other things have none. */
+export function ItemPicture({ item }: { readonly item: PickerItem }) {
+  if (isProduct(item)) return <ProductLogotype item={item} entityType={item.entityType} />
+  return hasPicture(item) && <BankLogo bank={item} />
+}

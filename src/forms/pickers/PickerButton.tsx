@@ -1,0 +1,51 @@
+import type { KeyboardEvent, ReactNode } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
+import { labelIdOf, useFieldTies } from '../frame/fieldTies'
+import type { FieldInput } from '../state/useField'
+import { isPickerOpen } from './usePicker'
+import './PickerButton.css'
+
+interface PickerButtonProps {
+  readonly pickerId: string
+  readonly input: FieldInput
+  readonly isOpen: boolean
+  /** Absent where there is nothing to choose. */
+  readonly onOpen: (() => void) | undefined
+  readonly picture?: ReactNode
+  readonly isEmpty: boolean
+  /** What is chosen. */
+  readonly children: ReactNode
+}
+
+/** The closed field of a picker. The whole frame around it can be tapped. */
+export function PickerButton({ pickerId, input, isOpen, onOpen, picture, isEmpty, children }: PickerButtonProps) {
+  const ties = useFieldTies()
+  const openByKey = (event: KeyboardEvent) => {
+    if (event.key !== 'ArrowDown' && event.key !== 'ArrowUp') return
+    event.preventDefault()
+    onOpen?.()
+  }
+  return (
+    <button
+      {...ties}
+      type="button"
+      role="combobox"
+      name={input.name}
+      aria-labelledby={labelIdOf(ties.id)}
+      aria-haspopup="dialog"
+      aria-expanded={isOpen}
+      aria-readonly={!onOpen || undefined}
+      className={mergeModifiers('ryx-pick', isEmpty && 'empty', !onOpen && 'fixed')}
+      onClick={onOpen}
+      onKeyDown={openByKey}
+      onFocus={input.onFocus}
+      // The focus that goes into the list hasn't left the field.
+      onBlur={() => !isPickerOpen(pickerId) && input.onBlur()}
+    >
+      {picture && <span className="ryx-pick__picture">{picture}</span>}
+      <span className="ryx-pick__words">{children}</span>
+      {onOpen && <ChevronDownIcon className="ryx-pick__arrow" />}
+    </button>
+  )
+}

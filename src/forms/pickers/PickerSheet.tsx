@@ -1,0 +1,187 @@
+import { type ReactNode, useId, useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeClasses } from '@/core/utils/classNames'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize, Text, type TextLike } from '@/i18n/localize'
+import { strEnd } from '@/i18n/plural'
+import { useShownTexts } from '@/i18n/shownTexts'
+import { ModalContainer } from '@/platform/modal/ModalContainer'
+import { getStatus, getStatusClassName } from '@/products/helpers/productStatus'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { pickerActions } from '@/ui/picker/pickerSlice'
+import { SearchBar } from '@/ui/search/SearchBar'
+import { FieldTiesContext } from '../frame/fieldTies'
+import {
+  findEntries,
+  groupByLetters,
+  type ItemsMap,
+  indexItems,
+  type PickerEntry,
+  type PickerItem,
+  searchWordsOf,
+} from './entries'
+import { ItemPicture } from './ItemPicture'
+import { OptionList } from './list/OptionList'
+import { SearchableListItem } from './list/SearchableListItem'
+import { useOptionKeys } from './list/useOptionKeys'
+import { isProduct } from './products'
+import './PickerSheet.css'
+
+/** What both pickers tell their list. */
+export interface PickerListProps<Item extends PickerItem> {
+  readonly itemsMap: ItemsMap<Item>
+  readonly groupByLetter?: boolean | undefined
+  /** Shows the state of products that can't be used as usual. */
+  readonly withStatus?: boolean | undefined
+  /** Puts the rows of the list, or those of each letter, into another order. */
+  readonly onAfterSearchItems?: ((rows: readonly PickerEntry<Item>[]) => readonly PickerEntry<Item>[]) | undefined
+  /** Told of every change of the search text; for lists that the server searches. */
+  readonly onSearch?: ((text: string) => void) | undefined
+}
+
+interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item> {
+  readonly pickerId: string
+  readonly items: readonly Item[]
+  readonly title: TextLike
+  readonly withSearch: boolean
+  readonly placeholderText?: TextKey | undefined
+  /** Keeps what wasn't searched for in the list, paler and behind the rest. */
+  readonly keepsOthers?: boolean
+  readonly multiple?: boolean
+  readonly isChosen: (entry: PickerEntry<Item>) => boolean
+  readonly onPick: (entry: PickerEntry<Item>) => void
+  readonly onClose: () => void
+  /** Stands above the list. */
+  readonly link?: ReactNode
+  /** The buttons below it. */
+  readonly children?: ReactNode
+}
+
+/** The best offer in a group of deposits. */
+const Offer = ({ rate, minAmount }: NonNullable<PickerItem['itemData']>) => (
+  <>
+    {rate && <Text k="deposits/offer/percent" args={[String(rate)]} />}
+    {rate && minAmount && ', '}
+    {minAmount && <Text k="components/select/minAmount" args={[String(minAmount)]} />}
+  </>
+)
+
+function noteOf(item: PickerItem, withStatus: boolean): ReactNode {
+  if (item.itemData) return <Offer {...item.itemData} />
+  return withStatus && isProduct(item) && getStatusClassName(item) !== 'active' && getStatus(item)
+}
+
+const itemsForms = [
+  'components/select/items/one',
+  'components/select/items/three',
+  'components/select/items/five',
+] as const
+
+/** How much a search has found: screen readers say it, and nobody overlooks that it was nothing. */
+const SearchResult = ({ count, isSearch }: { readonly count: number; readonly isSearch: boolean }) => (
+  <p role="status" className={mergeClasses('ryx-picker__result', count > 0 && 'ryx-unseen')}>
+    {count === 0 && <Text k="components/select/notFound" />}
+    {count > 0 && isSearch && <Text k="components/select/items/values" args={[count, strEnd(count, itemsForms)]} />}
+  </p>
+)
+
+/** The open list of a picker: a sheet on a phone, a window on a wide page. */
+export function PickerSheet<Item extends PickerItem>({
+  pickerId,
+  items,
+  itemsMap,
+  title,
+  withSearch,
+  placeholderText,
+  groupByLetter,
+  withStatus = false,
+  keepsOthers = false,
+  multiple = false,
+  isChosen,
+  onPick,
+  onClose,
+  onAfterSearchItems,
+  onSearch,
+  link,
+  children,
+}: PickerSheetProps<Item>) {
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const searchText = useSelector(({ picker }: RootState) => (withSearch && picker[pickerId]?.searchText) || '')
+  const texts = useShownTexts()
+  const titleId = useId()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the items may hold texts of the dictionary
+  const index = useMemo(() => indexItems(items, itemsMap, groupByLetter), [items, itemsMap, groupByLetter, texts])
+  const { found, others, groups } = useMemo(() => {
+    const result = findEntries(index, searchText)
+    const groups = index.isGrouped ? groupByLetters(result) : [{ rows: result.found }]
+    const arranged = onAfterSearchItems
+      ? groups.map(group => ({ ...group, rows: onAfterSearchItems(group.rows) }))
+      : groups
+    return { ...result, groups: keepsOthers ? [...arranged, { rows: result.others }] : arranged }
+  }, [index, searchText, onAfterSearchItems, keepsOthers])
+
+  const keys = useOptionKeys({ groups, isChosen, onPick, searchText: withSearch ? searchText : undefined })
+  const search = (text: string) => {
+    pickerActions.setSearchText(pickerId, text)
+    onSearch?.(text)
+  }
+
+  const searchWords = searchWordsOf(searchText)
+  const faded = new Set(others)
+  const draw = (entry: PickerEntry<Item>) => (
+    <SearchableListItem
+      {...entry}
+      picture={<ItemPicture item={entry.item} />}
+      note={noteOf(entry.item, withStatus)}
+      searchWords={searchWords}
+      isChosen={isChosen(entry)}
+      multiple={multiple}
+      isFaded={entry.item.valid === false || faded.has(entry)}
+    />
+  )
+  const header = () => (
+    <div className="ryx-picker__header">
+      <ModalTitle>
+        <span id={titleId}>{localize.textPropsPrepare(title)}</span>
+      </ModalTitle>
+      {withSearch && (
+        <SearchBar
+          id={keys.searchId}
+          value={searchText}
+          placeholderText={placeholderText}
+          autoFocus={!isNarrow}
+          list={keys.search}
+          onChange={search}
+          onKeyDown={keys.onKeyDown}
+        />
+      )}
+    </div>
+  )
+  return (
+    // A field in the window is no part of the one that has opened it.
+    <FieldTiesContext value={{}}>
+      <ModalContainer
+        isOpen
+        onRequestClose={onClose}
+        toY={withSearch ? 30 : undefined}
+        classModifiers={['picker', withSearch && 'searched']}
+        modalHeader={header}
+      >
+        {link}
+        <SearchResult count={found.length} isSearch={searchText !== ''} />
+        <OptionList
+          keys={keys}
+          groups={groups}
+          aria-labelledby={titleId}
+          isChosen={isChosen}
+          draw={draw}
+          multiple={multiple}
+          autoFocus={isNarrow || !withSearch}
+        />
+        {children}
+      </ModalContainer>
+    </FieldTiesContext>
+  )
+}

@@ -1,0 +1,117 @@
+import type { KeyboardEvent } from 'react'
+import { dispatch } from '@/core/store/store'
+import type { TextKey } from '@/i18n/dictionary'
+import { type TextLike, useTranslator } from '@/i18n/localize'
+import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
+import { InputField, type InputFieldProps } from '../fields/InputField'
+import { useFormPlace } from '../state/formPlace'
+import { formActions } from '../state/formSlice'
+import { joinPath } from '../state/paths'
+import { type ItemsMap, type PickerItem, readField } from './entries'
+import { type PickerListProps, PickerSheet } from './PickerSheet'
+import { usePicker } from './usePicker'
+
+interface TextItemsMap<Item> extends ItemsMap<Item> {
+  /** What the field gets of a picked item; its title when absent. */
+  readonly value?: ItemsMap<Item>['title']
+}
+
+interface TextPickerProps<Item extends PickerItem>
+  extends PickerListProps<Item>,
+    Omit<InputFieldProps, 'rightPicker' | 'onClick' | 'onKeyDown'> {
+  readonly items: readonly Item[]
+  readonly itemsMap: TextItemsMap<Item>
+  /** Only for pages that open the picker themselves. */
+  readonly pickerId?: string
+  /** The title of the list where the label won't do. */
+  readonly pickerLabelText?: TextLike
+  readonly pickerPlaceholderText?: TextKey
+  /** From how many items on there is a list to open. */
+  readonly showCount?: number
+  readonly pickButtonVisible?: boolean
+  /** From how many items on they can be searched. */
+  readonly minSearch?: number
+  readonly noSearch?: boolean
+  /** Makes the new text of what was picked and what stands in the field. */
+  readonly onPickChange?: (picked: string, text: string) => string
+  /** Told once the field holds the new text. */
+  readonly onPick?: (id: string | number) => void
+  readonly onOpen?: () => void
+  readonly onClose?: () => void
+}
+
+/** A text field with a list of ready texts beside it. With `readOnly` it takes no others. */
+export function TextPicker<Item extends PickerItem>({
+  items,
+  itemsMap,
+  pickerId: ownId,
+  pickerLabelText,
+  pickerPlaceholderText,
+  showCount = 1,
+  pickButtonVisible = true,
+  minSearch = 3,
+  noSearch = false,
+  groupByLetter,
+  withStatus,
+  onAfterSearchItems,
+  onSearch,
+  onPickChange,
+  onPick,
+  onOpen,
+  onClose,
+  ...field
+}: TextPickerProps<Item>) {
+  const { form, section } = useFormPlace()
+  const path = joinPath(section, field.name)
+  const pickerId = ownId ?? `${form.name}.${path}`
+  const { isOpen, open, close } = usePicker(pickerId, { onOpen, onClose })
+  const translate = useTranslator()
+  const canPick = pickButtonVisible && !field.disabled && items.length >= showCount
+
+  const pick = (item: Item, text: string) => {
+    const picked = readField(item, itemsMap.value ?? itemsMap.title, itemsMap.titleLocResKey)
+    dispatch(formActions.change(form.name, path, onPickChange ? onPickChange(picked, text) : picked))
+    onPick?.(item.id)
+    close()
+  }
+  const openByKey = (event: KeyboardEvent) => {
+    if (event.key !== 'ArrowDown' && !(event.key === 'Enter' && field.readOnly)) return
+    event.preventDefault()
+    open()
+  }
+  const list = (text: string) => (
+    <>
+      <button
+        type="button"
+        className="ryx-form__end"
+        aria-label={translate('components/select/select')}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={open}
+      >
+        <ChevronDownIcon />
+      </button>
+      {isOpen && (
+        <PickerSheet
+          {...{ pickerId, items, itemsMap, groupByLetter, withStatus, onAfterSearchItems, onSearch }}
+          title={pickerLabelText ?? field.labelText}
+          placeholderText={pickerPlaceholderText}
+          withSearch={!noSearch && items.length >= minSearch}
+          keepsOthers
+          isChosen={() => false}
+          onPick={({ item }) => pick(item, text)}
+          onClose={close}
+        />
+      )}
+    </>
+  )
+  return (
+    <InputField
+      autoComplete="off"
+      {...field}
+      onClick={canPick && field.readOnly ? open : undefined}
+      onKeyDown={canPick && !field.multiline ? openByKey : undefined}
+      rightPicker={text => canPick && list(text)}
+    />
+  )
+}

@@ -1,0 +1,25 @@
+import { entityTypes } from '@/core/data/entityTypes'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { getProductBalance, getProductNumber } from '@/products/helpers/productTexts'
+import type { ProductRecord } from '@/products/productRecords'
+import type { ItemsMap, PickerItem } from './entries'
+
+const pickedKinds: ReadonlySet<string | undefined> = new Set([
+  entityTypes.ACCOUNT,
+  entityTypes.CARD,
+  entityTypes.CREDIT,
+  entityTypes.DEPOSIT,
+])
+
+/** Items of these kinds are the records of the customer's products, perhaps with more fields. */
+export const isProduct = (item: PickerItem): item is PickerItem & ProductRecord => pickedKinds.has(item.entityType)
+
+/** The customer's products as most pickers show them. */
+export const productItemsMap: ItemsMap<ProductRecord> = {
+  title: product => {
+    const accountType = 'accountType' in product ? product.accountType?.fullName : undefined
+    return product.name || product.systemName || accountType
+  },
+  description: product => getProductNumber(product),
+  info: product => getFormattedAmount(getProductBalance(product, true), product.currencyIsoCode),
+}

@@ -1,0 +1,89 @@
+import type { MouseEvent, ReactNode } from 'react'
+import { formatSearchMatches } from '@/core/utils/searchMatches'
+import { DocType } from '@/documents/documentTypes'
+import { maskedProductNumber, productNumberByType } from '@/i18n/numbers/productNumbers'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { isCredit } from '@/products/helpers/kinds'
+import { getProductTitle } from '@/products/helpers/productTexts'
+import type { ProductRecord } from '@/products/productRecords'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import './descriptions.css'
+
+/** The customer's own products by their ids. */
+export type ProductsById = Readonly<Record<string, ProductRecord>>
+
+export interface DescriptionOptions {
+  readonly searchText?: string | undefined
+  /** Numbers are written without blanks, so that a search finds them. */
+  readonly ignoreSpaces?: boolean | undefined
+}
+
+interface ProductReference extends DescriptionOptions {
+  readonly list?: ProductsById | undefined
+  readonly id?: string | undefined
+  /** What kind of number it is. */
+  readonly type?: string | undefined
+  readonly number?: string | undefined
+  readonly docType?: string | undefined
+  readonly FPSConnection?: boolean
+}
+
+const isNamedByAccount = ({ docType, FPSConnection }: ProductReference) =>
+  FPSConnection || docType === DocType.FPS || docType === DocType.FpsQr
+
+const ownProduct = ({ list, id }: ProductReference): ProductRecord | undefined => (id ? list?.[id] : undefined)
+
+const lastDigits = ({ number }: ProductReference, product: ProductRecord) =>
+  number ? ` ${maskedProductNumber(product.number)}` : ''
+
+function foreignNumber({ number = '', type, ignoreSpaces }: ProductReference): string {
+  const shown = productNumberByType(number, type)
+  return ignoreSpaces ? shown.replace(/\s/g, '') : shown
+}
+
+/** The product as plain text, for searches and tooltips. */
+export function productText(reference: ProductReference): string {
+  const product = ownProduct(reference)
+  return product ? getProductTitle(product) + lastDigits(reference, product) : foreignNumber(reference)
+}
+
+function openProduct(event: MouseEvent, { id, entityType }: ProductRecord) {
+  event.stopPropagation()
+  modalActions.setData({ id, product: entityType })
+  modalActions.setPage('details')
+}
+
+function OwnProduct({ product, reference }: { readonly product: ProductRecord; readonly reference: ProductReference }) {
+  const { searchText } = reference
+  const accountName = 'accountType' in product ? product.accountType?.fullName : undefined
+  const suffix = isCredit(product)
+    ? product.contractNumber && ` ${product.contractNumber}`
+    : formatSearchMatches(lastDigits(reference, product), searchText)
+  return (
+    <span>
+      <StyledLink className="ryx-description__link" onClick={event => openProduct(event, product)}>
+        {isNamedByAccount(reference)
+          ? accountName || product.name || product.systemName
+          : formatSearchMatches(getProductTitle(product), searchText)}
+      </StyledLink>
+      {suffix}
+    </span>
+  )
+}
+
+/** A number that is searched for without its blanks, and never broken over two lines. */
+export const SearchedNumber = ({
+  children,
+  searchText,
+}: {
+  readonly children: string
+  readonly searchText?: string | undefined
+}) => <span className="ryx-description__number">{formatSearchMatches(children, searchText, true)}</span>
+
+/** A product in a description: a link to an own one, the number of any other. */
+export function describeProduct(reference: ProductReference): ReactNode {
+  const product = ownProduct(reference)
+  if (product) return <OwnProduct product={product} reference={reference} />
+  if (!reference.number) return null
+  return <SearchedNumber searchText={reference.searchText}>{foreignNumber(reference)}</SearchedNumber>
+}

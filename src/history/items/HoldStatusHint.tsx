@@ -1,0 +1,11 @@
+import type { OperationDocument } from '@/documents/operationRecords'
+import { useTranslator } from '@/i18n/localize'
+import { HoldIcon } from '@/icons/documents/HoldIcon'
+import './HoldStatusHint.css'
+
+/** Tells a sum that is only held as yet from one that has left the account: in words both are "Исполнено". */
+export function HoldStatusHint({ operation }: { readonly operation: Pick<Partial<OperationDocument>, 'status'> }) {
+  const translate = useTranslator()
+  if (operation.status !== 'processed_hold') return null
+  return <HoldIcon className="ryx-hold-hint" title={translate('history/status/hold')} />
+}

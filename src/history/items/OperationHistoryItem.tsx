@@ -1,0 +1,141 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { mergeModifiers } from '@/core/utils/classNames'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { DATE_FORMAT } from '@/i18n/dates/patterns'
+import { Text } from '@/i18n/localize'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
+import { SbpIcon } from '@/icons/brands/SbpIcon'
+import { VisaIcon } from '@/icons/brands/VisaIcon'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { FpsRefundMarker } from '@/ui/documents/FpsRefundMarker'
+import { ListRow } from '@/ui/list/ListRow'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { describeOperation } from '../descriptions/describeOperation'
+import { getOperationType } from '../helpers/operationTypes'
+import { ConfirmButton } from './ConfirmButton'
+import type { OperationItemProps } from './CustomOperationHistoryItem'
+import { HoldStatusHint } from './HoldStatusHint'
+import { openOperation } from './openOperation'
+import { isGiven, signOf, sumOf } from './operationSum'
+import { rowPictureOf } from './rowPicture'
+import { rowStatusOf } from './rowStatus'
+import { isFpsOperation } from './rowWords'
+import './operationItems.css'
+
+type Operation = Partial<OperationDocument>
+
+interface PlainItemProps extends OperationItemProps {
+  /** The place in the list, counted from 0. */
+  readonly index?: number
+  readonly showIndex?: boolean
+  readonly hideNumber?: boolean
+  readonly dateFormat?: string
+}
+
+function When({ operation, pattern }: { readonly operation: Operation; readonly pattern: string }) {
+  const { type, date, operDate } = operation
+  const moment = type === 'FPS_ME2MEPULL_CREDIT' ? operDate : date
+  return moment ? formatTimezoneZonedDate(moment, pattern) : <Text k="common/dateUndefined" />
+}
+
+function Description({ operation, products, searchText }: Omit<OperationItemProps, 'item'> & { operation: Operation }) {
+  return (
+    <p>
+      {operation.type === 'VISA' && <VisaIcon height={12} />}
+      {isFpsOperation(operation) && (
+        <>
+          <SbpIcon height={16} />
+          <FpsRefundMarker operation={operation} />
+        </>
+      )}{' '}
+      {describeOperation(operation, { productList: products, searchText })}
+    </p>
+  )
+}
+
+/** What became of a recall, or the way to one. */
+function RecallLink({ operation }: { readonly operation: Operation }) {
+  const services = useSelector(selectData(dataIds.USER_SERVICES))
+  const { id = '', withdrawId, actions, fpsPayment } = operation
+  if (withdrawId) {
+    return (
+      <StyledLink to={`/withdraws/${encodeURIComponent(withdrawId)}`}>
+        <Text k="history/withdrawalDocument" />
+      </StyledLink>
+    )
+  }
+  if (!services.withdrawService || !actions?.canWithdraw || fpsPayment) return null
+  return (
+    <StyledLink to={`/recall/${encodeURIComponent(id)}`}>
+      <Text k="history/recall" />
+    </StyledLink>
+  )
+}
+
+/** An operation in words: what was done, when, from where to where, and what became of it. */
+export function OperationHistoryItem({
+  item,
+  currentPaymentInfo,
+  products,
+  relation,
+  searchText,
+  showSign = true,
+  short = false,
+  classModifiers,
+  showFraudConfirmation = false,
+  index = 0,
+  showIndex = false,
+  hideNumber = false,
+  dateFormat = DATE_FORMAT,
+  ...tap
+}: PlainItemProps) {
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const operation = { ...item, ...currentPaymentInfo }
+  const { docNumber, isPeriodicChange, isInvoice, description } = operation
+  const sign = signOf(operation, { products, relation })
+  const { amount, currencyIso } = sumOf(operation)
+  const status = rowStatusOf(operation, configs)
+  return (
+    <ListRow
+      className={mergeModifiers('ryx-operation', 'plain', classModifiers)}
+      picture={rowPictureOf(operation)}
+      title={`${showIndex ? `${index + 1}. ` : ''}${getOperationType(operation)}`}
+      text={
+        <>
+          <When operation={operation} pattern={dateFormat} />
+          {!hideNumber && docNumber && (
+            <>
+              {' — '}
+              <Text k="common/#" args={[docNumber]} />
+            </>
+          )}
+        </>
+      }
+      sum={
+        !isPeriodicChange &&
+        isGiven(amount) && (
+          <>
+            {showSign && sign}
+            <MoneySum amount={amount} currencyIso={currencyIso} searchText={searchText} withCoins />
+          </>
+        )
+      }
+      isIncome={showSign && sign === '+'}
+      onClick={() => openOperation(operation, tap)}
+    >
+      <div className="ryx-operation__details">
+        {isInvoice && description && <p>{description}</p>}
+        <Description operation={operation} products={products} searchText={searchText} />
+        {!short && status.text && (
+          <p className={status.mark === 'active' ? undefined : 'ryx-operation__trouble'}>
+            {status.text} <HoldStatusHint operation={operation} />
+          </p>
+        )}
+        <RecallLink operation={operation} />
+        {showFraudConfirmation && <ConfirmButton operation={operation} />}
+      </div>
+    </ListRow>
+  )
+}

@@ -1,0 +1,12 @@
+import { dayjs } from '@/i18n/dates/dayjs'
+import { localizeText } from '@/i18n/translate'
+import { getBeautyDate } from '../helpers/operationDates'
+
+/** "Сегодня", "Вчера, 25 декабря", "24 декабря". The date is written in the zone of the history already. */
+export function dayHeading(date = ''): string {
+  const name = getBeautyDate(date)
+  return name === localizeText('common/yesterday') ? `${name}, ${dayjs(date).format('D MMMM')}` : name
+}
+
+/** "Сегодня, 14:05" */
+export const momentOf = (date = ''): string => (date ? `${getBeautyDate(date)}, ${date.slice(11, 16)}` : '')

@@ -1,0 +1,87 @@
+import { type Amount, compareAmounts } from '@/core/money'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { currencyCodes } from '@/i18n/money/currencies'
+import type { ProductsById } from '../descriptions/describeProduct'
+
+type Operation = Partial<OperationDocument>
+type Sign = '+' | '−' | ''
+
+export const isGiven = (amount: Amount | undefined): boolean => amount !== undefined && compareAmounts(amount, 0) !== 0
+
+export interface SignOptions {
+  readonly products?: ProductsById | undefined
+  /** The products that the customer has chosen in a filter. */
+  readonly relation?: readonly string[] | undefined
+}
+
+/** Money paid back after a dispute between customers, or between a customer and a shop. */
+function signOfRefund({ fpsC2CScenario, fpsB2CScenario, direction }: Operation): Sign {
+  if (fpsB2CScenario === 'C2BDISPUTE') return '+'
+  if (fpsC2CScenario !== 'C2CDISPUTE') return ''
+  if (direction === 'INCOMING_TRANSFER') return '+'
+  return direction === 'OUTGOING_TRANSFER' ? '−' : ''
+}
+
+/** Which way the money went. Between the customer's own products it went neither. */
+export function signOf(operation: Operation, { products = {}, relation = [] }: SignOptions): Sign {
+  const { type, fromId = '', toId = '', toSum, amount } = operation
+  const isOwn = (id: string) => products[id] !== undefined
+  switch (type) {
+    case 'EARLYPAYMENT':
+    case 'CREDITPAYMENT':
+      return ''
+    case 'ACCOUNT': {
+      const [chosen, ...others] = relation
+      if ((isOwn(fromId) && isOwn(toId)) || !chosen || others.length > 0 || fromId === toId) return ''
+      if (chosen === toId) return '+'
+      return chosen === fromId ? '−' : ''
+    }
+    case 'EXTERNAL':
+      if (isGiven(toSum)) return '+'
+      if (isGiven(amount)) return '−'
+      break
+    case 'REIMB': {
+      const sign = signOfRefund(operation)
+      if (sign) return sign
+    }
+  }
+  if (isOwn(toId)) return '+'
+  return isOwn(fromId) ? '−' : ''
+}
+
+interface Sum {
+  readonly amount: Amount | undefined
+  readonly currencyIso: string | undefined
+}
+
+const rouble = currencyCodes.currISOCodeLegacy
+
+/** The sum of a row. The change of a schedule moves no money. */
+export function sumOf(operation: Operation): Sum {
+  const { type, amount, amountTo, toSum, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
+  switch (type) {
+    case 'CARD2ACCOUNT':
+      return { amount: isGiven(amountTo) ? amountTo : toSum, currencyIso: toCurrencyIsoCode }
+    case 'EXTERNAL':
+      return { amount: isGiven(amount) ? amount : toSum, currencyIso: toCurrencyIsoCode || fromCurrencyIsoCode }
+    case 'BROKERTRANSFER':
+      return { amount, currencyIso: toCurrencyIsoCode }
+    case 'FPS_ME2MEPULL_DEBIT':
+    case 'FPS_ME2MEPULL_CREDIT':
+      return { amount, currencyIso: rouble }
+    default:
+      return { amount, currencyIso: fromCurrencyIsoCode }
+  }
+}
+
+/** The same in the rows of the bank's own design: a payment by QR code always costs, and in some currency. */
+export const customSignOf = (operation: Operation, options: SignOptions): Sign =>
+  operation.type === 'FPS_QR' ? '−' : signOf(operation, options)
+
+export const customSumOf = (operation: Operation): Sum =>
+  operation.type === 'FPS_QR'
+    ? {
+        amount: operation.amount,
+        currencyIso: operation.toCurrencyIsoCode || operation.fromCurrencyIsoCode || rouble,
+      }
+    : sumOf(operation)

@@ -1,0 +1,21 @@
+import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
+import type { Configs } from '@/core/data/configs'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { getAutoPaymentStatusModifier, getAutoPaymentStatusName } from '@/services/autoPaymentTypes'
+import { getOperationStatus, getOperationStatusClass } from '../helpers/operationStatus'
+
+interface RowStatus {
+  /** The modifier of its style. */
+  readonly mark: string
+  readonly text: string
+}
+
+/** What a row says of the state of its operation: first of all what the customer still has to do. */
+export function rowStatusOf(operation: Partial<OperationDocument>, configs?: Configs): RowStatus {
+  const { getConfirmAction, getOperationStatusClass: markOf, getOperationStatus: textOf } = documentConfirmHelpers
+  const action = getConfirmAction(operation)
+  if (action) return { mark: markOf(action), text: textOf(action) }
+  const { autoPaymentState: state } = operation
+  if (state) return { mark: getAutoPaymentStatusModifier(state), text: getAutoPaymentStatusName(state) }
+  return { mark: getOperationStatusClass(operation), text: getOperationStatus(operation, configs) }
+}

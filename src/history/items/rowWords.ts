@@ -1,0 +1,102 @@
+import { fpsPaymentDocTypes } from '@/documents/documentTypes'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { shortCardNumber } from '@/i18n/numbers/productNumbers'
+import { localizeText } from '@/i18n/translate'
+import { isCard } from '@/products/helpers/kinds'
+import { getProductTitle } from '@/products/helpers/productTexts'
+import type { ProductRecord } from '@/products/productRecords'
+import type { ProductsById } from '../descriptions/describeProduct'
+import { getCategoryName, getOperationType } from '../helpers/operationTypes'
+import { shortenTitle } from './shortenTitle'
+
+type Operation = Partial<OperationDocument>
+
+export interface MerchantCategory {
+  readonly code: string
+  readonly description: string
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly MCC_CODE: readonly MerchantCategory[]
+  }
+}
+
+export interface RowContext {
+  readonly products?: ProductsById | undefined
+  readonly categories?: readonly MerchantCategory[] | undefined
+}
+
+export const isFpsOperation = ({ type = '', fpsPayment }: Operation): boolean =>
+  fpsPaymentDocTypes.includes(type) || (type === 'BUDGET' && fpsPayment === true)
+
+const nameOf = (product: ProductRecord) => product.name || getProductTitle(product, false, true)
+
+/** A product that isn't the customer's own is known by its last digits. */
+function numberedName(number: string | undefined, kind: string | undefined): string {
+  if (!number) return ''
+  return localizeText(kind === 'account' ? 'custom/common/account' : 'custom/common/card', number.slice(-4))
+}
+
+const sourceName = ({ fromId = '', fromNumber, fromType }: Operation, products: ProductsById) =>
+  products[fromId] ? nameOf(products[fromId]) : numberedName(fromNumber, fromType)
+
+const targetName = ({ toId = '', toNumber, toType }: Operation, products: ProductsById) =>
+  products[toId] ? nameOf(products[toId]) : numberedName(toNumber, toType)
+
+/** The customer's product that an operation was about. */
+function productName(operation: Operation, products: ProductsById): string {
+  const { type, creditId = '', fromId, fromNumber, toId = '' } = operation
+  if (products[creditId] && (type === 'CREDITPAYMENT' || type === 'EARLYPAYMENT')) return nameOf(products[creditId])
+  const isIncoming = products[toId] !== undefined && !products[fromId ?? '']
+  return isIncoming || (!fromId && !fromNumber) ? targetName(operation, products) : sourceName(operation, products)
+}
+
+const joined = (...parts: readonly (string | undefined)[]) => parts.filter(Boolean).join(' · ')
+
+/** What was bought, and with which card. */
+function purchaseNote({ mcc, operationIcon, fromId = '', toId = '' }: Operation, context: RowContext): string {
+  const { products = {}, categories = [] } = context
+  const category = mcc && operationIcon !== 'tarvikbank' ? categories.find(({ code }) => code === mcc) : undefined
+  const card = products[fromId] ?? products[toId]
+  return joined(
+    category?.description ?? localizeText('history/custom/purchase'),
+    isCard(card) ? shortCardNumber(card) : card && nameOf(card),
+  )
+}
+
+const partnerOf = ({ type, receiverName, recipientName, toName, fromName, fromLegalName }: Operation) =>
+  type === 'FPS_INCOMING' || type === 'FPS_INCOMING_B2C'
+    ? fromName || fromLegalName
+    : receiverName || (type === 'FPS' ? recipientName || toName : undefined)
+
+interface RowWords {
+  readonly title: string
+  /** The grey line. */
+  readonly note: string
+}
+
+/** What a row says of an operation: who or what it was for, and in one line the rest. */
+export function rowWords(operation: Operation, context: RowContext): RowWords {
+  const { type, merchantName, external, isPeriodicChange, doPeriodically, isCashbackReturn } = operation
+  const { products = {} } = context
+  if (external && merchantName) {
+    return { title: shortenTitle(merchantName), note: purchaseNote(operation, context) }
+  }
+  const typeName = isCashbackReturn ? localizeText('history/type/fpsCashbackReturn') : getOperationType(operation)
+  const product = productName(operation, products)
+  if (isPeriodicChange) {
+    return { title: localizeText('payments/calendar/periodModified'), note: joined(typeName, product) }
+  }
+  if (doPeriodically) return { title: localizeText('history/periodicPayment'), note: joined(typeName, product) }
+  if (type === 'ACCOUNT' && products[operation.fromId ?? ''] && products[operation.toId ?? '']) {
+    const [from, to] = [sourceName(operation, products), targetName(operation, products)]
+    return { title: localizeText('frequent/empty/paymentMyself'), note: `${from} → ${to}` }
+  }
+  const partner = partnerOf(operation)
+  if (!partner) return { title: shortenTitle(typeName), note: product }
+  const kind = isFpsOperation(operation)
+    ? localizeText('history/custom/fps')
+    : getCategoryName(type || operation.docType)
+  return { title: shortenTitle(partner), note: joined(kind, product) }
+}

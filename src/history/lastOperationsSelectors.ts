@@ -1,0 +1,23 @@
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+
+const usualCount = 5
+const slot = selectData(dataIds.OPERATIONS, true)
+const wantedCount = (_: RootState, count = usualCount) => count
+
+const lastOperations = createSelector([slot, wantedCount], ({ data, status }, count) => ({
+  data: data.slice(0, count),
+  status,
+}))
+
+/** The newest operations, for the main page and the shell. */
+export const lastOperationsSelectors = {
+  lastOperations,
+  /** The same without those that came to nothing: fewer than the count may be left. */
+  lastNotDeclinedOperations: createSelector([lastOperations], ({ data, status }) => ({
+    data: data.filter(operation => operation.status !== 'declined' && operation.status !== 'recalled'),
+    status,
+  })),
+}

@@ -1,0 +1,134 @@
+import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
+import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
+import { fetchData } from '@/core/data/fetchData'
+import type { DeferredAction } from '@/core/store/action'
+import { DocType } from '@/documents/documentTypes'
+import { emailActions } from '@/documents/emailActions'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { historyReads } from './historyReads'
+
+interface OpeningOptions {
+  readonly id?: string | undefined
+  /** Of one payment of a periodic payment. */
+  readonly date?: string | undefined
+  /** A document that needs no fetching. */
+  readonly item?: object | null
+  readonly entityType?: EntityType
+  readonly pageParams?: Readonly<Record<string, unknown>>
+  readonly modalPrevPage?: string | undefined
+  /** From where on a phone the window slides up, in pixels. */
+  readonly initialToY?: number | null
+}
+
+const mailPaths: { readonly [Kind in EntityType]?: string } = {
+  [entityTypes.SERVICE_OPERATION]: 'serviceOperations',
+  [entityTypes.MAIL_OUTPUT]: 'mails/output',
+  [entityTypes.WITHDRAW]: 'withdraws',
+}
+
+interface TemplateReply {
+  readonly result?: boolean
+  readonly messages?: readonly string[]
+}
+
+const closePage = () => modalActions.setPage('')
+
+const successTexts = (isQrPayment: boolean): Partial<ConfirmationRequest> =>
+  isQrPayment
+    ? {
+        successText: localize('fps/resultInprogress'),
+        successTextDone: localize('payments/fps/confirmation/successTextDone'),
+        successTextFail: localize('payments/fps/confirmation/successTextFail'),
+      }
+    : {
+        successText: localize('payments/confirmation/successText'),
+        successTextFail: localize('popup/error'),
+      }
+
+/** What can be done with one operation. */
+export const operationActions = {
+  /** Opens the window of an operation, or of a request to the bank. */
+  openOperationModalDetails({
+    id,
+    date,
+    item = null,
+    entityType = entityTypes.OPERATION,
+    pageParams,
+    modalPrevPage,
+    initialToY = null,
+  }: OpeningOptions) {
+    modalActions.setData(
+      { id, item, date, modalPrevPage, toY: initialToY, product: entityType },
+      { classModifiers: ['full-layout', 'operation'] },
+    )
+    modalActions.setPage('details', pageParams)
+  },
+
+  /** Rejects when there is no template; the customer has been told why. */
+  async createTemplate({ id }: Pick<OperationDocument, 'id'>, name: string): Promise<void> {
+    let reply: TemplateReply
+    try {
+      reply = await apiClient.post<TemplateReply>(path`v1/templates/operations/${id}`, { data: { name } })
+    } catch (error) {
+      const text = localize('templates/action/save/error')
+      void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text }).then(closePage)
+      throw error
+    }
+    if (!reply.result) {
+      void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: reply.messages })
+      throw new Error('The template was refused')
+    }
+    const text = localize('templates/action/save/success')
+    void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text }).then(closePage)
+    void fetchData([{ id: dataIds.TEMPLATES, forced: true }])
+  },
+
+  async sendOperationByEmail(entityType: EntityType, id: string, email: string): Promise<void> {
+    const segment = mailPaths[entityType] ?? 'operations'
+    const reply = await emailActions.sendByEmail({ email }, `v1/${segment}/${path`${id}`}/mail`)
+    const message = reply?.outputMessages?.[0]?.message
+    if (reply?.result) {
+      const text = message || localize('history/sentEmailSuccess')
+      void popupService.showAlert({ title: localize('popup/success'), text })
+      modalActions.setPage('details')
+    } else {
+      void popupService.showAlert({
+        title: localize('popup/error'),
+        text: message || localize('history/sentEmailError'),
+      })
+    }
+  },
+
+  /** Goes on with a document that waits for a signature, or for a word that it is the customer who pays. */
+  startConfirmation:
+    (document: Partial<OperationDocument>): DeferredAction<Promise<void>> =>
+    () => {
+      const { id: docId, needConfirmFA } = document
+      const type = document.type || document.docType
+      return sendDocument({
+        operationId: type,
+        operationType: 'payment',
+        title: documentConfirmHelpers.getDocTitle(document),
+        ...successTexts(type === DocType.FpsQr),
+        successTextTimeout: localize('payments/fps/confirmation/successTextTimeout'),
+        waitForFinalStatusUpdate: Boolean(needConfirmFA),
+        ...(type === DocType.FPS && { hideCloseButtonsWhenLoader: true }),
+        errorText: localizeText('history/confirmation/error'),
+        build: () => ({ docId }),
+        send: data => apiClient.post<ConfirmationResponse>(documentConfirmHelpers.getUrl(document), { data }),
+        async onSuccess() {
+          await fetchData([{ id: dataIds.OPERATIONS, forced: true }])
+          await historyReads.fetchOperations()
+        },
+      })
+    },
+}

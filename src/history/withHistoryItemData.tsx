@@ -1,0 +1,33 @@
+import { type ComponentType, useEffect, useState } from 'react'
+import { shallowEqual, useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { dataProviders } from '@/documents/dataProviders'
+import type { ProviderData } from '@/documents/renderers/documentRenderer'
+import { getDataProviderConfig } from '@/documents/renderers/registry'
+
+interface HistoryItemDataProps {
+  /** What the rows of the document need beside it. */
+  readonly historyItemData?: ProviderData
+}
+
+/** Shows a view of a document once the data that its details need are there. */
+export function withHistoryItemData<Props extends object>(View: ComponentType<Props & HistoryItemDataProps>) {
+  return function WithHistoryItemData(props: Props) {
+    const config = getDataProviderConfig(props)
+    const [isReady, setReady] = useState(!config?.providers)
+    useEffect(() => {
+      if (!config?.providers) return
+      let isOpen = true
+      const show = () => isOpen && setReady(true)
+      void dataProviders.fetch(config).then(show, show)
+      return () => {
+        isOpen = false
+      }
+    }, [config])
+    const historyItemData = useSelector(
+      (state: RootState) => config && dataProviders.mapStateToData(state, config),
+      shallowEqual,
+    )
+    return isReady && <View {...props} {...(historyItemData && { historyItemData })} />
+  }
+}

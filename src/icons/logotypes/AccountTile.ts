@@ -1,0 +1,4 @@
+import { AccountIcon } from '../products/AccountIcon'
+import { rowTile } from '../tiles/tile'
+
+export const AccountTile = rowTile(AccountIcon)

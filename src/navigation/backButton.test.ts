@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { setDeviceInfo, userActionTypes } from '@/core/session/appSlice'
+import { dispatch, getState } from '@/core/store/store'
+import { device } from '@/platform/device/device'
+import { popupActionTypes } from '@/platform/dialogs/popupSlice'
+import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
+import { routerHistory } from '@/platform/routerAdapter'
+import { backButton } from './backButton'
+import { setRoutes } from './menuSlice'
+
+beforeAll(() => {
+  vi.useFakeTimers()
+})
+beforeEach(() => {
+  vi.advanceTimersByTime(1000)
+})
+afterAll(() => {
+  vi.useRealTimers()
+})
+
+/** What the customer is asked; he says no. */
+function question() {
+  const { id, text } = getState().popup
+  dispatch({ type: popupActionTypes.CLOSE_POPUP, data: id })
+  return JSON.stringify(text)
+}
+
+test('the open menu closes before anything else, and two quick presses count once', () => {
+  routerHistory.push('/cards')
+  sideMenuActions.openMenu()
+  backButton.goBack()
+  expect(getState().mobileMenu).toMatchObject({ isOpen: false, isWillOpen: true })
+  backButton.goBack({ fallback: '/history' })
+  expect(getState().routing.location.pathname).toBe('/cards')
+  vi.advanceTimersByTime(300)
+  expect(getState().mobileMenu.isWillOpen).toBe(false)
+})
+
+test('a page opened by itself leads to the one it belongs to', () => {
+  window.history.replaceState({ idx: 0 }, '')
+  backButton.goBack({ fallback: '/history' })
+  expect(getState().routing.location.pathname).toBe('/history')
+})
+
+test.each([
+  ['backbutton', 'user/exit'],
+  ['click', 'user/logout'],
+])('on a phone’s main page %s asks %s', (event, key) => {
+  vi.spyOn(device, 'isMobile').mockReturnValue(true)
+  dispatch(setDeviceInfo({ ...getState().app, mobile: true }))
+  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  const routes = [{ path: 'main', link: '/main' }]
+  setRoutes(routes, routes)
+  routerHistory.push('/main')
+  backButton.goBack({ event })
+  expect(question()).toContain(key)
+})

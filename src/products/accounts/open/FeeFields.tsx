@@ -1,0 +1,70 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import { CommissionBlock } from '@/documents/commission/CommissionBlock'
+import type { ItemsMap } from '@/forms/pickers/entries'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { useFormValues } from '@/forms/state/formValues'
+import { Text } from '@/i18n/localize'
+import { getProductBalance, getProductNumber } from '@/products/helpers/productTexts'
+import type { ProductRecord } from '@/products/productRecords'
+import { Tips } from '@/ui/blocks/Tips'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
+import { accountRequestChecks, accountRequestForm } from './accountRequest'
+import { accountRequestActions } from './accountRequestSlice'
+import { feeProductsSelector } from './feeProducts'
+
+const productMap: ItemsMap<ProductRecord> = {
+  title: 'systemName',
+  description: product => getProductNumber(product),
+  info: product => getProductBalance(product),
+}
+
+interface FeeFieldsProps {
+  readonly accountTypeId: string
+  readonly currencyIso: string | undefined
+}
+
+/** What the opening costs, and from what it is paid. */
+export function FeeFields({ accountTypeId, currencyIso }: FeeFieldsProps) {
+  const { commission, commissionStatus } = useSelector(({ accounts }: RootState) => accounts.accountRequest)
+  const { commissionConfig } = useSelector(selectData(dataIds.CONFIGS))
+  const products = useSelector(feeProductsSelector)
+  const productId = useFormValues(accountRequestForm, ['commissionProductId'])
+  const payer = products.find(({ id }) => id === productId)
+
+  if (commissionStatus === fetchStatuses.FETCH_ERROR && currencyIso) {
+    return <FetchFailure onReload={() => void accountRequestActions.fetchCommission(accountTypeId, currencyIso)} />
+  }
+  return (
+    <>
+      <CommissionBlock
+        commission={commission}
+        displayWhenZeroAmount
+        link={commissionConfig?.commissionDescriptionHref}
+      />
+      {compareAmounts(commission?.amount, 0) > 0 && (
+        <ProductPicker
+          name="commissionProductId"
+          pickerId={PICKER_NAME.ACCOUNT_REQUEST_COMMISSION_PRODUCT}
+          labelText="accounts/open/chargesProduct"
+          pickText="accounts/open/chargesProductSelect"
+          emptyText="accounts/open/noAvalableAccounts"
+          items={products}
+          itemsMap={productMap}
+          validate={accountRequestChecks.commissionProduct}
+          withStatus
+          required
+        />
+      )}
+      <Tips
+        visible={payer !== undefined && payer.currencyIsoCode !== currencyIso}
+        text={<Text k="accounts/conversionWarningRequest" />}
+      />
+    </>
+  )
+}

@@ -1,0 +1,35 @@
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+
+export interface AccountCurrency {
+  readonly id: string
+  readonly isoCode: string
+  readonly name: string
+}
+
+/** A kind of account that the bank offers. */
+export interface AccountTypeRecord {
+  readonly id: string
+  readonly fullName: string
+  readonly conditionDesc?: string
+  /** Several lines. */
+  readonly conditionText?: string
+  readonly conditionURL?: string
+  readonly currencies?: readonly AccountCurrency[]
+  readonly actions?: { readonly canOpen?: boolean }
+  /** The customer has to agree to the contract. */
+  readonly agreementContract?: boolean
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly ACCOUNT_TYPES: readonly AccountTypeRecord[]
+  }
+}
+
+/** The kinds that the customer can open, with the state of their data. */
+export const openableAccountTypesSelector = createSelector([selectData(dataIds.ACCOUNT_TYPES, true)], slot => ({
+  ...slot,
+  data: slot.data.filter(({ actions, currencies }) => actions?.canOpen && currencies?.length),
+}))

@@ -1,0 +1,46 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, expect, test } from 'vitest'
+import { setDeviceInfo } from '@/core/session/appSlice'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { type AsideNavItem, AsideNavigation } from './AsideNavigation'
+
+afterEach(cleanup)
+
+const items: readonly AsideNavItem[] = [
+  { name: 'Управление', ref: 'manage', mobile: true },
+  { name: 'История', ref: 'transactions', pageParams: { id: 1 }, mobile: true },
+  { name: 'Реквизиты', ref: 'details' },
+  { name: 'Выписка', ref: 'statement', hidden: true, mobile: true },
+]
+
+function draw(mobile: boolean) {
+  const { app } = getState()
+  dispatch(setDeviceInfo({ ...app, mobile }))
+  modalActions.setPage('manage/setLimits')
+  render(
+    <Provider store={appStore}>
+      <AsideNavigation items={items} />
+    </Provider>,
+  )
+  return screen.getAllByRole('button').map(({ textContent }) => textContent)
+}
+
+test('a list beside the page marks the current one and opens the others', () => {
+  expect(draw(false)).toEqual(['Управление', 'История', 'Реквизиты'])
+  fireEvent.click(screen.getByText('Управление'))
+  expect(getState().modal.page).toBe('manage/setLimits')
+  expect(screen.getByText('Управление').getAttribute('aria-current')).toBe('page')
+  fireEvent.click(screen.getByText('История'))
+  expect(getState().modal).toMatchObject({ page: 'transactions', pageParams: { id: 1 } })
+})
+
+test('on a phone the chosen page has the window to itself', () => {
+  expect(draw(true)).toEqual(['Управление', 'История'])
+  fireEvent.click(screen.getByText('История'))
+  expect([getState().modal.page, getState().modalMenu.isOpen]).toEqual(['transactions', true])
+  expect(screen.queryByRole('button')).toBeNull()
+  cleanup()
+  expect(getState().modalMenu.isOpen).toBe(false)
+})

@@ -1,0 +1,96 @@
+import { type MouseEvent, useEffect } from 'react'
+import { createPortal } from 'react-dom'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { type Key, rowsOf } from './layouts'
+import { focusedField, typeIntoField } from './typeIntoField'
+import { type VirtualKeyboardState, virtualKeyboardActions } from './virtualKeyboardSlice'
+import './VirtualKeyboard.css'
+
+function press({ name }: Key, { isShift, isCaps }: VirtualKeyboardState) {
+  const field = focusedField()
+  const type = (text: string) => field && typeIntoField(field, text)
+  switch (name) {
+    case 'english':
+      return virtualKeyboardActions.setLang('russian')
+    case 'russian':
+      return virtualKeyboardActions.setLang('english')
+    case 'caps':
+      return virtualKeyboardActions.setCaps(!isCaps)
+    case 'leftShift':
+    case 'rightShift':
+      return virtualKeyboardActions.setShift(!isShift)
+    case 'enter':
+      return field instanceof HTMLTextAreaElement ? type('\n') : virtualKeyboardActions.enterPush()
+    case 'backspace':
+      return type('')
+    case 'space':
+      return type(' ')
+    default:
+      type(isShift === isCaps ? name : name.toUpperCase())
+      if (isShift) virtualKeyboardActions.setShift(false)
+  }
+}
+
+/** The keys themselves. The mouse leaves the focus where it is. */
+export function Keys() {
+  const state = useSelector(({ virtualKeyboard }: RootState) => virtualKeyboard)
+  const isUpper = state.isShift !== state.isCaps
+
+  useEffect(() => {
+    document.body.classList.add('virtual-keyboard-shown')
+    focusedField()?.scrollIntoView({ block: 'center' })
+    return () => document.body.classList.remove('virtual-keyboard-shown')
+  }, [])
+
+  const keepFocus = (event: MouseEvent) => {
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  const isPressed = ({ name }: Key) => (name === 'caps' ? state.isCaps : /Shift$/.test(name) && state.isShift)
+
+  return createPortal(
+    <div
+      className={mergeModifiers('ryx-keyboard', 'active', state.isNumber && 'number')}
+      data-above-layers
+      aria-hidden="true"
+      onMouseDown={keepFocus}
+    >
+      <div className="ryx-keyboard__inner">
+        <button
+          type="button"
+          tabIndex={-1}
+          className="ryx-keyboard__close"
+          onClick={() => virtualKeyboardActions.setActive(false)}
+        >
+          <CloseIcon />
+        </button>
+        {rowsOf(state).map((row, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: rows have only their place
+          <div key={index} className="ryx-keyboard__row">
+            {row.map(key => (
+              <button
+                key={key.name}
+                type="button"
+                tabIndex={-1}
+                data-key={key.name}
+                className={mergeModifiers(
+                  'ryx-keyboard__key',
+                  key.isSpecial && 'special',
+                  isPressed(key) && 'pressed',
+                  key.name === 'space' && 'space',
+                )}
+                onMouseDown={() => press(key, state)}
+              >
+                {isUpper && !key.isSpecial ? key.label?.toUpperCase() : key.label}
+              </button>
+            ))}
+          </div>
+        ))}
+      </div>
+    </div>,
+    document.body,
+  )
+}

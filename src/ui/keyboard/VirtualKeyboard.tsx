@@ -1,0 +1,32 @@
+import { lazy, Suspense, useEffect } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { focusedField, takesOnlyDigits } from './typeIntoField'
+import { virtualKeyboardActions } from './virtualKeyboardSlice'
+
+const Keys = lazy(async () => ({ default: (await import('./Keys')).Keys }))
+
+/** Lets customers type a password with the mouse. It is open while a field that takes part has the focus. */
+export function VirtualKeyboard() {
+  const isActive = useSelector(({ virtualKeyboard }: RootState) => virtualKeyboard.isActive)
+
+  useEffect(() => {
+    if (!isActive) return
+    const follow = () => {
+      const field = focusedField()
+      if (field) virtualKeyboardActions.setIsNumber(takesOnlyDigits(field))
+      else virtualKeyboardActions.setActive(false)
+    }
+    follow()
+    window.addEventListener('focusin', follow)
+    return () => window.removeEventListener('focusin', follow)
+  }, [isActive])
+
+  return (
+    isActive && (
+      <Suspense>
+        <Keys />
+      </Suspense>
+    )
+  )
+}

@@ -1,0 +1,17 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { getMergedMatches } from '@/core/utils/search'
+import { markMatches } from '@/core/utils/searchMatches'
+
+interface HighlightedTextProps {
+  readonly text: string | undefined
+  readonly searchWords?: readonly string[]
+  /** Finds "1000" in "1 000 000". */
+  readonly ignoreWhitespaces?: boolean
+}
+
+/** Shows what a search has found in a text. On narrow pages the short list speaks for itself. */
+export function HighlightedText({ text = '', searchWords = [], ignoreWhitespaces = false }: HighlightedTextProps) {
+  const isPlain = useSelector(({ app }: RootState) => app.mobile || app.native)
+  return markMatches(text, isPlain ? [] : getMergedMatches(text, searchWords.join(' '), ignoreWhitespaces))
+}
