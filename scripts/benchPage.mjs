@@ -4,24 +4,50 @@ import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
 import { root } from './packages.mjs'
 
-/** Builds a page of `bench` as customers get it and runs a function in it, on a phone with a slow processor. */
-export async function measureInPage(folder, run) {
+const shared = { root, logLevel: 'error' }
+export const pageOf = folder => `scripts/bench/${folder}/index.html`
+
+/** Builds a page as customers get it, hands over the folder and removes it in the end. */
+export async function withBuild(page, use) {
   const outDir = mkdtempSync(`${tmpdir()}/bench-`)
-  const shared = { root, logLevel: 'error' }
-  const input = `${root}/scripts/bench/${folder}/index.html`
-  await build({ ...shared, build: { outDir, emptyOutDir: true, rolldownOptions: { input } } })
-  const server = await preview({ ...shared, build: { outDir }, preview: { port: 0 } })
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
   try {
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
-    await page.goto(new URL(`scripts/bench/${folder}/`, server.resolvedUrls.local[0]).href)
-    await page.locator('#page > *').first().waitFor()
-    const devtools = await page.context().newCDPSession(page)
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    return await page.evaluate(run)
+    await build({ ...shared, build: { outDir, emptyOutDir: true, rolldownOptions: { input: `${root}/${page}` } } })
+    return await use(outDir)
   } finally {
-    await browser.close()
-    await server.close()
     rmSync(outDir, { recursive: true, force: true })
   }
 }
+
+/** Serves such a folder where no bank is needed. */
+export async function withServer(outDir, use) {
+  const server = await preview({ ...shared, build: { outDir }, preview: { port: 0 } })
+  try {
+    return await use(server.resolvedUrls.local[0])
+  } finally {
+    await server.close()
+  }
+}
+
+/** Opens an empty page of a phone that has never been at the bank. */
+export async function withPhone(use) {
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  try {
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+    return await use(page, await page.context().newCDPSession(page))
+  } finally {
+    await browser.close()
+  }
+}
+
+/** Runs a function in a page of `bench`, with the processor slowed down. */
+export const measureInPage = (folder, run, slowdown = 4) =>
+  withBuild(pageOf(folder), outDir =>
+    withServer(outDir, address =>
+      withPhone(async (page, devtools) => {
+        await page.goto(address + pageOf(folder))
+        await page.locator('#page > *').first().waitFor()
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+        return page.evaluate(run)
+      }),
+    ),
+  )

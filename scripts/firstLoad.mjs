@@ -4,23 +4,19 @@ import { root } from './packages.mjs'
 
 const limit = 220_000
 
-/** The page itself, and what the start fetches beside the page's own imports. */
-const startModules = ['index.html', 'src/auth/login/LoginPage.tsx']
-
-/** The compressed size of every script that a browser loads before the sign-in page is usable. */
-export function firstLoadSize(folder = `${root}/dist/client`, modules = startModules) {
+/** The compressed size of every script that a browser loads before the sign-in page, a part of the start, is usable. */
+export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html') {
   const manifest = JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
   const files = new Set()
   const add = name => {
-    const chunk = manifest[name]
-    if (!chunk) throw new Error(`The build has no part of its own for ${name}.`)
-    if (files.has(chunk.file)) return
-    files.add(chunk.file)
-    chunk.imports?.forEach(add)
+    const { file, imports = [] } = manifest[name]
+    if (files.has(file)) return
+    files.add(file)
+    imports.forEach(add)
   }
-  modules.forEach(add)
-  const page = readFileSync(`${folder}/${modules[0]}`, 'utf8')
-  for (const [tag, file] of page.matchAll(/<script [^>]*src="\/([^"]+)"/g))
+  add(page)
+  const markup = readFileSync(`${folder}/${page}`, 'utf8')
+  for (const [tag, file] of markup.matchAll(/<script [^>]*src="\/([^"]+)"/g))
     if (!tag.includes('nomodule')) files.add(file)
   return [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`${folder}/${file}`)).length, 0)
 }

@@ -56,6 +56,15 @@ interface OpeningRequest {
 const typeOf = (id: string | undefined) => accountTypes.find(type => type.id === id)
 const refusal = (message: string) => ({ result: false, messages: [message] })
 
+const lists = [
+  ['accounts', 'accounts'],
+  ['cards', 'cards'],
+  ['deposits', 'deposits'],
+  ['credits', 'credits'],
+  ['broker/accounts', 'brokerageAccounts'],
+  ['insurance/contracts', 'insuranceContracts'],
+] as const
+
 let opened = 0
 
 export function accountRoutes(bank: Bank) {
@@ -139,10 +148,13 @@ export function accountRoutes(bank: Bank) {
   })
   routes.post('/v1/accounts', async context => context.json(open(context, await context.req.json<OpeningRequest>())))
 
-  for (const kind of ['accounts', 'cards', 'deposits', 'credits'] as const) {
-    routes.get(`/v1/${kind}`, context =>
-      context.json({ result: true, list: productsOf(context.get('customer'))[kind] }),
-    )
+  for (const [path, kind] of lists) {
+    routes.get(`/v1/${path}`, context => {
+      const products = productsOf(context.get('customer'))
+      if (context.req.query('_forceUpdate') === 'true') products.renewedAt.set(kind, new Date())
+      context.header('Last-Modified', (products.renewedAt.get(kind) ?? bank.startedAt).toUTCString())
+      return context.json({ result: true, list: products[kind] })
+    })
   }
   return routes
 }

@@ -1,7 +1,7 @@
 import { generateKeyPairSync, type KeyObject, privateDecrypt, randomBytes } from 'node:crypto'
 import { CustomerStore } from './customerStore'
 import { Documents } from './documents'
-import { makeOperations, type StandOperation } from './operations'
+import { makeOperations, type StandOperation } from './history/operations'
 import { type CustomerProducts, makeProducts, noProducts } from './products'
 import { Captchas } from './signIn/captchaPictures'
 import { type Credentials, credentialsOf, Exchanges } from './signIn/credentials'

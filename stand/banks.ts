@@ -24,7 +24,7 @@ function* inventedNames() {
 }
 
 /** The country's directory of banks: the well-known ones, then invented ones, the same at every start. */
-function makeBanks(): readonly BankRecord[] {
+export function makeBanks(): readonly BankRecord[] {
   const known = bankDirectory.filter(([, bic]) => /^\d{9}$/.test(bic))
   const taken = new Set(known.map(([, bic]) => bic))
   const invented = [...inventedNames()].map((name, index) => [name, `0470${String(10_000 + index * 17)}`] as const)

@@ -1,13 +1,42 @@
 import { Hono } from 'hono'
 import type { StandEnv } from './sessions'
 
+const renewable = { forceUpdateProduct: true }
+
 /** The server's configuration record: one section for each subject. */
 export const configs = {
   appConfig: { serverUnavailableMsg: '', refreshTimeout: 30 },
-  tarvikbankConfig: { sentrelEnable: false },
+  tarvikbankConfig: {
+    sentrelEnable: false,
+    showButtonProduct: ['cardBank', 'deposit', 'credit'],
+    osagoVisible: true,
+    osagoUrl: 'https://tarvikbank.example/osago',
+    kaskoVisible: true,
+  },
   omni: { useServerSentEvents: true },
   userConfig: { captchaEnable: true, captchaEnableMobile: true, productHideType: 'hard', canBlockMobileClient: true },
-  mainPage: {},
+  mainPage: { accountStates: ['OPEN', 'BLOCKED'] },
+  availableBalance: {
+    displayQuantity: 2,
+    accountTypes: ['current', 'savings'],
+    cardStates: ['ACTIVE'],
+    useAccount: true,
+    withoutOverdraft: true,
+    productList: ['ACCOUNT', 'DEBIT_CARD', 'CREDIT_CARD'],
+  },
+  productUpdateInfo: { updateProductByRequest: true },
+  accountInfo: renewable,
+  cardInfo: renewable,
+  depositInfo: renewable,
+  creditInfo: renewable,
+  brokerageAccountInfo: renewable,
+  insuranceProducts: { daysToProlongation: 30, mail: 'kasko@tarvikbank.example', mailHeader: 'Полис КАСКО' },
+  operationsHistoryInfo: { recordsCount: 10, showTimeInUserTimezone: true },
+  operationHistory: {
+    enabled: true,
+    maxPeriod: 366,
+    errorMsg: 'Показаны не все операции: часть систем банка не ответила',
+  },
   rateConfig: {},
   p2pTransferConfig: { p2pServiceId: 'Intervale' },
   fsg: { enable: true },
@@ -54,6 +83,7 @@ export const userServices = {
   autoPayment: true,
   templateViewService: true,
   operationHistoryService: true,
+  calendarService: true,
   serviceOperationHistoryService: true,
   operationAnalyticsService: true,
   withdrawService: true,

@@ -3,6 +3,8 @@ import { etag, RETAINED_304_HEADERS } from 'hono/etag'
 import { accountRoutes } from './accounts'
 import { type Bank, createBank } from './bank'
 import { bankRoutes } from './banks'
+import { bannerPictureRoutes } from './bannerPictures'
+import { bannerRoutes } from './banners'
 import { configRoutes } from './configs'
 import { confirmationRoutes } from './confirmations'
 import { contactRoutes } from './contacts'
@@ -10,10 +12,14 @@ import { crossChannelRoutes } from './crossChannel'
 import { customerRoutes } from './customers'
 import { deepLinkRoutes } from './deepLinks'
 import { Faults } from './faults'
+import { operationRoutes } from './history/operationRoutes'
+import { scheduleRoutes } from './history/schedules'
+import { templateRoutes } from './history/templates'
 import { notificationRoutes } from './notifications'
-import { operationRoutes } from './operationRoutes'
+import { offerRoutes } from './offers'
 import { printedDocuments } from './printedDocuments'
 import { rateRoutes } from './rates'
+import { serviceRoutes } from './services'
 import { requireSession, type StandEnv, sessionRoutes } from './sessions'
 import { sharedListRoutes } from './sharedLists'
 import { captchaRoutes } from './signIn/captcha'
@@ -32,6 +38,7 @@ export function createStand(now?: Date): Stand {
   const app = new Hono<StandEnv>().basePath('/api')
   app.use(faults.middleware)
   app.use(requireSession(bank))
+  app.route('/', bannerPictureRoutes())
   app.use(printedDocuments(bank))
   // A stream of events has no end from which the tag below could be reckoned.
   app.route('/', crossChannelRoutes(bank))
@@ -53,9 +60,14 @@ export function createStand(now?: Date): Stand {
     deepLinkRoutes(),
     notificationRoutes(bank),
     operationRoutes(bank),
+    scheduleRoutes(bank),
+    templateRoutes(bank),
     accountRoutes(bank),
     bankRoutes(),
     rateRoutes(),
+    serviceRoutes(),
+    bannerRoutes(),
+    offerRoutes(bank),
     sharedListRoutes(),
   ]
   for (const routes of subjects) app.route('/', routes)

@@ -27,7 +27,7 @@ export function customerRoutes() {
       firstName,
       middleName,
       lastName,
-      addInfo: { isClient: true },
+      addInfo: { isClient: true, email: `${login}@mail.example` },
       actions,
       userProfileInfo: {
         sessionExpirationTime: 15,

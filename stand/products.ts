@@ -1,6 +1,13 @@
 import { dayjs } from '@/i18n/dates/dayjs'
-import type { AccountRecord, CardRecord, CreditRecord, DepositRecord } from '@/products/productRecords'
-import { demoProducts } from './operations'
+import type { InsuranceContractRecord } from '@/products/insurance/insuranceHelpers'
+import type {
+  AccountRecord,
+  BrokerageAccountRecord,
+  CardRecord,
+  CreditRecord,
+  DepositRecord,
+} from '@/products/productRecords'
+import { demoProducts } from './history/demoProducts'
 
 type Stored<Product> = Omit<Product, 'entityType'>
 
@@ -10,9 +17,21 @@ export interface CustomerProducts {
   cards: readonly Stored<CardRecord>[]
   deposits: readonly Stored<DepositRecord>[]
   credits: readonly Stored<CreditRecord>[]
+  brokerageAccounts: readonly Stored<BrokerageAccountRecord>[]
+  insuranceContracts: readonly Stored<InsuranceContractRecord>[]
+  /** When somebody last asked for the newest figures of a kind. */
+  readonly renewedAt: Map<string, Date>
 }
 
-export const noProducts = (): CustomerProducts => ({ accounts: [], cards: [], deposits: [], credits: [] })
+export const noProducts = (): CustomerProducts => ({
+  accounts: [],
+  cards: [],
+  deposits: [],
+  credits: [],
+  brokerageAccounts: [],
+  insuranceContracts: [],
+  renewedAt: new Map(),
+})
 
 const { salaryCard, creditCard, currentAccount, deposit } = demoProducts
 
@@ -25,13 +44,14 @@ const paysFees = { canOpenAccountCommission: true }
 
 const mir = { cardTypeName: 'МИР', paymentSystemTypeName: 'МИР' }
 const visa = { cardTypeName: 'Visa Classic', paymentSystemTypeName: 'Visa' }
-const current = { fullName: 'Текущий счёт', showAsAcc: true }
+const current = { typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true }
 
 /** The demo customer's products: those of every day, one that he has hidden, one that he has blocked. */
 export function makeProducts(now = new Date()): CustomerProducts {
   const day = (fromToday: number) => dayjs(now).add(fromToday, 'day').format('YYYY-MM-DD')
   const expiry = (fromToday: number) => dayjs(now).add(fromToday, 'day').endOf('month').format('DD.MM.YYYY 00:00:00')
   return {
+    ...noProducts(),
     accounts: [
       {
         id: currentAccount.id,
@@ -41,7 +61,6 @@ export function makeProducts(now = new Date()): CustomerProducts {
         status: 'OPEN',
         rest: '213266.15',
         createDate: day(-1200),
-        cards: [{ id: salaryCard.id }],
         ...roubles,
         actions: { ...gives, ...takes, ...paysFees },
       },
@@ -61,7 +80,7 @@ export function makeProducts(now = new Date()): CustomerProducts {
         number: '40817810000000007718',
         name: 'На ремонт',
         systemName: 'Накопительный счёт',
-        accountType: { fullName: 'Накопительный счёт', showAsAcc: true },
+        accountType: { typeId: 'savings', fullName: 'Накопительный счёт', showAsAcc: true },
         status: 'OPEN',
         isHidden: true,
         rest: '40000.00',
@@ -74,7 +93,6 @@ export function makeProducts(now = new Date()): CustomerProducts {
       {
         id: salaryCard.id,
         number: salaryCard.number,
-        accountId: currentAccount.id,
         name: 'Зарплатная',
         systemName: 'Зарплатная',
         cardType: mir,
@@ -122,7 +140,7 @@ export function makeProducts(now = new Date()): CustomerProducts {
         id: deposit.id,
         number: deposit.number,
         systemName: 'Вклад «Копилка»',
-        accountType: { fullName: 'Копилка', showAsDep: true },
+        accountType: { typeId: 'deposit', fullName: 'Копилка', isDeposit: true, showAsDep: true },
         status: 'OPEN',
         balance: '300000.00',
         interestRate: '15.2',
@@ -151,6 +169,36 @@ export function makeProducts(now = new Date()): CustomerProducts {
         repaymentAccountId: currentAccount.id,
         ...roubles,
       },
+      {
+        id: 'credit-2044',
+        systemName: 'Ипотечный кредит',
+        contractNumber: 'ИП-2044/22',
+        loanAccount: '45507810000000002044',
+        status: 'UNPAID',
+        amount: '6200000.00',
+        mainDebtAmount: '4815230.18',
+        interestRate: '9.4',
+        issueDate: day(-1100),
+        endDate: day(5200),
+        followPayDate: day(19),
+        followPayAmount: '52740.00',
+        repaymentAccount: currentAccount.number,
+        repaymentAccountId: currentAccount.id,
+        ...roubles,
+      },
     ],
+    brokerageAccounts: [
+      {
+        id: 'broker-3021',
+        number: '30601810000000003021',
+        name: 'Инвестиции',
+        status: 'OPEN',
+        totalAmount: '96450.30',
+        currentRest: '12450.30',
+        createDate: day(-610),
+        ...roubles,
+      },
+    ],
+    insuranceContracts: [{ id: 'insurance-7701', name: 'КАСКО', contractEndDate: day(24) }],
   }
 }

@@ -19,6 +19,7 @@ import { LoaderOverlay } from '@/platform/loader/LoaderOverlay'
 import { appStart } from './appStart'
 import { dropStaleSession, keepLivenessMark } from './liveness'
 import { AppShell } from './router/AppShell'
+import { fetchFrame } from './shell/PageLayout'
 import { startState } from './startState'
 import { UnavailablePage } from './UnavailablePage'
 import './ApplicationRoot.css'
@@ -38,8 +39,11 @@ function cacheConfigs() {
   }
 }
 
-/** The texts of the pages behind the sign-in; a failure is made up for by the first page that needs them. */
-const loadLater = () => void loadAllTexts().catch(() => undefined)
+/** Texts and frame of the pages behind the sign-in; a failure is made up for by the first page that needs them. */
+function loadLater() {
+  void loadAllTexts().catch(() => undefined)
+  fetchFrame()
+}
 
 const keepSessionAlive = () => void sessionService.updateSession()
 
@@ -63,7 +67,7 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
       cacheConfigs()
     }
     await AppLoader.hideMainLoader()
-    whenIdle(loadLater)
+    void whenIdle(loadLater)
   }, [])
   return [stage, start]
 }

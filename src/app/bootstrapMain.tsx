@@ -1,3 +1,7 @@
+// Before the components, whose own styles go over these.
+import '@/ui/tokens.css'
+import '@/ui/base.css'
+
 import { createRoot } from 'react-dom/client'
 import { Provider } from 'react-redux'
 import type { Middleware } from 'redux'
@@ -14,8 +18,6 @@ import { inspector } from './inspector'
 import { packageRecord } from './packageRecord'
 import { plugPorts } from './plugPorts'
 import { rootReducer } from './rootReducer'
-import '@/ui/tokens.css'
-import '@/ui/base.css'
 
 declare global {
   /** The first script of the page tells the customer that the client can't go on. */
@@ -28,11 +30,6 @@ const actionLogger: Middleware<object, RootState> = () => next => action => {
   return next(action)
 }
 
-/** Most customers see it first, so that it comes while the start still waits for the bank. */
-function fetchSignInPage() {
-  routeRegistry.routeConfigs['/']?.component?.().catch(() => undefined)
-}
-
 export function bootstrapMain() {
   const { buildType, deploy, logger } = globals
   const page = document.getElementById('application')
@@ -41,7 +38,6 @@ export function bootstrapMain() {
   plugPorts()
   followKeyboard()
   routeRegistry.register(routeTable)
-  fetchSignInPage()
   const store = initStore({
     reducer: rootReducer,
     server: apiClient,

@@ -2,8 +2,8 @@ import { fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { ContractDataState, CreditRequestState, EarlyRepaymentState } from '@/credits/requests/creditRequestSlices'
 import type { DepositCloseState, DepositRequestState } from '@/deposits/requests/depositRequestSlices'
 import type { PageAttachment } from '@/documents/lookups'
-import type { AccountCloseState } from '@/products/accounts/close/accountCloseSlice'
-import type { AccountRequestState } from '@/products/accounts/open/accountRequestSlice'
+import type { CardLists, DepositRecords } from '@/products/productSlices'
+import type { RefreshState } from '@/products/refresh/refreshControl'
 
 const { notFetched } = fetchStatusWrappers
 const noCommission = { commission: null }
@@ -13,59 +13,30 @@ const noAttachments: Readonly<Record<string, readonly PageAttachment[]>> = {}
 
 /** The starting records of slices whose subject is not built yet. Whoever builds one takes it out of here. */
 export const pendingSlices = {
-  spay: { status: {}, cards: {}, ids: {} },
   gpay: { cards: notFetched({}), ids: notFetched({}) },
-  apay: { status: {}, checkCard: notFetched(false) },
   notifications: { list: [], openedByPush: false },
   pushNotifications: { isFetching: false, isActivated: undefined, isMaster: undefined },
-  accounts: {
-    transactions: {},
-    updateDisabledTimer: 0,
-    refreshButtonIsPushed: false,
-    isFetching: false,
-  },
-  brokerageAccounts: { transactions: {}, updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false },
-  brokerageStock: { transactions: {}, updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false },
-  insurance: { updateDisabledTimer: 0, refreshButtonIsPushed: false, insuranceContractModal: {}, isFetching: false },
-  bannersInfo: {},
-  multiBannersInfo: {},
   userCustomization: {},
   cards: {
-    transactions: {},
-    serviceOperations: {},
     overdraft: {},
     limits: {},
     cardActivate: {},
     cardRequest: {},
     cardBlockUnblock: { isBlocking: false, commission: null },
-    cardKinds: {},
-    cardVendors: {},
+    cardVendors: notFetched([]),
     cardChangeAccount: noCommission,
     cardChangePin: noCommission,
     cardReissue: noCommission,
     cardReject: noCommission,
     setRestrictions: {},
-    updateDisabledTimer: 0,
-    refreshButtonIsPushed: false,
-    isFetching: false,
     smsInformation: {},
   },
   credits: {
     schedule: notFetched({ paymentTypeSelected: 'plan', planCurrentPage: 1, factCurrentPage: 1, commonCurrentPage: 1 }),
     repayment: {},
     creditCalc: { diagramList: [] },
-    updateDisabledTimer: 0,
-    refreshButtonIsPushed: false,
-    isFetching: false,
   },
-  deposits: {
-    transactions: {},
-    depositModal: {},
-    depositCalc: { compareTypes: [] },
-    updateDisabledTimer: 0,
-    refreshButtonIsPushed: false,
-    isFetching: false,
-  },
+  deposits: { depositCalc: { compareTypes: [] } },
   payments: {
     paymentMyself: {},
     paymentPhone: {},
@@ -94,7 +65,6 @@ export const pendingSlices = {
     date: '',
   },
   news: { shown: [], isNewsActive: true },
-  productVisibility: {},
   analyticsHistory: {
     operations: analyticsOperations,
     operationsAll: analyticsOperations,
@@ -219,7 +189,6 @@ export const pendingSlices = {
     operator: null,
     error: null,
   },
-  personalOffer: {},
   userActivities: { list: [], status: fetchStatuses.NOT_FETCHED, activityTypes: [], foldFilter: true },
   userNotificationsLog: { list: [], status: fetchStatuses.NOT_FETCHED },
   services: { regionId: '', autoPayment: false },
@@ -227,20 +196,10 @@ export const pendingSlices = {
   PIN: {},
   servicePayment: {},
   contacts: { searchText: '', list: notFetched([]) },
-  mainBalance: {
-    updateDisabledTimer: 0,
-    refreshButtonIsPushed: false,
-    accountOfferIsClosed: false,
-    cardForeignOfferIsClosed: false,
-    cardBankOfferIsClosed: false,
-    depositOfferIsClosed: false,
-    creditOfferIsClosed: false,
-  },
   inquiries: noCommission,
   bankServiceDetails: { state: fetchStatuses.NOT_FETCHED },
   personalization: {},
   biometric: {},
-  autoPayments: { updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false },
   remoteIdentification: notFetched({
     isAvailable: false,
     isInProgress: false,
@@ -257,13 +216,14 @@ export const pendingSlices = {
 
 /** What stands already of slices whose other parts are pending. */
 interface BuiltParts {
-  readonly accounts: { readonly accountClose: AccountCloseState; readonly accountRequest: AccountRequestState }
-  readonly credits: {
+  readonly cards: RefreshState & CardLists
+  readonly credits: RefreshState & {
     readonly earlyRepayment: EarlyRepaymentState
     readonly creditRequest: CreditRequestState
     readonly contractData: ContractDataState
   }
-  readonly deposits: { readonly depositClose: DepositCloseState; readonly depositRequest: DepositRequestState }
+  readonly deposits: RefreshState &
+    DepositRecords & { readonly depositClose: DepositCloseState; readonly depositRequest: DepositRequestState }
 }
 
 type PendingSlices = Readonly<typeof pendingSlices> & BuiltParts

@@ -1,4 +1,5 @@
 import { captchaReducer } from '@/auth/captcha/captchaSlice'
+import { apayReducer, spayReducer } from '@/cards/wallets/walletStatus'
 import { confirmationReducer } from '@/confirmation/confirmationSlice'
 import { dataReducer } from '@/core/data/dataSlice'
 import { appReducer } from '@/core/session/appSlice'
@@ -28,8 +29,19 @@ import { mobileMenuReducer } from '@/platform/menus/sideMenuSlice'
 import { modalReducer } from '@/platform/modal/modalSlice'
 import { routingReducer } from '@/platform/routerAdapter'
 import { senderIndicatorReducer } from '@/platform/transitionIndicators'
-import { accountCloseReducer } from '@/products/accounts/close/accountCloseSlice'
-import { accountRequestReducer } from '@/products/accounts/open/accountRequestSlice'
+import { bannersInfoReducer, multiBannersInfoReducer } from '@/products/banners/closedGrounds'
+import { mainBalanceReducer } from '@/products/home/mainBalance'
+import { personalOfferReducer } from '@/products/home/offers/personalOffers'
+import {
+  accountsReducer,
+  autoPaymentsReducer,
+  brokerageReducer,
+  cardListReducers,
+  depositRecordReducers,
+  insuranceReducer,
+  productVisibilityReducer,
+} from '@/products/productSlices'
+import { cardAndDepositRefresh, creditRefresh } from '@/products/refresh/controls'
 import { marksReducer } from '@/services/calendar/marks'
 import { paymentCalendarReducer } from '@/services/calendar/paymentCalendar'
 import { folderToggleInfoReducer } from '@/ui/blocks/folderToggleInfo'
@@ -52,35 +64,38 @@ export const rootReducer = combineSlices<RootState>({
   steps: stepsReducer,
   map: staticMapReducer,
   appComponents: appComponentsReducer,
-  spay: pending.spay,
+  spay: spayReducer,
   gpay: pending.gpay,
-  apay: pending.apay,
+  apay: apayReducer,
   appLoader: appLoaderReducer,
   notifications: pending.notifications,
   pushNotifications: pending.pushNotifications,
   customURL: customUrlReducer,
-  accounts: combineSlices({
-    ...unchanging(pendingSlices.accounts),
-    accountClose: accountCloseReducer,
-    accountRequest: accountRequestReducer,
-  }),
-  brokerageAccounts: pending.brokerageAccounts,
-  brokerageStock: pending.brokerageStock,
-  insurance: pending.insurance,
-  bannersInfo: pending.bannersInfo,
-  multiBannersInfo: pending.multiBannersInfo,
+  accounts: accountsReducer,
+  brokerageAccounts: brokerageReducer,
+  brokerageStock: brokerageReducer,
+  insurance: insuranceReducer,
+  bannersInfo: bannersInfoReducer,
+  multiBannersInfo: multiBannersInfoReducer,
   userCustomization: pending.userCustomization,
   captcha: captchaReducer,
-  cards: pending.cards,
+  cards: combineSlices({
+    ...unchanging(pendingSlices.cards),
+    ...cardAndDepositRefresh.reducers,
+    ...cardListReducers,
+  }),
   confirmation: confirmationReducer,
   credits: combineSlices({
     ...unchanging(pendingSlices.credits),
+    ...creditRefresh.reducers,
     earlyRepayment: earlyRepaymentReducer,
     creditRequest: creditRequestReducer,
     contractData: contractDataReducer,
   }),
   deposits: combineSlices({
     ...unchanging(pendingSlices.deposits),
+    ...cardAndDepositRefresh.reducers,
+    ...depositRecordReducers,
     depositClose: depositCloseReducer,
     depositRequest: depositRequestReducer,
   }),
@@ -95,7 +110,7 @@ export const rootReducer = combineSlices<RootState>({
   modal: modalReducer,
   modalMenu: modalMenuReducer,
   news: pending.news,
-  productVisibility: pending.productVisibility,
+  productVisibility: productVisibilityReducer,
   history: historyReducer,
   productHistory: productHistoryReducer,
   analyticsHistory: pending.analyticsHistory,
@@ -126,7 +141,7 @@ export const rootReducer = combineSlices<RootState>({
   PFM: pending.PFM,
   livetex: pending.livetex,
   webim: pending.webim,
-  personalOffer: pending.personalOffer,
+  personalOffer: personalOfferReducer,
   userActivities: pending.userActivities,
   userNotificationsLog: pending.userNotificationsLog,
   services: pending.services,
@@ -136,13 +151,13 @@ export const rootReducer = combineSlices<RootState>({
   locale: localeReducer,
   popup: popupReducer,
   contacts: pending.contacts,
-  mainBalance: pending.mainBalance,
+  mainBalance: mainBalanceReducer,
   inquiries: pending.inquiries,
   bankServiceDetails: pending.bankServiceDetails,
   offer: offerReducer,
   personalization: pending.personalization,
   biometric: pending.biometric,
-  autoPayments: pending.autoPayments,
+  autoPayments: autoPaymentsReducer,
   remoteIdentification: pending.remoteIdentification,
   senderIndicatorFA: senderIndicatorReducer,
   Me2MePullRequestPage: pending.Me2MePullRequestPage,

@@ -143,7 +143,6 @@ export interface ConfirmationRequest extends StatusFields {
   readonly isFPSSubscription?: boolean
   readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => TextLike
 
-  readonly showLogo?: boolean
   readonly showLogoInTop?: boolean
   readonly hideInfoComponent?: boolean
   readonly noCommission?: boolean

@@ -27,11 +27,17 @@ export function splitAmountText(text: string): readonly [whole: string, fraction
   return [digitsOf(body.slice(0, last)), body.slice(last + 1)]
 }
 
-const withoutExponent = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 })
+let withoutExponent: Intl.NumberFormat | undefined
+
+/** Browsers take long to make their first format, so that the start does without it. */
+function numberText(number: number): string {
+  withoutExponent ??= new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 })
+  return withoutExponent.format(number)
+}
 
 function read(amount: unknown): Decimal | undefined {
   if (typeof amount !== 'string' && typeof amount !== 'number') return undefined
-  const text = typeof amount === 'number' ? withoutExponent.format(amount) : amount.replace(/\s/g, '')
+  const text = typeof amount === 'number' ? numberText(amount) : amount.replace(/\s/g, '')
   const [, sign, number] = /^([-−+]?)([.,]?\d[\d.,]*)/.exec(text) ?? []
   if (number === undefined) return undefined
   const [whole, fraction = ''] = splitAmountText(number)

@@ -308,5 +308,6 @@ declare module '@/core/data/dataSlice' {
   interface DataRecords {
     readonly OPERATIONS: readonly OperationDocument[]
     readonly AUTOPAYMENTS: readonly OperationDocument[]
+    readonly BROKERAGEACCOUNTS_OPERATIONS: readonly OperationDocument[]
   }
 }

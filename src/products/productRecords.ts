@@ -37,6 +37,7 @@ interface AccountType {
   readonly id?: string
   readonly typeId?: string
   readonly fullName?: string
+  readonly isDeposit?: boolean
   readonly showAsAcc?: boolean
   readonly showAsDep?: boolean
 }
@@ -70,19 +71,52 @@ export interface CardRecord extends BaseProduct {
   readonly cardProduct?: { readonly id: string; readonly name: string }
   readonly cardOption?: { readonly name: string }
   readonly kind?: { readonly name: string }
+  /** The ids of the cards that were issued to this one. */
+  readonly additional?: readonly string[]
   /** "DD.MM.YYYY HH:mm:ss" */
   readonly expirationDate?: string
   readonly balance?: Amount
   readonly balanceOwn?: Amount
   readonly hold?: Amount
   readonly currentCashback?: Amount
-  readonly creditLimit?: Amount
-  readonly overDebtAmount?: Amount
-  readonly overDebtPercents?: Amount
-  readonly penaltyOverDebt?: Amount
+  readonly currentPercentRate?: string
   readonly mobilePaySystem?: string
   readonly cardHolderName?: string
   readonly embossedName?: string
+  /** The account of the card may be shown. */
+  readonly visibleAccount?: boolean
+
+  readonly creditLimit?: Amount
+  readonly currentDebtPercents?: Amount
+  readonly payTerm?: string
+  readonly percentRate?: Amount
+  readonly percentRateNotation?: string
+  readonly overDebtAmount?: Amount
+  readonly overDebtPercentRate?: Amount
+  readonly overdueDebtPercentRateNotation?: string
+  readonly overDebtPercents?: Amount
+  readonly penaltyOverLiabilities?: Amount
+  readonly penaltyOverDebt?: Amount
+  readonly minPayAmount?: Amount
+  readonly totalAmountNextPay?: Amount
+  readonly nextPayTerm?: string
+  readonly gracePeriodAmount?: Amount
+  readonly gracePeriodDate?: string
+  readonly overdraftParam?: { readonly canOverdraft?: boolean; readonly minSum?: Amount; readonly maxSum?: Amount }
+
+  /** The bank can send notices about the card. */
+  readonly isCardInformation?: boolean
+  readonly smsInfoTariff?: string
+  readonly smsInfoNumber?: string
+  readonly emailAddressInfo?: readonly unknown[]
+  readonly phoneSmsInfo?: readonly unknown[]
+
+  readonly loyaltyProgramInfo?: readonly string[]
+  /** How often the customer may still ask for the code on the back. */
+  readonly cvv2ReceiveAttemptsRemaining?: number
+  readonly reissueWithDigital?: Readonly<Record<string, boolean>>
+  /** The card in the wallets of phones. */
+  readonly walletInfoSet?: readonly { readonly tokenReferenceId: string }[]
 }
 
 export interface DepositRecord extends BaseProduct {

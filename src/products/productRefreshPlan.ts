@@ -19,6 +19,18 @@ declare module '@/core/data/configs' {
     readonly depositInfo?: RefreshRules
     readonly creditInfo?: RefreshRules
     readonly autoPayment?: RefreshRules
+    readonly insuranceProducts?: RefreshRules & {
+      readonly mail?: string
+      readonly mailHeader?: string
+      /** Contracts with fewer days left can be prolonged. */
+      readonly daysToProlongation?: number
+    }
+    readonly productUpdateInfo?: {
+      /** Customers may ask for the newest figures at all. */
+      readonly updateProductByRequest?: boolean
+      /** How many seconds lie between two such requests, by the name of the list. */
+      readonly intervalReq?: Readonly<Record<string, number>>
+    }
   }
 }
 

@@ -1,7 +1,13 @@
+import type { EntityType } from '@/core/data/entityTypes'
+
 /** A provider whose bills can be paid. */
 export interface ServiceRecord {
   readonly id: string
   readonly name: string
+  readonly type?: string
+  readonly entityType?: EntityType
+  /** The customer wants it at hand. */
+  readonly isFavorite?: boolean
   /** What customers look for it by. */
   readonly keyWords?: string
 }

@@ -1,12 +1,14 @@
 import { useEffect, useMemo, useState } from 'react'
 
-type Sanitize = (html: string) => string
+type Sanitize = (html: string, hasPictures?: boolean) => string
 
 interface SafeHtmlProps {
   readonly html: string
   readonly className?: string
   /** `span` inside a line of text. */
   readonly as?: 'div' | 'span'
+  /** Keeps its pictures, too: for markup of the bank's own. */
+  readonly hasPictures?: boolean
 }
 
 let sanitize: Sanitize | undefined
@@ -19,7 +21,7 @@ const textOnly = (html: string) =>
  * Shows markup that the server sent or that holds a customer's words: formatting and links to safe addresses,
  * nothing else. The sanitizer is a download of its own; until it is there nothing is shown.
  */
-export function SafeHtml({ html, className, as: Element = 'div' }: SafeHtmlProps) {
+export function SafeHtml({ html, className, as: Element = 'div', hasPictures }: SafeHtmlProps) {
   const [sanitizer, setSanitizer] = useState(() => sanitize)
   const [failed, setFailed] = useState(false)
 
@@ -34,7 +36,7 @@ export function SafeHtml({ html, className, as: Element = 'div' }: SafeHtmlProps
     )
   }, [sanitizer])
 
-  const safe = useMemo(() => sanitizer?.(html), [sanitizer, html])
+  const safe = useMemo(() => sanitizer?.(html, hasPictures), [sanitizer, html, hasPictures])
   if (safe === undefined) return <Element className={className}>{failed && textOnly(html)}</Element>
   // biome-ignore lint/security/noDangerouslySetInnerHtml: sanitized right above, and here only
   return <Element className={className} dangerouslySetInnerHTML={{ __html: safe }} />

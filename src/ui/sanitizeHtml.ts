@@ -11,6 +11,12 @@ const allowed = {
   ALLOW_DATA_ATTR: false,
 }
 
+const allowedWithPictures = {
+  ...allowed,
+  ALLOWED_TAGS: [...allowed.ALLOWED_TAGS, 'img'],
+  ALLOWED_ATTR: [...allowed.ALLOWED_ATTR, 'src', 'alt', 'width', 'height'],
+}
+
 const purifier = DOMPurify(window)
 
 purifier.addHook('afterSanitizeAttributes', element => {
@@ -23,5 +29,6 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
 })
 
-/** Keeps formatting and links to safe addresses of a foreign markup. */
-export const sanitizeHtml = (html: string): string => purifier.sanitize(html, allowed)
+/** Keeps formatting and links to safe addresses of a foreign markup, and pictures where they are wanted. */
+export const sanitizeHtml = (html: string, hasPictures = false): string =>
+  purifier.sanitize(html, hasPictures ? allowedWithPictures : allowed)

@@ -1,4 +1,4 @@
-import { makeOperations, type StandOperation } from '@stand/operations'
+import { makeOperations } from '@stand/history/operations'
 import { createRoot } from 'react-dom/client'
 import { Provider } from 'react-redux'
 import { MemoryRouter } from 'react-router'
@@ -15,15 +15,16 @@ import { MoneySum } from '@/ui/money/MoneySum'
 import '@/ui/tokens.css'
 import '@/ui/base.css'
 
-const operations = makeOperations(new Date(), 10_000)
-const dayOf = ({ date }: StandOperation) => getBeautyDate(date ?? '')
+/** As the history has them: each knows whether it is the first of its day. */
+const operations = makeOperations(new Date(), 10_000).map(({ date = '', ...operation }, index, all) => ({
+  ...operation,
+  day: date.slice(0, 10) === all[index - 1]?.date?.slice(0, 10) ? undefined : getBeautyDate(date),
+}))
 
-function OperationRow({ item, index }: ItemProps<StandOperation>) {
-  const previous = operations[index - 1]
-  const day = dayOf(item)
+function OperationRow({ item }: ItemProps<(typeof operations)[number]>) {
   return (
     <>
-      {(!previous || dayOf(previous) !== day) && <ListHeading>{day}</ListHeading>}
+      {item.day && <ListHeading>{item.day}</ListHeading>}
       <ListRow
         picture={operationTiles[String(item.operationIcon)] ?? operationTiles.tarvikbank}
         title={String(item.merchantName ?? item.receiverName ?? getOperationType(item))}

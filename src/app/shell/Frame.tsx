@@ -7,6 +7,7 @@ import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
 import { routeTypes, type ShownRoute } from '@/navigation/types'
+import { ProductsOverviewColumn } from '@/products/home/ProductsOverviewColumn'
 import { SecondColumn } from '@/ui/page/Page'
 import { ModalRegistry } from '../windows/ModalRegistry'
 import { AppFooter } from './footer/AppFooter'
@@ -76,7 +77,9 @@ function FullFrame({ route, children }: FrameProps) {
             <div className="content">{children}</div>
           </SecondColumn>
         </div>
-        <div ref={setSecondColumn} className="ryx-column ryx-column--second" />
+        <div ref={setSecondColumn} className="ryx-column ryx-column--second">
+          {!mobile && route.type === routeTypes.LEFT_MENU && <ProductsOverviewColumn />}
+        </div>
       </main>
       <ModalRegistry />
       <AppFooter />

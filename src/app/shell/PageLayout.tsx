@@ -1,7 +1,6 @@
-import { type ReactNode, Suspense, useEffect } from 'react'
+import { type ReactNode, Suspense } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { whenIdle } from '@/core/utils/async'
 import { mergeClasses } from '@/core/utils/classNames'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { routeSelectors } from '@/navigation/routeSelectors'
@@ -17,6 +16,9 @@ const { LOGIN, APP_COMPONENTS } = routeTypes
 const importFrame = () => import('./Frame')
 const frame = retryingLazy(() => importFrame().then(module => module.Frame))
 
+/** The sign-in page doesn't need it; what comes after that does. */
+export const fetchFrame = () => void importFrame().catch(() => undefined)
+
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
 const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened
 
@@ -25,9 +27,6 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
   const route = useSelector(routeSelectors.currentRoute)
   const sticked = useSelector(isSticked)
   const typing = useSelector(isTyping)
-
-  // The sign-in page doesn't need it; what comes after that does.
-  useEffect(() => whenIdle(() => void importFrame().catch(() => undefined)), [])
 
   if (!route) return children
   const { type, link, pageClass } = route

@@ -10,19 +10,11 @@ import { useForm } from '@/forms/state/useForm'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { CaptchaBlock } from '../captcha/CaptchaBlock'
-import { type SignInOutcome, signInWithPassword } from '../session/signInWithPassword'
+import { signInWithPassword } from '../session/signInWithPassword'
 import { EntryLinks } from './EntryLinks'
 
 const formName = 'LoginBlockForm'
 const isMissing = (value: unknown) => (value ? undefined : 'errors/mandatoryField')
-
-/** Where the customer goes on after a sign-in that wasn't let through. */
-const nextField: Readonly<Partial<Record<SignInOutcome, string>>> = {
-  wrong: 'password',
-  locked: 'password',
-  unreachable: 'password',
-  captchaNeeded: 'captchaCode',
-}
 
 interface LoginFormProps {
   /** Who signed in last on this device. */
@@ -56,7 +48,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
     isUsePIN: true,
     isUseTouchID: true,
   })
-  const [next, setNext] = useState<string>()
+  const [next, setNext] = useState<'password' | 'captchaCode'>()
   const isTold = useSelector(({ popup }: RootState) => !popup.isVisible)
   const place = useRef<HTMLDivElement>(null)
   const forgetRefusal = () => setRefusal(undefined)
@@ -79,7 +71,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
       captchaCode: asText(captchaCode),
     }
     const outcome = await signInWithPassword(values, reason => setRefusal(<span>{reason}</span>))
-    setNext(nextField[outcome])
+    setNext(outcome === 'captchaNeeded' ? 'captchaCode' : 'password')
   }
 
   return (

@@ -45,7 +45,6 @@ export function authorizeUserAsync(authorization: Authorization): Promise<LoginA
     void confirmSignIn({
       title: localizeText('user/authorization'),
       type: 'login',
-      showLogo: true,
       request,
       loaderId: signInLoader,
       hideLoaderOnSuccess: false,

@@ -7,7 +7,6 @@ import type { LoginAnswer } from './login'
 export interface SignInConfirmation {
   readonly title: string
   readonly type: 'login'
-  readonly showLogo: true
   readonly request: Promise<LoginAnswer>
   /** The page loader that stays on after a success, until the customer's pages are there. */
   readonly loaderId: string

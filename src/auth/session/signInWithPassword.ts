@@ -15,8 +15,8 @@ import type { LoginAnswer, LoginValues } from './login'
 import { onLoginSuccess } from './onLoginSuccess'
 
 declare module '@/core/data/configs' {
-  interface Configs {
-    readonly tarvikbankConfig?: { readonly showWelcomeText?: boolean }
+  interface TarvikbankConfig {
+    readonly showWelcomeText?: boolean
   }
 }
 

@@ -1,7 +1,7 @@
+import type { ReactNode } from 'react'
 import { DocType } from '@/documents/documentTypes'
 import { phone } from '@/i18n/numbers/phones'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
-import { Logo } from '@/platform/loader/Logo'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { Confirmation } from '../confirmationSlice'
@@ -11,7 +11,7 @@ import './SignedSubject.css'
 
 interface SignedSubjectProps {
   readonly confirmation: Confirmation
-  readonly title: React.ReactNode
+  readonly title: ReactNode
 }
 
 /** The head of the window: what the code is for. */
@@ -23,7 +23,6 @@ export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
   const { phoneNumber, recipientName, toName } = response.model ?? {}
   return (
     <header className="ryx-subject">
-      {!isDocument && params.showLogo && <Logo classModifiers={['mobile', 'auth']} />}
       {isDocument && (params.showLogoInTop || isFpsPayment) && <SbpLogo />}
       <ModalTitle>{title}</ModalTitle>
       {params.title && <p>{params.title}</p>}

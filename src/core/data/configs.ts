@@ -2,6 +2,7 @@
 export interface Configs {
   readonly userConfig?: UserConfig
   readonly notification?: NotificationConfig
+  readonly tarvikbankConfig?: TarvikbankConfig
 }
 
 /** A section that several subjects read, each its own part of it. */
@@ -9,6 +10,8 @@ export interface Configs {
 export interface UserConfig {}
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
 export interface NotificationConfig {}
+// biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
+export interface TarvikbankConfig {}
 
 declare module './dataSlice' {
   interface DataRecords {

@@ -15,9 +15,12 @@ export interface Customer {
   readonly addInfo?: {
     /** Asked of those who have yet to become clients. */
     readonly isClient?: boolean
+    readonly email?: string
     readonly mobilePhone?: string
     readonly smsPhone?: string
     readonly insuranceNumber?: string
+    /** What is wrong with the customer's papers, in the bank's words. */
+    readonly invalidIDNotification?: string
   }
   /** What the customer may do at all. */
   readonly actions?: Readonly<Record<string, boolean>>

@@ -4,6 +4,17 @@ type Types = Readonly<Record<string, string>>
 type Handlers<State, Keys extends PropertyKey> = { readonly [Key in Keys]?: (state: State, payload: never) => State }
 export type Reducer<State> = (state: State | undefined, action: Action) => State
 
+const answered = new WeakMap<object, readonly string[]>()
+
+/** The actions that a reducer answers, for one that says so; any other has to see them all. */
+export const typesAnsweredBy = (reducer: object): readonly string[] | undefined => answered.get(reducer)
+
+/** Says of a reducer that it answers these actions only. */
+export function answerOnly<State>(types: readonly string[], reducer: Reducer<State>): Reducer<State> {
+  answered.set(reducer, types)
+  return reducer
+}
+
 /**
  * Builds a reducer from tables of handlers, each paired with the action types that its keys name.
  * A handler gets the action's `data`, or its `error` where there is no `data`.
@@ -32,8 +43,8 @@ export function createReducer<State>(
       if (typeof type === 'string' && type && typeof handler === 'function') byType.set(type, handler)
     }
   }
-  return (state = initial, action) => {
+  return answerOnly([...byType.keys()], (state = initial, action) => {
     const handler = byType.get(action.type)
     return handler ? handler(state, (action.data === undefined ? action.error : action.data) as never) : state
-  }
+  })
 }

@@ -9,9 +9,10 @@ export function makeCancelable<Result>(promise: Promise<Result>) {
 
 export const timeout = (ms = 500): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
 
-/** Does what can wait, once the page has nothing else to do. */
-export function whenIdle(work: () => void): void {
+/** Does what can wait, once the page has come to rest. */
+export async function whenIdle(work: () => void): Promise<void> {
+  await timeout()
   // Safari has no such call.
   if ('requestIdleCallback' in globalThis) requestIdleCallback(work, { timeout: 5000 })
-  else setTimeout(work, 1000)
+  else work()
 }

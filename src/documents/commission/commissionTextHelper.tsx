@@ -19,21 +19,22 @@ function limitsText(commission: TransferCommission, currencyIso: string): ReactN
   const { amount, minAmount, maxAmount } = commission
   const format = (value: typeof amount) => getFormattedAmount(value, { currencyIso })
   const kind = commission.changed ? 'changed' : 'full'
-  const fixed = (sum: string) => {
+  const fixed = (value: typeof amount) => {
+    if (commission.changed) return localize('history/commission/changed/fixed', format(value))
+    // These texts put a full stop behind the sum: "10,00 руб. в соответствии…"
+    const sum = getFormattedAmount(value, { currencyIso, noSymbol: true })
     const tariffs = tariffsOf(commission)
-    if (commission.changed) return localize('history/commission/changed/fixed', sum)
     return tariffs
       ? localize.xml('history/commission/full/fixedWithLink', sum, tariffs)
       : localize('history/commission/full/fixed', sum)
   }
   if (isGiven(minAmount) && isGiven(maxAmount)) {
     return compareAmounts(minAmount, maxAmount) === 0
-      ? fixed(format(minAmount))
+      ? fixed(minAmount)
       : localize(`history/commission/${kind}/fromTo`, format(minAmount), format(maxAmount))
   }
   if (isGiven(minAmount)) return localize(`history/commission/${kind}/from`, format(minAmount))
-  if (isGiven(amount)) return fixed(getFormattedAmount(amount, { currencyIso, noCurrency: true }))
-  return localize(`history/commission/${kind}/to`, format(maxAmount))
+  return isGiven(amount) ? fixed(amount) : localize(`history/commission/${kind}/to`, format(maxAmount))
 }
 
 export const commissionTextHelper = {

@@ -4,6 +4,8 @@ import { localize } from '@/i18n/localize'
 import { amountValue } from '@/i18n/masks/amounts'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes, getCurrencyScale } from '@/i18n/money/currencies'
+import { type Attribute, readText } from '../choices/attributes'
+import { Select, type SelectProps } from '../choices/Select'
 import { type KeyboardInputProps, keyboardInputBase } from '../fields/keyboardInputBase'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { AmountInput } from './AmountInput'
@@ -20,7 +22,11 @@ interface AmountPair {
 
 export interface MoneyInputProps
   extends KeyboardInputProps<MoneyInputProps>,
-    Pick<FieldTexts, 'labelText' | 'required' | 'tipText' | 'classModifiers'> {
+    Pick<FieldTexts, 'labelText' | 'required' | 'tipText' | 'classModifiers'>,
+    Pick<SelectProps<object>, 'attributeLabel' | 'attributeAdditionalLabel'> {
+  /** The amounts to choose from, where no other may be given. */
+  readonly items?: readonly object[] | undefined
+  readonly attributeValue?: Attribute<object>
   readonly value?: string | null | undefined
   /** For an amount beside others; the one that a page is about is set in large letters. */
   readonly ordinaryFont?: boolean
@@ -61,6 +67,7 @@ const CommissionView = ({ commission }: { readonly commission: Amount | null | u
 /** The amount of a payment with what belongs to it: its commission, what it makes in another currency, a choice of currencies. */
 export function MoneyInput(props: MoneyInputProps) {
   const { value, currency, conversion, commission, rate, ordinaryFont = false, placeholder, readOnly, disabled } = props
+  const { items, attributeValue = 'value', attributeLabel, attributeAdditionalLabel } = props
   const handlers = keyboardInputBase(props)
   const code = currency?.value === null || currency?.value === undefined ? undefined : String(currency.value)
   const currencies = currency?.items?.map(item => ({ ...item, numCode: String(item.code) }))
@@ -94,14 +101,23 @@ export function MoneyInput(props: MoneyInputProps) {
         </>
       }
     >
-      <div className="ryx-form__inp-wrap">
-        <AmountInput
-          {...handlers}
-          {...{ value, scale, readOnly, disabled }}
-          {...(placeholder && { placeholder })}
-          className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}
+      {items ? (
+        <Select
+          {...{ items, value, readOnly, disabled, attributeLabel, attributeAdditionalLabel }}
+          // The server may give them as numbers.
+          attributeValue={item => readText(item, attributeValue)}
+          onChange={amount => handlers.onChange?.(String(amount ?? ''))}
         />
-      </div>
+      ) : (
+        <div className="ryx-form__inp-wrap">
+          <AmountInput
+            {...handlers}
+            {...{ value, scale, readOnly, disabled }}
+            {...(placeholder && { placeholder })}
+            className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}
+          />
+        </div>
+      )}
     </FieldFrame>
   )
 }

@@ -1,7 +1,6 @@
 import { Text } from '@/i18n/localize'
-import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import type { PickerEntry, PickerItem } from './entries'
-import { isProduct } from './products'
+import { endOfNumber, isProduct } from './products'
 
 export interface ChosenLook {
   readonly hideAmount?: boolean | undefined
@@ -21,7 +20,7 @@ function One<Item extends PickerItem>({
   hideAmount = false,
   noDescription = false,
 }: ChosenLook & { readonly entry: PickerEntry<Item> }) {
-  const number = isProduct(item) && shortCardNumber(item)
+  const number = isProduct(item) && endOfNumber(item)
   const texts = [!isProduct(item) && !noDescription && description, !hideAmount && info]
   return (
     <>

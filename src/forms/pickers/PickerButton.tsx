@@ -8,7 +8,8 @@ import './PickerButton.css'
 
 interface PickerButtonProps {
   readonly pickerId: string
-  readonly input: FieldInput
+  /** Of the form's field, where it is one. */
+  readonly input?: Partial<Pick<FieldInput, 'name' | 'onFocus' | 'onBlur'>>
   readonly isOpen: boolean
   /** Absent where there is nothing to choose. */
   readonly onOpen: (() => void) | undefined
@@ -31,7 +32,7 @@ export function PickerButton({ pickerId, input, isOpen, onOpen, picture, isEmpty
       {...ties}
       type="button"
       role="combobox"
-      name={input.name}
+      name={input?.name}
       aria-labelledby={labelIdOf(ties.id)}
       aria-haspopup="dialog"
       aria-expanded={isOpen}
@@ -39,9 +40,9 @@ export function PickerButton({ pickerId, input, isOpen, onOpen, picture, isEmpty
       className={mergeModifiers('ryx-pick', isEmpty && 'empty', !onOpen && 'fixed')}
       onClick={onOpen}
       onKeyDown={openByKey}
-      onFocus={input.onFocus}
+      onFocus={input?.onFocus}
       // The focus that goes into the list hasn't left the field.
-      onBlur={() => !isPickerOpen(pickerId) && input.onBlur()}
+      onBlur={() => !isPickerOpen(pickerId) && input?.onBlur?.()}
     >
       {picture && <span className="ryx-pick__picture">{picture}</span>}
       <span className="ryx-pick__words">{children}</span>

@@ -10,6 +10,7 @@ import { ModalContainer } from '@/platform/modal/ModalContainer'
 import { getStatus, getStatusClassName } from '@/products/helpers/productStatus'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { pickerActions } from '@/ui/picker/pickerSlice'
+import { DropDown } from '@/ui/popup/DropDown'
 import { SearchBar } from '@/ui/search/SearchBar'
 import { FieldTiesContext } from '../frame/fieldTies'
 import {
@@ -25,7 +26,7 @@ import { ItemPicture } from './ItemPicture'
 import { OptionList } from './list/OptionList'
 import { SearchableListItem } from './list/SearchableListItem'
 import { useOptionKeys } from './list/useOptionKeys'
-import { isProduct } from './products'
+import { isProduct, productLine } from './products'
 import './PickerSheet.css'
 
 /** What both pickers tell their list. */
@@ -48,6 +49,8 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
   readonly placeholderText?: TextKey | undefined
   /** Keeps what wasn't searched for in the list, paler and behind the rest. */
   readonly keepsOthers?: boolean
+  /** Opens below the field on a wide page, not over the page. */
+  readonly inPlace?: boolean
   readonly multiple?: boolean
   readonly isChosen: (entry: PickerEntry<Item>) => boolean
   readonly onPick: (entry: PickerEntry<Item>) => void
@@ -78,13 +81,20 @@ const itemsForms = [
   'components/select/items/five',
 ] as const
 
+/** "5 значений для выбора" */
+export const ItemsCount = ({ count }: { readonly count: number }) => (
+  <Text k="components/select/items/values" args={[count, strEnd(count, itemsForms)]} />
+)
+
 /** How much a search has found: screen readers say it, and nobody overlooks that it was nothing. */
 const SearchResult = ({ count, isSearch }: { readonly count: number; readonly isSearch: boolean }) => (
   <p role="status" className={mergeClasses('ryx-picker__result', count > 0 && 'ryx-unseen')}>
     {count === 0 && <Text k="components/select/notFound" />}
-    {count > 0 && isSearch && <Text k="components/select/items/values" args={[count, strEnd(count, itemsForms)]} />}
+    {count > 0 && isSearch && <ItemsCount count={count} />}
   </p>
 )
+
+const fullScreen = 10
 
 /** The open list of a picker: a sheet on a phone, a window on a wide page. */
 export function PickerSheet<Item extends PickerItem>({
@@ -97,6 +107,7 @@ export function PickerSheet<Item extends PickerItem>({
   groupByLetter,
   withStatus = false,
   keepsOthers = false,
+  inPlace = false,
   multiple = false,
   isChosen,
   onPick,
@@ -123,6 +134,8 @@ export function PickerSheet<Item extends PickerItem>({
   }, [index, searchText, onAfterSearchItems, keepsOthers])
 
   const keys = useOptionKeys({ groups, isChosen, onPick, searchText: withSearch ? searchText : undefined })
+  // Its height stays while a search makes the list shorter.
+  const isLong = withSearch && (items.length >= fullScreen || onSearch !== undefined)
   const search = (text: string) => {
     pickerActions.setSearchText(pickerId, text)
     onSearch?.(text)
@@ -133,6 +146,8 @@ export function PickerSheet<Item extends PickerItem>({
   const draw = (entry: PickerEntry<Item>) => (
     <SearchableListItem
       {...entry}
+      // The whole number of a product matters only to those who look for it.
+      description={isProduct(entry.item) && !searchText ? productLine(entry.item) : entry.description}
       picture={<ItemPicture item={entry.item} />}
       note={noteOf(entry.item, withStatus)}
       searchWords={searchWords}
@@ -141,47 +156,60 @@ export function PickerSheet<Item extends PickerItem>({
       isFaded={entry.item.valid === false || faded.has(entry)}
     />
   )
+  const heading = <span id={titleId}>{localize.textPropsPrepare(title)}</span>
+  const searchBar = withSearch && (
+    <SearchBar
+      id={keys.searchId}
+      value={searchText}
+      placeholderText={placeholderText}
+      autoFocus={!isNarrow}
+      list={keys.search}
+      onChange={search}
+      onKeyDown={keys.onKeyDown}
+    />
+  )
   const header = () => (
     <div className="ryx-picker__header">
-      <ModalTitle>
-        <span id={titleId}>{localize.textPropsPrepare(title)}</span>
-      </ModalTitle>
-      {withSearch && (
-        <SearchBar
-          id={keys.searchId}
-          value={searchText}
-          placeholderText={placeholderText}
-          autoFocus={!isNarrow}
-          list={keys.search}
-          onChange={search}
-          onKeyDown={keys.onKeyDown}
-        />
-      )}
+      <ModalTitle>{heading}</ModalTitle>
+      {searchBar}
     </div>
+  )
+  const content = (
+    <>
+      {link}
+      <SearchResult count={found.length} isSearch={searchText !== ''} />
+      <OptionList
+        keys={keys}
+        groups={groups}
+        aria-labelledby={titleId}
+        isChosen={isChosen}
+        draw={draw}
+        multiple={multiple}
+        autoFocus={isNarrow || !withSearch}
+      />
+      {children}
+    </>
   )
   return (
     // A field in the window is no part of the one that has opened it.
     <FieldTiesContext value={{}}>
-      <ModalContainer
-        isOpen
-        onRequestClose={onClose}
-        toY={withSearch ? 30 : undefined}
-        classModifiers={['picker', withSearch && 'searched']}
-        modalHeader={header}
-      >
-        {link}
-        <SearchResult count={found.length} isSearch={searchText !== ''} />
-        <OptionList
-          keys={keys}
-          groups={groups}
-          aria-labelledby={titleId}
-          isChosen={isChosen}
-          draw={draw}
-          multiple={multiple}
-          autoFocus={isNarrow || !withSearch}
-        />
-        {children}
-      </ModalContainer>
+      {inPlace && !isNarrow ? (
+        <DropDown onClose={onClose} aria-labelledby={titleId} header={searchBar}>
+          {/* The field itself says it to the eye. */}
+          <span hidden>{heading}</span>
+          {content}
+        </DropDown>
+      ) : (
+        <ModalContainer
+          isOpen
+          onRequestClose={onClose}
+          toY={isLong ? 30 : undefined}
+          classModifiers={['picker', isLong && 'long']}
+          modalHeader={header}
+        >
+          {content}
+        </ModalContainer>
+      )}
     </FieldTiesContext>
   )
 }

@@ -1,5 +1,7 @@
 import { entityTypes } from '@/core/data/entityTypes'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { shortCardNumber } from '@/i18n/numbers/productNumbers'
+import { isCard } from '@/products/helpers/kinds'
 import { getProductBalance, getProductNumber } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ItemsMap, PickerItem } from './entries'
@@ -22,4 +24,14 @@ export const productItemsMap: ItemsMap<ProductRecord> = {
   },
   description: product => getProductNumber(product),
   info: product => getFormattedAmount(getProductBalance(product, true), product.currencyIsoCode),
+}
+
+/** "•• 4417" */
+export const endOfNumber = (product: ProductRecord): string =>
+  shortCardNumber({ number: getProductNumber(product, true) })
+
+/** "МИР •• 4417" */
+export function productLine(product: ProductRecord): string {
+  const system = isCard(product) ? product.cardType?.paymentSystemTypeName : undefined
+  return [system, endOfNumber(product)].filter(Boolean).join(' ')
 }

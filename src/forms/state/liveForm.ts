@@ -11,7 +11,7 @@ import {
   selectForm,
   wrongFields,
 } from './formSlice'
-import { getIn, isRecord, joinPath, setIn } from './paths'
+import { getIn, isRecord, joinPath, treeOf } from './paths'
 
 /** A field's own check: the message of what is wrong, or nothing. */
 export type FieldCheck = (value: unknown, values: FormValues) => FormMessage | undefined
@@ -191,12 +191,12 @@ export class LiveForm {
       ...(rules && validateByRules(typeof rules === 'function' ? rules(values) : rules, values)),
       ...validate?.(values),
     }
-    let errors: FormErrors = {}
-    for (const [field, error] of Object.entries(own)) errors = setIn(errors, joinPath(this.formKey, field), error)
+    const found = Object.entries(own).map(([field, error]) => [joinPath(this.formKey, field), error] as const)
     for (const [path, field] of this.fields) {
       field.error = this.errorIn(path, field)
-      if (field.error !== undefined) errors = setIn(errors, path, field.error)
+      if (field.error !== undefined) found.push([path, field.error])
     }
+    const errors = treeOf(found)
     const form = this.current()
     const isKnown = isEqual(form?.syncErrors ?? {}, errors, { deep: true })
     this.checked = { ...form, syncErrors: isKnown ? form?.syncErrors : errors }

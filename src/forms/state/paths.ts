@@ -58,4 +58,13 @@ export function setIn(tree: Readonly<Record<string, unknown>>, path: string, val
   return isRecord(next) ? next : tree
 }
 
+/** A tree with the given values at their paths. */
+export function treeOf(
+  leaves: readonly (readonly [path: string, value: unknown])[],
+): Readonly<Record<string, unknown>> {
+  const isNested = ([path]: readonly [string, unknown]) => keysOf(path).length > 1
+  const tree = Object.fromEntries(leaves.filter(leaf => !isNested(leaf)))
+  return leaves.filter(isNested).reduce((grown, [path, value]) => setIn(grown, path, value), tree)
+}
+
 export const joinPath = (section: string | undefined, name: string): string => (section ? `${section}.${name}` : name)

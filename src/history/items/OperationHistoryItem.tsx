@@ -34,7 +34,7 @@ interface PlainItemProps extends OperationItemProps {
   readonly dateFormat?: string
 }
 
-function When({ operation, pattern }: { readonly operation: Operation; readonly pattern: string }) {
+export function When({ operation, pattern }: { readonly operation: Operation; readonly pattern: string }) {
   const { type, date, operDate } = operation
   const moment = type === 'FPS_ME2MEPULL_CREDIT' ? operDate : date
   return moment ? formatTimezoneZonedDate(moment, pattern) : <Text k="common/dateUndefined" />

@@ -8,6 +8,7 @@ export interface ExchangeRate {
   readonly scale?: Amount
   readonly rateBuy?: Amount
   readonly rateSell?: Amount
+  readonly fractDigits?: number
 }
 
 interface Conversion {

@@ -1,5 +1,8 @@
 export default {
   'components/amountField/rateNotSet': 'Курс для выбранных валют не установлен',
+  'components/carousel/next': 'Следующий слайд',
+  'components/carousel/previous': 'Предыдущий слайд',
+  'components/carousel/slide': 'Слайд %s из %s',
   'components/contactsSearchBar/placeholder': 'Имя или телефон',
   'components/datePicker/button/select': 'Выбрать',
   'components/datePicker/calendar': 'Календарь',

@@ -11,6 +11,7 @@ export default {
   'frequent/link/mobileServiceInsuranceLink': 'Страхование',
   'frequent/link/mobileServiceOtherLink': 'Прочие платежи',
   'frequent/link/mobileServiceUtilitiesLink': 'Коммунальные платежи',
+  'frequent/page': 'Страница %s',
   'frequent/tips/labelText': 'Для того чтобы добавить свой платеж: ',
   'frequent/tips/tip1': '1. Откройте нужную операцию в истории.',
   'frequent/tips/tip2': '2. Нажмите «Добавить в мои платежи».',

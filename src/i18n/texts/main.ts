@@ -10,10 +10,10 @@ export default {
   'main/favouriteProduct/fromDateThroughDate': 'С %s по %s',
   'main/favouriteProduct/paymentBefore': 'Платеж %s до %s',
   'main/favouriteProduct/yearlyInterestRate': '%s% годовых',
-  'main/financesAvailable': 'Доступные средства',
+  'main/financesAvailable': 'Доступно',
   'main/greating': 'Приветствую',
   'main/history': 'История',
-  'main/insuranceTrvk': 'Страхование',
+  'main/insuranceTrvk': 'Страхование автомобиля',
   'main/lastNotify': 'История уведомлений',
   'main/lastOperations': 'Последние операции',
   'main/messages': 'Сообщения',
@@ -33,4 +33,5 @@ export default {
   'personalOffer/linkNext': 'Следующее предложение',
   'personalOffer/linkOpenCredit': 'Открыть кредит «%s»',
   'personalOffer/linkOpenDeposit': 'Открыть вклад «%s»',
+  'personalOffer/linkPrevious': 'Предыдущее предложение',
 } as const

@@ -1,3 +1,4 @@
+import { LoginPage } from '@/auth/login/LoginPage'
 import { buildTypes, globals } from '@/core/globals'
 import { type PageLoader, pageLayoutKinds, routeTypes } from '../types'
 import { always, chat, newcomer, service } from './gates'
@@ -6,13 +7,16 @@ import { pageHeader, placeholder, route, searchHeader } from './route'
 const { LOGIN_PAGE, NO_HEADER, PAYMENTS } = pageLayoutKinds
 const { APP_COMPONENTS, EMPTY, LOGIN } = routeTypes
 
+const mainPage: PageLoader = () => import('@/products/home/MainPage').then(module => module.MainPage)
+
 /** Where a remote identification returns to: with its result, from the state's service, from the biometric check. */
 const identificationReturns = ['trustgate', 'trustgate/esia-auth', 'trustgate/ebs-verify']
 
 const noConnectionPage: PageLoader = () =>
   import('@/app/sidePages/NoConnectionPage').then(module => module.NoConnectionPage)
 
-const loginPage: PageLoader = () => import('@/auth/login/LoginPage').then(module => module.LoginPage)
+/** Most customers see it first: it comes with the start, not after it. */
+const loginPage: PageLoader = async () => LoginPage
 
 export const startRoutes = [
   route('fatca', '', newcomer, placeholder),
@@ -39,7 +43,7 @@ export const startRoutes = [
     pageClass: PAYMENTS,
     headerConfig: pageHeader('credit/open', '/creditsMobile'),
   }),
-  route('main', 'common/main', always, placeholder, {
+  route('main', 'common/main', always, mainPage, {
     isMain: true,
     icon: 'main-custom',
     pageClass: 'ryx-page-main',

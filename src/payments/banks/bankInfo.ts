@@ -8,6 +8,7 @@ export interface BankRecord {
   readonly bic: string
   /** The usual one of its correspondent accounts. */
   readonly corrAccount?: string
+  readonly bankInfo?: { readonly imgUrl?: string }
   readonly bicAccounts?: readonly { readonly id: string; readonly account: string; readonly accountStatus: string }[]
 }
 

@@ -1,23 +1,13 @@
 import type { CSSProperties } from 'react'
 import { useSelector } from 'react-redux'
+import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import { imagePath } from '../imagePath'
+import { logotypeUrl } from './logotypes'
 import './logo.css'
-
-interface Logotype {
-  readonly localization?: string
-  readonly name?: string
-  readonly url?: string
-}
-
-declare module '@/core/data/configs' {
-  interface Configs {
-    readonly logotypeInfo?: { readonly logotypes?: readonly Logotype[] }
-  }
-}
 
 interface LogoProps {
   readonly classModifiers?: Modifier
@@ -32,10 +22,8 @@ interface LogoLoaderProps extends LogoProps {
 
 const selectConfigs = selectData(dataIds.CONFIGS)
 
-function logoStyle(logotypes: readonly Logotype[] = [], localeId: string): CSSProperties | undefined {
-  const url = logotypes.find(
-    ({ localization, name }) => localization === localeId.toLowerCase() && name === 'LOCALE',
-  )?.url
+function logoStyle(configs: Configs, localeId: string): CSSProperties | undefined {
+  const url = logotypeUrl(configs, localeId, 'LOCALE')
   return url ? { background: `url(${JSON.stringify(imagePath.getAbsolutePath(url))}) no-repeat 0 0 / 100%` } : undefined
 }
 
@@ -47,7 +35,7 @@ export function LogoLoader({ classModifiers, imgOnly = false, onLogin = false }:
   const isLoading = useSelector(({ appLoader }: RootState) => appLoader.isVisible || appLoader.isReady)
 
   const info = configs?.logotypeInfo
-  const style = isLoading && isNarrow ? undefined : logoStyle(info?.logotypes, localeId)
+  const style = isLoading && isNarrow ? undefined : logoStyle(configs, localeId)
   const ground = isLoading ? 'default-loader-background' : 'default-background'
   const standIn = info && !style && (imgOnly ? 'image-only-logo-background' : ground)
   return (

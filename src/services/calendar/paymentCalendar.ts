@@ -14,7 +14,7 @@ export interface ScheduledDocument extends Omit<OperationDocument, 'payments'> {
   readonly payments?: readonly ScheduledPayment[]
 }
 
-interface DatedPayment {
+export interface DatedPayment {
   readonly document: ScheduledDocument
   readonly currentData: ScheduledPayment
 }

@@ -105,7 +105,10 @@ export const paymentCalendarActions = {
       errorKey: 'history/changeError',
       page: 'changePayments',
       refetch: () =>
-        Promise.all([historyActions.fetchOperations(), refetchMonth(document.date && prepareDateString(document.date))]),
+        Promise.all([
+          historyActions.fetchOperations(),
+          refetchMonth(document.date && prepareDateString(document.date)),
+        ]),
     }),
 
   /** Without dates it is the payment on show that goes. */

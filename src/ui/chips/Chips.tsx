@@ -2,22 +2,29 @@ import type { ReactNode } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
 import './Chips.css'
 
+type Code = string | number
+
 interface Chip {
-  readonly code: string | number
+  readonly code: Code
   readonly label: ReactNode
 }
 
 interface ChipsProps<Item extends Chip> {
   readonly items: readonly Item[]
-  /** The code of the chosen one. */
-  readonly value?: string | number | null | undefined
+  /** The code of the chosen one, or those of several. */
+  readonly value?: Code | readonly Code[] | null | undefined
   readonly onPick?: ((item: Item) => void) | undefined
   /** Says what is chosen here. */
   readonly 'aria-label'?: string | undefined
+  readonly 'aria-labelledby'?: string | undefined
+  readonly id?: string
+  /** Stands behind them. */
+  readonly children?: ReactNode
 }
 
 /** A row of short choices: sums, currencies, kinds of operations. */
-export function Chips<Item extends Chip>({ items, value, onPick, ...group }: ChipsProps<Item>) {
+export function Chips<Item extends Chip>({ items, value, onPick, children, ...group }: ChipsProps<Item>) {
+  const chosen = new Set([value].flat())
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out in a row everywhere
     <div role="group" className="ryx-chips" {...group}>
@@ -25,13 +32,14 @@ export function Chips<Item extends Chip>({ items, value, onPick, ...group }: Chi
         <button
           key={item.code}
           type="button"
-          className={mergeModifiers('ryx-chips__chip', item.code === value && 'active')}
-          aria-pressed={item.code === value}
+          className={mergeModifiers('ryx-chips__chip', chosen.has(item.code) && 'active')}
+          aria-pressed={chosen.has(item.code)}
           onClick={() => onPick?.(item)}
         >
           {item.label}
         </button>
       ))}
+      {children}
     </div>
   )
 }

@@ -4,16 +4,17 @@ import { ports } from '@/core/ports'
 
 type Query = Readonly<Record<string, unknown>>
 
-/**
- * The address of a document, a report or an attached file, which opens without headers in any browser: the session
- * stands in its query, encrypted.
- */
-const printUrl = (path: string, params: Query = {}): string => {
+/** The address of a file of the server, which opens without headers: the session stands in its query, encrypted. */
+const fileUrl = (path: string): string => {
   const session = `authToken=${apiClient.getToken()}&deviceId=${ports.getDeviceId()}&deviceType=${ports.getDeviceType()}`
-  return new URL(withData(`${apiClient.getPath()}v1/${path}?${session}`, params), document.baseURI).href
+  return new URL(`${apiClient.getPath()}${path}?${session}`, document.baseURI).href
 }
 
+/** The same of a document, a report or an attached file. */
+const printUrl = (path: string, params: Query = {}): string => withData(fileUrl(`v1/${path}`), params)
+
 export const documentUrls = {
+  fileUrl,
   printUrl,
   /** The same to be saved instead of shown. */
   downloadUrl: (path: string, params?: Query) => printUrl(path, { ...params, action: 'download' }),

@@ -48,7 +48,7 @@ export function ListItem<Item>({ item, className = '', classModifiers, onClick, 
 interface ListProps<Item, Shared> {
   readonly items: readonly Item[] | undefined
   /** Draws one entry, its `<li>` included. */
-  readonly item?: FunctionComponent<ListEntry<Item> & Shared>
+  readonly item?: FunctionComponent<ListEntry<Item> & NoInfer<Shared>>
   /** What every entry gets besides; `itemClassActive` marks the current one. */
   readonly itemProps?: Shared & { readonly className?: string; readonly itemClassActive?: string }
   /** The field that tells the entries apart, or what finds it. Without it they are told apart by their place. */

@@ -33,7 +33,7 @@ interface ListComponentProps<Item, Shared> {
     | (FetchState & { readonly data?: readonly Item[] | Readonly<Record<string, Item>> | null })
     | undefined
   /** Draws one entry, its `<li>` included. */
-  readonly itemComponent: FunctionComponent<ItemProps<Item> & Shared>
+  readonly itemComponent: FunctionComponent<ItemProps<Item> & NoInfer<Shared>>
   /** What every entry gets besides. A new `searchText` in it leads back to the first page. */
   readonly itemProps?: Shared
   readonly filter?: ((item: Item, itemProps: Shared | undefined) => unknown) | undefined

@@ -2,7 +2,8 @@ import { type ReactNode, useRef } from 'react'
 import { usePartsInSight } from './usePartsInSight'
 
 const rowsInPart = 4
-const fewParts = 12
+const fewRows = 50
+const partsAtFirst = 10
 
 interface LongListProps<Row> {
   readonly className?: string | undefined
@@ -11,12 +12,10 @@ interface LongListProps<Row> {
   readonly draw: (row: Row) => ReactNode
 }
 
-/** A list of any length, which draws only the rows near what is in sight. */
-export function LongList<Row>({ className, rows, draw }: LongListProps<Row>) {
+function Parts<Row>({ className, rows, draw }: LongListProps<Row>) {
   const list = useRef<HTMLDivElement>(null)
-  const count = Math.ceil(rows.length / rowsInPart)
-  const { first, end, before, after } = usePartsInSight(list, count, fewParts)
-  const parts = Array.from({ length: Math.min(end, count) - first }, (_, index) => (first + index) * rowsInPart)
+  const { first, end, before, after } = usePartsInSight(list, Math.ceil(rows.length / rowsInPart), partsAtFirst)
+  const parts = Array.from({ length: Math.max(0, end - first) }, (_, index) => (first + index) * rowsInPart)
   return (
     <div ref={list}>
       <div style={{ height: before }} />
@@ -29,3 +28,7 @@ export function LongList<Row>({ className, rows, draw }: LongListProps<Row>) {
     </div>
   )
 }
+
+/** A list of any length. Of a long one only the rows near what is in sight are drawn. */
+export const LongList = <Row,>(list: LongListProps<Row>) =>
+  list.rows.length > fewRows ? <Parts {...list} /> : <ul className={list.className}>{list.rows.map(list.draw)}</ul>

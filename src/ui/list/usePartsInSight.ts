@@ -1,4 +1,5 @@
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 
 /** The parts to draw, and the height of what is left out before and behind them. */
 interface Sight {
@@ -12,40 +13,44 @@ interface Sight {
 /** Scrolling less than this brings nothing new near. */
 const leastStep = 150
 
-const sum = (heights: readonly number[]) => heights.reduce((total, height) => total + height, 0)
-
 /**
  * Which of many parts of a list lie within a screen's height of what is in sight. The parts are the `<ul>`s in the
  * element of `list`; it may be scrolled by anything around it. A few parts are always drawn as they are.
  */
 export function usePartsInSight(list: RefObject<HTMLElement | null>, count: number, fewParts: number): Sight {
   const [sight, setSight] = useState<Sight>({ count: 0, first: 0, end: fewParts, before: 0, after: 0 })
-  const known = useRef(new Map<number, number>())
-  const lookedFrom = useRef(Number.NaN)
+  const heights = useRef(new Map<number, number>())
+  /** A guess for parts that were never drawn. It stays the same, or the list would jump with each new one. */
+  const usualHeight = useRef(0)
+  const lastTop = useRef(0)
   const isLong = count > fewParts
 
   const look = useEffectEvent(() => {
     const box = list.current?.getBoundingClientRect()
     // In a folded block nothing has a height.
     if (!box?.height) return
-    const isSettled = sight.count === count && Math.abs(box.top - lookedFrom.current) < leastStep
-    if (isSettled) return
-    lookedFrom.current = box.top
-    for (const [index, part] of [...(list.current?.querySelectorAll(':scope > ul') ?? [])].entries()) {
-      known.current.set(sight.first + index, part.getBoundingClientRect().height)
+    if (sight.count === count && Math.abs(box.top - lastTop.current) < leastStep) return
+    lastTop.current = box.top
+
+    const drawn = [...(list.current?.querySelectorAll(':scope > ul') ?? [])]
+    for (const [index, part] of drawn.entries()) {
+      heights.current.set(sight.first + index, part.getBoundingClientRect().height)
     }
-    const usual = sum([...known.current.values()]) / known.current.size
-    const heights = Array.from({ length: count }, (_, part) => known.current.get(part) ?? usual)
+    usualHeight.current ||= box.height / drawn.length
 
     const screen = innerHeight
-    let [first, end, place] = [0, 0, box.top]
-    heights.forEach((height, part) => {
-      if (place < 2 * screen) end = part + 1
+    let [first, end, before, after, place] = [0, 0, 0, 0, box.top]
+    for (let part = 0; part < count; part++) {
+      const height = heights.current.get(part) ?? usualHeight.current
+      if (place + height < -screen) {
+        first = part + 1
+        before += height
+      } else if (place < 2 * screen) end = part + 1
+      else after += height
       place += height
-      if (place < -screen) first = part + 1
-    })
+    }
     if (sight.count === count && sight.first === first && sight.end === end) return
-    setSight({ count, first, end, before: sum(heights.slice(0, first)), after: sum(heights.slice(end)) })
+    setSight({ count, first, end, before, after })
   })
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks again when there are more parts or fewer
@@ -54,8 +59,10 @@ export function usePartsInSight(list: RefObject<HTMLElement | null>, count: numb
     look()
     const listeners = new AbortController()
     const options = { capture: true, passive: true, signal: listeners.signal }
-    document.addEventListener('scroll', () => look(), options)
-    window.addEventListener('resize', () => look(), options)
+    // Within the same frame: after a jump there would be nothing to see until the next one.
+    const lookAtOnce = () => flushSync(() => look())
+    document.addEventListener('scroll', lookAtOnce, options)
+    window.addEventListener('resize', lookAtOnce, options)
     return () => listeners.abort()
   }, [isLong, count])
 

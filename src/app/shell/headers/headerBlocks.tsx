@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { HeaderBlockName, HeaderSlot } from '@/navigation/types'
+import { HomeHeader } from '@/products/home/HomeHeader'
 import { MainPageSearchBlock } from '../search/MainPageSearchBlock'
 import { MobilePageHeader } from './MobilePageHeader'
 
@@ -9,6 +10,7 @@ type HeaderBlock = ComponentType<NonNullable<HeaderSlot['props']>>
 const headerBlocks: Readonly<Partial<Record<HeaderBlockName, HeaderBlock>>> = {
   mobilePageHeader: MobilePageHeader,
   mainPageSearchBlock: MainPageSearchBlock,
+  headerPaymentsBlock: HomeHeader,
   operationsMainHeader: MobilePageHeader,
 }
 

@@ -5,7 +5,7 @@ import type { Option, OptionGroup, OptionKeys } from './useOptionKeys'
 import './OptionList.css'
 
 const rowsInPart = 8
-const fewParts = 4
+const fewParts = 3
 
 interface Part<Row> {
   readonly group: string | undefined
@@ -45,18 +45,18 @@ interface OptionListProps<Row extends Option> {
 
 /** Rows near what is in sight, and the active one wherever it stands: it is what screen readers read out. */
 function Rows<Row extends Option>({ keys, groups, isChosen, draw }: OptionListProps<Row>) {
-  const { rows, active, place, optionId, pick } = keys
+  const { rows, active, step, optionId, pick } = keys
   const parts = useMemo(() => partsOf(groups), [groups])
   const box = useRef<HTMLDivElement>(null)
   const { count, first, end, before, after } = usePartsInSight(box, parts.length, fewParts)
   const activePart = parts.findIndex(({ start, rows: own }) => active < start + own.length)
 
-  const shown = useRef<typeof place>(undefined)
+  const shown = useRef<typeof step>(undefined)
   useLayoutEffect(() => {
-    if (shown.current === place || count !== parts.length) return
+    if (shown.current === step || count !== parts.length) return
     document.getElementById(optionId(active))?.scrollIntoView?.({ block: 'nearest' })
     // From afar its place is a guess until the rows around it are drawn.
-    if (activePart >= first && activePart < end) shown.current = place
+    if (activePart >= first && activePart < end) shown.current = step
   })
 
   const drawPart = ({ group, isFirst, start, rows: own }: Part<Row>) => (
@@ -124,10 +124,10 @@ export function OptionList<Row extends Option>(props: OptionListProps<Row>) {
       aria-label={props['aria-label']}
       aria-labelledby={props['aria-labelledby']}
       aria-multiselectable={multiple || undefined}
-      className={mergeClasses('ryx-options', className)}
+      className={mergeClasses(mergeModifiers('ryx-options', keys.searchText !== undefined && 'searched'), className)}
       onKeyDown={keys.onKeyDown}
     >
-      <Rows key={keys.searchText} {...props} />
+      <Rows {...props} />
     </div>
   )
 }

@@ -45,11 +45,15 @@ export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, se
   const id = useId()
   const searchId = `${id}search`
   const rows = useMemo(() => groups.flatMap(group => group.rows), [groups])
-  const [place, setPlace] = useState(() => ({ searchText, index: Math.max(0, rows.findIndex(isChosen)) }))
+  // With a search field above, Enter picks nothing before a search or a step has led to a row.
+  const start = searchText === '' ? -1 : 0
+  const [place, setPlace] = useState(() => ({ searchText, index: Math.max(start, rows.findIndex(isChosen)) }))
   const letters = useRef({ text: '', time: 0 })
 
   // Another search begins at its best match.
-  const active = place.searchText === searchText ? Math.min(place.index, rows.length - 1) : Math.min(0, rows.length - 1)
+  const active = Math.min(place.searchText === searchText ? place.index : start, rows.length - 1)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a step
+  const step = useMemo(() => ({}), [place, searchText])
   const moveTo = (index: number) => setPlace({ searchText, index: Math.max(0, Math.min(index, rows.length - 1)) })
   const optionId = (index: number) => `${id}option${index}`
 
@@ -97,8 +101,8 @@ export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, se
   return {
     rows,
     active,
-    /** Changes with every move, also one to the same row. */
-    place,
+    /** Another one with every move, also to the same row, and with every search. */
+    step,
     optionId,
     pick,
     searchText,

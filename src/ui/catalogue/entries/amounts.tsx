@@ -19,6 +19,7 @@ const currencies = [
 ]
 const rate = { baseIso: 'USD', iso: 'RUB', scale: 1, rateBuy: '92.4', rateSell: '95.1' }
 const choices = currencies.map(({ numCode, name, fractDigits }) => ({ code: numCode, label: name, fractDigits }))
+const offered = sums.slice(0, 2).map(({ code, label }) => ({ value: code, name: label }))
 const tooMuch = (value: unknown) => (Number(value) > 1000 ? 'validator/wrongValue' : undefined)
 
 function QuickSums() {
@@ -41,6 +42,11 @@ function LooseMoney() {
       rate={{ amountFrom: 92.4, currencyFrom: 'RUB', amountTo: 1, currencyTo: 'USD' }}
     />
   )
+}
+
+function OfferedMoney() {
+  const [value, setValue] = useState('1000')
+  return <MoneyInput labelText="common/amount" items={offered} value={value} onChange={setValue} />
 }
 
 const Amounts = () => (
@@ -68,6 +74,9 @@ const Amounts = () => (
       </Example>
       <Example name="MoneyInput: its owner keeps the value">
         <LooseMoney />
+      </Example>
+      <Example name="MoneyInput with amounts to choose from">
+        <OfferedMoney />
       </Example>
       <Example name="one of several amounts">
         <ThrottledSliderField

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { filterRegExps } from '@/core/utils/search'
 import { List, type ListEntry } from '../../list/List'
 import { SelectPage } from '../../list/SelectPage'
+import { SearchBar } from '../../search/SearchBar'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
 const numbers = Array.from({ length: 300 }, (_, number) => number)
@@ -22,13 +23,7 @@ function Searched() {
   }
   return (
     <>
-      <input
-        aria-label="Поиск"
-        placeholder="Поиск"
-        value={text}
-        onChange={({ target }) => search(target.value)}
-        style={{ minHeight: 'var(--tap)', padding: 'var(--gap-3)' }}
-      />
+      <SearchBar value={text} onChange={search} />
       <List
         items={numbers}
         item={Numbered}

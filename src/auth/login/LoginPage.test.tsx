@@ -1,0 +1,67 @@
+import { serveStand } from '@test/bank'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { plugPorts } from '@/app/plugPorts'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
+import { userActionTypes } from '@/core/session/appSlice'
+import { localStore } from '@/core/storage/localStore'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { LoginPage } from './LoginPage'
+
+function open(configs: object = {}) {
+  updateData(dataIds.CONFIGS, configs)
+  render(
+    <Provider store={appStore}>
+      <LoginPage />
+    </Provider>,
+  )
+}
+
+const buttons = () =>
+  screen
+    .getAllByRole('button')
+    .map(button => button.textContent)
+    .filter(text => text && text !== 'Войти')
+
+beforeEach(() => {
+  serveStand()
+  plugPorts()
+})
+afterEach(cleanup)
+
+it.each([
+  [{}, []],
+  [{ passwordRecovery: { recoveryPasswordAvailable: true } }, ['Забыли пароль?']],
+  [{ selfRegistration: { selfRegistrationAvailable: true } }, ['Зарегистрироваться']],
+  [
+    {
+      notClientRegistration: { notClientRegisterAvailable: true },
+      passwordRecovery: { recoveryPasswordAvailable: true, recoveryAccessRequisitesAvailable: true },
+    },
+    ['Восстановить доступ или зарегистрироваться'],
+  ],
+])('offers what the bank has switched on: %j', (configs, offered) => {
+  open(configs)
+  expect(buttons()).toEqual(offered)
+})
+
+it('tells what is missing, and sends nothing', async () => {
+  localStore.set('lastUserName', 'anna')
+  open()
+  fireEvent.click(screen.getByRole('button', { name: 'Войти' }))
+  expect(await screen.findAllByText('Поле обязательно для заполнения')).toHaveLength(1)
+  expect(getState().confirmation.operationInProgress).toBe(false)
+})
+
+it('has the bank’s notice for everybody who comes, not for who has just left', () => {
+  const configs = { notification: { massNotificationText: 'Ночью работы' } }
+  open(configs)
+  expect(getState().popup).toMatchObject({ isVisible: true, text: 'Ночью работы' })
+  cleanup()
+  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  dispatch({ type: userActionTypes.USER_SIGN_OUT })
+  open(configs)
+  expect(getState().popup.isVisible).toBe(false)
+})

@@ -1,0 +1,156 @@
+import { type ReactNode, useEffect, useEffectEvent, useId, useMemo } from 'react'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text, type TextLike, useTranslator } from '@/i18n/localize'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { type KeyboardInputProps, keyboardInputBase } from '../fields/keyboardInputBase'
+import { ChosenItems } from '../pickers/ChosenItems'
+import { type PickerItem, toEntry } from '../pickers/entries'
+import { PickerButton } from '../pickers/PickerButton'
+import { ItemsCount, PickerSheet } from '../pickers/PickerSheet'
+import { usePicker } from '../pickers/usePicker'
+import { type Attribute, type ChoiceValue, readAttribute, readText } from './attributes'
+import './Select.css'
+
+type SelectValue = ChoiceValue | null | undefined
+
+type InputProps<Item extends object> = KeyboardInputProps<SelectProps<Item>, SelectValue>
+
+export interface SelectProps<Item extends object>
+  extends Pick<InputProps<Item>, 'id' | 'onChange' | 'normalizer' | 'readOnly' | 'disabled'> {
+  readonly items?: readonly (Item & { readonly icons?: ReactNode })[] | undefined
+  readonly value?: SelectValue
+  readonly attributeValue?: Attribute<Item> | undefined
+  readonly attributeLabel?: Attribute<Item> | undefined
+  /** A second line below the label. */
+  readonly attributeAdditionalLabel?: Attribute<Item> | undefined
+  /** The address of a page about the chosen item, and what its link reads. */
+  readonly attributeLink?: Attribute<Item>
+  readonly nameLink?: ReactNode
+  /** The title of the list. */
+  readonly label?: TextLike
+  readonly placeholder?: TextKey
+  readonly extraAction?: { readonly label: ReactNode; readonly handler: () => void; readonly className?: string }
+  readonly hideClearButton?: boolean
+  readonly hideSearchBar?: boolean
+  /** Leaves also a single item to the customer. */
+  readonly doNotCheckOneItem?: boolean
+}
+
+interface SelectOption<Item extends object> extends PickerItem {
+  readonly item: Item
+  readonly value: SelectValue
+  readonly title: string
+  readonly text: string
+  readonly icons: ReactNode
+}
+
+const itemsMap = {
+  title: 'title',
+  description: 'text',
+  icon: ({ icons }: { readonly icons: ReactNode }) => icons,
+} as const
+
+const mostWithoutSearch = 3
+
+/** The control of a field whose owner keeps the value: one of some records of any shape. It stands in a `FieldFrame`. */
+export function Select<Item extends object>(props: SelectProps<Item>) {
+  const { items = [], value, readOnly = false, disabled = false, extraAction, doNotCheckOneItem = false } = props
+  const {
+    attributeValue = 'value',
+    attributeLabel = 'name',
+    attributeAdditionalLabel = 'nameAdditional',
+    attributeLink = () => undefined,
+  } = props
+  const { onChange } = keyboardInputBase<SelectProps<Item>, SelectValue>(props)
+  const pickerId = useId()
+  const { isOpen, open, close } = usePicker(pickerId, {})
+  const translate = useTranslator()
+
+  const options: readonly SelectOption<Item>[] = useMemo(
+    () =>
+      items.map((item, id) => ({
+        id,
+        item,
+        value: readAttribute(item, attributeValue),
+        title: readText(item, attributeLabel),
+        text: readText(item, attributeAdditionalLabel),
+        icons: item.icons,
+      })),
+    [items, attributeValue, attributeLabel, attributeAdditionalLabel],
+  )
+  const isSet = value !== undefined && value !== null
+  const chosen = isSet ? options.find(option => option.value === value) : undefined
+
+  const only = !doNotCheckOneItem && options.length === 1 ? options[0]?.value : undefined
+  const lacksOnly = only !== undefined && !chosen
+  const pickOnly = useEffectEvent(() => onChange?.(only))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another single item is picked as well
+  useEffect(() => {
+    if (lacksOnly) pickOnly()
+  }, [lacksOnly, only])
+
+  const canChange = !readOnly && !disabled && options.length > 0 && only === undefined
+  const link = chosen && readText(chosen.item, attributeLink)
+  return (
+    <>
+      <PickerButton
+        pickerId={pickerId}
+        input={{ name: props.id }}
+        isOpen={isOpen}
+        onOpen={canChange ? open : undefined}
+        isEmpty={!chosen}
+      >
+        {chosen ? (
+          <ChosenItems entries={[toEntry(chosen, itemsMap)]} />
+        ) : (
+          <Text k={canChange ? (props.placeholder ?? 'components/select/select') : 'components/select/canNotSelect'} />
+        )}
+      </PickerButton>
+      {canChange && chosen && !props.hideClearButton && (
+        <button
+          type="button"
+          className="ryx-pick__clear"
+          aria-label={translate('common/clear')}
+          onClick={() => onChange?.(undefined)}
+        >
+          <CloseIcon width={20} />
+        </button>
+      )}
+      {(link || extraAction) && (
+        <div className="ryx-select__links">
+          {link && <StyledLink to={link}>{props.nameLink}</StyledLink>}
+          {extraAction && (
+            <StyledLink onClick={extraAction.handler} className={extraAction.className}>
+              {extraAction.label}
+            </StyledLink>
+          )}
+        </div>
+      )}
+      {isOpen && (
+        <PickerSheet
+          pickerId={pickerId}
+          items={options}
+          itemsMap={itemsMap}
+          title={props.label ?? 'components/select/select'}
+          withSearch={!props.hideSearchBar && options.length > mostWithoutSearch}
+          keepsOthers
+          inPlace
+          isChosen={({ id }) => id === chosen?.id}
+          onPick={({ item }) => {
+            if (item !== chosen) onChange?.(item.value)
+            close()
+          }}
+          onClose={close}
+          link={
+            !props.hideSearchBar && (
+              <p className="ryx-select__count">
+                <ItemsCount count={options.length} />
+              </p>
+            )
+          }
+        />
+      )}
+    </>
+  )
+}

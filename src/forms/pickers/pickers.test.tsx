@@ -1,0 +1,215 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest'
+import { appStore, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { pickerActions } from '@/ui/picker/pickerSlice'
+import { BoundForm } from '../state/BoundForm'
+import { type FormValues, selectForm, selectFormIsValid } from '../state/formSlice'
+import { findOpenForm } from '../state/liveForm'
+import { ProductPicker, type ProductPickerProps } from './ProductPicker'
+import { TextPicker } from './TextPicker'
+
+interface City {
+  readonly id: string | number
+  readonly name: string
+}
+
+const cities: readonly City[] = ['Казань', 'Москва', 'Мурманск', 'Омск'].map((name, index) => ({ id: index + 1, name }))
+const [kazan] = cities
+
+const form = (children: ReactNode, initialValues: FormValues) => (
+  <Provider store={appStore}>
+    <BoundForm name="Page" initialValues={initialValues}>
+      {children}
+    </BoundForm>
+  </Provider>
+)
+const picker = (props: Partial<ProductPickerProps<City>> = {}) => (
+  <ProductPicker name="city" labelText={<>Город</>} items={cities} itemsMap={{ title: 'name' }} {...props} />
+)
+
+function show(city: unknown, props?: Partial<ProductPickerProps<City>>) {
+  const { rerender } = render(form(picker(props), { city }))
+  return (next: Partial<ProductPickerProps<City>>) => rerender(form(picker({ ...props, ...next }), { city }))
+}
+
+const field = () => screen.getByRole('combobox', { name: /Город/, hidden: true })
+const stored = () => selectForm(getState(), 'Page')?.values?.city
+const isValid = () => selectFormIsValid(getState(), 'Page')
+const rows = () => screen.queryAllByRole('option').map(row => row.textContent?.trim())
+const active = () => {
+  const id = document.activeElement?.getAttribute('aria-activedescendant')
+  return id && document.getElementById(id)?.textContent?.trim()
+}
+const press = (...keys: readonly string[]) => {
+  for (const key of keys) fireEvent.keyDown(document.activeElement ?? document.body, { key })
+}
+
+beforeAll(loadAllTexts)
+afterEach(cleanup)
+
+describe('a value that is chosen', () => {
+  it('stays until the items arrive; one that names none of them is no answer', () => {
+    const update = show('Тверь', { required: true, items: undefined })
+    expect([stored(), isValid()]).toEqual(['Тверь', true])
+
+    update({ items: cities })
+    expect([field().textContent, stored(), isValid()]).toEqual(['Выберите из списка', 'Тверь', false])
+    update({ items: [...cities, { id: 'Тверь', name: 'Тверь' }] })
+    expect([field().textContent?.trim(), isValid()]).toEqual(['Тверь', true])
+  })
+
+  it('is shown to the caller’s own check as missing too', () => {
+    const validate = vi.fn(() => undefined)
+    show('Тверь', { validate })
+    expect(validate).toHaveBeenLastCalledWith(undefined, { city: 'Тверь' })
+  })
+
+  it('goes when nothing is left to choose', () => {
+    const update = show('2')
+    expect(field().textContent?.trim()).toBe('Москва')
+    update({ items: [] })
+    expect([field().textContent, stored()]).toEqual(['Выбор недоступен', null])
+    fireEvent.click(field())
+    expect(screen.queryByRole('dialog')).toBeNull()
+  })
+
+  it('may be anything where the bank takes other answers', () => {
+    show('Тверь', { required: true, field: { anotherAnswerAvailable: true } })
+    const own = () => screen.queryByRole<HTMLInputElement>('textbox', { name: 'Другое' })
+    expect([own()?.value, isValid()]).toEqual(['Тверь', true])
+    fireEvent.click(field())
+    fireEvent.click(screen.getByRole('option', { name: 'Омск' }))
+    expect([own(), stored()]).toEqual([null, 4])
+    fireEvent.click(screen.getByRole('checkbox', { name: 'Другое' }))
+    expect([own()?.value, stored(), isValid()]).toEqual(['', null, false])
+  })
+})
+
+describe('a required choice among one item', () => {
+  const one = { required: true, items: cities.slice(0, 1) }
+
+  it.each([
+    ['one', '', 1],
+    ['several', [], [1]],
+  ])('is made whenever the value lacks it: %s', (_, empty, expected) => {
+    const onPick = vi.fn(() => expect(stored()).toEqual(expected))
+    const update = show(empty, { ...one, onPick })
+    expect([stored(), onPick.mock.calls]).toEqual([expected, [[kazan?.id]]])
+
+    act(() => findOpenForm('Page')?.reset())
+    expect(stored()).toEqual(expected)
+    act(() => findOpenForm('Page')?.change('city', Array.isArray(empty) ? ['7'] : '7'))
+    expect(stored()).toEqual(expected)
+    expect(onPick).toHaveBeenCalledTimes(3)
+    update({ visible: false })
+    act(() => findOpenForm('Page')?.reset())
+    expect(stored()).toEqual(expected)
+
+    update({ visible: true })
+    fireEvent.click(field())
+    expect(screen.queryByRole('dialog')).toBeNull()
+  })
+
+  it('follows the list', () => {
+    const update = show('2', { required: true })
+    update({ items: cities.slice(3) })
+    expect(stored()).toBe(4)
+  })
+
+  it('is left to the customer where the page says so', () => {
+    show('', { ...one, doNotCheckOneRequiredItem: true })
+    expect(stored()).toBe('')
+  })
+})
+
+describe('the list', () => {
+  it('is used by the keyboard alone', async () => {
+    const onClose = vi.fn()
+    show('2', { onClose })
+    field().focus()
+    press('ArrowDown')
+    expect(active()).toBe('Москва')
+    press('м')
+    expect(active()).toBe('Мурманск')
+    press('End', 'ArrowDown')
+    expect(active()).toBe('Омск')
+    press('Home', 'ArrowDown', 'Escape')
+    expect([stored(), onClose.mock.calls.length]).toEqual(['2', 1])
+
+    await vi.waitFor(() => expect(document.activeElement).toBe(field()))
+    press('ArrowDown', 'к', 'Enter')
+    expect([stored(), screen.queryByRole('dialog'), onClose.mock.calls.length]).toEqual([1, null, 2])
+  })
+
+  it('is searched, and says what was found', () => {
+    show('', { minSearch: 3 })
+    fireEvent.click(field())
+    const search = screen.getByRole('combobox', { name: 'Поиск' })
+    fireEvent.change(search, { target: { value: 'м' } })
+    expect(rows()).toEqual(['Москва', 'Мурманск', 'Омск'])
+    expect(screen.getByRole('status').textContent).toBe('3 значения для выбора')
+    fireEvent.change(search, { target: { value: 'ъ' } })
+    expect(screen.getByRole('status').textContent).toBe('Ничего не найдено')
+    fireEvent.keyDown(search, { key: 'Enter' })
+    expect(stored()).toBe('')
+
+    act(() => void pickerActions.close('Page.city'))
+    fireEvent.click(field())
+    expect(rows()).toHaveLength(4)
+  })
+
+  it('marks several, and stores them when told to', () => {
+    show([4, 2])
+    expect(field().textContent).toBe('Москва+ еще 1')
+    fireEvent.click(field())
+    for (const name of ['Москва', 'Казань']) fireEvent.click(screen.getByRole('option', { name }))
+    expect(screen.getAllByRole('option', { selected: true }).map(row => row.textContent?.trim())).toEqual([
+      'Казань',
+      'Омск',
+    ])
+    expect(stored()).toEqual([4, 2])
+    fireEvent.click(screen.getByText('Выбрать'))
+    expect(stored()).toEqual([4, 1])
+
+    fireEvent.click(field())
+    fireEvent.click(screen.getByText('Очистить'))
+    press('Escape')
+    expect(stored()).toEqual([4, 1])
+  })
+
+  it('may be applied however it is closed', () => {
+    show([], { applyOnClose: true })
+    fireEvent.click(field())
+    fireEvent.click(screen.getByRole('option', { name: 'Омск' }))
+    press('Escape')
+    expect(stored()).toEqual([4])
+  })
+})
+
+it('a text is typed or taken from the list, also where nothing else is allowed', () => {
+  const onPick = vi.fn(() => expect(stored()).toBe('Омск, центр'))
+  const texts = (readOnly: boolean) => (
+    <TextPicker
+      name="city"
+      labelText={<>Город</>}
+      items={cities}
+      itemsMap={{ title: 'name' }}
+      readOnly={readOnly}
+      onPickChange={(picked, text) => `${picked}, ${text}`}
+      onPick={onPick}
+    />
+  )
+  render(form(texts(true), { city: 'центр' }))
+  fireEvent.click(screen.getByRole('textbox'))
+  fireEvent.change(screen.getByRole('combobox'), { target: { value: 'омс' } })
+  // The others stay, behind what was found.
+  expect(rows()).toEqual(['Омск', 'Казань', 'Москва', 'Мурманск'])
+  fireEvent.click(screen.getByText('Омс'))
+  expect([onPick.mock.calls, screen.queryByRole('dialog')]).toEqual([[[4]], null])
+
+  fireEvent.click(screen.getByRole('button', { name: 'Выберите из списка' }))
+  expect(screen.getByRole<HTMLInputElement>('combobox').value).toBe('омс')
+})

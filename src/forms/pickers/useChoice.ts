@@ -1,0 +1,144 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { isEmpty } from '@/core/utils/values'
+import { pickerActions } from '@/ui/picker/pickerSlice'
+import { type FieldOptions, useField } from '../state/useField'
+import type { PickerItem } from './entries'
+import { usePicker } from './usePicker'
+
+type Id = string | number
+
+export interface ChoiceProps<Item extends PickerItem> extends Pick<FieldOptions, 'validate' | 'visible'> {
+  /** The field holds the id of what was picked; one that starts with a list holds the ids of several. */
+  readonly name: string
+  /** Only for pages that open the picker themselves. */
+  readonly pickerId?: string | undefined
+  /** Absent until they have arrived: so long the field keeps whatever it holds. */
+  readonly items: readonly Item[] | undefined
+  readonly required?: boolean | undefined
+  readonly readOnly?: boolean
+  /** Picked when the field appears. */
+  readonly selectedItem?: Id | undefined
+  /** Leaves a required choice among one item to the customer. */
+  readonly doNotCheckOneRequiredItem?: boolean
+  /** Takes over what was marked also when the list is closed without its button. */
+  readonly applyOnClose?: boolean
+  /** Marking one of several items keeps the search. */
+  readonly noClearOnPick?: boolean
+  /** The server's description of the field. */
+  readonly field?: { readonly anotherAnswerAvailable?: boolean } | undefined
+  /** Told once the field holds the new value; of several items at each mark. */
+  readonly onPick?: (id: Id) => void
+  readonly onClear?: () => void
+  readonly onOpen?: () => void
+  readonly onClose?: () => void
+}
+
+const isId = (value: unknown): value is Id => (typeof value === 'string' && value !== '') || typeof value === 'number'
+const idsIn = (value: unknown): readonly Id[] => [value].flat().filter(isId)
+
+/** The server's ids come as texts or numbers, and so do the form's values. */
+function itemsOf<Item extends PickerItem>(value: unknown, items: readonly Item[] = []): readonly Item[] {
+  const ids = new Set(idsIn(value).map(String))
+  return ids.size > 0 ? items.filter(({ id }) => ids.has(String(id))) : []
+}
+
+/** The value of a field that is chosen from a list, and all that may happen to it. */
+export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
+  const { items, required = false, validate, visible } = props
+  const takesOthers = props.field?.anotherAnswerAvailable === true
+  const { input, meta } = useField(props.name, {
+    visible,
+    validate: (value, values) => {
+      const known = !items || takesOthers || itemsOf(value, items).length > 0 ? value : undefined
+      return validate?.(known, values) ?? (required && isEmpty(known) ? 'validator/mandatoryField' : undefined)
+    },
+  })
+  const { value } = input
+  const multiple = Array.isArray(value)
+  const chosen = itemsOf(value, items)
+  const [marked, setMarked] = useState<readonly Id[]>([])
+  const [wantsAnother, setWantsAnother] = useState(false)
+  const isAnother = takesOthers && (wantsAnother || (!!items && chosen.length === 0 && !isEmpty(value)))
+
+  const pickerId = props.pickerId ?? `${meta.form}.${input.name}`
+  const { isOpen, open, close } = usePicker(pickerId, {
+    onOpen: props.onOpen,
+    onClose: () => {
+      if (multiple && props.applyOnClose) input.onChange(marked)
+      pickerActions.setSearchText(pickerId, '')
+      props.onClose?.()
+    },
+  })
+  const [wasOpen, setWasOpen] = useState(false)
+  if (isOpen !== wasOpen) {
+    setWasOpen(isOpen)
+    if (isOpen) setMarked(idsIn(value).filter(id => itemsOf(id, items).length > 0))
+  }
+
+  const store = (next: unknown) => {
+    setWantsAnother(false)
+    input.onChange(next)
+    close()
+  }
+  const pick = (id: Id) => {
+    store(multiple ? [id] : id)
+    props.onPick?.(id)
+  }
+  const mark = (id: Id) => {
+    setMarked(marked.includes(id) ? marked.filter(other => other !== id) : [...marked, id])
+    props.onPick?.(id)
+    if (!props.noClearOnPick) pickerActions.setSearchText(pickerId, '')
+  }
+  const empty = () => input.onChange(multiple ? [] : null)
+  const clear = () => {
+    empty()
+    props.onClear?.()
+  }
+
+  const only = required && !props.doNotCheckOneRequiredItem && items?.length === 1 ? items[0]?.id : undefined
+  const lacksOnly = only !== undefined && chosen.length === 0 && !isAnother
+  const pickItself = useEffectEvent((id: Id | undefined) => id !== undefined && pick(id))
+  useEffect(() => {
+    if (lacksOnly) pickItself(only)
+  }, [lacksOnly, only])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the field appears
+  useEffect(() => void pickItself(props.selectedItem), [])
+
+  const hadChosen = useRef(false)
+  const followItems = useEffectEvent(() => {
+    if (hadChosen.current && items?.length === 0) empty()
+    hadChosen.current = chosen.length > 0
+  })
+  useEffect(() => followItems())
+
+  return {
+    input,
+    meta,
+    pickerId,
+    isOpen,
+    open,
+    close,
+    multiple,
+    chosen,
+    canChange: !props.readOnly && only === undefined && !!items && items.length > 0,
+    isChosen: ({ id }: { readonly id: Id }) => (multiple ? marked.includes(id) : chosen[0]?.id === id),
+    onPick: ({ id }: { readonly id: Id }) => (multiple ? mark(id) : pick(id)),
+    /** Takes over what was marked in the list. */
+    apply: () => store(marked),
+    unmark: () => setMarked([]),
+    clear,
+    /** The customer's own words in place of the offered answers. */
+    another: takesOthers && {
+      active: isAnother,
+      value: isAnother ? idsIn(value).join() : '',
+      onSwitch: () => {
+        setWantsAnother(!isAnother)
+        if (!isEmpty(value)) clear()
+      },
+      onChange: (text: string) => {
+        setWantsAnother(true)
+        input.onChange(multiple ? idsIn(text) : text)
+      },
+    },
+  }
+}

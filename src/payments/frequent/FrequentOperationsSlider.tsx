@@ -1,0 +1,88 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { localize, Text } from '@/i18n/localize'
+import type { ServiceRecord } from '@/services/serviceRecords'
+import { OutsideLink } from '@/ui/text/OutsideLink'
+import type { TemplateRecord } from '../templateRecords'
+import { FrequentOperationsTip } from './FrequentOperationsTip'
+import { frequentShortcuts, placeholderShortcuts, type Shortcut } from './frequentShortcuts'
+import { ShortcutRow } from './ShortcutRow'
+import './frequent.css'
+
+interface FrequentOperationsSliderProps {
+  readonly templates?: DataSlot<readonly TemplateRecord[]> | undefined
+  readonly services?: DataSlot<readonly ServiceRecord[]> | undefined
+  /** False while the shortcuts may still change. */
+  readonly visible: boolean
+  /** It stands on a blue area. */
+  readonly isOnBlue?: boolean
+}
+
+const isFetched = (slot: DataSlot | undefined) => slot?.status === fetchStatuses.FETCHED
+
+function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; readonly isLoading: boolean }) {
+  const { href, picture: Picture, name, kind } = shortcut
+  return (
+    <OutsideLink href={href} className={mergeModifiers('ryx-frequent__link', isLoading && 'loading')}>
+      <Picture className="ryx-frequent__picture" />
+      <span className={kind ? 'ryx-frequent__name' : undefined}>{name}</span>
+      {kind && <span className="ryx-frequent__kind">{kind}</span>}
+    </OutsideLink>
+  )
+}
+
+const howToAdd = {
+  title: localize('frequent/tips/labelText'),
+  text: (
+    <>
+      {localize.lines('frequent/tips/tip1')}
+      {localize.lines('frequent/tips/tip2')}
+    </>
+  ),
+  tipText: localize('frequent/tips/tipText'),
+}
+
+/** The payments that the customer makes again and again, each one tap away. */
+export function FrequentOperationsSlider({
+  templates,
+  services,
+  visible,
+  isOnBlue = false,
+}: FrequentOperationsSliderProps) {
+  const isHidden = useSelector(({ header }: RootState) => header.sticked)
+  const userServices = useSelector(selectData(dataIds.USER_SERVICES))
+  const user = useSelector(selectData(dataIds.USER))
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  if (!templates && !services) return null
+
+  const isKnown = isFetched(templates) || isFetched(services)
+  const known = frequentShortcuts(
+    { templates: templates?.data, services: services?.data },
+    { userServices, user, configs },
+  )
+  const { shortcuts, hasOwn } = isKnown ? known : { shortcuts: placeholderShortcuts(), hasOwn: true }
+  const links = shortcuts.map(shortcut => (
+    <ShortcutLink key={shortcut.id} shortcut={shortcut} isLoading={!isKnown || (!visible && shortcut.id !== 'all')} />
+  ))
+  return (
+    <section className={mergeModifiers('ryx-frequent', isOnBlue && 'blue')} hidden={isHidden}>
+      {links.length > 1 ? (
+        <>
+          <h2 className={isOnBlue ? 'ryx-unseen' : 'ryx-frequent__title'}>
+            <Text k="main/my_operations" />
+          </h2>
+          <ShortcutRow>{links}</ShortcutRow>
+        </>
+      ) : (
+        <div className="ryx-frequent__alone">
+          {links}
+          {!hasOwn && <FrequentOperationsTip message={howToAdd} />}
+        </div>
+      )}
+    </section>
+  )
+}

@@ -1,0 +1,79 @@
+import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { useTranslator } from '@/i18n/localize'
+
+interface Pages {
+  readonly count: number
+  readonly current: number
+}
+
+const onePage: Pages = { count: 1, current: 0 }
+
+function pagesOf({ scrollWidth, clientWidth, scrollLeft }: Element): Pages {
+  const hidden = scrollWidth - clientWidth
+  if (!clientWidth || hidden < 2) return onePage
+  const count = Math.ceil(scrollWidth / clientWidth)
+  return { count, current: Math.round((scrollLeft / hidden) * (count - 1)) }
+}
+
+/** Follows how much of a row is out of sight, and where it stands. */
+function usePages() {
+  const row = useRef<HTMLUListElement>(null)
+  const [pages, setPages] = useState(onePage)
+  useEffect(() => {
+    const element = row.current
+    if (!element) return
+    const update = () =>
+      setPages(known => {
+        const now = pagesOf(element)
+        return now.count === known.count && now.current === known.current ? known : now
+      })
+    const observer = new ResizeObserver(update)
+    observer.observe(element)
+    element.addEventListener('scroll', update, { passive: true })
+    return () => {
+      observer.disconnect()
+      element.removeEventListener('scroll', update)
+    }
+  }, [])
+  return { row, pages }
+}
+
+/** The keyboard of a field would stay over the page. */
+const leaveField = () => {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}
+
+/** A row that is swiped when it is longer than the screen is wide; points under it show where it stands. */
+export function ShortcutRow({ children }: { readonly children: readonly ReactElement[] }) {
+  const { row, pages } = usePages()
+  const translate = useTranslator()
+  const show = (page: number) => {
+    const element = row.current
+    element?.scrollTo({ left: page * element.clientWidth, behavior: 'smooth' })
+  }
+  return (
+    <>
+      <ul ref={row} className="ryx-frequent__row" onTouchMove={leaveField}>
+        {children.map(child => (
+          <li key={child.key}>{child}</li>
+        ))}
+      </ul>
+      {pages.count > 1 && (
+        <div className="ryx-frequent__pages">
+          {Array.from({ length: pages.count }, (_, page) => (
+            <button
+              // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its number only
+              key={page}
+              type="button"
+              className={mergeModifiers('ryx-frequent__page', page === pages.current && 'current')}
+              aria-label={translate('frequent/page', page + 1)}
+              aria-current={page === pages.current}
+              onClick={() => show(page)}
+            />
+          ))}
+        </div>
+      )}
+    </>
+  )
+}

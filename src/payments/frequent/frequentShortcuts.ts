@@ -1,0 +1,137 @@
+import type { Configs } from '@/core/data/configs'
+import type { Customer } from '@/core/data/customer'
+import { entityTypes } from '@/core/data/entityTypes'
+import { getTemplateLink } from '@/core/utils/paymentLinks'
+import { getCategoryName } from '@/history/helpers/operationTypes'
+import type { TextKey } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
+import type { Drawing } from '@/icons/drawing'
+import { frequentTiles } from '@/icons/tiles/frequentTiles'
+import type { ServiceRecord } from '@/services/serviceRecords'
+import type { TemplateRecord } from '../templateRecords'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly p2pTransferConfig?: { readonly p2pServiceId?: string }
+  }
+}
+
+export interface Rights {
+  readonly userServices: Readonly<Record<string, boolean>>
+  readonly user: Customer
+  readonly configs: Configs
+}
+
+export interface Shortcut {
+  readonly id: string
+  readonly href: string
+  readonly picture: Drawing
+  readonly name: string
+  /** What kind of payment it is, where the name doesn't say so. */
+  readonly kind?: string
+}
+
+const cardServices: readonly (string | undefined)[] = ['Intervale', 'SBCTechnology']
+
+interface QuickTransfer {
+  readonly id: 'paymentFPS' | 'paymentP2P' | 'paymentPhone' | 'paymentMyself'
+  readonly text: TextKey
+  readonly isAllowed: (rights: Rights) => boolean | undefined
+}
+
+const quickTransfers: readonly QuickTransfer[] = [
+  { id: 'paymentFPS', text: 'frequent/empty/paymentFPS', isAllowed: ({ userServices }) => userServices.fpsTransfer },
+  {
+    id: 'paymentP2P',
+    text: 'frequent/empty/paymentP2P',
+    isAllowed: ({ user, configs }) =>
+      user.actions?.canFriendTransfer && cardServices.includes(configs.p2pTransferConfig?.p2pServiceId),
+  },
+  {
+    id: 'paymentPhone',
+    text: 'frequent/empty/paymentPhone',
+    isAllowed: ({ user }) => user.actions?.canPhoneNumberTransfer,
+  },
+  {
+    id: 'paymentMyself',
+    text: 'frequent/empty/paymentMyself',
+    isAllowed: ({ user }) => user.actions?.canAccountTransfer,
+  },
+]
+
+const quickShortcut = ({ id, text }: QuickTransfer): Shortcut => ({
+  id,
+  href: `/${id}`,
+  picture: frequentTiles[id],
+  name: localizeText(text),
+})
+
+/** Stand in the row until it is known what belongs there. */
+export const placeholderShortcuts = (): readonly Shortcut[] => quickTransfers.map(quickShortcut)
+
+/** Providers known by their marks; the first whose word stands among the key words. */
+const providers: readonly (readonly [picture: keyof typeof frequentTiles, ...words: string[]])[] = [
+  ['beeline', '2000beeline', 'билайн', 'вымпелком'],
+  ['mts', '2000mts'],
+  ['letay', '2000letay'],
+  ['tele2', '2000tele2'],
+  ['megafon', '2000megafon'],
+  ['yota', '2000yota'],
+  ['tattelekom', '2000tattelecom'],
+  ['obrkarta', '2000obraz'],
+  ['domru', '2000domru'],
+  ['steam', '2000steam'],
+  ['gazprom', 'gazprom'],
+]
+
+type Item = TemplateRecord | ServiceRecord
+
+const isOf = ({ type, entityType }: Item, kind: string) => type === kind || entityType === kind
+
+export function frequentPictureOf(item: Item): Drawing {
+  if (isOf(item, entityTypes.SERVICE)) {
+    const keyWords = item.keyWords?.toLowerCase() ?? ''
+    const provider = providers.find(([, ...words]) => words.some(word => keyWords.includes(word)))
+    if (provider) return frequentTiles[provider[0]]
+  }
+  const isOwnBank = isOf(item, entityTypes.FRIEND) || isOf(item, entityTypes.ACCOUNT)
+  return isOwnBank ? frequentTiles.tarvikbank : frequentTiles.all
+}
+
+const allPayments = '/templates/services'
+
+const itemShortcut = (item: Item, href: string): Shortcut => ({
+  id: `${item.entityType} ${item.id}`,
+  href,
+  picture: frequentPictureOf(item),
+  name: item.name,
+  kind: getCategoryName(item.type || item.entityType),
+})
+
+function templateShortcut(template: TemplateRecord): Shortcut {
+  const to = getTemplateLink(template)?.to
+  return itemShortcut(template, to ? to.pathname + to.search : allPayments)
+}
+
+interface Payments {
+  readonly templates?: readonly TemplateRecord[] | undefined
+  readonly services?: readonly ServiceRecord[] | undefined
+}
+
+/** What the customer pays often, then what he may pay at all, and the way to everything else. */
+export function frequentShortcuts({ templates = [], services = [] }: Payments, rights: Rights) {
+  const own = [
+    ...templates.filter(({ isFrequent }) => isFrequent).map(templateShortcut),
+    ...services
+      .filter(({ isFavorite }) => isFavorite)
+      .map(service => itemShortcut(service, `/service/${encodeURIComponent(service.id)}`)),
+  ]
+  const quick = quickTransfers.filter(({ isAllowed }) => isAllowed(rights)).map(quickShortcut)
+  const all = {
+    id: 'all',
+    href: allPayments,
+    picture: frequentTiles.all,
+    name: localizeText('templates/header/services'),
+  }
+  return { shortcuts: [...own, ...quick, all], hasOwn: own.length > 0 }
+}

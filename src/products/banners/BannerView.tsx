@@ -1,0 +1,57 @@
+import { useMemo } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { useTranslator } from '@/i18n/localize'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { documentUrls } from '@/ui/documents/documentUrls'
+import { SafeHtml } from '@/ui/SafeHtml'
+import { OutsideLink } from '@/ui/text/OutsideLink'
+import { bannerGrounds } from './bannerGrounds'
+import { withTargetLinks } from './bannerMarkup'
+import type { BannerContent } from './bannerRecords'
+import './banners.css'
+
+interface BannerViewProps {
+  readonly banner: BannerContent
+  readonly groundId: string
+  /** Where a tap leads. */
+  readonly target: string | undefined
+  /** As wide as its place, not as its ground. */
+  readonly isFullWidth?: boolean
+  readonly isLazy?: boolean
+  readonly onClose?: (() => void) | undefined
+}
+
+/** A banner on its ground. The whole of it is one link, with the close button beside. */
+export function BannerView({ banner, groundId, target, isFullWidth = false, isLazy, onClose }: BannerViewProps) {
+  const translate = useTranslator()
+  const { imgUrl, htmlText = '' } = banner
+  const { modifier, width, height } = bannerGrounds[groundId] ?? { modifier: 'other' }
+  const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
+  return (
+    <div className={mergeModifiers('ryx-banner', isFullWidth && 'full')}>
+      <div
+        className={mergeModifiers('ryx-banner__ground', modifier)}
+        style={{ ...(width && !isFullWidth && { width }), ...(width && { aspectRatio: `${width} / ${height}` }) }}
+      >
+        {imgUrl ? (
+          <img
+            className="ryx-banner__picture"
+            src={documentUrls.fileUrl(imgUrl)}
+            alt="banner"
+            loading={isLazy ? 'lazy' : undefined}
+          />
+        ) : (
+          <SafeHtml className="ryx-banner__text" html={html} hasPictures />
+        )}
+        {target && (
+          <OutsideLink className="ryx-banner__link" href={target} aria-label={translate('banner/advertising')} />
+        )}
+      </div>
+      {onClose && (
+        <button type="button" className="ryx-banner__close" aria-label={translate('common/close')} onClick={onClose}>
+          <CloseIcon />
+        </button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,40 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { PersonalOffersCarousel } from '../home/offers/PersonalOffersCarousel'
+import { selectHasOffers } from '../home/offers/personalOffers'
+import { BannersArea } from './BannersArea'
+import { bannerAreaCodes } from './bannerGrounds'
+import { HeldPlace } from './HeldPlace'
+import { MultiBanner } from './MultiBanner'
+
+const { IC_ALL_MIDDLE, IC_MAIN_LEFT, MOB_MAIN } = bannerAreaCodes
+
+/** An answer from before the sign-in has no time any more. */
+const isAwaited = (state: RootState) =>
+  [dataIds.BANNERS, dataIds.MULTI_BANNERS].some(id => !selectData(id, true)(state).fetchTime)
+
+/** What the bank advertises at the head of the main page. */
+export function MainBanners() {
+  const isWaiting = useSelector(isAwaited)
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const groundId = mobile ? MOB_MAIN : IC_ALL_MIDDLE
+  return (
+    <HeldPlace key={groundId} name={groundId} isWaiting={isWaiting} usualHeight={mobile ? '31vw' : 134}>
+      <MultiBanner groundId={groundId} />
+      <BannersArea groundId={groundId} withTopBottomMarginSmall />
+    </HeldPlace>
+  )
+}
+
+/** What the bank offers to this very customer, or a banner when there is nothing. */
+export function OffersOrBanner() {
+  const hasOffers = useSelector(selectHasOffers)
+  return (
+    <HeldPlace name="offers" isWaiting={hasOffers === undefined} usualHeight={180}>
+      {hasOffers && <PersonalOffersCarousel />}
+      {hasOffers === false && <BannersArea groundId={IC_MAIN_LEFT} />}
+    </HeldPlace>
+  )
+}

@@ -1,0 +1,56 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { useTranslator } from '@/i18n/localize'
+import { Carousel } from '@/ui/carousel/Carousel'
+import { BannerView } from './BannerView'
+import { bannerTarget } from './bannerTargets'
+import { closeMultiBanner } from './closedGrounds'
+import { useMultiBanner, useVisitor } from './useBanners'
+
+interface MultiBannerProps {
+  /** Of several the first that has a banner. */
+  readonly groundId: string | readonly string[]
+}
+
+/** The pictures that the bank has set for a ground, each with its own target. */
+export function MultiBanner({ groundId }: MultiBannerProps) {
+  const banner = useMultiBanner(groundId)
+  const visitor = useVisitor()
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const label = useTranslator()('banner/advertising')
+  const ground = banner?.area?.code
+  if (!ground || !banner.imgUrls?.length) return null
+
+  const { canClose, dots, infinite, autoplay, autoplaySpeed, lazyLoad, imgUrls } = banner
+  const slides = imgUrls
+    .toSorted((one, other) => (one.priority ?? 0) - (other.priority ?? 0))
+    .map((picture, index) => (
+      <BannerView
+        // biome-ignore lint/suspicious/noArrayIndexKey: two slides may show the same picture
+        key={`${picture.imgUrl} ${index}`}
+        banner={picture}
+        groundId={ground}
+        target={bannerTarget(picture, visitor)}
+        isLazy={lazyLoad !== undefined && lazyLoad !== 'none'}
+        onClose={canClose ? () => closeMultiBanner(ground) : undefined}
+      />
+    ))
+  return (
+    <div className="tarvik-multi-banner">
+      {slides.length === 1 ? (
+        slides
+      ) : (
+        <Carousel
+          label={label}
+          hasDots={dots}
+          hasArrows={!mobile}
+          wraps={infinite}
+          autoPlay={autoplay ? autoplaySpeed : undefined}
+          pausesOnHover={!mobile}
+        >
+          {slides}
+        </Carousel>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,13 @@
+import { isOwnAddress } from '@/platform/openLink'
+
+/** Lets the links in a banner's markup lead to its target; without one they stay as they are. */
+export function withTargetLinks(htmlText: string, target: string | undefined): string {
+  if (!target) return htmlText
+  const { body } = new DOMParser().parseFromString(htmlText, 'text/html')
+  for (const link of body.querySelectorAll('a[href]')) {
+    if (/^\s*https?:/i.test(link.getAttribute('href') ?? '')) {
+      link.setAttribute('href', isOwnAddress(target) ? `#${target}` : target)
+    }
+  }
+  return body.innerHTML
+}

@@ -1,0 +1,54 @@
+import { useEffect } from 'react'
+import { useSelector } from 'react-redux'
+import { useLocation } from 'react-router'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import type { Published } from './bannerRecords'
+import type { ClosedGrounds } from './closedGrounds'
+import { matchedPublished } from './publishedBanners'
+
+const selectMobile = ({ app }: RootState) => app.mobile
+const selectRoutes = ({ menu }: RootState) => menu.allRoutes
+const selectSignedIn = ({ app }: RootState) => app.userIsAuthorized === true
+
+/** Who looks at a banner decides where it leads. */
+export const useVisitor = () => ({ routes: useSelector(selectRoutes), isSignedIn: useSelector(selectSignedIn) })
+
+function useFetched<Id extends typeof dataIds.BANNERS | typeof dataIds.MULTI_BANNERS>(id: Id) {
+  const isMobile = useSelector(selectMobile)
+  useEffect(() => {
+    void fetchData([{ id, urlParams: { isMobile } }])
+  }, [id, isMobile])
+  return useSelector(selectData(id))
+}
+
+/** The banner of the first ground that has one. */
+function useFirstMatch<Banner extends Published>(
+  banners: readonly Banner[],
+  groundId: string | readonly string[],
+  closed: ClosedGrounds,
+): Banner | undefined {
+  const location = useLocation()
+  const app = { mobile: useSelector(selectMobile) }
+  for (const id of [groundId].flat()) {
+    const banner = matchedPublished(banners, { groundId: id, app, location }, closed)
+    if (banner) return banner
+  }
+  return undefined
+}
+
+export const useBanner = (groundId: string | readonly string[]) =>
+  useFirstMatch(
+    useFetched(dataIds.BANNERS),
+    groundId,
+    useSelector(({ bannersInfo }: RootState) => bannersInfo),
+  )
+
+export const useMultiBanner = (groundId: string | readonly string[]) =>
+  useFirstMatch(
+    useFetched(dataIds.MULTI_BANNERS),
+    groundId,
+    useSelector(({ multiBannersInfo }: RootState) => multiBannersInfo),
+  )

@@ -1,0 +1,42 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { localize, Text } from '@/i18n/localize'
+import { InsuranceIcon } from '@/icons/payments/InsuranceIcon'
+import { CarIcon } from '@/icons/products/CarIcon'
+import { rowTile } from '@/icons/tiles/tile'
+import { openLink } from '@/platform/openLink'
+import { FolderToggle } from '@/ui/blocks/FolderToggle'
+import { ListRow } from '@/ui/list/ListRow'
+
+declare module '@/core/data/configs' {
+  interface TarvikbankConfig {
+    readonly osagoVisible?: boolean
+    readonly kaskoVisible?: boolean
+    /** Where the obligatory insurance is bought. */
+    readonly osagoUrl?: string
+  }
+}
+
+const OsagoTile = rowTile(InsuranceIcon, 'green')
+const KaskoTile = rowTile(CarIcon)
+
+/** The two insurances of a car. */
+export function InsuranceBlock() {
+  const { osagoVisible, kaskoVisible, osagoUrl } = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig ?? {}
+  if (!osagoVisible && !kaskoVisible) return null
+  return (
+    <FolderToggle headerText={localize('main/insuranceTrvk')}>
+      <ul>
+        {osagoVisible && (
+          <ListRow
+            picture={OsagoTile}
+            title={<Text k="insuranceTrvk/osago" />}
+            onClick={() => osagoUrl && openLink(osagoUrl)}
+          />
+        )}
+        {kaskoVisible && <ListRow picture={KaskoTile} title={<Text k="insuranceTrvk/kasko" />} to="/kaskoTrvk" />}
+      </ul>
+    </FolderToggle>
+  )
+}

@@ -1,0 +1,155 @@
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { entityTypes } from '@/core/data/entityTypes'
+import { fetchData } from '@/core/data/fetchData'
+import { createReducer } from '@/core/store/createReducer'
+import type { RootState } from '@/core/store/state'
+import { dispatch } from '@/core/store/store'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+
+const { CREDIT_PROGRAMS, DEPOSIT_TYPES, FETCHING, USER_SERVICES } = dataIds
+
+interface BaseOffer {
+  readonly id: string
+  /** Made to this customer. */
+  readonly personalOffer?: boolean
+  /** What the bank says of it, with markup. */
+  readonly htmlText?: string
+  readonly startDate?: string
+  readonly productType?: string
+}
+
+export interface DepositTypeRecord extends BaseOffer {
+  readonly entityType: typeof entityTypes.DEPOSIT_TYPE
+  /** The group of deposits that it belongs to. */
+  readonly name: { readonly id: string; readonly name: string }
+}
+
+export interface CreditProgramRecord extends BaseOffer {
+  readonly entityType: typeof entityTypes.CREDIT_PROGRAM
+  readonly name: string
+}
+
+export type PersonalOfferRecord = DepositTypeRecord | CreditProgramRecord
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly DEPOSIT_TYPES: readonly DepositTypeRecord[]
+    readonly CREDIT_PROGRAMS: readonly CreditProgramRecord[]
+  }
+}
+
+export const personalOfferConstants = {
+  SET_INDEX: 'PERSONAL_OFFER.SET_INDEX',
+  DEPOSITS: 'deposits',
+  CREDITS: 'credits',
+} as const
+
+export type OfferType = typeof personalOfferConstants.DEPOSITS | typeof personalOfferConstants.CREDITS
+
+/** Which offer is on show; one place for all carousels. */
+export interface PersonalOffer {
+  readonly index: number
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly personalOffer: PersonalOffer
+  }
+}
+
+const initial: PersonalOffer = { index: 0 }
+
+export const personalOfferReducer = createReducer(initial, personalOfferConstants, {
+  SET_INDEX: (_, index: number) => ({ index }),
+})
+
+export const setOfferIndex = (index: number) => dispatch({ type: personalOfferConstants.SET_INDEX, data: index })
+
+interface OfferSources {
+  readonly userServices: Readonly<Record<string, boolean>> | undefined
+  readonly depositTypes?: readonly DepositTypeRecord[] | undefined
+  readonly creditPrograms?: readonly CreditProgramRecord[] | undefined
+  readonly offerType?: OfferType | undefined
+}
+
+/** What the bank offers to this very customer, of what he may open. */
+export function getOffers({
+  userServices = {},
+  depositTypes = [],
+  creditPrograms = [],
+  offerType,
+}: OfferSources): readonly PersonalOfferRecord[] {
+  const { DEPOSITS, CREDITS } = personalOfferConstants
+  const offers = [
+    ...(userServices.openDepositService && offerType !== CREDITS ? depositTypes : []),
+    ...(userServices.openCreditService && offerType !== DEPOSITS ? creditPrograms : []),
+  ]
+  return offers.filter(({ personalOffer, htmlText }) => personalOffer && htmlText)
+}
+
+/** Whether the bank has something to offer; not known while it is asked. */
+export function selectHasOffers(state: RootState): boolean | undefined {
+  const [depositTypes, creditPrograms] = [
+    selectData(DEPOSIT_TYPES, true)(state),
+    selectData(CREDIT_PROGRAMS, true)(state),
+  ]
+  if ([depositTypes, creditPrograms].some(({ status }) => status === FETCHING)) return undefined
+  const userServices = selectData(USER_SERVICES)(state)
+  return getOffers({ userServices, depositTypes: depositTypes.data, creditPrograms: creditPrograms.data }).length > 0
+}
+
+/** The newest day first; offers of one day, and those without a date, keep their places. */
+export const newestFirst = (offers: readonly PersonalOfferRecord[]) =>
+  offers.toSorted((one, other) => {
+    const [first, second] = [one, other].map(({ startDate }) => getDateValueFromApi(startDate).startOf('day').valueOf())
+    return (second ?? 0) - (first ?? 0) || 0
+  })
+
+export const isDepositType = (offer: PersonalOfferRecord): offer is DepositTypeRecord =>
+  offer.entityType === entityTypes.DEPOSIT_TYPE
+
+export const nameOfOffer = (offer: PersonalOfferRecord): string => (isDepositType(offer) ? offer.name.name : offer.name)
+
+interface Answer {
+  readonly result?: boolean
+  readonly messages?: readonly string[]
+}
+
+/** Nothing without an answer. */
+async function tellBank(offer: PersonalOfferRecord, what: 'read' | 'refused'): Promise<Answer> {
+  const { id } = offer
+  const address = isDepositType(offer) ? path`v1/deposits/offers/${id}/${what}` : path`v1/credits/offers/${id}/${what}`
+  try {
+    return await apiClient.put<Answer>(address)
+  } catch {
+    return {}
+  }
+}
+
+export async function openPersonalOffer(offer: PersonalOfferRecord): Promise<void> {
+  const id = encodeURIComponent(offer.id)
+  navigation.move(
+    isDepositType(offer)
+      ? `/depositRequest?groupId=${encodeURIComponent(offer.name.id)}&typeId=${id}`
+      : `/openNewCreditRequest?programId=${id}`,
+  )
+  const { result } = await tellBank(offer, 'read')
+  if (result !== true) return
+  if (offer.productType === 'deposit') await fetchData([{ id: DEPOSIT_TYPES, forced: true }])
+  if (offer.productType === 'credit') await fetchData([{ id: CREDIT_PROGRAMS, forced: true }])
+}
+
+export async function refusePersonalOffer(offer: PersonalOfferRecord): Promise<void> {
+  const { result, messages } = await tellBank(offer, 'refused')
+  if (result === true) {
+    await fetchData([{ id: isDepositType(offer) ? DEPOSIT_TYPES : CREDIT_PROGRAMS, forced: true }])
+  } else if (messages) {
+    await popupService.showAlert({ title: localize('popup/error'), text: messages.join('\n') })
+  }
+}

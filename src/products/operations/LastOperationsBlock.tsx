@@ -1,0 +1,47 @@
+import { useSelector } from 'react-redux'
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { listById } from '@/core/utils/lists'
+import type { OperationDocument } from '@/documents/operationRecords'
+import type { ProductsById } from '@/history/descriptions/describeProduct'
+import { combineOperations } from '@/history/helpers/operationDates'
+import { CustomOperationHistoryItem } from '@/history/items/CustomOperationHistoryItem'
+import { Text } from '@/i18n/localize'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { RefreshButton } from '@/ui/refresh/RefreshButton'
+import { BlockTitle } from './BlockTitle'
+
+interface LastOperationsBlockProps {
+  readonly operations: DataSlot<readonly OperationDocument[]> | undefined
+  readonly refresh: () => void
+}
+
+const selectProducts = createSelector(
+  [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS), selectData(dataIds.CREDITS)],
+  (...lists): ProductsById => listById<ProductsById[string]>(...lists),
+)
+
+/** What has happened last, and the way to the whole history. */
+export function LastOperationsBlock({ operations, refresh }: LastOperationsBlockProps) {
+  const products = useSelector(selectProducts)
+  if (!operations) return null
+  const isFetched = operations.status === fetchStatuses.FETCHED
+  // What is known stays in sight while newer operations are on their way.
+  const isRefreshed = operations.status === fetchStatuses.FETCHING && operations.data.length > 0
+  const shown = isRefreshed ? { ...operations, status: fetchStatuses.FETCHED } : operations
+  return (
+    <ListComponent
+      items={combineOperations(shown)}
+      itemComponent={CustomOperationHistoryItem}
+      itemProps={{ products }}
+      processorType="operations"
+      textResource={{
+        header: <BlockTitle k="main/lastOperations" to={isFetched ? '/operations' : undefined} />,
+        empty: <Text k="transactions/notFound" />,
+      }}
+      link={<RefreshButton onClick={refresh} isBusy={operations.status === fetchStatuses.FETCHING} />}
+    />
+  )
+}

@@ -1,0 +1,22 @@
+import { createSelector } from 'reselect'
+import type { RootState } from '@/core/store/state'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { ApiDMYFormat } from '@/i18n/dates/patterns'
+import type { DatedPayment } from '@/services/calendar/paymentCalendar'
+
+/** All payments of the calendar, with the state of its fetch. */
+export const selectCalendarPayments = createSelector(
+  [({ paymentCalendar }: RootState) => paymentCalendar.dates, ({ paymentCalendar }: RootState) => paymentCalendar.list],
+  (dates, { status, error }) => ({ data: Object.values(dates).flatMap(day => Object.values(day)), status, error }),
+)
+
+const shownCount = 3
+
+/** The next payments, those of today included whatever their hour. */
+export function nextPayments(payments: readonly DatedPayment[], now = new Date()): readonly DatedPayment[] {
+  const today = dayjs(now).format(ApiDMYFormat)
+  return payments
+    .filter(({ currentData: { status, date } }) => status === 'planned' && date && date.slice(0, 10) >= today)
+    .toSorted((one, other) => (one.currentData.date ?? '').localeCompare(other.currentData.date ?? ''))
+    .slice(0, shownCount)
+}

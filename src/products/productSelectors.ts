@@ -1,0 +1,75 @@
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import type { DepositRecord } from './productRecords'
+
+interface Hideable {
+  readonly isHidden?: boolean
+}
+
+const isShown = ({ isHidden }: Hideable) => !isHidden
+const isHidden = (product: Hideable) => !isShown(product)
+
+/** The products of a list that pass; the same object again until the list changes. */
+export const productsOf = <Product>(
+  select: (state: RootState) => DataSlot<readonly Product[]>,
+  passes: (product: Product) => unknown,
+) => createSelector([select], slot => ({ ...slot, data: slot.data.filter(passes) }))
+
+/** Whether the bank has ever told what is in the list: it stays shown then, whatever becomes of newer requests. */
+export const wasRead = ({ status, fetchTime }: DataSlot): boolean =>
+  status === fetchStatuses.FETCHED || fetchTime !== undefined
+
+/** Figures that are not the newest ones. */
+export interface Age {
+  /** When the oldest of them were true, in milliseconds. */
+  readonly time: number
+  /** Newer ones are on their way. */
+  readonly isAwaited: boolean
+}
+
+/** Tells of lists that show old figures; nothing while all of them are fresh. */
+export function ageOf(slots: readonly DataSlot[]): Age | undefined {
+  const old = slots.filter(slot => slot.status !== fetchStatuses.FETCHED && wasRead(slot))
+  const times = old.flatMap(({ lastModified, fetchTime }) => lastModified || fetchTime || [])
+  if (times.length === 0) return undefined
+  return { time: Math.min(...times), isAwaited: old.every(({ status }) => status === fetchStatuses.FETCHING) }
+}
+
+const accounts = selectData(dataIds.ACCOUNTS, true)
+export const accountListSelectors = {
+  selectVisibleAccountList: productsOf(accounts, isShown),
+  selectHiddenAccountList: productsOf(accounts, isHidden),
+}
+
+const deposits = selectData(dataIds.DEPOSITS, true)
+const isDeposit = ({ accountType }: DepositRecord) => accountType?.showAsDep === true
+export const depositSelectors = {
+  allDeposits: deposits,
+  visibleDeposits: productsOf(deposits, deposit => isDeposit(deposit) && isShown(deposit)),
+  hiddenDeposits: productsOf(deposits, deposit => isDeposit(deposit) && isHidden(deposit)),
+}
+
+const credits = selectData(dataIds.CREDITS, true)
+export const creditSelectors = {
+  creditsSlot: credits,
+  visibleCredits: productsOf(credits, isShown),
+  hiddenCredits: productsOf(credits, isHidden),
+}
+
+const brokerageOperations = selectData(dataIds.BROKERAGEACCOUNTS_OPERATIONS, true)
+const cameToNothing: ReadonlySet<string | undefined> = new Set(['declined', 'recalled'])
+export const brokerageSelectors = {
+  brokerageAccounts: selectData(dataIds.BROKERAGEACCOUNTS, true),
+  lastNotDeclinedOperations: createSelector(
+    [brokerageOperations, (_: RootState, count = 5) => count],
+    ({ data, status }, count) => ({
+      data: data.filter(operation => !cameToNothing.has(operation.status)).slice(0, count),
+      status,
+    }),
+  ),
+}
+
+export const insuranceContractsSelector = selectData(dataIds.INSURANCE_CONTRACT, true)

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { PullToRefresh } from '@/ui/refresh/PullToRefresh'
+import { RefreshControl, useRefreshTime } from './RefreshControl'
+import { type ProductType, refreshedLists, refreshWait } from './refreshedLists'
+import { useRefresh } from './useRefresh'
+
+interface ProductUpdaterProps {
+  readonly productType: ProductType
+  /** The page's own way to read the list; the page then also reads it when it opens. */
+  readonly fetchData?: (forced: boolean) => Promise<unknown>
+}
+
+/** What the bank allows for a list: the newest figures for every visit, and for those who ask. */
+const rulesOf = (state: RootState, productType: ProductType) => {
+  const configs = selectData(dataIds.CONFIGS)(state)
+  const rules = configs.productUpdateInfo?.updateProductByRequest ? configs[refreshedLists[productType].section] : {}
+  return { onOpening: rules?.reqRestInPage === true, onRequest: rules?.forceUpdateProduct === true }
+}
+
+function useProductRefresh({ productType, fetchData: fetchOwn }: ProductUpdaterProps) {
+  const { id, actions, select } = refreshedLists[productType]
+  const state = useSelector(select)
+  const isOffered = useSelector((root: RootState) => rulesOf(root, productType).onRequest)
+
+  const read = async (forced: boolean) => {
+    actions.setIsFetching(true)
+    try {
+      await (fetchOwn?.(forced) ?? fetchData([{ id, forced, urlParams: { _forceUpdate: forced } }], true))
+    } catch {
+      // The list itself says that it could not be read.
+    } finally {
+      actions.setIsFetching(false)
+    }
+  }
+  const wait = () => refreshWait(getState(), productType)
+  const open = () => {
+    if (wait() <= 0) void read(!fetchOwn && rulesOf(getState(), productType).onOpening)
+  }
+  return { state, isOffered, ...useRefresh({ state, actions, wait, refetch: () => read(true), open }) }
+}
+
+/** Keeps a list of products fresh. It stands in the header of the list, as a button where the bank allows one. */
+export function ProductUpdater(props: ProductUpdaterProps) {
+  const { state, isOffered, refresh } = useProductRefresh(props)
+  return isOffered && <RefreshControl state={state} onRefresh={() => void refresh()} />
+}
+
+interface ProductsRefresherProps extends ProductUpdaterProps {
+  readonly children: ReactNode
+}
+
+/** The same for the phone: the customer pulls the page down. */
+export function ProductsRefresher({ children, ...props }: ProductsRefresherProps) {
+  const { state, isOffered, pull } = useProductRefresh(props)
+  const isNative = useSelector(({ app }: RootState) => app.native)
+  const time = useRefreshTime(state)
+  if (!isNative || !isOffered) return children
+  return (
+    <PullToRefresh onRefresh={pull} loadingEl={time}>
+      {children}
+    </PullToRefresh>
+  )
+}

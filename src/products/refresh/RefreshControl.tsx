@@ -1,0 +1,28 @@
+import { useSelector } from 'react-redux'
+import { formatSecondsToMinutesSeconds } from '@/i18n/dates/durations'
+import { ConnectedLoader, isLoading } from '@/ui/refresh/RefreshButton'
+import type { RefreshState } from './refreshControl'
+import './RefreshControl.css'
+
+interface RefreshControlProps {
+  readonly state: RefreshState
+  readonly onRefresh: () => void
+}
+
+/** "00:41" until newer figures can be had; nothing while they arrive. */
+export function useRefreshTime({ updateDisabledTimer }: RefreshState) {
+  const isHidden = useSelector(isLoading) || updateDisabledTimer <= 0
+  if (isHidden) return undefined
+  return (
+    <span className="ryx-updater__timer" role="timer">
+      {formatSecondsToMinutesSeconds(updateDisabledTimer)}
+    </span>
+  )
+}
+
+export const RefreshControl = ({ state, onRefresh }: RefreshControlProps) => (
+  <span className="ryx-updater">
+    {useRefreshTime(state)}
+    <ConnectedLoader disabled={state.isFetching || state.updateDisabledTimer > 0} onClick={onRefresh} />
+  </span>
+)

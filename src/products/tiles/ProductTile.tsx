@@ -1,0 +1,157 @@
+import type { ReactNode } from 'react'
+import { entityTypes } from '@/core/data/entityTypes'
+import { type Amount, compareAmounts } from '@/core/money'
+import { cardExpireStatus } from '@/core/utils/dates'
+import { credServerDate, semiServerDate } from '@/i18n/dates/format'
+import { Text, useTranslator } from '@/i18n/localize'
+import { decimalText } from '@/i18n/numbers/decimal'
+import { localizeText } from '@/i18n/translate'
+import { ApplePayIcon } from '@/icons/brands/ApplePayIcon'
+import { GooglePayIcon } from '@/icons/brands/GooglePayIcon'
+import { SamsungPayIcon } from '@/icons/brands/SamsungPayIcon'
+import { SbpIcon } from '@/icons/brands/SbpIcon'
+import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
+import type { Drawing } from '@/icons/drawing'
+import { Icon } from '@/icons/Icon'
+import { ContactlessIcon } from '@/icons/products/ContactlessIcon'
+import { ExpiredIcon } from '@/icons/products/ExpiredIcon'
+import { ExpiringIcon } from '@/icons/products/ExpiringIcon'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { getItemTypeByEntity, isCard, isCredit, isCreditCard, isDeposit } from '../helpers/kinds'
+import { getProductBalance, getProductTitle } from '../helpers/productTexts'
+import type { InsuranceContractRecord } from '../insurance/insuranceHelpers'
+import { ProductLogotype } from '../ProductLogotype'
+import type { CardRecord, ProductRecord } from '../productRecords'
+import { BrokerageAccountTile, type BrokerageOperations } from './BrokerageAccountTile'
+import { InsuranceContractTile } from './InsuranceContractTile'
+import { TileRow } from './TileRow'
+
+export type TileItem = ProductRecord | InsuranceContractRecord
+
+export interface ProductTileProps {
+  readonly item: TileItem
+  readonly onClick?: ((item: TileItem) => void) | undefined
+  /** Anything here shows the last operation of a brokerage account. */
+  readonly operations?: unknown
+  readonly brokerageOperations?: BrokerageOperations | undefined
+  /** How much of the name of a brokerage account shows. */
+  readonly nameLength?: number | undefined
+  /** An insurance contract with fewer days left can be prolonged. */
+  readonly daysToProlongation?: number | undefined
+}
+
+const wallets = new Map<string | undefined, Drawing>([
+  ['ApplePay', ApplePayIcon],
+  ['GooglePay', GooglePayIcon],
+  ['SamsungPay', SamsungPayIcon],
+])
+
+function ExpiryIcon({ card }: { readonly card: CardRecord }) {
+  const translate = useTranslator()
+  const status = cardExpireStatus(card)
+  if (status === 'expired') return <ExpiredIcon className="ryx-tile__expired" title={translate('cards/expired')} />
+  return status && <ExpiringIcon className="ryx-tile__expires" title={translate('cards/expires')} />
+}
+
+const CardIcons = ({ card }: { readonly card: CardRecord }) => (
+  <>
+    <ExpiryIcon card={card} />
+    {!card.isForeignBank && (
+      <>
+        {card.phone && <SmartphoneIcon />}
+        <ContactlessIcon />
+        <Icon source={wallets.get(card.mobilePaySystem)} />
+      </>
+    )}
+  </>
+)
+
+const Sum = ({ amount, product }: { readonly amount: Amount | undefined; readonly product: ProductRecord }) => (
+  <MoneySum amount={amount} currencyIso={product.currencyIsoCode} withCoins noZeros />
+)
+
+const lastFour = (number = '') => (number.length > 4 ? number.slice(-4) : '')
+
+/** What it brings or costs, and until when; else the end of its number. */
+function rateLine(product: ProductRecord): string {
+  if (!isDeposit(product) && !isCredit(product)) {
+    const last = lastFour(product.number)
+    return last && `• • ${last}`
+  }
+  const { interestRate } = product
+  const rate = interestRate
+    ? localizeText('products/rate', localizeText('deposits/offer/percent', decimalText(interestRate)))
+    : ''
+  const end = isDeposit(product) && product.closeDate
+  return [rate, end && localizeText('credits/custom/payTo', semiServerDate(end))].filter(Boolean).join(' ')
+}
+
+const isAboveZero = (amount: Amount | undefined) => compareAmounts(amount, 0) > 0
+
+/** What the customer should know besides: a debt, the next payment, what he has earned. */
+function besides(product: ProductRecord): ReactNode {
+  if (isDeposit(product)) {
+    const last = lastFour(product.number)
+    return last && <Text k="products/account" args={[last]} />
+  }
+  if (isCredit(product)) {
+    const { followPayDate, followPayAmount } = product
+    if (!followPayDate || !followPayAmount) return undefined
+    return (
+      <>
+        <Text k="credits/custom/payTo" args={[credServerDate(followPayDate)]} />
+        <br />
+        <Sum amount={followPayAmount} product={product} />
+      </>
+    )
+  }
+  if (!isCard(product)) return undefined
+  if (isCreditCard(product) && compareAmounts(product.currentDebtAmount, 0) !== 0) {
+    return (
+      <>
+        <Text k="cards/debt" />
+        {'\u00a0–\u00a0'}
+        <Sum amount={product.currentDebtAmount} product={product} />
+      </>
+    )
+  }
+  if (!isAboveZero(product.currentCashback)) return undefined
+  return (
+    <>
+      <Text k="cards/cashback" />
+      <Sum amount={product.currentCashback} product={product} />
+    </>
+  )
+}
+
+/** A product of any kind in one row. */
+export function ProductTile(props: ProductTileProps) {
+  const { item, onClick } = props
+  if (item.entityType === entityTypes.INSURANCE_CONTRACT) return <InsuranceContractTile {...props} item={item} />
+  if (item.entityType === entityTypes.BROKERAGEACCOUNT) return <BrokerageAccountTile {...props} item={item} />
+  const name = getProductTitle(item)
+  const isOfOtherBank = isCard(item) && item.isForeignBank
+  return (
+    <TileRow
+      tooltip={name}
+      onClick={onClick && (() => onClick(item))}
+      picture={
+        <ProductLogotype
+          item={item}
+          entityType={item.entityType}
+          classModifiers={getItemTypeByEntity(item.entityType)}
+        />
+      }
+      title={
+        <span className="ryx-tile__title">
+          {name}
+          {item.linkFpsTarvik && <SbpIcon />}
+          {isCard(item) && <CardIcons card={item} />}
+        </span>
+      }
+      text={rateLine(item)}
+      sum={!isOfOtherBank && <Sum amount={getProductBalance(item, true)} product={item} />}
+      sumText={besides(item)}
+    />
+  )
+}

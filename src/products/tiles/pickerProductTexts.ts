@@ -1,0 +1,19 @@
+import { accountNumber, maskedProductNumber } from '@/i18n/numbers/productNumbers'
+import { localizeText } from '@/i18n/translate'
+import { isCard } from '../helpers/kinds'
+import { getProductNumber, getProductTitle } from '../helpers/productTexts'
+import type { ProductRecord } from '../productRecords'
+
+/** How operations, forms and the history name a product. */
+export const pickerProductTexts = {
+  /** "Зарплатная *4417". The space stays where no number follows. */
+  getProductTitle(product: ProductRecord, withoutNumber = false): string {
+    if (!isCard(product)) return getProductTitle(product, false, true)
+    const { name, systemName, number } = product
+    const own = name && name !== systemName ? name : localizeText('cards/cardAccount')
+    return `${own} ${withoutNumber ? '' : maskedProductNumber(number)}`
+  },
+
+  getProductDescription: (product: ProductRecord): string =>
+    isCard(product) ? accountNumber(product.paymentRequisites?.account) : getProductNumber(product),
+}

@@ -1,0 +1,196 @@
+import { type KeyboardEvent, type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
+import { useTranslator } from '@/i18n/localize'
+import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
+import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
+import { useAutoStep } from './useAutoStep'
+import { useMouseSwipe } from './useMouseSwipe'
+import './Carousel.css'
+
+export interface CarouselHandle {
+  moveTo(index: number, isAnimated?: boolean): void
+}
+
+interface CarouselProps {
+  /** What it shows, for those who can't see it. */
+  readonly label: string
+  /** One slide each, with a key. */
+  readonly children: readonly ReactElement[]
+  /** After the last slide comes the first. */
+  readonly wraps?: boolean
+  /** In milliseconds; without it the slides wait for the customer. */
+  readonly autoPlay?: number | undefined
+  readonly pausesOnHover?: boolean
+  readonly hasArrows?: boolean
+  readonly hasDots?: boolean
+  readonly classModifiers?: Modifier
+  /** Told as soon as another slide is the one in view. */
+  readonly onChange?: (index: number) => void
+  /** Told when the slides have come to rest. */
+  readonly onAfterChange?: (index: number) => void
+  readonly ref?: Ref<CarouselHandle>
+}
+
+/** No browser moves between two scroll events for longer than this. */
+const restTime = 120
+
+const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+
+/** How far the row is scrolled when the slide stands in its middle. */
+function placeOf(row: HTMLElement, slide: Element | undefined): number {
+  return slide instanceof HTMLElement ? slide.offsetLeft - (row.clientWidth - slide.offsetWidth) / 2 : 0
+}
+
+function nearestSlide(row: HTMLElement): number {
+  const distances = [...row.children].map(slide => Math.abs(placeOf(row, slide) - row.scrollLeft))
+  return distances.indexOf(Math.min(...distances))
+}
+
+/** Slides in a row that the browser itself scrolls: swiped by a finger or a mouse, moved by arrows, keys and dots. */
+export function Carousel({
+  label,
+  children,
+  wraps = false,
+  autoPlay,
+  pausesOnHover = false,
+  hasArrows = false,
+  hasDots = false,
+  classModifiers,
+  onChange,
+  onAfterChange,
+  ref,
+}: CarouselProps) {
+  const translate = useTranslator()
+  const box = useRef<HTMLElement>(null)
+  const row = useRef<HTMLUListElement>(null)
+  const [seen, setSeen] = useState(0)
+  const [isPaused, pause] = useState(false)
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  /** On the way to a slide that code has chosen, those that pass by don't count. */
+  const isDriven = useRef(false)
+
+  const count = children.length
+  const current = Math.min(seen, count - 1)
+  const restart = useAutoStep(count > 1 && !isPaused ? autoPlay : undefined, () => {
+    if (!box.current?.querySelector(':focus-visible')) step(1, true)
+  })
+
+  function show(index: number) {
+    if (index === current) return
+    setSeen(index)
+    onChange?.(index)
+  }
+
+  function moveTo(index: number, isAnimated = true) {
+    const element = row.current
+    if (!element) return
+    isDriven.current = true
+    // The slide that has the focus goes out of reach.
+    if (element.contains(document.activeElement)) element.focus({ preventScroll: true })
+    show(index)
+    const left = placeOf(element, element.children[index])
+    element.scrollTo({ left, behavior: isAnimated && !isCalm() ? 'smooth' : 'instant' })
+    awaitRest()
+  }
+
+  function step(way: 1 | -1, goesRound = wraps) {
+    const next = current + way
+    if (goesRound) moveTo((next + count) % count)
+    else if (next >= 0 && next < count) moveTo(next)
+  }
+
+  function stepByHand(way: 1 | -1) {
+    step(way)
+    restart()
+  }
+
+  function awaitRest() {
+    clearTimeout(resting.current)
+    resting.current = setTimeout(() => {
+      if (!isDriven.current) restart()
+      isDriven.current = false
+      if (row.current) onAfterChange?.(row.current.clientWidth ? nearestSlide(row.current) : current)
+    }, restTime)
+  }
+
+  function follow() {
+    if (!isDriven.current && row.current?.clientWidth) show(nearestSlide(row.current))
+    awaitRest()
+  }
+
+  function onKeyDown({ key }: KeyboardEvent) {
+    if (key === 'ArrowRight') stepByHand(1)
+    else if (key === 'ArrowLeft') stepByHand(-1)
+  }
+
+  useImperativeHandle(ref, () => ({ moveTo }))
+  const swipe = useMouseSwipe(stepByHand)
+
+  const arrow = (way: 1 | -1) => {
+    const Icon = way < 0 ? ChevronLeftIcon : ChevronRightIcon
+    return (
+      <button
+        type="button"
+        className={mergeModifiers('ryx-carousel__arrow', way < 0 ? 'back' : 'on')}
+        aria-label={translate(way < 0 ? 'components/carousel/previous' : 'components/carousel/next')}
+        disabled={!wraps && !children[current + way]}
+        onClick={() => stepByHand(way)}
+      >
+        <Icon />
+      </button>
+    )
+  }
+
+  return (
+    <section
+      ref={box}
+      className={mergeModifiers('ryx-carousel', classModifiers)}
+      aria-roledescription="carousel"
+      aria-label={label}
+      onPointerEnter={pausesOnHover ? () => pause(true) : undefined}
+      onPointerLeave={pausesOnHover ? () => pause(false) : undefined}
+    >
+      <ul
+        {...swipe}
+        ref={row}
+        className="ryx-carousel__row"
+        // What scrolls must be in reach of the keyboard.
+        tabIndex={count > 1 ? 0 : undefined}
+        onKeyDown={onKeyDown}
+        onPointerDownCapture={() => {
+          isDriven.current = false
+        }}
+        onScroll={follow}
+      >
+        {children.map((slide, index) => (
+          <li key={slide.key} className="ryx-carousel__slide" inert={index !== current}>
+            {slide}
+          </li>
+        ))}
+      </ul>
+      {hasArrows && count > 1 && (
+        <>
+          {arrow(-1)}
+          {arrow(1)}
+        </>
+      )}
+      {hasDots && count > 1 && (
+        <div className="ryx-carousel__dots">
+          {children.map((slide, index) => (
+            <button
+              key={slide.key}
+              type="button"
+              className={mergeModifiers('ryx-carousel__dot', index === current && 'current')}
+              aria-label={translate('components/carousel/slide', index + 1, count)}
+              aria-current={index === current}
+              onClick={() => {
+                moveTo(index)
+                restart()
+              }}
+            />
+          ))}
+        </div>
+      )}
+    </section>
+  )
+}

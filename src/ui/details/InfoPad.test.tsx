@@ -1,0 +1,38 @@
+import { render } from '@testing-library/react'
+import { expect, it } from 'vitest'
+import { InfoPad } from './InfoPad'
+import { checkItems, type InfoRow } from './infoRows'
+
+const show = (item: InfoRow) => render(<InfoPad item={item} />).container
+
+it.each([
+  [{ name: 'Комиссия', value: 0 }, 'Комиссия0'],
+  [{ name: 'Комиссия', value: '' }, ''],
+  [{ value: 17 }, ''],
+  [{ name: 'Комиссия', forceDisplay: true }, 'Комиссия'],
+  [{ value: '', forceDisplay: true }, ''],
+  [{ name: 'График', value: '%SUBHEADER%' }, 'График'],
+])('the row %o reads "%s"', (item, text) => {
+  expect(show(item).textContent).toBe(text)
+})
+
+it.each([
+  ['https://bank.example/a.pdf?b=.doc', 'PDF'],
+  ['https://bank.example/a.docx', 'DOC'],
+  ['https://bank.example/a.PDF', 'WEB'],
+])('the file %s is shown as %s', (href, kind) => {
+  const link = show({ name: 'Файл', value: 'Договор', link: { href, iconLink: true } }).querySelector('a')
+  expect(link?.target).toBe('_blank')
+  expect(link?.querySelector('svg')?.getAttribute('aria-label')).toBe(kind)
+})
+
+it('makes no link of an unsafe address', () => {
+  const row = show({ name: 'Файл', value: 'Договор', link: { href: 'javascript:alert(1)', text: 'Открыть' } })
+  expect(row.querySelector('a')).toBeNull()
+  expect(row.textContent).toBe('ФайлДоговорОткрыть')
+})
+
+it('keeps the rows whose check is set or 0', () => {
+  const rows = [{ name: 'a', check: 0 }, { name: 'b', check: false }, { name: 'c' }, null, { name: 'd', check: 'x' }]
+  expect(checkItems(rows).map(({ name }) => name)).toEqual(['a', 'd'])
+})

@@ -1,0 +1,37 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { useTranslator } from '@/i18n/localize'
+import { ReloadIcon } from '@/icons/controls/ReloadIcon'
+import './RefreshButton.css'
+
+interface RefreshButtonProps {
+  readonly onClick: () => void
+  readonly isBusy?: boolean
+  readonly disabled?: boolean
+}
+
+/** Reads anew what the page shows; it turns meanwhile. */
+export function RefreshButton({ onClick, isBusy = false, disabled }: RefreshButtonProps) {
+  const name = useTranslator()('common/reload')
+  return (
+    <button
+      type="button"
+      className={mergeModifiers('ryx-refresh', isBusy && 'busy')}
+      aria-label={name}
+      aria-busy={isBusy}
+      title={name}
+      disabled={disabled}
+      onClick={onClick}
+    >
+      <ReloadIcon />
+    </button>
+  )
+}
+
+export const isLoading = ({ appLoader }: RootState): boolean => appLoader.isVisible || appLoader.isReady
+
+/** The same, busy while anything on the page is being loaded. */
+export const ConnectedLoader = (props: Omit<RefreshButtonProps, 'isBusy'>) => (
+  <RefreshButton {...props} isBusy={useSelector(isLoading)} />
+)

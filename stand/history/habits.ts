@@ -1,0 +1,203 @@
+import type { OperationDocument } from '@/documents/operationRecords'
+import { demoProducts, from, to } from './demoProducts'
+
+/** What the demo customer does, how often, and for how much. */
+export interface Habit {
+  /** The days on which it happens, counted back from today: every so many days, the last time so many days ago. */
+  readonly every?: readonly [days: number, last: number]
+  /** Or on how many days of a hundred. */
+  readonly chance?: number
+  /** In roubles: whole tens between the two, of purchases with kopecks. */
+  readonly sum: readonly [lowest: number, highest: number]
+  readonly fields: Partial<OperationDocument>
+  /** What is different the last time. */
+  readonly newest?: Partial<OperationDocument>
+}
+
+const { salaryCard, creditCard, currentAccount, dollarAccount, deposit, credit } = demoProducts
+
+const purchase = (
+  [merchantName, operationIcon, mcc]: readonly [name: string, icon: string, mcc: string],
+  chance: number,
+  sum: Habit['sum'],
+  card: typeof salaryCard | typeof creditCard = salaryCard,
+): Habit => ({
+  chance,
+  sum,
+  fields: { type: 'EXTERNAL', external: true, merchantName, operationIcon, mcc, ...from(card) },
+})
+
+const byPhone = {
+  recipientName: 'Пётр Ильич О.',
+  phoneNumber: '79001234217',
+  toBranchName: 'Озёрный банк',
+  bankRecipientId: '100000000901',
+  fpsStatus: 'implemented',
+} as const
+
+const service = (
+  [receiverName, operationIcon, field, value]: readonly [name: string, icon: string, field: string, value: string],
+  every: Habit['every'],
+  sum: Habit['sum'],
+): Habit => ({
+  every,
+  sum,
+  fields: {
+    type: 'SERVICE',
+    receiverName,
+    serviceName: receiverName,
+    operationIcon,
+    filledFields: [{ name: field, value }],
+    ...from(currentAccount),
+  },
+})
+
+const housing = service(['Квартплата', 'utilities', 'Лицевой счёт', '7001448215'], [30, 1], [6_720.33, 6_720.33])
+
+export const mother = {
+  type: 'PRIVATE',
+  receiverName: 'Смирнова Ольга Николаевна',
+  toAccount: '40817810000000007731',
+  toNumber: '40817810000000007731',
+  toType: 'account',
+  toBranchName: 'Озёрный банк',
+  toBranchBic: '040000901',
+  description: 'Маме',
+  ...from(currentAccount),
+} as const
+
+/** Among those of one day the first is the latest. */
+export const habits: readonly Habit[] = [
+  { every: [30, 0], sum: [15_000, 15_000], fields: { type: 'ACCOUNT', ...from(salaryCard), ...to(deposit) } },
+  purchase(['Продукты у дома', 'groceries', '5411'], 60, [240, 2_400]),
+  purchase(['Кофейня «Зерно»', 'cafe', '5814'], 45, [180, 650]),
+  purchase(['Городской транспорт', 'transport', '4111'], 50, [62, 62]),
+  purchase(['Столовая на Садовой', 'cafe', '5812'], 45, [320, 560]),
+  purchase(['Гастроном на Лесной', 'groceries', '5411'], 18, [1_200, 5_600]),
+  purchase(['Такси «Мята»', 'transport', '4121'], 12, [250, 900]),
+  purchase(['АЗС «Северная»', 'fuel', '5541'], 8, [1_500, 3_200]),
+  purchase(['Аптека «Ромашка»', 'health', '5912'], 8, [180, 1_900]),
+  purchase(['Магазин одежды «Лён»', 'clothes', '5651'], 4, [1_200, 9_000]),
+  purchase(['Кинотеатр «Заря»', 'leisure', '7832'], 5, [700, 1_800]),
+  purchase(['Строительный рынок', 'home', '5211'], 3, [1_800, 9_500], creditCard),
+  {
+    every: [30, 1],
+    sum: [3_000, 3_000],
+    fields: {
+      type: 'FPS_INCOMING',
+      fromName: 'Пётр Ильич О.',
+      fromPhoneNumber: '79001234217',
+      fromBranchName: 'Озёрный банк',
+      ...to(salaryCard),
+    },
+  },
+  { ...housing, newest: { status: 'inprogress' } },
+  service(['Мобильная связь', 'mobile', 'Номер телефона', '79005554217'], [30, 1], [500, 500]),
+  {
+    every: [180, 2],
+    sum: [18_000, 18_000],
+    fields: { ...mother, receiverName: 'Орлова Вера Павловна', description: 'Ремонт кухни', commissionAmount: 90 },
+    newest: { status: 'inprogress', actions: { canSign: true } },
+  },
+  {
+    every: [60, 2],
+    sum: [2_500, 2_500],
+    fields: {
+      type: 'FPS',
+      ...byPhone,
+      status: 'declined',
+      fpsStatus: 'declined',
+      bankResult: 'Банк получателя не отвечает',
+      ...from(salaryCard),
+    },
+  },
+  { chance: 9, sum: [200, 1_500], fields: { type: 'FPS', ...byPhone, description: 'За обед', ...from(salaryCard) } },
+  {
+    chance: 5,
+    sum: [500, 4_000],
+    fields: {
+      type: 'PHONE',
+      receiverName: 'Мария Андреевна К.',
+      toPhoneNumber: '79005550142',
+      ...from(salaryCard),
+    },
+  },
+  service(['Домашний интернет', 'internet', 'Номер договора', '55-018342'], [30, 8], [650, 650]),
+  {
+    every: [30, 10],
+    sum: [13_860, 13_860],
+    fields: {
+      type: 'ACCOUNT',
+      toSum: '150.00',
+      toRate: '92.40',
+      toCurrencyIsoCode: 'USD',
+      ...from(currentAccount),
+      ...to(dollarAccount),
+    },
+  },
+  {
+    every: [45, 13],
+    sum: [7_762, 7_762],
+    fields: {
+      type: 'EXTERNAL',
+      external: true,
+      merchantName: 'Hotel Aurora',
+      operationIcon: 'travel',
+      mcc: '7011',
+      amount: '84.00',
+      amountProduct: '7762.00',
+      fromCurrencyIsoCodeProduct: 'RUR',
+      fromCurrencyIsoCode: 'USD',
+      toCurrencyIsoCode: 'USD',
+      ...from(salaryCard),
+    },
+  },
+  {
+    every: [30, 14],
+    sum: [5_000, 12_000],
+    fields: { type: 'ACCOUNT', ...from(currentAccount), ...to(creditCard) },
+  },
+  {
+    every: [30, 18],
+    sum: [14_380, 14_380],
+    fields: { type: 'CREDITPAYMENT', creditId: credit.id, contractNumber: 'КП-5120/24', ...from(currentAccount) },
+  },
+  {
+    every: [30, 20],
+    sum: [412, 412],
+    fields: {
+      type: 'EXTERNAL',
+      external: true,
+      payerOrReceiver: 'Тарвикбанк',
+      description: 'Кешбэк за прошлый месяц',
+      operationIcon: 'tarvikbank',
+      ...to(salaryCard),
+    },
+  },
+  {
+    every: [30, 22],
+    sum: [10_000, 10_000],
+    fields: { ...mother, doPeriodically: true, paymentName: 'Маме', commissionAmount: 50 },
+  },
+]
+
+/** The two parts of the salary. What is left of the money by then goes to the current account. */
+export const paydays: readonly Habit[] = [96_400, 58_600].map((sum, index) => ({
+  every: [30, index ? 18 : 3],
+  sum: [sum, sum],
+  fields: {
+    type: 'EXTERNAL',
+    external: true,
+    payerOrReceiver: 'ООО «Вектор»',
+    description: index ? 'Аванс' : 'Заработная плата',
+    operationIcon: 'income',
+    ...to(salaryCard),
+  },
+}))
+
+export const keepingSavings: Partial<OperationDocument> = {
+  type: 'ACCOUNT',
+  ...from(salaryCard),
+  ...to(currentAccount),
+}
+export const usingSavings: Partial<OperationDocument> = { type: 'ACCOUNT', ...from(currentAccount), ...to(salaryCard) }

@@ -1,0 +1,123 @@
+import { Hono } from 'hono'
+import type { PeriodicChange } from '@/documents/documentRecords'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { getDateApi } from '@/i18n/dates/forServer'
+import type { ScheduledDocument, ScheduledPayment } from '@/services/calendar/paymentCalendar'
+import type { Bank } from '../bank'
+import { receiveDocument } from '../documents'
+import type { StandEnv } from '../sessions'
+import { demoProducts, from, to } from './demoProducts'
+import { mother } from './habits'
+
+interface Plan extends Omit<ScheduledDocument, 'payments'> {
+  /** Days between the payments, and days to the next one. */
+  readonly every: number
+  readonly next: number
+}
+
+const { salaryCard, currentAccount, deposit } = demoProducts
+const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
+
+const plans: readonly Plan[] = [
+  { id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother, ...roubles, every: 30, next: 8 },
+  {
+    id: '800002',
+    type: 'ACCOUNT',
+    paymentName: 'На отпуск',
+    amount: '3000.00',
+    ...from(salaryCard),
+    ...to(deposit),
+    ...roubles,
+    every: 7,
+    next: 2,
+  },
+  {
+    id: '800003',
+    type: 'SERVICE',
+    paymentName: 'Интернет',
+    receiverName: 'Домашний интернет',
+    serviceName: 'Домашний интернет',
+    amount: '650.00',
+    ...from(currentAccount),
+    ...roubles,
+    every: 30,
+    next: 5,
+  },
+]
+
+const pastAndComing = 90
+
+function scheduleOf({ every, next, ...document }: Plan, now: Date): ScheduledDocument {
+  const noon = dayjs(now).startOf('day').add(12, 'hour')
+  const first = next - Math.floor((pastAndComing + next) / every) * every
+  const count = Math.floor((pastAndComing - first) / every) + 1
+  const payments = Array.from({ length: count }, (_, index): ScheduledPayment => {
+    const day = first + index * every
+    const date = getDateApi(noon.add(day, 'day'))
+    const common = { date, amount: document.amount }
+    return day > 0
+      ? { ...common, status: 'planned', actions: { canDelete: true, canEditSum: true, canEditDate: true } }
+      : { ...common, status: 'processed' }
+  })
+  const period = every === 7 ? 'w' : 'm'
+  return {
+    ...document,
+    doPeriodically: true,
+    status: 'planned',
+    date: getDateApi(noon.add(next, 'day')),
+    periodInfo: { periodType: period, startDate: payments[0]?.date, paymentName: document.paymentName },
+    payments,
+  }
+}
+
+function changed(document: ScheduledDocument, change: PeriodicChange): ScheduledDocument {
+  const { amount, amountDates = [], movedDates = [], deleteDates = [], deleteAllDates } = change
+  const payments = (document.payments ?? [])
+    .filter(({ date = '', status }) => status !== 'planned' || !(deleteAllDates || deleteDates.includes(date)))
+    .map(payment => {
+      if (payment.status !== 'planned') return payment
+      const sum = amountDates.find(({ date }) => date === payment.date)?.amount ?? amount ?? payment.amount
+      return {
+        ...payment,
+        amount: sum,
+        date: movedDates.find(({ date }) => date === payment.date)?.newDate ?? payment.date,
+      }
+    })
+  return { ...document, payments }
+}
+
+/** The demo customer's periodic payments, those of three months past and to come. */
+export function scheduleRoutes(bank: Bank) {
+  const schedules = new Map(plans.map(plan => [plan.id, scheduleOf(plan, bank.startedAt)]))
+  const ownerId = '1001'
+  const routes = new Hono<StandEnv>()
+  routes.get('/v1/schedules/:from/:to', context => {
+    const { from: start, to: end } = context.req.param()
+    const isWithin = ({ date = '' }: ScheduledPayment) => date >= start && date <= end
+    const list = [...schedules.values()]
+      .map(document => ({ ...document, payments: document.payments?.filter(isWithin) }))
+      .filter(({ payments }) => payments?.length)
+    return context.json({ result: true, list: context.get('customer').id === ownerId ? list : [] })
+  })
+  routes.get('/v1/schedules/:id', context => {
+    const document = schedules.get(context.req.param('id'))
+    return document && context.get('customer').id === ownerId ? context.json(document) : context.notFound()
+  })
+  routes.put('/v1/schedules/:id', async context => {
+    const change = await context.req.json<PeriodicChange>()
+    const document = schedules.get(context.req.param('id'))
+    if (!document || context.get('customer').id !== ownerId) return context.notFound()
+    return context.json(
+      receiveDocument(
+        bank,
+        { session: context.get('session'), customer: context.get('customer') },
+        {
+          docType: document.type ?? '',
+          model: { ...document, isPeriodicChange: true, changes: [change] },
+          execute: () => schedules.set(document.id, changed(document, change)),
+        },
+      ),
+    )
+  })
+  return routes
+}
