@@ -10,7 +10,7 @@ const pressBackKey = (page: Page) =>
 test('on a phone the back key closes what lies over the page, then goes back', async () => {
   const page = await bank.open('phone')
   await signIn(page)
-  await page.getByRole('link', { name: 'Платежи' }).click()
+  await page.getByRole('link', { name: 'Платежи', exact: true }).click()
   await page.getByRole('button', { name: 'Поиск' }).click()
   const sheet = page.getByRole('dialog')
   await sheet.getByRole('searchbox').fill('личная')
@@ -43,7 +43,7 @@ test('a wide page is used with the keyboard alone', async () => {
   const focused = (name: string) => page.locator(':focus', { hasText: name }).waitFor()
 
   await page.getByRole('link', { name: 'Карты', exact: true }).press('Enter')
-  await page.getByRole('heading', { name: 'Карты' }).waitFor()
+  await page.getByRole('heading', { name: 'Карты', level: 1 }).waitFor()
   // The new page has the focus: the next stop is its own arrow.
   await page.keyboard.press('Tab')
   expect(await page.locator(':focus').getAttribute('aria-label')).toBe('Назад')

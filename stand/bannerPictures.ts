@@ -35,7 +35,7 @@ const pictures: Readonly<Record<string, Picture>> = {
     ground: 'green',
     drawing: 'percent',
     title: 'До 15,2 % на вкладе',
-    text: 'Откройте «Копилку» за две минуты',
+    text: 'Откройте «Копилку» онлайн',
   },
   card: { ground: 'blue', drawing: 'card', title: '120 дней без процентов', text: 'Кредитная карта с доставкой' },
   safety: {
@@ -47,8 +47,8 @@ const pictures: Readonly<Record<string, Picture>> = {
 }
 
 const sizes = {
-  wide: { width: 728, height: 90, title: 24, text: 15, drawing: 78 },
-  narrow: { width: 358, height: 112, title: 19, text: 13, drawing: 84 },
+  wide: { width: 728, height: 90, title: 24, text: 15, drawing: 78, left: 36 },
+  narrow: { width: 358, height: 112, title: 19, text: 13, drawing: 84, left: 20 },
 } as const
 
 function draw({ ground, drawing, title, text }: Picture, size: (typeof sizes)[keyof typeof sizes]): string {
@@ -60,8 +60,8 @@ function draw({ ground, drawing, title, text }: Picture, size: (typeof sizes)[ke
     <linearGradient id="g" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
     <path d="M0 0h${width}v${height}H0z" fill="url(#g)"/>
     <circle cx="${width - 60}" cy="${height}" r="${height}" fill-opacity=".07"/>
-    <text x="20" y="${middle - 4}" font-size="${size.title}" font-weight="650">${title}</text>
-    <text x="20" y="${middle + size.text + 6}" font-size="${size.text}" fill-opacity=".88">${text}</text>
+    <text x="${size.left}" y="${middle - 4}" font-size="${size.title}" font-weight="650">${title}</text>
+    <text x="${size.left}" y="${middle + size.text + 6}" font-size="${size.text}" fill-opacity=".88">${text}</text>
     <g transform="translate(${width - size.drawing - 18} ${(height - size.drawing) / 2}) scale(${scale})">${drawings[drawing]}</g>
   </svg>`
 }

@@ -46,6 +46,13 @@ const banners: readonly BannerRecord[] = [
     targetLink: '/requestCreditCard',
     htmlText: '<h3>Кредитная карта</h3><p>120 дней без процентов</p>',
   },
+  {
+    id: '9',
+    isPublished: true,
+    area: { code: IC_ALL_MIDDLE },
+    pages: pagesOf('deposits', 'depositRequest'),
+    imgUrl: pictureUrl('savings', 'wide'),
+  },
   { id: '8', area: { code: MOB_MAIN }, pages: main, ...safety },
 ]
 

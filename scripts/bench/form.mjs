@@ -19,11 +19,11 @@ async function medians() {
     return performance.now() - start
   }
   const found = []
-  for (let line = 0; line < 20; line++) {
+  for (let line = 0; line < 10; line++) {
     const times = []
-    for (let letter = 0; letter < 31; letter++) times.push(await type('а'))
+    for (let letter = 0; letter < 100; letter++) times.push(await type('а'))
     await type('')
-    found.push(times.sort((one, other) => one - other)[15])
+    found.push(times.sort((one, other) => one - other)[50])
   }
   return found
 }

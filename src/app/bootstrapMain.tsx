@@ -2,7 +2,7 @@
 import '@/ui/tokens.css'
 import '@/ui/base.css'
 
-import { createRoot } from 'react-dom/client'
+import { createRoot, type Root } from 'react-dom/client'
 import { Provider } from 'react-redux'
 import type { Middleware } from 'redux'
 import { apiClient } from '@/core/api/apiClient'
@@ -30,7 +30,8 @@ const actionLogger: Middleware<object, RootState> = () => next => action => {
   return next(action)
 }
 
-export function bootstrapMain() {
+/** Draws the client; its root is for those who must take it down again. */
+export function bootstrapMain(): Root {
   const { buildType, deploy, logger } = globals
   const page = document.getElementById('application')
   if (!page) throw new Error('The page has no element "application"')
@@ -44,16 +45,18 @@ export function bootstrapMain() {
     middleware: logger ? [actionLogger] : [],
     inspect: !deploy && buildType !== buildTypes.BUILD_TYPES.PRODUCTION && inspector,
   })
-  createRoot(page, {
+  const root = createRoot(page, {
     onUncaughtError(error) {
       console.error(error)
       globalThis.showStartFailure?.(error)
     },
-  }).render(
+  })
+  root.render(
     <Provider store={store}>
       <RouterAdapterComponent>
         <ApplicationRoot />
       </RouterAdapterComponent>
     </Provider>,
   )
+  return root
 }

@@ -1,7 +1,9 @@
+import type { Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { startPhone } from './phoneStart'
 
 const alert = vi.fn(async () => undefined)
+let client: Root | undefined
 let openLink: ((link: { url: string }) => void) | undefined
 
 beforeEach(() => {
@@ -15,18 +17,19 @@ beforeEach(() => {
 })
 
 afterEach(() => {
+  client?.unmount()
   vi.unstubAllGlobals()
   alert.mockClear()
 })
 
 it('starts the client after a warning when the certificate can’t be checked', async () => {
-  await startPhone([{ print: 'ab cd' }])
+  client = await startPhone([{ print: 'ab cd' }])
   expect(alert).toHaveBeenCalledOnce()
   expect(document.title).toContain('Тарвикбанк')
 })
 
 it('starts without a word when the build trusts every certificate, and keeps the last link', async () => {
-  await startPhone()
+  client = await startPhone()
   expect(alert).not.toHaveBeenCalled()
   globalThis.openedByAddress?.('bank100000000099://first')
   openLink?.({ url: 'https://link.bank.example/second' })

@@ -35,5 +35,5 @@ export async function startPhone(fingerprints = certificatePins) {
   catchLinks()
   await warnOfCertificate(await getServerUrl(), fingerprints)
   const { bootstrapMain } = await import('./bootstrapMain')
-  bootstrapMain()
+  return bootstrapMain()
 }

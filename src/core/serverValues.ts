@@ -53,3 +53,16 @@ export const documentSteps = {
   PROCESSED: 'processed',
   DECLINED: 'declined',
 } as const
+
+/** How a credit is repaid before its time. */
+export const earlyRepayment = {
+  /** Of the whole debt, not of a part of it. */
+  FULL: 'FULL',
+  /** What becomes less: the time, not the payments. */
+  REDUCETIME: 'REDUCETIME',
+  /** The new schedule is handed out at the bank, not sent by e-mail. */
+  GET_IN_BANK: 'GET_IN_BANK',
+} as const
+
+/** By what a Visa card can be found. */
+export const visaAliasTypes = { PHONENUMBER: 'PHONENUMBER' } as const

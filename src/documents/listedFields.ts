@@ -9,6 +9,7 @@ export interface ListedFields
       | 'operationIcon'
       /** What a VISA transfer is addressed to, such as a phone number. */
       | 'alias'
+      | 'aliasTypeId'
       /** The payment that this document takes back or returns. */
       | 'linkedDocId'
       /** The request to recall this document. */

@@ -32,6 +32,7 @@ export const findByIdOrExtId = <Item extends { readonly id?: string; readonly ex
 /** A file that the customer has uploaded on a page. */
 export interface PageAttachment {
   readonly fileId: string
+  readonly name?: string
   readonly contentType?: string
   readonly size?: number
 }

@@ -118,6 +118,8 @@ type Sums = Amounts<
   | 'commissionAmount'
   | 'amountProduct'
   | 'discountSize'
+  | 'autoLimit'
+  | 'autoThresholdAmount'
 >
 
 /** Who pays the fee of a transfer abroad: "BEN" is the receiver. */

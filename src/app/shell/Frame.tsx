@@ -7,6 +7,7 @@ import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
 import { routeTypes, type ShownRoute } from '@/navigation/types'
+import { SectionBanners } from '@/products/banners/SectionBanners'
 import { ProductsOverviewColumn } from '@/products/home/ProductsOverviewColumn'
 import { SecondColumn } from '@/ui/page/Page'
 import { ModalRegistry } from '../windows/ModalRegistry'
@@ -73,6 +74,7 @@ function FullFrame({ route, children }: FrameProps) {
       >
         <div className="ryx-column">
           <MobileHeader route={route} />
+          {!mobile && route.type === routeTypes.LEFT_MENU && <SectionBanners page={route.link} />}
           <SecondColumn value={secondColumn}>
             <div className="content">{children}</div>
           </SecondColumn>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -51,7 +52,7 @@ function SocialNetworks() {
 }
 
 /** Help for those who can't sign in, and the bank's apps. */
-export function BankLinks() {
+export function BankLinks({ children }: { readonly children?: ReactNode }) {
   const [phone] = useData(dataIds.BRANCHES_CONTACTS).tarvikBankTel ?? []
   const mobile = useSelector(({ app }: RootState) => app.mobile)
   const faq = useSelector((state: RootState) => selectData(dataIds.CONFIGS)(state).help?.faq)
@@ -74,6 +75,7 @@ export function BankLinks() {
         <AppStoreBadges />
       </div>
       {!mobile && <SocialNetworks />}
+      {children}
     </aside>
   )
 }

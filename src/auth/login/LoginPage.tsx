@@ -10,9 +10,11 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { Logo } from '@/platform/loader/Logo'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
+import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 import { Brand } from '@/ui/brand/Brand'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { BankLinks } from './BankLinks'
+import { LoginBanners } from './LoginBanners'
 import { LoginForm } from './LoginForm'
 import './LoginPage.css'
 
@@ -28,6 +30,10 @@ const greetings = {
   day: 'login/greeting/day',
   evening: 'login/greeting/evening',
 } as const
+
+/** Where nothing moves when the banners come late: inside the blue area, and at the end of the page. */
+const headGrounds = [bannerAreaCodes.IC_AUTH_TOP]
+const footGrounds = [bannerAreaCodes.IC_AUTH_MIDDLE, bannerAreaCodes.MOB_AUTH]
 
 const selectConfigs = selectData(dataIds.CONFIGS)
 
@@ -59,13 +65,16 @@ export function LoginPage() {
     <div className="ryx-login">
       <header className="ryx-login__head">
         {hasLogotype ? <Logo classModifiers={['desktop', 'auth']} /> : <Brand isOnBlue />}
+        <LoginBanners groundIds={headGrounds} />
         <p className="ryx-login__greeting">
           {firstName ? <Text k="login/hi" args={[firstName]} /> : <Text k={greetings[getTimeOfDay()]} />}{' '}
           <Text k="login/invitation" />
         </p>
       </header>
       <LoginForm key={login} login={login} firstName={firstName} onForget={forgetCustomer} />
-      <BankLinks />
+      <BankLinks>
+        <LoginBanners groundIds={footGrounds} />
+      </BankLinks>
     </div>
   )
 }

@@ -19,7 +19,7 @@ export function combineSlices<State extends object>(reducers: Slices<State>): Re
   const names = Object.keys(reducers) as (keyof State)[]
   const asked = askedAbout(reducers, names)
   let known: State | undefined
-  return (state, action) => {
+  const reducer: Reducer<State> = (state, action) => {
     let next = state
     // A tree from elsewhere may lack branches.
     for (const name of state && state === known ? asked(action.type) : names) {
@@ -31,6 +31,8 @@ export function combineSlices<State extends object>(reducers: Slices<State>): Re
     known = next
     return next as State
   }
+  const types = names.map(name => typesAnsweredBy(reducers[name]))
+  return types.every(answered => answered !== undefined) ? answerOnly(types.flat(), reducer) : reducer
 }
 
 /** Reducers that keep their starting record. */

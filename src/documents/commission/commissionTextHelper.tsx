@@ -12,7 +12,7 @@ const isGiven = <Value,>(value: Value | null | undefined | ''): value is Value =
 const roubles: ReadonlySet<string> = new Set([currencyCodes.currISOCodeLegacy, currencyCodes.currISOCode])
 
 /** The bank's tariffs open in a frame of their own, so nothing but an encrypted page will do. */
-const tariffsOf = ({ link, tariffsUrl }: TransferCommission) =>
+export const tariffsOf = ({ link, tariffsUrl }: TransferCommission) =>
   [link, tariffsUrl].find(address => address && /^https:\/\//i.test(address)) ?? undefined
 
 function limitsText(commission: TransferCommission, currencyIso: string): ReactNode {

@@ -2,13 +2,11 @@ import type { Configs } from '@/core/data/configs'
 import { newLines } from '@/core/utils/lines'
 import { getOperationStatusName } from '@/history/helpers/operationStatus'
 import { getTypeName } from '@/history/helpers/operationTypes'
-import { localize } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
-import { modalActions } from '@/platform/modal/modalSlice'
 import type { DocumentFields } from '../documentRecords'
 import type { OperationDocument } from '../operationRecords'
 import type { HistoryItem } from '../rows'
-import { fieldRow, makeRow, type RowOptions } from './makeRow'
+import { changeLink, fieldRow, makeRow, type RowOptions } from './makeRow'
 
 type Typed = Partial<Pick<OperationDocument, 'docType' | 'closeType' | 'byLink' | 'fpsC2BScenario' | 'fpsPayment'>>
 type Dated = Pick<DocumentFields, 'docDate' | 'dateFormat' | 'isCurrentData' | 'actions'>
@@ -26,9 +24,7 @@ export const documentRows = {
   docDate(document: Dated, options?: RowOptions): HistoryItem {
     const { docDate: date, dateFormat, isCurrentData, actions } = document
     const row = makeRow('history/docDate', formatTimezoneZonedDate(date, dateFormat), date, options)
-    if (!isCurrentData || !actions?.canEditDate) return row
-    const onClick = () => void modalActions.setPage('changePayments', { date })
-    return { ...row, link: { text: localize('history/changeDate'), onClick } }
+    return isCurrentData && actions?.canEditDate ? { ...row, link: changeLink('history/changeDate', { date }) } : row
   },
 
   docNumber: fieldRow('history/docNumber', 'docNumber'),

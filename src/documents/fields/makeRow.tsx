@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
+import { modalActions } from '@/platform/modal/modalSlice'
+import type { InfoLink } from '@/ui/details/infoRows'
 import type { HistoryItem, HistoryItemId } from '../rows'
+import { hasOperationPage } from '../window/pageNames'
 
 export interface RowOptions {
   /** Replaces the usual label. */
@@ -27,6 +30,13 @@ export const makeRow = (
   id,
   tags,
 })
+
+/** Leads to the page on which planned payments are changed. */
+export function changeLink(text: TextKey, params: Readonly<Record<string, unknown>>): InfoLink | undefined {
+  const page = 'changePayments'
+  if (!hasOperationPage(page)) return undefined
+  return { text: localize(text), onClick: () => void modalActions.setPage(page, params) }
+}
 
 /** Builds a row that shows one field as it is. */
 export const fieldRow =

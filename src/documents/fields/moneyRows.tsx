@@ -1,17 +1,16 @@
 import type { ReactNode } from 'react'
 import type { Amount } from '@/core/money'
 import { isEmpty } from '@/core/utils/values'
-import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { numberByType } from '@/i18n/numbers/productNumbers'
-import { modalActions } from '@/platform/modal/modalSlice'
 import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { pickerProductTexts } from '@/products/tiles/pickerProductTexts'
 import { commissionTextHelper } from '../commission/commissionTextHelper'
 import type { DocumentFields } from '../documentRecords'
-import { DocType } from '../documentTypes'
+import { DocType, isFpsDocType } from '../documentTypes'
 import { findProductById } from '../lookups'
 import { type HistoryItem, HistoryItemId } from '../rows'
-import { lineList, makeRow, type RowOptions } from './makeRow'
+import { changeLink, lineList, makeRow, type RowOptions } from './makeRow'
 
 /** One of the customer's products, or somebody's by its number alone. */
 export interface ProductReference {
@@ -25,6 +24,8 @@ export interface ProductReference {
   readonly transferType?: string | undefined
   readonly cardIcon?: string | undefined
   readonly addDescription?: ReactNode
+  /** The Faster Payments System wants products named in its own way. */
+  readonly isFps?: boolean | undefined
 }
 
 interface Sum {
@@ -46,11 +47,16 @@ type Charged = Pick<DocumentFields, 'commission'>
 export const moneyRows = {
   product(reference: ProductReference, options: RowOptions = {}): HistoryItem {
     const { id, number, iso, type, transferType, cardIcon, addDescription = '' } = reference
+    const isFps = reference.isFps || isFpsDocType(transferType)
     const own = findProductById(id)
     const check = options.check ?? options.value ?? own ?? number
     const row = { ...makeRow(undefined, undefined, check, options), number, addDescription }
     if (!check || options.value) return row
-    const foreign = number && numberByType(number, type) + (iso ? ` (${iso})` : '')
+    const foreign = number && numberByType(number, type) + (iso && !isFps ? ` (${iso})` : '')
+    if (isFps) {
+      const { getProductDescription, getProductTitle: titleOf } = pickerProductTexts
+      return { ...row, value: own ? titleOf(own) : foreign, description: own && getProductDescription(own) }
+    }
     return {
       ...row,
       value: own ? getProductTitle(own, true) : foreign,
@@ -63,8 +69,7 @@ export const moneyRows = {
     const sum = getFormattedAmount(amount, { currencyIso: iso })
     const row = { ...makeRow('history/amount', sum, amount, options), description }
     if (!changeAmountDate) return row
-    const onClick = () => void modalActions.setPage('changePayments', { amountDates: changeAmountDate })
-    return { ...row, link: { text: localize('history/changeAmount'), onClick } }
+    return { ...row, link: changeLink('history/changeAmount', { amountDates: changeAmountDate }) }
   },
 
   commission({ commission }: Charged, options: CommissionOptions = {}): HistoryItem {

@@ -1,4 +1,4 @@
-import type { PeriodInfo, PeriodicChange } from '../documentRecords'
+import type { ChangedDay, PeriodInfo, PeriodicChange } from '../documentRecords'
 
 const periodFields = [
   'startDate',
@@ -7,13 +7,11 @@ const periodFields = [
   'lackMoneyCancel',
   'lackMoneyRepeat',
   'minAmount',
-  'monthPeriod',
   'paymentName',
   'periodType',
   'repeatPeriod',
   'weekPeriod',
-  'yearPeriod',
-] as const satisfies readonly (keyof PeriodInfo)[]
+] as const satisfies readonly Exclude<keyof PeriodInfo, 'monthPeriod' | 'yearPeriod'>[]
 
 const changeFields = [
   'id',
@@ -28,14 +26,26 @@ const changeFields = [
 ] as const satisfies readonly (keyof PeriodicChange)[]
 
 /** Only these fields of a record, as far as it has them. */
-function pick<Item extends object, Field extends keyof Item>(item: Item, fields: readonly Field[]): Partial<Item> {
+export function pick<Item extends object, Field extends keyof Item>(
+  item: Item,
+  fields: readonly Field[],
+): Partial<Item> {
   const picked: Partial<Item> = {}
   for (const field of fields) if (item[field] !== undefined) picked[field] = item[field]
   return picked
 }
 
+export const dayOf = (day: ChangedDay): string => (typeof day === 'string' ? day : day.newDate)
+
+type Days = 'monthPeriod' | 'yearPeriod'
+export type ScheduleFields = Omit<PeriodInfo, Days> & Pick<PeriodicChange, Days>
+
 /** The schedule of a document that keeps it among its own fields. */
-export const pickPeriodInfo = (document: PeriodInfo): PeriodInfo => pick(document, periodFields)
+export const pickPeriodInfo = ({ monthPeriod, yearPeriod, ...document }: ScheduleFields): PeriodInfo => ({
+  ...pick(document, periodFields),
+  ...(monthPeriod && { monthPeriod: monthPeriod.map(dayOf) }),
+  ...(yearPeriod && { yearPeriod: yearPeriod.map(dayOf) }),
+})
 
 export const pickPeriodicChange = (document: PeriodicChange): PeriodicChange => pick(document, changeFields)
 

@@ -4,11 +4,12 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { getAutoPaymentStatusModifier, getAutoPaymentStatusName } from '@/services/autoPaymentTypes'
-import type { ChangedDay, PeriodInfo, PeriodicChange } from '../documentRecords'
+import type { PeriodicChange } from '../documentRecords'
 import { lineList, makeRow } from '../fields/makeRow'
 import type { AutoPayment, OperationDocument } from '../operationRecords'
 import type { HistoryItem } from '../rows'
 import { PeriodicPaymentInfo } from './PeriodicPaymentInfo'
+import { dayOf, type ScheduleFields } from './periodicDocuments'
 
 type Periodic = Partial<
   Pick<OperationDocument, 'changes' | 'isPeriodicChange' | 'fromCurrencyIsoCode' | 'paymentName' | 'periodInfo'>
@@ -23,8 +24,6 @@ const changeOf = ({ changes, isPeriodicChange }: Periodic): PeriodicChange =>
 
 const changeRow = (label: TextKey, value: ReturnType<typeof lineList>): HistoryItem =>
   makeRow(label, value, Boolean(value))
-
-const dayOf = (day: ChangedDay) => (typeof day === 'string' ? day : day.newDate)
 
 /** What a document changes about a periodic payment, and that payment itself. */
 export const periodicChangeFields = {
@@ -71,7 +70,7 @@ export const periodicChangeFields = {
     return changeRow('history/deletingPayments', value)
   },
 
-  periodicPayment(document: Periodic & PeriodInfo): HistoryItem {
+  periodicPayment({ monthPeriod, yearPeriod, ...document }: Periodic & ScheduleFields): HistoryItem {
     const { periodInfo = {} } = document
     return makeRow(
       'history/periodicPayment',

@@ -3,8 +3,28 @@ import type { DocumentFields } from '../documentRecords'
 import { DocType } from '../documentTypes'
 import type { HistoryItem } from '../rows'
 import { accountCloseRequestRenderer, accountOpenRequestRenderer } from './accountRequests'
+import { bankServiceRenderer } from './bankServiceRequest'
 import { depositCloseRequestRenderer, depositOpenRequestRenderer } from './depositRequests'
 import type { DetailItem, HistoryItemRenderer, ProviderData } from './documentRenderer'
+import { writeMailRenderer } from './letterToBank'
+import { budgetPaymentRenderer } from './payments/budgetPayment'
+import { creditPaymentRenderer, earlyRepaymentRenderer } from './payments/creditPayments'
+import { currencyTransferRenderer } from './payments/currencyTransfer'
+import { externalOperationRenderer } from './payments/externalOperation'
+import { brokerageTransferRenderer, cardToAccountRenderer } from './payments/replenishments'
+import {
+  individualTransferRenderer,
+  legalTransferRenderer,
+  privateTransferRenderer,
+} from './payments/requisiteTransfers'
+import { servicePaymentRenderer } from './payments/servicePayment'
+import {
+  cardTransferRenderer,
+  foreignCardTransferRenderer,
+  ownTransferRenderer,
+  phoneTransferRenderer,
+} from './payments/transfers'
+import { visaTransferRenderer } from './payments/visaTransfer'
 import { withdrawRequestRenderer } from './recallRequest'
 import { dboApplicationRenderer } from './registrationRequest'
 
@@ -19,6 +39,24 @@ export const historyItemRenderers: ReadonlyMap<string | undefined, HistoryItemRe
   [DocType.depositCloseType, depositCloseRequestRenderer],
   [DocType.dboApplication, dboApplicationRenderer],
   [DocType.withdrawType, withdrawRequestRenderer],
+  [DocType.bankService, bankServiceRenderer],
+  [DocType.writeMailType, writeMailRenderer],
+  [DocType.private, privateTransferRenderer],
+  [DocType.individual, individualTransferRenderer],
+  [DocType.legal, legalTransferRenderer],
+  [DocType.budget, budgetPaymentRenderer],
+  [DocType.account, ownTransferRenderer],
+  [DocType.friend, cardTransferRenderer],
+  [DocType.foreign, foreignCardTransferRenderer],
+  [DocType.phone, phoneTransferRenderer],
+  [DocType.currency, currencyTransferRenderer],
+  [DocType.card2Account, cardToAccountRenderer],
+  [DocType.transferBrokerageReplenish, brokerageTransferRenderer],
+  [DocType.external, externalOperationRenderer],
+  [DocType.service, servicePaymentRenderer],
+  [DocType.earlyPayment, earlyRepaymentRenderer],
+  [DocType.creditPayment, creditPaymentRenderer],
+  [DocType.visa, visaTransferRenderer],
 ])
 
 /** The rows of a document, for its window, its confirmation and its result. */

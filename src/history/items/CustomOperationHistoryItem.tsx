@@ -104,17 +104,13 @@ export function CustomOperationHistoryItem({
       <ListRow
         className={mergeModifiers('ryx-operation', classModifiers)}
         picture={rowPictureOf(operation)}
-        title={
-          <>
-            {formatSearchMatches(title, searchText)} <HoldStatusHint operation={operation} />
-          </>
-        }
+        title={formatSearchMatches(title, searchText)}
         text={
           isTrouble ? (
             <span className="ryx-operation__trouble">{status.text}</span>
           ) : (
             <>
-              {formatSearchMatches(line, searchText)}
+              {formatSearchMatches(line, searchText)} <HoldStatusHint operation={operation} />
               {withdrawId && (
                 <WithdrawnIcon className="ryx-operation__withdrawn" title={translate('history/status/recallInquiry')} />
               )}

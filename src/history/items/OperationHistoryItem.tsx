@@ -6,7 +6,6 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { DATE_FORMAT } from '@/i18n/dates/patterns'
 import { Text } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
-import { SbpIcon } from '@/icons/brands/SbpIcon'
 import { VisaIcon } from '@/icons/brands/VisaIcon'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { FpsRefundMarker } from '@/ui/documents/FpsRefundMarker'
@@ -21,7 +20,6 @@ import { openOperation } from './openOperation'
 import { isGiven, signOf, sumOf } from './operationSum'
 import { rowPictureOf } from './rowPicture'
 import { rowStatusOf } from './rowStatus'
-import { isFpsOperation } from './rowWords'
 import './operationItems.css'
 
 type Operation = Partial<OperationDocument>
@@ -34,7 +32,7 @@ interface PlainItemProps extends OperationItemProps {
   readonly dateFormat?: string
 }
 
-export function When({ operation, pattern }: { readonly operation: Operation; readonly pattern: string }) {
+function When({ operation, pattern }: { readonly operation: Operation; readonly pattern: string }) {
   const { type, date, operDate } = operation
   const moment = type === 'FPS_ME2MEPULL_CREDIT' ? operDate : date
   return moment ? formatTimezoneZonedDate(moment, pattern) : <Text k="common/dateUndefined" />
@@ -44,13 +42,7 @@ function Description({ operation, products, searchText }: Omit<OperationItemProp
   return (
     <p>
       {operation.type === 'VISA' && <VisaIcon height={12} />}
-      {isFpsOperation(operation) && (
-        <>
-          <SbpIcon height={16} />
-          <FpsRefundMarker operation={operation} />
-        </>
-      )}{' '}
-      {describeOperation(operation, { productList: products, searchText })}
+      <FpsRefundMarker operation={operation} /> {describeOperation(operation, { productList: products, searchText })}
     </p>
   )
 }

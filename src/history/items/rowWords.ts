@@ -7,6 +7,7 @@ import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ProductsById } from '../descriptions/describeProduct'
 import { getCategoryName, getOperationType } from '../helpers/operationTypes'
+import { isGiven } from './operationSum'
 import { shortenTitle } from './shortenTitle'
 
 type Operation = Partial<OperationDocument>
@@ -52,7 +53,7 @@ function productName(operation: Operation, products: ProductsById): string {
   return isIncoming || (!fromId && !fromNumber) ? targetName(operation, products) : sourceName(operation, products)
 }
 
-const joined = (...parts: readonly (string | undefined)[]) => parts.filter(Boolean).join(' · ')
+const joined = (...parts: readonly (string | undefined | false)[]) => parts.filter(Boolean).join('\u00a0· ')
 
 /** What was bought, and with which card. */
 function purchaseNote({ mcc, operationIcon, fromId = '', toId = '' }: Operation, context: RowContext): string {
@@ -65,10 +66,20 @@ function purchaseNote({ mcc, operationIcon, fromId = '', toId = '' }: Operation,
   )
 }
 
-const partnerOf = ({ type, receiverName, recipientName, toName, fromName, fromLegalName }: Operation) =>
-  type === 'FPS_INCOMING' || type === 'FPS_INCOMING_B2C'
-    ? fromName || fromLegalName
-    : receiverName || (type === 'FPS' ? recipientName || toName : undefined)
+/** Who paid the customer, or whom he paid. */
+function partnerOf(operation: Operation): string | undefined {
+  const { type, receiverName, recipientName, toName, fromName, fromLegalName, payerOrReceiver } = operation
+  if (type === 'FPS_INCOMING' || type === 'FPS_INCOMING_B2C') return fromName || fromLegalName
+  return receiverName || (type === 'FPS' ? recipientName || toName : payerOrReceiver)
+}
+
+function kindOf(operation: Operation): string {
+  const { type, docType, toSum, doPeriodically, autoPayment, autoPaymentRequestType } = operation
+  if (doPeriodically) return localizeText('history/periodicPayment')
+  if (autoPayment || autoPaymentRequestType) return getOperationType(operation)
+  if (type === 'EXTERNAL' && isGiven(toSum)) return localizeText('history/filter/operationType/plus')
+  return isFpsOperation(operation) ? localizeText('history/custom/fps') : getCategoryName(type || docType, operation)
+}
 
 interface RowWords {
   readonly title: string
@@ -83,20 +94,16 @@ export function rowWords(operation: Operation, context: RowContext): RowWords {
   if (external && merchantName) {
     return { title: shortenTitle(merchantName), note: purchaseNote(operation, context) }
   }
-  const typeName = isCashbackReturn ? localizeText('history/type/fpsCashbackReturn') : getOperationType(operation)
   const product = productName(operation, products)
+  const typeName = isCashbackReturn ? localizeText('history/type/fpsCashbackReturn') : getOperationType(operation)
   if (isPeriodicChange) {
     return { title: localizeText('payments/calendar/periodModified'), note: joined(typeName, product) }
   }
-  if (doPeriodically) return { title: localizeText('history/periodicPayment'), note: joined(typeName, product) }
   if (type === 'ACCOUNT' && products[operation.fromId ?? ''] && products[operation.toId ?? '']) {
     const [from, to] = [sourceName(operation, products), targetName(operation, products)]
     return { title: localizeText('frequent/empty/paymentMyself'), note: `${from} → ${to}` }
   }
   const partner = partnerOf(operation)
-  if (!partner) return { title: shortenTitle(typeName), note: product }
-  const kind = isFpsOperation(operation)
-    ? localizeText('history/custom/fps')
-    : getCategoryName(type || operation.docType)
-  return { title: shortenTitle(partner), note: joined(kind, product) }
+  if (partner) return { title: shortenTitle(partner), note: joined(kindOf(operation), product) }
+  return { title: shortenTitle(typeName), note: joined(doPeriodically && kindOf(operation), product) }
 }

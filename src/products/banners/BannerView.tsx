@@ -15,29 +15,26 @@ interface BannerViewProps {
   readonly groundId: string
   /** Where a tap leads. */
   readonly target: string | undefined
-  /** As wide as its place, not as its ground. */
-  readonly isFullWidth?: boolean
   readonly isLazy?: boolean
   readonly onClose?: (() => void) | undefined
 }
 
 /** A banner on its ground. The whole of it is one link, with the close button beside. */
-export function BannerView({ banner, groundId, target, isFullWidth = false, isLazy, onClose }: BannerViewProps) {
+export function BannerView({ banner, groundId, target, isLazy, onClose }: BannerViewProps) {
   const translate = useTranslator()
   const { imgUrl, htmlText = '' } = banner
   const { modifier, width, height } = bannerGrounds[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
   return (
-    <div className={mergeModifiers('ryx-banner', isFullWidth && 'full')}>
-      <div
-        className={mergeModifiers('ryx-banner__ground', modifier)}
-        style={{ ...(width && !isFullWidth && { width }), ...(width && { aspectRatio: `${width} / ${height}` }) }}
-      >
+    <div className="ryx-banner">
+      <div className={mergeModifiers('ryx-banner__ground', modifier)}>
         {imgUrl ? (
           <img
             className="ryx-banner__picture"
             src={documentUrls.fileUrl(imgUrl)}
             alt="banner"
+            width={width}
+            height={height}
             loading={isLazy ? 'lazy' : undefined}
           />
         ) : (

@@ -5,6 +5,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
 import { BannerView } from './BannerView'
@@ -19,17 +20,19 @@ interface BannersAreaProps {
   readonly withTopBottomMarginSmall?: boolean
 }
 
-/** True until the first answer, or at once for those who aren't signed in: their page fetches the banners itself. */
+const selectBanners = selectData(dataIds.BANNERS, true)
+
+/** True until the first answer. A page for those who aren't signed in fetches the banners itself. */
 function useFirstFetch(isMobile: boolean, isSignedIn: boolean): boolean {
+  const { status } = useSelector(selectBanners)
   const [isWaiting, setWaiting] = useState(true)
   useEffect(() => {
-    let isNewest = true
-    const fetching = isSignedIn ? fetchData([{ id: dataIds.BANNERS, urlParams: { isMobile } }]) : Promise.resolve()
-    fetching.then(() => isNewest && setWaiting(false))
-    return () => {
-      isNewest = false
-    }
+    if (isSignedIn) void fetchData([{ id: dataIds.BANNERS, urlParams: { isMobile } }])
   }, [isMobile, isSignedIn])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the fetch above may have begun in the same moment
+  useEffect(() => {
+    if (selectBanners(getState()).status !== dataIds.FETCHING) setWaiting(false)
+  }, [status])
   return isWaiting
 }
 
@@ -41,12 +44,12 @@ export function BannersArea({
 }: BannersAreaProps) {
   const { mobile, native } = useSelector(({ app }: RootState) => app)
   const { routes, isSignedIn } = useVisitor()
-  const all = useSelector(selectData(dataIds.BANNERS))
+  const { data } = useSelector(selectBanners)
   const location = useLocation()
   const label = useTranslator()('banner/advertising')
   const isWaiting = useFirstFetch(mobile, isSignedIn)
 
-  const banners = isWaiting ? [] : publishedBanners(all, { groundId, app: { mobile }, location })
+  const banners = isWaiting ? [] : publishedBanners(data, { groundId, app: { mobile }, location })
   const [first] = banners
   if (!first) return null
   const { autoScroll, duration } = first.area ?? {}
@@ -67,7 +70,7 @@ export function BannersArea({
         noArrowsSlider={native || banners.length < 2}
         settings={{ autoPlay: autoScroll && duration ? duration * 1000 : undefined, hasDots: false }}
         componentRenderer={banner => (
-          <BannerView banner={banner} groundId={groundId} target={slideTarget(banner, routes)} isFullWidth />
+          <BannerView banner={banner} groundId={groundId} target={slideTarget(banner, routes)} />
         )}
       />
     </div>

@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { localStore } from '@/core/storage/localStore'
 import './heldPlace.css'
 
@@ -15,28 +15,37 @@ interface HeldPlaceProps {
 /** What has arrived is drawn by then. */
 const drawingTime = 100
 
+const heightKey = (name: string) => `placeHeight:${name}`
+
+function knownHeight(name: string): number | undefined {
+  const height = localStore.get(heightKey(name))
+  return typeof height === 'number' ? height : undefined
+}
+
 /** Keeps room for what comes later than the page, as much as it took the last time, so that the page doesn't jump. */
 export function HeldPlace({ name, isWaiting, usualHeight, children }: HeldPlaceProps) {
   const place = useRef<HTMLDivElement>(null)
-  const key = `placeHeight:${name}`
-  const [minHeight, hold] = useState(() => {
-    const height = localStore.get(key)
-    return typeof height === 'number' ? height : usualHeight
-  })
+  const [minHeight, hold] = useState(() => knownHeight(name) ?? usualHeight)
 
-  useEffect(() => {
-    if (isWaiting) return
+  useLayoutEffect(() => {
+    if (isWaiting) {
+      hold(knownHeight(name) ?? usualHeight)
+      return
+    }
     const timer = setTimeout(() => hold(undefined), drawingTime)
     return () => clearTimeout(timer)
-  }, [isWaiting])
+  }, [isWaiting, name, usualHeight])
 
   useLayoutEffect(() => {
     const element = place.current
     if (minHeight !== undefined || !element) return
-    const remember = () => void localStore.set(key, element.offsetHeight)
+    const remember = () => {
+      const height = element.offsetHeight
+      localStore.set(heightKey(name), height === usualHeight ? undefined : height)
+    }
     remember()
     return remember
-  }, [key, minHeight])
+  }, [name, minHeight, usualHeight])
 
   return (
     <div ref={place} className="ryx-held-place" style={{ minHeight }}>

@@ -13,7 +13,10 @@ const { IC_ALL_MIDDLE, IC_MAIN_LEFT, MOB_MAIN } = bannerAreaCodes
 
 /** An answer from before the sign-in has no time any more. */
 const isAwaited = (state: RootState) =>
-  [dataIds.BANNERS, dataIds.MULTI_BANNERS].some(id => !selectData(id, true)(state).fetchTime)
+  [dataIds.BANNERS, dataIds.MULTI_BANNERS].some(id => {
+    const { status, fetchTime } = selectData(id, true)(state)
+    return status === dataIds.FETCHING || !fetchTime
+  })
 
 /** What the bank advertises at the head of the main page. */
 export function MainBanners() {
@@ -21,9 +24,14 @@ export function MainBanners() {
   const mobile = useSelector(({ app }: RootState) => app.mobile)
   const groundId = mobile ? MOB_MAIN : IC_ALL_MIDDLE
   return (
-    <HeldPlace key={groundId} name={groundId} isWaiting={isWaiting} usualHeight={mobile ? '31vw' : 134}>
+    <HeldPlace
+      key={groundId}
+      name={groundId}
+      isWaiting={isWaiting}
+      usualHeight={mobile ? 'calc((100vw - 2 * var(--gap-4)) * 112 / 358)' : 140}
+    >
       <MultiBanner groundId={groundId} />
-      <BannersArea groundId={groundId} withTopBottomMarginSmall />
+      <BannersArea groundId={groundId} />
     </HeldPlace>
   )
 }

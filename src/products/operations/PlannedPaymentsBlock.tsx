@@ -1,9 +1,9 @@
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getOperationType } from '@/history/helpers/operationTypes'
 import { historyActions } from '@/history/historyActions'
-import { When } from '@/history/items/OperationHistoryItem'
 import { DATE_FORMAT, DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { Text } from '@/i18n/localize'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { PlannedIcon } from '@/icons/documents/PlannedIcon'
 import { rowTile } from '@/icons/tiles/tile'
 import type { DatedPayment } from '@/services/calendar/paymentCalendar'
@@ -27,6 +27,7 @@ const picture = rowTile(PlannedIcon)
 
 function PlannedPaymentItem({ item, currentPaymentInfo, dateFormat = DATE_FORMAT, onClick }: PlannedPaymentItemProps) {
   const payment = { ...item, ...currentPaymentInfo }
+  const moment = payment.type === 'FPS_ME2MEPULL_CREDIT' ? payment.operDate : payment.date
   return (
     <ListRow
       className="planned-operation-block__item"
@@ -34,10 +35,22 @@ function PlannedPaymentItem({ item, currentPaymentInfo, dateFormat = DATE_FORMAT
       title={<Text k="periodic/custom/title" args={[payment.paymentName ?? '']} />}
       text={
         <>
-          <When operation={payment} pattern={dateFormat} /> {getOperationType(payment)}
+          {moment ? (
+            <Text k="periodic/custom/date" args={[formatTimezoneZonedDate(moment, dateFormat)]} />
+          ) : (
+            <Text k="common/dateUndefined" />
+          )}{' '}
+          {getOperationType(payment)}
         </>
       }
-      sum={<MoneySum amount={payment.amount} currencyIso={payment.fromCurrencyIsoCode} withCoins />}
+      sum={
+        <>
+          <span className="ryx-unseen">
+            <Text k="periodic/custom/money" />{' '}
+          </span>
+          <MoneySum amount={payment.amount} currencyIso={payment.fromCurrencyIsoCode} withCoins />
+        </>
+      }
       onClick={onClick}
     />
   )

@@ -9,7 +9,7 @@ import type { BrokerageAccountRecord } from '../productRecords'
 import { TileRow } from './TileRow'
 
 export interface BrokerageOperations {
-  readonly data: readonly OperationDocument[]
+  readonly data: readonly Partial<OperationDocument>[]
 }
 
 interface BrokerageAccountTileProps {

@@ -12,7 +12,7 @@ import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 
-const { CREDIT_PROGRAMS, DEPOSIT_TYPES, FETCHING, USER_SERVICES } = dataIds
+const { CREDIT_PROGRAMS, DEPOSIT_TYPES, FETCHING, NOT_FETCHED, USER_SERVICES } = dataIds
 
 interface BaseOffer {
   readonly id: string
@@ -93,13 +93,14 @@ export function getOffers({
   return offers.filter(({ personalOffer, htmlText }) => personalOffer && htmlText)
 }
 
-/** Whether the bank has something to offer; not known while it is asked. */
+/** Whether the bank has something to offer; not known until it was asked, and while it is. */
 export function selectHasOffers(state: RootState): boolean | undefined {
   const [depositTypes, creditPrograms] = [
     selectData(DEPOSIT_TYPES, true)(state),
     selectData(CREDIT_PROGRAMS, true)(state),
   ]
-  if ([depositTypes, creditPrograms].some(({ status }) => status === FETCHING)) return undefined
+  if ([depositTypes, creditPrograms].some(({ status }) => status === FETCHING || status === NOT_FETCHED))
+    return undefined
   const userServices = selectData(USER_SERVICES)(state)
   return getOffers({ userServices, depositTypes: depositTypes.data, creditPrograms: creditPrograms.data }).length > 0
 }

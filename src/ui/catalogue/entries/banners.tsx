@@ -10,7 +10,7 @@ const texts: readonly BannerContent[] = [
   { htmlText: '<h3>Интернет без комиссии</h3><p>Со счёта или карты</p>' },
 ]
 const items = texts.map((banner, index) => ({ ...banner, id: String(index) }))
-const draw = (banner: BannerContent) => <BannerView banner={banner} groundId="mobMain" target="/main" isFullWidth />
+const draw = (banner: BannerContent) => <BannerView banner={banner} groundId="mobMain" target="/main" />
 const close = () => undefined
 
 const Banners = () => (
@@ -24,14 +24,14 @@ const Banners = () => (
     <Example name="Carousel: arrows, dots, by itself">
       <Carousel label="Реклама" hasArrows hasDots wraps autoPlay={5000} pausesOnHover>
         {items.map(item => (
-          <BannerView key={item.id} banner={item} groundId="mobMain" target={undefined} isFullWidth />
+          <BannerView key={item.id} banner={item} groundId="mobMain" target={undefined} />
         ))}
       </Carousel>
     </Example>
     <Example name="Carousel: ends at its ends">
       <Carousel label="Реклама" hasArrows>
         {items.map(item => (
-          <BannerView key={item.id} banner={item} groundId="mobMain" target={undefined} isFullWidth />
+          <BannerView key={item.id} banner={item} groundId="mobMain" target={undefined} />
         ))}
       </Carousel>
     </Example>

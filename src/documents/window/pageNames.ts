@@ -1,0 +1,7 @@
+/** The pages that an operation's window has. What would lead to any other is not offered. */
+const pageNames = ['details', 'template', 'sendEmail'] as const
+
+export type OperationPageName = (typeof pageNames)[number]
+
+export const hasOperationPage = (name: string | null | undefined): name is OperationPageName =>
+  pageNames.some(page => page === name)

@@ -1,0 +1,21 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { BannersArea } from './BannersArea'
+import { bannerAreaCodes } from './bannerGrounds'
+import { HeldPlace } from './HeldPlace'
+
+const { IC_ALL_MIDDLE } = bannerAreaCodes
+
+const isFetching = (state: RootState) => selectData(dataIds.BANNERS, true)(state).status === dataIds.FETCHING
+
+/** What the bank advertises over a page of a section. Most of these pages have nothing. */
+export function SectionBanners({ page }: { readonly page: string }) {
+  const isWaiting = useSelector(isFetching)
+  return (
+    <HeldPlace key={page} name={`${IC_ALL_MIDDLE} ${page}`} isWaiting={isWaiting} usualHeight={0}>
+      <BannersArea groundId={IC_ALL_MIDDLE} withBottomMargin />
+    </HeldPlace>
+  )
+}

@@ -1,0 +1,128 @@
+import { plugTestPorts } from '@test/ports'
+import { act, cleanup, render, screen, within } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { type DataId, dataIds } from '@/core/data/dataIds'
+import { dataActions } from '@/core/data/dataSlice'
+import { resetData, updateData } from '@/core/data/fetchData'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
+import { AvailableBalance } from './AvailableBalance'
+import { MainProductsOverview } from './MainProductsOverview'
+
+beforeAll(async () => {
+  plugTestPorts()
+  await loadAllTexts()
+})
+beforeEach(() => {
+  resetData()
+  updateData(dataIds.CONFIGS, {
+    mainPage: { accountStates: ['OPEN'] },
+    availableBalance: {
+      displayQuantity: 1,
+      accountTypes: ['current'],
+      cardStates: ['ACTIVE'],
+      withoutOverdraft: true,
+      productList: ['ACCOUNT', 'DEBIT_CARD'],
+    },
+    tarvikbankConfig: { showButtonProduct: 'deposit', forceUpdateProduct: true },
+  })
+  updateData(dataIds.USER_SERVICES, { accounts: true, cards: true, deposits: true, brokerageAccounts: false })
+})
+afterEach(cleanup)
+
+const { ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
+const read = (id: DataId, ...list: readonly object[]) =>
+  act(() => {
+    const lastModified = new Date(2026, 11, 26, 9, 5).getTime()
+    dispatch(dataActions.fetched([{ id, result: { response: { list }, lastModified } }]))
+  })
+const fail = (id: DataId) =>
+  act(() => void dispatch(dataActions.fetched([{ id, result: { error: new Error('500') } }])))
+
+const account = { id: 'a', name: 'Текущий', status: 'OPEN', currencyIsoCode: 'RUR', rest: '100.05' }
+const counted = { ...account, accountType: { typeId: 'current' } }
+const card = { id: 'c', status: 'ACTIVE', isDebet: true, currencyIsoCode: 'RUR', balance: '0.10' }
+const deposit = { id: 'd', name: 'Копилка', status: 'OPEN', accountType: { showAsDep: true } }
+
+const show = (Block: () => React.ReactNode) =>
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>
+        <Block />
+      </RouterAdapterComponent>
+    </Provider>,
+  )
+const titles = () => screen.queryAllByRole('heading').map(heading => heading.firstChild?.textContent)
+const groupOf = (name: RegExp) => {
+  const group = screen.getByRole('heading', { name }).closest('section')
+  if (!group) throw new Error(`No group ${name}`)
+  return within(group)
+}
+
+test('a list that fails leaves the others standing, and keeps what it had', () => {
+  show(MainProductsOverview)
+  read(DEPOSITS, deposit)
+  read(ACCOUNTS, account)
+  fail(CARDS)
+  expect(titles()).toEqual(['Карты', 'Вклады', 'Счета'])
+  groupOf(/Карты/).getByText('Ошибка при получении данных')
+  groupOf(/Счета/).getByText('Текущий')
+
+  fail(ACCOUNTS)
+  groupOf(/Счета/).getByText('Текущий')
+  groupOf(/Счета/).getByText('Последнее обновление: 26.12.2026 09:05')
+})
+
+test('the customer has nothing only when every list says so', () => {
+  show(MainProductsOverview)
+  read(CARDS)
+  read(DEPOSITS)
+  fail(ACCOUNTS)
+  expect(screen.queryByText('Банковские продукты отсутствуют')).toBeNull()
+  read(ACCOUNTS)
+  screen.getByText('Банковские продукты отсутствуют')
+  read(ACCOUNTS, { ...account, status: 'CLOSED' })
+  expect(screen.queryByText('Банковские продукты отсутствуют')).toBeNull()
+})
+
+test('groups lead to their lists, to new products and to the product itself', () => {
+  updateData(dataIds.USER_SERVICES, {
+    deposits: true,
+    cards: true,
+    openDepositService: true,
+    openMainCardService: true,
+  })
+  show(MainProductsOverview)
+  read(DEPOSITS, deposit)
+  read(CARDS, card, { ...card, id: 'foreign', name: 'Чужая', isForeignBank: true })
+  expect(screen.getByRole('link', { name: 'Открыть вклад' }).getAttribute('href')).toBe('#/depositRequest')
+  expect(groupOf(/Карты/).getAllByRole('link')).toHaveLength(1)
+  expect(screen.queryByText('Чужая')).toBeNull()
+
+  act(() => screen.getByText('Копилка').click())
+  expect(getState().routing.location).toMatchObject({ pathname: '/depositsMobile', search: '?item=d' })
+  expect(getState().modal).toMatchObject({ page: 'details', isMainPage: true })
+})
+
+test('the balance waits for every list once, and then never goes away', () => {
+  const textOf = () => document.querySelector('.ryx-balance')?.textContent?.replaceAll('\u00a0', ' ')
+  read(DEPOSITS)
+  read(CREDITS)
+  read(ACCOUNTS, counted, { ...counted, id: 'b', currencyIsoCode: 'USD', rest: 7 })
+  act(() => void dispatch(dataActions.fetching([CARDS])))
+  show(AvailableBalance)
+  expect(textOf()).toBe('ДоступноИнформация загружается...')
+  fail(CARDS)
+  expect(textOf()).toContain('Не удалось получить остатки')
+  read(CARDS, card)
+  expect(textOf()).toBe('Доступно100,15 ₽Показать еще')
+  act(() => screen.getByText('Показать еще').click())
+  expect(textOf()).toBe('Доступно100,15 ₽7,00 $Свернуть')
+
+  act(() => void dispatch(dataActions.fetching([ACCOUNTS])))
+  expect(textOf()).toContain('100,15 ₽')
+  fail(ACCOUNTS)
+  expect(textOf()).toBe('Доступно100,15 ₽7,00 $СвернутьПоследнее обновление: 26.12.2026 09:05')
+})

@@ -1,0 +1,88 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { dataActions } from '@/core/data/dataSlice'
+import { updateData } from '@/core/data/fetchData'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { popupService } from '@/platform/dialogs/popupService'
+import { ProductUpdater } from './ProductUpdater'
+
+beforeAll(loadAllTexts)
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-12-26T12:00:00Z') })
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+/** The list was read so many seconds ago, and may be read anew once a minute. */
+function open(secondsAgo: number, interval = 60) {
+  const fetchData = vi.fn(async () => undefined)
+  updateData(dataIds.CONFIGS, {
+    productUpdateInfo: { updateProductByRequest: true, intervalReq: { cards: interval } },
+    cardInfo: { forceUpdateProduct: true },
+  })
+  const lastModified = Date.now() - secondsAgo * 1000
+  dispatch(dataActions.fetched([{ id: dataIds.CARDS, result: { response: { list: [] }, lastModified } }]))
+  const page = (
+    <Provider store={appStore}>
+      <ProductUpdater productType="cards" fetchData={fetchData} />
+    </Provider>
+  )
+  const view = render(page)
+  return { fetchData, view, page }
+}
+
+const press = () => act(async () => screen.getByRole('button').click())
+const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+const dialogText = () => {
+  const { isVisible, text } = getState().popup
+  return isVisible && render(text).container.textContent?.replaceAll('\u00a0', ' ')
+}
+
+test('too early a refresh is counted down to, and follows by itself', async () => {
+  const { fetchData } = open(20)
+  await press()
+  expect(fetchData).not.toHaveBeenCalled()
+  expect(dialogText()).toBe('Остатки будут обновлены через 41 секунду')
+  expect(screen.getByRole('timer').textContent).toBe('00:41')
+  expect(getState().deposits.updateDisabledTimer).toBe(41)
+  await pass(40)
+  expect(screen.getByRole('timer').textContent).toBe('00:01')
+
+  // The customer reads something else by now.
+  const other = popupService.showAlert({ text: 'Другое' })
+  await pass(1)
+  expect(fetchData).toHaveBeenCalledExactlyOnceWith(true)
+  expect(getState().popup.text).toBe('Другое')
+  popupService.closePopup(other)
+  expect(getState().cards).toMatchObject({ updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false })
+})
+
+test('a countdown goes on where it would be by now when the customer comes back', async () => {
+  const { fetchData, view, page } = open(0)
+  await press()
+  await pass(10)
+  view.unmount()
+  expect(getState().cards).toMatchObject({ updateDisabledTimer: 0, refreshButtonIsPushed: true })
+  await pass(20)
+  render(page)
+  expect(screen.getByRole('timer').textContent).toBe('00:31')
+  expect(getState().popup.isVisible).toBe(false)
+  cleanup()
+  await pass(60)
+  await act(async () => render(page))
+  expect(fetchData).toHaveBeenCalledExactlyOnceWith(true)
+})
+
+test('an old list is read when its page opens, and again at once when asked for', async () => {
+  const { fetchData } = open(100)
+  expect(fetchData).toHaveBeenCalledExactlyOnceWith(false)
+  await pass(1)
+  await press()
+  expect(fetchData).toHaveBeenLastCalledWith(true)
+  expect(getState().popup.isVisible).toBe(false)
+})
