@@ -116,11 +116,11 @@ test('a word composed by a keyboard without key presses is changed once it is co
 
 test('a password is typed with the mouse, and a link in a label switches nothing', async () => {
   const page = await openCatalogue('desktop', 'Text fields', 'Switches, consents and search')
-  await page.locator('.ryx-form__vk').click()
+  const password = page.locator('[name="password"]')
+  await page.locator('.ryx-form__row', { has: password }).locator('.ryx-form__vk').click()
   const press = (key: string) => page.locator(`[data-key="${key}"]`).click()
   for (const key of ['leftShift', 'q', 'w', 'caps', 'leftShift', 'e', 'r', 'backspace', 'english', 'leftShift', '№'])
     await press(key)
-  const password = page.locator('[name="password"]')
   expect(await password.inputValue()).toBe('Qwe№')
   expect(await password.evaluate(field => field === document.activeElement)).toBe(true)
   await page.locator('[name="login"]').focus()

@@ -27,6 +27,7 @@ test('on a phone the back key closes what lies over the page, then goes back', a
 
   await page.getByRole('link', { name: 'История' }).click()
   await page.getByRole('button', { name: 'Назад' }).click()
+  await page.locator('[aria-current=page]', { hasText: 'Главная' }).waitFor()
   await page.getByRole('button', { name: 'Уведомления: 4' }).click()
   await sheet.getByText('просит перевести').click()
   await page.getByRole('heading', { name: 'Подключение к СБП' }).waitFor()
@@ -53,9 +54,9 @@ test('a wide page is used with the keyboard alone', async () => {
   await page.keyboard.press('Escape')
   await focused('Поиск')
 
-  await page.getByRole('button', { name: 'Ещё' }).press('Enter')
+  await page.getByRole('button', { name: 'Еще' }).press('Enter')
   await page.keyboard.press('Tab')
   await focused('Личные финансы')
   await page.keyboard.press('Escape')
-  await focused('Ещё')
+  await focused('Еще')
 })

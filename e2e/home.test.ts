@@ -4,17 +4,19 @@ import { openBank, signIn } from './browser'
 
 const bank = openBank()
 
-afterEach(() => bank.stand.faults.clear())
+afterEach(() => {
+  bank.stand.faults.clear()
+  setSalary('52310.00')
+})
 
 const plain = (text: string) => text.replace(/\s/g, ' ')
 const group = (page: Page, name: string) =>
   page.locator('section', { has: page.getByRole('heading', { name, exact: false }) })
 const balance = (page: Page) => page.locator('section', { has: page.getByRole('heading', { name: 'Доступно' }) })
 const refresh = (page: Page) => balance(page).getByRole('button', { name: 'Обновить' })
-const salaryCard = () => {
-  const card = bank.stand.bank.productsOf('1001').cards.find(({ name }) => name === 'Зарплатная')
-  if (!card) throw new Error('The demo customer has lost his salary card')
-  return card
+function setSalary(balance: string) {
+  const products = bank.stand.bank.productsOf('1001')
+  products.cards = products.cards.map(card => (card.name === 'Зарплатная' ? { ...card, balance } : card))
 }
 
 test.each(['phone', 'desktop'] as const)(
@@ -37,22 +39,17 @@ test.each(['phone', 'desktop'] as const)(
 
 test('new figures come when they are asked for, but not too often', async () => {
   const page = await bank.open('phone')
+  bank.stand.bank.productsOf('1001').renewedAt.set('cards', new Date())
   await signIn(page)
   await balance(page).getByText('384 516').waitFor()
-  const card = salaryCard()
-  const products = bank.stand.bank.productsOf('1001')
-  for (const kind of ['accounts', 'cards', 'deposits', 'credits', 'brokerageAccounts']) {
-    products.renewedAt.set(kind, new Date(Date.now() - 26_000))
-  }
-  await page.reload()
-  await balance(page).getByText('384 516').waitFor()
-  products.cards = products.cards.map(one => (one === card ? { ...one, balance: '52310.73' } : one))
+  setSalary('52310.73')
+  await page.clock.install()
   await refresh(page).click()
   const dialog = page.getByRole('alertdialog')
   await dialog.getByText('Остатки будут обновлены через').waitFor()
+  await page.clock.fastForward('00:32')
   await dialog.waitFor({ state: 'detached' })
   await balance(page).getByText('384 517').waitFor()
-  products.cards = products.cards.map(one => (one.id === card.id ? card : one))
 })
 
 test('a list that can’t be read says so, and old figures stay', async () => {
@@ -73,4 +70,20 @@ test('a list that can’t be read says so, and old figures stay', async () => {
   await group(page, 'Карты').getByText('Последнее обновление').waitFor()
   await balance(page).getByText('Последнее обновление').waitFor()
   await balance(page).getByText('384 516').waitFor()
+})
+
+test('an offer leads to its request, and a banner that was closed stays away', async () => {
+  const page = await bank.open('desktop')
+  await signIn(page)
+  await page.getByRole('button', { name: 'Открыть вклад «Копилка»' }).click()
+  await page.waitForURL(/#\/depositRequest\?groupId=30&typeId=301$/)
+  await page.goBack()
+  const banner = page.getByRole('region', { name: 'Реклама' })
+  await banner.getByRole('button', { name: 'Закрыть' }).first().click()
+  await banner.waitFor({ state: 'detached' })
+  await group(page, 'Вклады').getByRole('link', { name: 'Все' }).click()
+  await page.waitForURL(/#\/deposits$/)
+  await page.goBack()
+  await balance(page).waitFor()
+  expect(await banner.count()).toBe(0)
 })

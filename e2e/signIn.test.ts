@@ -113,3 +113,20 @@ test('a second tab goes on in the session of the first, and ends with it', async
   expect(await readAlert(tab)).toContain('Ваша сессия истекла')
   await fieldOf(tab, 'Пароль').waitFor()
 })
+
+test('who has to choose another login and password gets in with them', async () => {
+  const { customers } = bank.stand.bank
+  const pavel = customers.find(({ login }) => login === 'pavel')
+  if (pavel) pavel.signInSteps = ['login', 'password']
+  const page = await bank.open('desktop')
+  await signIn(page, 'pavel')
+  const typeNext = async (...fields: readonly (readonly [string, string])[]) => {
+    for (const [name, value] of fields) await fieldOf(page, name).fill(value)
+    await page.getByRole('button', { name: 'Далее' }).click()
+  }
+  await typeNext(['Введите новый логин', 'anna'])
+  await page.getByText('Этот логин занят').waitFor()
+  await typeNext(['Введите новый логин', 'pavel.new'])
+  await typeNext(['Введите новый пароль', 'Tarvik2027'], ['Повторите новый пароль', 'Tarvik2027'])
+  await seeMain(page)
+})

@@ -1,17 +1,21 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { chromium } from 'playwright-core'
-import { build, preview } from 'vite'
+import { build, createServer, preview } from 'vite'
 import { root } from './packages.mjs'
 
 const shared = { root, logLevel: 'error' }
 export const pageOf = folder => `scripts/bench/${folder}/index.html`
 
 /** Builds a page as customers get it, hands over the folder and removes it in the end. */
-export async function withBuild(page, use) {
+export async function withBuild(page, use, plugins = []) {
   const outDir = mkdtempSync(`${tmpdir()}/bench-`)
   try {
-    await build({ ...shared, build: { outDir, emptyOutDir: true, rolldownOptions: { input: `${root}/${page}` } } })
+    await build({
+      ...shared,
+      plugins,
+      build: { outDir, emptyOutDir: true, rolldownOptions: { input: `${root}/${page}` } },
+    })
     return await use(outDir)
   } finally {
     rmSync(outDir, { recursive: true, force: true })
@@ -25,6 +29,19 @@ export async function withServer(outDir, use) {
     return await use(server.resolvedUrls.local[0])
   } finally {
     await server.close()
+  }
+}
+
+/** Serves the client with a bank behind it, whose records a measurement may change. */
+export async function withBank(outDir, use) {
+  const sources = await createServer({ root, logLevel: 'error', server: { middlewareMode: true, ws: false } })
+  const { serveStand } = await sources.ssrLoadModule('/stand/serveStand.ts')
+  const bank = await serveStand(0, undefined, outDir)
+  try {
+    return await use(bank.url, { bank: bank.stand.bank, load: path => sources.ssrLoadModule(path) })
+  } finally {
+    await bank.close()
+    await sources.close()
   }
 }
 

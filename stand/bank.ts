@@ -1,51 +1,14 @@
-import { generateKeyPairSync, type KeyObject, privateDecrypt, randomBytes } from 'node:crypto'
-import { CustomerStore } from './customerStore'
-import { Documents } from './documents'
+import { generateKeyPairSync, privateDecrypt, randomBytes } from 'node:crypto'
+import type { ExchangeRate } from '@/i18n/money/conversion'
+import type { Confirmation, Customer, Session } from './customer'
+import { Documents } from './documents/documents'
 import { makeOperations, type StandOperation } from './history/operations'
-import { type CustomerProducts, makeProducts, noProducts } from './products'
+import { CustomerStore } from './omni/customerStore'
+import { firstRates } from './payments/rates'
+import { type CustomerProducts, makeProducts, noProducts } from './products/products'
 import { Captchas } from './signIn/captchaPictures'
-import { type Credentials, credentialsOf, Exchanges } from './signIn/credentials'
+import { credentialsOf, Exchanges } from './signIn/credentials'
 import { SignInGuard } from './signIn/signInGuard'
-
-/** One anonymous or signed-in session, found by its token. */
-export interface Session {
-  readonly token: string
-  readonly keys: { readonly publicKey: KeyObject; readonly privateKey: KeyObject }
-  customerId?: string
-  /** The login for which the next attempt needs no picture code. */
-  captchaPassedFor?: string | undefined
-}
-
-export interface Customer {
-  readonly id: string
-  login: string
-  readonly firstName: string
-  readonly lastName: string
-  readonly middleName: string
-  credentials: Credentials
-  /** What the bank asks for after the password. */
-  signInSteps: readonly ConfirmationStep[]
-  lastSignIn?: Date
-}
-
-/** "code" asks for a code by SMS, "login" and "password" for a new one of them. */
-export type ConfirmationStep = 'code' | 'login' | 'password'
-
-/** What a customer has begun and not yet confirmed. */
-export interface Confirmation {
-  readonly token: string
-  readonly session: Session
-  readonly customer: Customer
-  /** Those still to do, one after another. */
-  readonly steps: readonly ConfirmationStep[]
-  /** Fields of every answer, such as the document's `model`. */
-  readonly fields?: object
-  /** Does what was asked for, and gives the last answer. */
-  readonly complete: () => object
-  readonly attemptsRemaining: number
-  readonly remainingGeneration: number
-  readonly codeSentAt: number
-}
 
 /** All that the stand knows. Every subject keeps its own records in it. */
 export interface Bank {
@@ -61,6 +24,8 @@ export interface Bank {
   /** By the customer's id, the newest first. */
   readonly operations: Map<string, readonly StandOperation[]>
   productsOf(customerId: string): CustomerProducts
+  /** At which the bank exchanges currencies now. Other ones meet transfers that were made out with the old. */
+  rates: readonly ExchangeRate[]
   /** The moment from which the demo data is counted back. */
   readonly startedAt: Date
 }
@@ -90,6 +55,7 @@ export function createBank(now = new Date()): Bank {
       products.set(customerId, own)
       return own
     },
+    rates: firstRates,
     startedAt: now,
     customers: [
       {

@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { StandEnv } from './sessions'
+import type { StandEnv } from './signIn/sessions'
 
 const renewable = { forceUpdateProduct: true }
 
@@ -13,9 +13,15 @@ export const configs = {
     osagoUrl: 'https://tarvikbank.example/osago',
     kaskoVisible: true,
   },
-  omni: { useServerSentEvents: true },
+  omni: {
+    useServerSentEvents: true,
+    dataSynchronizationInterval: 2,
+    dataSynchronizationType: ['STORECHANGE'],
+    syncSessionType: 'ABORT',
+  },
   userConfig: { captchaEnable: true, captchaEnableMobile: true, productHideType: 'hard', canBlockMobileClient: true },
   mainPage: { accountStates: ['OPEN', 'BLOCKED'] },
+  accountTransfer: { fillingAmountWhenReplenishingCreditCard: true },
   availableBalance: {
     displayQuantity: 2,
     accountTypes: ['current', 'savings'],
@@ -38,6 +44,7 @@ export const configs = {
     errorMsg: 'Показаны не все операции: часть систем банка не ответила',
   },
   rateConfig: {},
+  templatesInfo: { templatesShowedCount: 10 },
   p2pTransferConfig: { p2pServiceId: 'Intervale' },
   fsg: { enable: true },
   fpsPay: { unlinkEnable: true },
@@ -82,6 +89,10 @@ export const userServices = {
   invoicingService: true,
   autoPayment: true,
   templateViewService: true,
+  templateCreateService: true,
+  templateEditService: true,
+  templateDeleteService: true,
+  paymentFavoritesService: true,
   operationHistoryService: true,
   calendarService: true,
   serviceOperationHistoryService: true,

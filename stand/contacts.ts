@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { BankContacts } from '@/map/bankContacts'
-import type { StandEnv } from './sessions'
+import type { StandEnv } from './signIn/sessions'
 
 const contacts: BankContacts = {
   email: 'help@tarvikbank.example',

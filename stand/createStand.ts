@@ -1,28 +1,31 @@
 import { Hono } from 'hono'
 import { etag, RETAINED_304_HEADERS } from 'hono/etag'
-import { accountRoutes } from './accounts'
 import { type Bank, createBank } from './bank'
-import { bankRoutes } from './banks'
-import { bannerPictureRoutes } from './bannerPictures'
-import { bannerRoutes } from './banners'
 import { configRoutes } from './configs'
-import { confirmationRoutes } from './confirmations'
 import { contactRoutes } from './contacts'
-import { crossChannelRoutes } from './crossChannel'
-import { customerRoutes } from './customers'
+import { customerRoutes } from './customerRoutes'
 import { deepLinkRoutes } from './deepLinks'
+import { confirmationRoutes } from './documents/confirmations'
+import { printedDocuments } from './documents/printedDocuments'
 import { Faults } from './faults'
 import { operationRoutes } from './history/operationRoutes'
 import { scheduleRoutes } from './history/schedules'
 import { templateRoutes } from './history/templates'
-import { notificationRoutes } from './notifications'
-import { offerRoutes } from './offers'
-import { printedDocuments } from './printedDocuments'
-import { rateRoutes } from './rates'
-import { serviceRoutes } from './services'
-import { requireSession, type StandEnv, sessionRoutes } from './sessions'
+import { notificationRoutes } from './messaging/notifications'
+import { crossChannelRoutes } from './omni/crossChannel'
+import { bankRoutes } from './payments/banks'
+import { rateRoutes } from './payments/rateRoutes'
+import { serviceRoutes } from './payments/services'
+import { transferRoutes } from './payments/transfers'
+import { trustedRecipientRoutes } from './payments/trustedRecipients'
+import { accountRoutes } from './products/accounts'
+import { bannerPictureRoutes } from './products/bannerPictures'
+import { bannerRoutes } from './products/banners'
+import { offerRoutes } from './products/offers'
+import { productSettingRoutes } from './products/productSettings'
 import { sharedListRoutes } from './sharedLists'
 import { captchaRoutes } from './signIn/captcha'
+import { requireSession, type StandEnv, sessionRoutes } from './signIn/sessions'
 import { signInRoutes } from './signIn/signIn'
 
 export interface Stand {
@@ -55,7 +58,7 @@ export function createStand(now?: Date): Stand {
     captchaRoutes(bank),
     confirmationRoutes(bank),
     configRoutes(),
-    customerRoutes(),
+    customerRoutes(bank),
     contactRoutes(),
     deepLinkRoutes(),
     notificationRoutes(bank),
@@ -64,7 +67,10 @@ export function createStand(now?: Date): Stand {
     templateRoutes(bank),
     accountRoutes(bank),
     bankRoutes(),
-    rateRoutes(),
+    rateRoutes(bank),
+    transferRoutes(bank),
+    trustedRecipientRoutes(bank),
+    productSettingRoutes(bank),
     serviceRoutes(),
     bannerRoutes(),
     offerRoutes(bank),

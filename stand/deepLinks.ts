@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { StandEnv } from './sessions'
+import type { StandEnv } from './signIn/sessions'
 
 /** Where the short links of the bank's letters lead. */
 const targets: Readonly<Record<string, object>> = {

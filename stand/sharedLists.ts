@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { dataTypeRegistry } from '@/core/data/dataTypeRegistry'
-import type { StandEnv } from './sessions'
+import type { StandEnv } from './signIn/sessions'
 
 /** Shared data that no subject of the stand fills yet: empty, but there. */
 export function sharedListRoutes() {

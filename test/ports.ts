@@ -15,6 +15,9 @@ export function plugTestPorts(own: Partial<Ports> = {}) {
     move: () => undefined,
     moveToSignIn: () => undefined,
     isStarting: () => false,
+    startSignedIn: async () => undefined,
+    returnToLastPage: async () => undefined,
+    showSubscriptionStatus: () => undefined,
     prepareSignOut: async () => undefined,
     ...own,
   })

@@ -1,7 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { createServer } from 'vite'
-import { pageOf, withBuild, withPhone, withServer } from '../benchPage.mjs'
-import { root } from '../packages.mjs'
+import { pageOf, withBank, withBuild, withPhone, withServer } from '../benchPage.mjs'
 
 export const name = 'The main thread’s busy time until the first usable page, processor slowed four times'
 export const target = '2.5 times the bare page'
@@ -18,7 +16,8 @@ function isUsable() {
 const busyTime = address =>
   withPhone(async (page, devtools) => {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    await devtools.send('Performance.enable')
+    // Its own time on the processor: other work on the machine must not count.
+    await devtools.send('Performance.enable', { timeDomain: 'threadTicks' })
     await page.goto(address, { waitUntil: 'commit' })
     while (!(await page.evaluate(isUsable))) await wait(100)
     const { metrics } = await devtools.send('Performance.getMetrics')
@@ -30,19 +29,6 @@ async function median(address) {
   const times = []
   for (let round = 0; round < rounds; round += 1) times.push(await busyTime(address))
   return times.sort((one, other) => one - other)[Math.floor(rounds / 2)]
-}
-
-/** Serves the client with a bank behind it. */
-async function withBank(outDir, use) {
-  const sources = await createServer({ root, logLevel: 'error', server: { middlewareMode: true, ws: false } })
-  const { serveStand } = await sources.ssrLoadModule('/stand/serveStand.ts')
-  const bank = await serveStand(0, undefined, outDir)
-  try {
-    return await use(bank.url)
-  } finally {
-    await bank.close()
-    await sources.close()
-  }
 }
 
 export async function measure() {

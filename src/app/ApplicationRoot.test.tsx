@@ -21,7 +21,17 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds))
+const { setTimeout: realTimeout } = globalThis
+
+/** The loaders run by the test's clock, the stand needs real time. */
+async function until(isThere: () => boolean) {
+  while (!isThere()) {
+    await act(async () => {
+      await vi.advanceTimersByTimeAsync(100)
+      await new Promise(resolve => realTimeout(resolve, 20))
+    })
+  }
+}
 
 it('starts anew after a sign-out, and keeps the configuration for the next start', async () => {
   const stand = serveStand(createStand())
@@ -34,9 +44,7 @@ it('starts anew after a sign-out, and keeps the configuration for the next start
   )
   const isReady = () => container.querySelector('.app-start-component') !== null
   expect(isReady()).toBe(false)
-  await pass(500)
-  await pass(3000)
-  expect(isReady()).toBe(true)
+  await until(isReady)
   expect(getState().app.userIsAuthorized).toBe(false)
   expect(JSON.parse(localStorage.getItem('configsCache') ?? '')).toHaveProperty('appConfig')
 
@@ -46,7 +54,6 @@ it('starts anew after a sign-out, and keeps the configuration for the next start
     dispatch({ type: userActionTypes.USER_SIGN_OUT })
   })
   expect(isReady()).toBe(false)
-  await pass(3000)
-  screen.getByRole('button', { name: 'Повторить снова' })
+  await until(() => screen.queryByRole('button', { name: 'Повторить снова' }) !== null)
   expect(JSON.parse(localStorage.getItem('configsCache') ?? '')).toHaveProperty('appConfig')
 })

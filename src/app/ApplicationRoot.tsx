@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { globals } from '@/core/globals'
+import { omniSync } from '@/core/omni/omniSync'
 import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
 import type { RootState } from '@/core/store/state'
@@ -12,6 +13,7 @@ import { mergeClasses } from '@/core/utils/classNames'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localeConstants } from '@/i18n/locale'
 import { localeService } from '@/i18n/translate'
+import { antifraud } from '@/platform/device/antifraud'
 import { device } from '@/platform/device/device'
 import { PopupView } from '@/platform/dialogs/PopupView'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -45,7 +47,11 @@ function loadLater() {
   fetchFrame()
 }
 
-const keepSessionAlive = () => void sessionService.updateSession()
+const followCustomer = ({ type }: Event) => {
+  void sessionService.updateSession()
+  if (type === 'click') omniSync.events.click()
+  else omniSync.events.keyPress()
+}
 
 function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
   const [stage, setStage] = useState<Stage>('starting')
@@ -67,6 +73,7 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
       cacheConfigs()
     }
     await AppLoader.hideMainLoader()
+    antifraud.start(selectData(dataIds.CONFIGS)(getState()))
     void whenIdle(loadLater)
   }, [])
   return [stage, start]
@@ -85,8 +92,8 @@ export function ApplicationRoot() {
     keepLivenessMark()
     void start()
     localeService.setLocale(localStore.get(localeConstants.misc.cacheId), false)
-    document.addEventListener('click', keepSessionAlive)
-    document.addEventListener('keydown', keepSessionAlive)
+    document.addEventListener('click', followCustomer)
+    document.addEventListener('keydown', followCustomer)
   }, [start])
 
   useEffect(() => {

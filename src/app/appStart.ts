@@ -8,6 +8,7 @@ import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { backButton } from '@/navigation/backButton'
+import { deepLinks } from '@/navigation/deepLink/deepLinks'
 import { device } from '@/platform/device/device'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { transitionIndicatorActions } from '@/platform/transitionIndicators'
@@ -27,12 +28,16 @@ export async function appStart(): Promise<boolean> {
   omniChannel.init()
   await device.init(deviceCallbacks)
   await AppLoader.fetchPageData(fetchData([dataIds.CONFIGS]))
+  if (device.isNative()) deepLinks.subscribeOnUniversalLinks()
   document.addEventListener('active', keepSessionAlive)
   recordDeviceInfo()
   backButton.initListeners()
   if (selectData(dataIds.CONFIGS, true)(getState()).status !== dataIds.FETCHED) return false
 
-  // A customer without a session is an ordinary start.
-  await sessionService.checkLoginSession().then(() => onLoginSuccess(), onLogout)
+  // A customer without a session is an ordinary start. A session that can't be gone on with must not end it either.
+  await sessionService
+    .checkLoginSession()
+    .then(() => onLoginSuccess())
+    .catch(onLogout)
   return true
 }

@@ -7,11 +7,13 @@ import { Provider } from 'react-redux'
 import type { Middleware } from 'redux'
 import { apiClient } from '@/core/api/apiClient'
 import { buildTypes, globals } from '@/core/globals'
+import { omniStateSync } from '@/core/omni/omniStateSync'
 import type { RootState } from '@/core/store/state'
 import { initStore } from '@/core/store/store'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { routeTable } from '@/navigation/routes/table'
 import { followKeyboard } from '@/platform/layers'
+import { followLinks } from '@/platform/openLink'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from './ApplicationRoot'
 import { inspector } from './inspector'
@@ -38,6 +40,7 @@ export function bootstrapMain(): Root {
   document.title = packageRecord.description
   plugPorts()
   followKeyboard()
+  followLinks()
   routeRegistry.register(routeTable)
   const store = initStore({
     reducer: rootReducer,
@@ -45,6 +48,7 @@ export function bootstrapMain(): Root {
     middleware: logger ? [actionLogger] : [],
     inspect: !deploy && buildType !== buildTypes.BUILD_TYPES.PRODUCTION && inspector,
   })
+  omniStateSync(store)
   const root = createRoot(page, {
     onUncaughtError(error) {
       console.error(error)

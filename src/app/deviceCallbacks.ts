@@ -1,6 +1,7 @@
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
+import { deepLinks } from '@/navigation/deepLink/deepLinks'
 import { initRoutes } from '@/navigation/routeInit'
 import { device } from '@/platform/device/device'
 import type { DeviceCallbacks } from '@/platform/device/initDevice'
@@ -54,11 +55,13 @@ export const deviceCallbacks: DeviceCallbacks = {
   onOnline: checkOffline,
   onPause() {
     paused = true
-    device.showSplashScreen()
+    // The prompt for a finger or a face takes the client out of the foreground, too.
+    if (!getState().biometric.isBiometricPromptActive) device.showSplashScreen()
   },
   onResume() {
     paused = false
     void checkOffline()
+    deepLinks.customUrlHandler()
   },
   onResize() {
     recordDeviceInfo()

@@ -1,5 +1,9 @@
 import { confirmationFormPlugins } from '@/confirmation/formPlugins'
 import type { FormPlugins } from '@/forms/state/formSlice'
+import { paymentMyselfFormPlugin } from '@/payments/own/paymentMyselfSlice'
 
 /** The forms whose values also answer to what happens elsewhere, each with its reducer. */
-export const formPluginRegistry = { ...confirmationFormPlugins } satisfies FormPlugins
+export const formPluginRegistry = {
+  ...confirmationFormPlugins,
+  PaymentMyselfPage: paymentMyselfFormPlugin,
+} satisfies FormPlugins

@@ -4,11 +4,10 @@ import type { DepositCloseState, DepositRequestState } from '@/deposits/requests
 import type { PageAttachment } from '@/documents/lookups'
 import type { CardLists, DepositRecords } from '@/products/productSlices'
 import type { RefreshState } from '@/products/refresh/refreshControl'
+import { noCharges } from '@/services/charges/startingRecords'
 
 const { notFetched } = fetchStatusWrappers
 const noCommission = { commission: null }
-const analyticsOperations = { list: notFetched([]), currency: { list: [], filter: undefined } }
-const today = new Date()
 const noAttachments: Readonly<Record<string, readonly PageAttachment[]>> = {}
 
 /** The starting records of slices whose subject is not built yet. Whoever builds one takes it out of here. */
@@ -16,7 +15,6 @@ export const pendingSlices = {
   gpay: { cards: notFetched({}), ids: notFetched({}) },
   notifications: { list: [], openedByPush: false },
   pushNotifications: { isFetching: false, isActivated: undefined, isMaster: undefined },
-  userCustomization: {},
   cards: {
     overdraft: {},
     limits: {},
@@ -37,23 +35,6 @@ export const pendingSlices = {
     creditCalc: { diagramList: [] },
   },
   deposits: { depositCalc: { compareTypes: [] } },
-  payments: {
-    paymentMyself: {},
-    paymentPhone: {},
-    paymentFPS: {},
-    paymentFpsQr: {},
-    paymentMe2MePullDebit: { commission: null, commissionIsFetching: false, operationDate: null, isFirstStep: true },
-    paymentMe2MePullCredit: {},
-    paymentForeign: {},
-    paymentPrivate: {},
-    paymentIndividual: {},
-    paymentLegal: {},
-    paymentBudget: {},
-    paymentVisa: {},
-    paymentP2P: {},
-  },
-  paymentSingleQr: {},
-  currentService: {},
   fatca: { stepFatca: { step: 0 } },
   mailDetails: { showConversation: false, showScroll: false },
   miniStatement: {
@@ -65,19 +46,6 @@ export const pendingSlices = {
     date: '',
   },
   news: { shown: [], isNewsActive: true },
-  analyticsHistory: {
-    operations: analyticsOperations,
-    operationsAll: analyticsOperations,
-    filters: {
-      isCost: true,
-      period: { currentYear: today.getFullYear(), currentMonth: today.getMonth() + 1 },
-      filterByCategoryLabel: undefined,
-      hideFormFilter: true,
-      customPeriod: { startPeriod: null, endPeriod: null, empty: true },
-    },
-    chart: { list: ['donutChart', 'barChart'], type: 'donutChart' },
-    category: { isCollapsed: true },
-  },
   transactions: {
     period: '0',
     periods: [{ id: '0', type: 'picker', nameLocResKey: 'transactions/customPeriod' }],
@@ -115,9 +83,8 @@ export const pendingSlices = {
     transactionsPage: '',
   },
   taxes: {},
-  payment: {},
   fields: {},
-  charges: { UIN: {}, IP: { fines: {}, taxes: {}, housing: {} }, FSG: {} },
+  charges: noCharges,
   GISGMPConfigurations: notFetched({
     clientDocValues: [],
     savedParameters: [],
@@ -147,14 +114,13 @@ export const pendingSlices = {
   },
   registrationQuestionnaire: notFetched([]),
   attachments: { errorsMap: {}, attachmentsMap: noAttachments },
-  fastPayment: {},
-  invoicing: {},
-  foreignBanks: {},
+  invoicing: { searchText: '', pageOffset: 0, invoice: null },
   periodicPayment: {},
-  p2pFrame: { isOpen: false, height: 0 },
-  c2aFrame: notFetched({}),
-  points: { params: {}, searchBlock: {} },
-  userInfoChange: {},
+  userInfoChange: Object.fromEntries(
+    ['PersonalData', 'BirthDatePlace', 'PersonalDoc', 'ResidenceDoc', 'MigrationCard', 'Address', 'Contacts', 'AddInfo']
+      .flatMap(part => [`fold${part}Header`, `disable${part}Header`])
+      .map(name => [name, true]),
+  ),
   PFM: {
     cashOff: notFetched({}),
     modules: Object.fromEntries(
@@ -176,7 +142,6 @@ export const pendingSlices = {
     isBrowserSupported: true,
     features: [],
   },
-  livetex: {},
   webim: {
     status: 'closed',
     user: {},
@@ -191,15 +156,8 @@ export const pendingSlices = {
   },
   userActivities: { list: [], status: fetchStatuses.NOT_FETCHED, activityTypes: [], foldFilter: true },
   userNotificationsLog: { list: [], status: fetchStatuses.NOT_FETCHED },
-  services: { regionId: '', autoPayment: false },
-  omni: {},
-  PIN: {},
+  PIN: { inProcess: false },
   servicePayment: {},
-  contacts: { searchText: '', list: notFetched([]) },
-  inquiries: noCommission,
-  bankServiceDetails: { state: fetchStatuses.NOT_FETCHED },
-  personalization: {},
-  biometric: {},
   remoteIdentification: notFetched({
     isAvailable: false,
     isInProgress: false,
@@ -208,10 +166,7 @@ export const pendingSlices = {
     showIntroductionDialog: false,
     fiasAddress: null,
   }),
-  Me2MePullRequestPage: { initialSnapshot: null },
-  fpsBanks: notFetched([]),
   singleAuth: { touchId: null, step: 'password', missedSteps: [] },
-  promoSliderInfo: {},
 }
 
 /** What stands already of slices whose other parts are pending. */

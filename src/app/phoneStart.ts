@@ -1,21 +1,17 @@
 import { getServerUrl } from '@/core/api/serverSelection'
 import { localStore } from '@/core/storage/localStore'
 import { localizeText } from '@/i18n/translate'
+import { catchLinks } from '@/platform/device/catchLinks'
 import { type CertificatePin, checkSSL, RESULTS } from '@/platform/device/checkSSL'
-import { nativePlugins } from '@/platform/device/nativeBridge'
 import { nativeDialogs } from '@/platform/dialogs/nativeDialogs'
 import { plugPorts } from './plugPorts'
 
 /** The certificates that this build trusts; an empty list trusts the phone's own judgement. */
 const certificatePins: readonly CertificatePin[] = []
 
-/** Keeps the address that opened the app until a signed-in customer can follow it. */
-function catchLinks() {
-  const keep = (address: string) => {
-    localStore.set('customUrlScheme', address, true)
-  }
-  globalThis.openedByAddress = keep
-  nativePlugins().universalLinks?.subscribe(({ url }) => keep(url))
+/** Keeps the address that opened the app until the client takes it over. */
+const keepLink = (address: string) => {
+  localStore.set('customUrlScheme', address, true)
 }
 
 /** Warns of a server with an unknown certificate; the customer decides whether to go on. */
@@ -32,7 +28,7 @@ async function warnOfCertificate(server: string, fingerprints: readonly Certific
 /** What a phone does before the client itself starts. */
 export async function startPhone(fingerprints = certificatePins) {
   plugPorts()
-  catchLinks()
+  catchLinks(keepLink)
   await warnOfCertificate(await getServerUrl(), fingerprints)
   const { bootstrapMain } = await import('./bootstrapMain')
   return bootstrapMain()

@@ -1,4 +1,7 @@
-import { omniChannel } from '@/core/omni/omniChannel'
+import { onLoginSuccess } from '@/auth/session/onLoginSuccess'
+import { returnToLastPage } from '@/auth/session/returnToLastPage'
+import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { omniSync } from '@/core/omni/omniSync'
 import { plugPorts as plug } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
@@ -36,9 +39,19 @@ export function plugPorts() {
     move: navigation.move,
     moveToSignIn: () => navigation.move(makeRedirectPathname(getState().routing.location, '/')),
     isStarting: startState.isStarting,
-    async prepareSignOut() {
-      omniChannel.stopListening()
+    startSignedIn: onLoginSuccess,
+    returnToLastPage,
+    showSubscriptionStatus: ({ docPaymentId, step, message, errorCode }) =>
+      void confirmationActions.setFPSSubscriptionFinalStatus({
+        docPaymentId,
+        status: step,
+        userMessage: message,
+        errorCode,
+      }),
+    async prepareSignOut(clearLastPage) {
+      omniSync.disable()
       nativePlugins().webantifraud?.newSession('')
+      if (clearLastPage) await omniSync.lastSessionPage.clear()
     },
   })
 }

@@ -1,9 +1,13 @@
+import { biometricReducer } from '@/auth/biometric/biometricSlice'
 import { captchaReducer } from '@/auth/captcha/captchaSlice'
 import { apayReducer, spayReducer } from '@/cards/wallets/walletStatus'
 import { confirmationReducer } from '@/confirmation/confirmationSlice'
 import { dataReducer } from '@/core/data/dataSlice'
+import { omniConfig } from '@/core/omni/omniConfig'
+import { omniReducer } from '@/core/omni/omniReducer'
 import { appReducer } from '@/core/session/appSlice'
 import { combineSlices, unchanging } from '@/core/store/combineSlices'
+import type { Reducer } from '@/core/store/createReducer'
 import type { RootState } from '@/core/store/state'
 import {
   contractDataReducer,
@@ -14,12 +18,25 @@ import { depositCloseReducer, depositRequestReducer } from '@/deposits/requests/
 import { offerReducer } from '@/documents/offer/offerSlice'
 import { sliderReducer } from '@/forms/money/sliderSlice'
 import { createFormReducer } from '@/forms/state/formSlice'
+import { fpsBanksReducer } from '@/fps/fpsBanks'
+import { me2mePullRequestPageReducer } from '@/fps/pullConsent'
+import { analyticsHistoryReducer } from '@/history/analytics/analyticsSlice'
 import { historyReducer } from '@/history/state/historyReducer'
 import { productHistoryReducer } from '@/history/state/productHistory'
 import { localeReducer } from '@/i18n/locale'
+import { pointsReducer } from '@/map/pointsSlice'
 import { staticMapReducer } from '@/map/staticMap'
+import { livetexReducer } from '@/messaging/chat/livetexSlice'
+import { customUrlReducer } from '@/navigation/deepLink/customUrlSlice'
 import { menuReducer } from '@/navigation/menuSlice'
-import { customUrlReducer } from '@/platform/deepLinks/customUrlSlice'
+import { c2aFrameReducer, p2pFrameReducer } from '@/payments/cardToCard/frameSlices'
+import { foreignBanksReducer } from '@/payments/currency/foreignBanksSlice'
+import { fastPaymentReducer } from '@/payments/fast/fastPaymentSlice'
+import { userCustomizationReducer } from '@/payments/frequent/userCustomization'
+import { paymentTemplateStateReducer } from '@/payments/paymentSlice'
+import { paymentsReducer } from '@/payments/paymentsSlice'
+import { contactsReducer } from '@/payments/phone/phoneBook'
+import { qrPaymentReducer } from '@/payments/qr/qrPaymentSlice'
 import { popupReducer } from '@/platform/dialogs/popupSlice'
 import { headerReducer } from '@/platform/header/headerSlice'
 import { appLoaderReducer } from '@/platform/loader/appLoaderSlice'
@@ -32,6 +49,7 @@ import { senderIndicatorReducer } from '@/platform/transitionIndicators'
 import { bannersInfoReducer, multiBannersInfoReducer } from '@/products/banners/closedGrounds'
 import { mainBalanceReducer } from '@/products/home/mainBalance'
 import { personalOfferReducer } from '@/products/home/offers/personalOffers'
+import { promoSliderInfoReducer } from '@/products/home/offers/promoSlides'
 import {
   accountsReducer,
   autoPaymentsReducer,
@@ -42,8 +60,11 @@ import {
   productVisibilityReducer,
 } from '@/products/productSlices'
 import { cardAndDepositRefresh, creditRefresh } from '@/products/refresh/controls'
+import { personalizationReducer } from '@/profile/personalization'
+import { bankServiceDetailsReducer, inquiriesPageReducer } from '@/services/bankServices/bankServiceSlices'
 import { marksReducer } from '@/services/calendar/marks'
 import { paymentCalendarReducer } from '@/services/calendar/paymentCalendar'
+import { servicesReducer } from '@/services/serviceChoices'
 import { folderToggleInfoReducer } from '@/ui/blocks/folderToggleInfo'
 import { appComponentsReducer } from '@/ui/catalogue/appComponentsSlice'
 import { virtualKeyboardReducer } from '@/ui/keyboard/virtualKeyboardSlice'
@@ -53,9 +74,10 @@ import { formPluginRegistry } from './formPluginRegistry'
 import { pendingSlices } from './pendingSlices'
 
 const pending = unchanging(pendingSlices)
+const { omni } = unchanging({ omni: omniConfig })
 
 /** Every branch of the state tree, in its fixed order. */
-export const rootReducer = combineSlices<RootState>({
+const slices = combineSlices<RootState>({
   data: dataReducer,
   picker: pickerReducer,
   routing: routingReducer,
@@ -77,7 +99,7 @@ export const rootReducer = combineSlices<RootState>({
   insurance: insuranceReducer,
   bannersInfo: bannersInfoReducer,
   multiBannersInfo: multiBannersInfoReducer,
-  userCustomization: pending.userCustomization,
+  userCustomization: userCustomizationReducer,
   captcha: captchaReducer,
   cards: combineSlices({
     ...unchanging(pendingSlices.cards),
@@ -100,9 +122,9 @@ export const rootReducer = combineSlices<RootState>({
     depositRequest: depositRequestReducer,
   }),
   marks: marksReducer,
-  payments: pending.payments,
-  paymentSingleQr: pending.paymentSingleQr,
-  currentService: pending.currentService,
+  payments: paymentsReducer,
+  paymentSingleQr: qrPaymentReducer,
+  currentService: qrPaymentReducer,
   fatca: pending.fatca,
   mailDetails: pending.mailDetails,
   miniStatement: pending.miniStatement,
@@ -113,11 +135,11 @@ export const rootReducer = combineSlices<RootState>({
   productVisibility: productVisibilityReducer,
   history: historyReducer,
   productHistory: productHistoryReducer,
-  analyticsHistory: pending.analyticsHistory,
+  analyticsHistory: analyticsHistoryReducer,
   slider: sliderReducer,
   transactions: pending.transactions,
   taxes: pending.taxes,
-  payment: pending.payment,
+  payment: paymentTemplateStateReducer,
   form: createFormReducer(formPluginRegistry),
   fields: pending.fields,
   charges: pending.charges,
@@ -127,42 +149,44 @@ export const rootReducer = combineSlices<RootState>({
   registrationQuestionnaire: pending.registrationQuestionnaire,
   attachments: pending.attachments,
   paymentCalendar: paymentCalendarReducer,
-  fastPayment: pending.fastPayment,
+  fastPayment: fastPaymentReducer,
   invoicing: pending.invoicing,
-  foreignBanks: pending.foreignBanks,
+  foreignBanks: foreignBanksReducer,
   periodicPayment: pending.periodicPayment,
-  p2pFrame: pending.p2pFrame,
-  c2aFrame: pending.c2aFrame,
+  p2pFrame: p2pFrameReducer,
+  c2aFrame: c2aFrameReducer,
   virtualKeyboard: virtualKeyboardReducer,
   leftInternalMenu: leftInternalMenuReducer,
-  points: pending.points,
+  points: pointsReducer,
   app: appReducer,
   userInfoChange: pending.userInfoChange,
   PFM: pending.PFM,
-  livetex: pending.livetex,
+  livetex: livetexReducer,
   webim: pending.webim,
   personalOffer: personalOfferReducer,
   userActivities: pending.userActivities,
   userNotificationsLog: pending.userNotificationsLog,
-  services: pending.services,
-  omni: pending.omni,
+  services: servicesReducer,
+  omni,
   PIN: pending.PIN,
   servicePayment: pending.servicePayment,
   locale: localeReducer,
   popup: popupReducer,
-  contacts: pending.contacts,
+  contacts: contactsReducer,
   mainBalance: mainBalanceReducer,
-  inquiries: pending.inquiries,
-  bankServiceDetails: pending.bankServiceDetails,
+  inquiries: inquiriesPageReducer,
+  bankServiceDetails: bankServiceDetailsReducer,
   offer: offerReducer,
-  personalization: pending.personalization,
-  biometric: pending.biometric,
+  personalization: personalizationReducer,
+  biometric: biometricReducer,
   autoPayments: autoPaymentsReducer,
   remoteIdentification: pending.remoteIdentification,
   senderIndicatorFA: senderIndicatorReducer,
-  Me2MePullRequestPage: pending.Me2MePullRequestPage,
-  fpsBanks: pending.fpsBanks,
+  Me2MePullRequestPage: me2mePullRequestPageReducer,
+  fpsBanks: fpsBanksReducer,
   singleAuth: pending.singleAuth,
-  promoSliderInfo: pending.promoSliderInfo,
+  promoSliderInfo: promoSliderInfoReducer,
   folderToggleInfo: folderToggleInfoReducer,
 })
+
+export const rootReducer: Reducer<RootState> = (state, action) => omniReducer(slices(state, action), action)

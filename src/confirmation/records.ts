@@ -150,6 +150,11 @@ export interface ConfirmationRequest extends StatusFields {
 
   /** The first answer that leads on. */
   readonly onStart?: (() => void) | undefined
+  /**
+   * The bank has the signed document, whose outcome may still be open. What it was made from goes now: the client may
+   * be closed before the customer leaves the result page, and must not offer him the same document again.
+   */
+  readonly onSigned?: (() => void) | undefined
   /** Gives false to stop here: the page goes on by itself. */
   readonly onBeforeNextStep?: (step: {
     readonly params: ConfirmationRequest
@@ -168,6 +173,8 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onClose?: (answer?: ConfirmationResponse) => unknown
   /** The customer or his means of signing were locked; without it `onClose` is called. */
   readonly onLocked?: Answered
+  /** The document may be kept as a template; this asks for its name. */
+  readonly onSaveTemplate?: (() => void) | undefined
   readonly successFinishCallBack?: () => void
   readonly onOmniStarted?: () => void
   readonly onOmniFinished?: () => void

@@ -21,6 +21,12 @@ export interface BuildSettings {
   readonly logger: boolean
   /** The bank's page in a social network, where it has one. */
   readonly socialPageUrl?: string | undefined
+  /** Hosts of the Faster Payments System whose links open the client: payments by a code, transfers and their like. */
+  readonly qrNspkHost?: string | undefined
+  readonly me2meNspkHost?: string | undefined
+  readonly fpsNspkHost?: string | undefined
+  readonly subNspkHost?: string | undefined
+  readonly fpsPayHost?: string | undefined
 }
 
 declare global {
@@ -48,6 +54,11 @@ export function readBuildSettings(given: Partial<BuildSettings> = {}): BuildSett
     appLinkHost: setting('appLinkHost'),
     logger: setting('logger'),
     socialPageUrl: given.socialPageUrl,
+    qrNspkHost: given.qrNspkHost,
+    me2meNspkHost: given.me2meNspkHost,
+    fpsNspkHost: given.fpsNspkHost,
+    subNspkHost: given.subNspkHost,
+    fpsPayHost: given.fpsPayHost,
   }
 }
 

@@ -29,8 +29,10 @@ export function splitAmountText(text: string): readonly [whole: string, fraction
 
 let withoutExponent: Intl.NumberFormat | undefined
 
-/** Browsers take long to make their first format, so that the start does without it. */
+/** Formats are slow, and few amounts are so large or small that they need one. */
 function numberText(number: number): string {
+  const text = String(number)
+  if (!text.includes('e')) return text
   withoutExponent ??= new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 })
   return withoutExponent.format(number)
 }

@@ -1,3 +1,16 @@
+/** Where a session ended, as it was saved. */
+export interface LastPage {
+  readonly route?: unknown
+  readonly modal?: unknown
+}
+
+export interface SubscriptionNews {
+  readonly docPaymentId: string
+  readonly step: string
+  readonly message?: string
+  readonly errorCode?: string
+}
+
 /** What `core` and `i18n` need from the layers above. `app` plugs it in at start. */
 export interface Ports {
   getDeviceId(): string
@@ -20,6 +33,12 @@ export interface Ports {
   moveToSignIn(): void
   /** Whether the first page is still awaited: no request may hold it up for long. */
   isStarting(): boolean
+  /** Starts the client for a customer who is signed in already and has become somebody else to the bank. */
+  startSignedIn(): Promise<void>
+  /** Opens the page and window where the last session ended, or first asks whether the customer wants it. */
+  returnToLastPage(page: LastPage, isAsked: boolean): Promise<void>
+  /** The bank tells what became of a subscription to the fast payment system. */
+  showSubscriptionStatus(status: SubscriptionNews): void
   /** What has to end before the server closes the session. */
   prepareSignOut(clearLastPage: boolean): Promise<unknown>
 }

@@ -1,6 +1,5 @@
 import { dateDiffInDays, dateShift } from '@/core/utils/dates'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize } from '@/i18n/localize'
 
 interface FilterOption<Name> {
   readonly id: string
@@ -26,16 +25,16 @@ export const historyProductKinds: readonly FilterOption<TextKey>[] = [
 ]
 
 export const historyPeriods = [
-  { id: 'thisWeek', name: localize('history/filter/oneWeek') },
-  { id: 'thisMonth', name: localize('history/filter/oneMonth') },
-  { id: 'lastThreeMonth', name: localize('history/filter/threeMonths') },
-  { id: 'lastYear', name: localize('history/filter/oneYear') },
-] as const
+  { id: 'thisWeek', name: 'history/filter/oneWeek' },
+  { id: 'thisMonth', name: 'history/filter/oneMonth' },
+  { id: 'lastThreeMonth', name: 'history/filter/threeMonths' },
+  { id: 'lastYear', name: 'history/filter/oneYear' },
+] as const satisfies readonly FilterOption<TextKey>[]
 
 export const operationDirectionOptions = [
-  { id: 'plus', name: localize('history/filter/operationType/plus') },
-  { id: 'minus', name: localize('history/filter/operationType/minus') },
-] as const
+  { id: 'plus', name: 'history/filter/operationType/plus' },
+  { id: 'minus', name: 'history/filter/operationType/minus' },
+] as const satisfies readonly FilterOption<TextKey>[]
 
 /** How many days a period has, for banks that limit them. */
 export const periodLengthInDays = (periodId: string): number => dateDiffInDays(dateShift(periodId), new Date())

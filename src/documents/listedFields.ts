@@ -7,11 +7,15 @@ export interface ListedFields
       | 'merchantName'
       /** Names the picture of a purchase or a service. */
       | 'operationIcon'
+      /** What the bank's own books call the document. */
+      | 'extDocType'
       /** What a VISA transfer is addressed to, such as a phone number. */
       | 'alias'
       | 'aliasTypeId'
       /** The payment that this document takes back or returns. */
       | 'linkedDocId'
+      /** The payment that a refusal sends back. */
+      | 'incomingDocId'
       /** The request to recall this document. */
       | 'withdrawId'
       | 'autoPaymentState'
@@ -22,6 +26,7 @@ export interface ListedFields
       /** Made outside the client: with a card, or by the bank itself. */
       | 'external'
       | 'isInvoice'
+      | 'isUtilityBill'
       | 'isCashbackReturn'
       | 'hasPaymentReturns'
       /** The bank wants to be sure that the customer himself is paying. */

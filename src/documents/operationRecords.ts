@@ -223,9 +223,25 @@ type Facts = Flags<
 
 /** An automatic payment behind a service payment. */
 export interface AutoPayment
-  extends Texts<'autoPaymentState' | 'autoPaymentRequestType' | 'fromId' | 'fromType' | 'fromNumber' | 'paymentName'>,
+  extends Texts<
+      | 'autoBaseDocId'
+      | 'autoPaymentState'
+      | 'autoPaymentRequestType'
+      | 'fromId'
+      | 'fromType'
+      | 'fromNumber'
+      | 'paymentName'
+    >,
     Amounts<'amount' | 'autoLimit' | 'autoThresholdAmount'> {
   readonly autoPaymentChanges?: readonly AutoPayment[]
+}
+
+/** A payment that gave money back, or the one whose money it was. */
+export interface RelatedOperation {
+  readonly docId?: string
+  readonly date?: string
+  readonly amount?: Amount
+  readonly currencyIsoCode?: string
 }
 
 /** A payment, a transfer or a letter to the bank, whether sent, planned or made outside the client. */
@@ -274,13 +290,23 @@ export interface OperationDocument
   readonly fpsSubscriptionLimitAmount?: Amount
 
   readonly periodInfo?: PeriodInfo
-  readonly payments?: readonly unknown[]
+  readonly payments?: readonly Pick<DocumentFields, 'actions'>[]
   readonly currentData?: Partial<OperationDocument>
+  /** The periodic payment that made this one. */
+  readonly periodDocId?: string
   /** The periodic payment that this document changes. */
   readonly doc?: Partial<OperationDocument>
   readonly autoPayment?: AutoPayment
   readonly autoPaymentRequestType?: string
+  /** The document that ordered these payments. */
+  readonly autoBaseDocId?: string
 
+  readonly baseOperation?: RelatedOperation
+  readonly refunds?: readonly RelatedOperation[]
+  /** The bill that was paid. */
+  readonly chargeId?: string
+
+  readonly serviceId?: string
   readonly serviceName?: string
   readonly paySystemOperationId?: string
   readonly filledFields?: readonly FilledField[]

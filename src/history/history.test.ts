@@ -3,6 +3,7 @@ import { signInAtStand } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData, updateData } from '@/core/data/fetchData'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -63,8 +64,8 @@ test('of two filters applied quickly the rows of the newer one are shown', async
   stand.faults.add({ path: '/search', delay: 30, times: 1 })
   const byType = (value: string) =>
     historyActions.fetchOperations({ filter: { column: 'type', op: '=', value } }, false, true)
-  await Promise.all([byType('SERVICE'), byType('FPS')])
-  expect(new Set(operations().list.data.map(({ type }) => type))).toEqual(new Set(['FPS']))
+  await Promise.all([byType('SERVICE'), byType('PHONE')])
+  expect(new Set(operations().list.data.map(({ type }) => type))).toEqual(new Set(['PHONE']))
 })
 
 test('without the service nothing is asked for, unless it must be', async () => {
@@ -151,7 +152,8 @@ test('an operation that waits for a signature is signed once, however often the 
   confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
   await vi.waitFor(() => expect(confirmation().response?.docId).toBe(waiting.id))
   await confirmSteps.confirmSuccess(confirmation().params, confirmation().response)
-  expect(operations().list.data.find(({ id }) => id === waiting.id)?.status).toBe('processed')
+  expect(operations().shouldUpdate).toBe(true)
+  expect(stored().find(({ id }) => id === waiting.id)?.status).toBe('processed')
 
   await dispatch(historyActions.startConfirmation(waiting))
   expect(alerted()).toBe('Операция уже не ждет подтверждения')
@@ -163,7 +165,8 @@ test('a template is saved, or the customer learns why it is not', async () => {
   await expect(historyActions.createTemplate(operation, '')).rejects.toThrow()
   expect(alerted()).toBe('Укажите название шаблона')
   await historyActions.createTemplate(operation, 'В копилку на месяц')
-  await vi.waitFor(() => expect(getState().data.templates?.data).toHaveLength(4))
+  const kept = () => selectData(dataIds.TEMPLATES)(getState()).map(template => template.name)
+  await vi.waitFor(() => expect(kept()).toContain('В копилку на месяц'))
 })
 
 test.each([

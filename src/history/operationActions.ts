@@ -14,7 +14,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { historyReads } from './historyReads'
+import { historyMarks } from './historyMarks'
 
 interface OpeningOptions {
   readonly id?: string | undefined
@@ -126,8 +126,9 @@ export const operationActions = {
         build: () => ({ docId }),
         send: data => apiClient.post<ConfirmationResponse>(documentConfirmHelpers.getUrl(document), { data }),
         async onSuccess() {
+          // The list on screen reads itself anew, as its filter stands.
+          historyMarks.setShouldUpdate()
           await fetchData([{ id: dataIds.OPERATIONS, forced: true }])
-          await historyReads.fetchOperations()
         },
       })
     },

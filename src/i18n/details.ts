@@ -78,8 +78,8 @@ interface ServerCommission {
   readonly minAmount?: Amount | null
   readonly maxAmount?: Amount | null
   readonly currencyIsoCode?: string
-  readonly link?: string
-  readonly commissionText?: string
+  readonly link?: string | null
+  readonly commissionText?: string | null
 }
 
 export const commission = (record: ServerCommission | null | undefined) =>

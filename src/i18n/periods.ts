@@ -11,6 +11,8 @@ interface OperationsHistoryInfo {
   /** "GMT+03:00" */
   readonly serverTimeZone?: string
   readonly unknownStatusName?: string
+  /** Rows of one page; 0 shows no lists. */
+  readonly recordsCount?: number
 }
 
 declare module '@/core/data/configs' {

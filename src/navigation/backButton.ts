@@ -6,6 +6,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { dismissTopLayer } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { navigation } from '@/platform/navigation'
+import { historyStep } from '@/platform/routerAdapter'
 import { transitionIndicators } from '@/platform/transitionIndicators'
 import { routeSelectors } from './routeSelectors'
 
@@ -27,9 +28,6 @@ async function confirmExit() {
   if (await answer.catch(() => false)) device.exit()
 }
 
-/** The router counts its steps in the browser's history. */
-const hasPreviousPage = (): boolean => window.history.state?.idx > 0
-
 /** The phone's back key, and the arrows of the pages. */
 export const backButton = {
   goBack({ event, fallback = '/' }: BackOptions = {}) {
@@ -45,7 +43,7 @@ export const backButton = {
       void confirmExit()
     } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
       void (event === phoneKey ? confirmExit() : confirmSignOut())
-    } else if (hasPreviousPage()) {
+    } else if (historyStep() > 0) {
       transitionIndicators.turnTrigger(true)
       navigation.goBack()
     } else {

@@ -53,15 +53,23 @@ function decoded(pathname: string): string {
   }
 }
 
-const segmentsOf = (path: string) =>
-  path
+const takenApart = new Map<string, readonly string[]>()
+
+/** Every move asks about every route, so each path is taken apart once. */
+function segmentsOf(path: string): readonly string[] {
+  const known = takenApart.get(path)
+  if (known) return known
+  const segments = decoded(path)
     .replace(/^\/|\/$/g, '')
     .toLowerCase()
     .split('/')
+  takenApart.set(path, segments)
+  return segments
+}
 
 /** Whether the address is that of the link, whose parts with ":" stand for any text. Letter case does not count. */
 export function matchesPattern(link: string, pathname: string): boolean {
-  const segments = segmentsOf(decoded(pathname))
+  const segments = segmentsOf(pathname)
   const wanted = segmentsOf(link)
   return (
     wanted.length === segments.length &&
@@ -107,6 +115,12 @@ const leftMenu = createSelector(allRoutesSelector, currentRoute, (routes, curren
   const isAmongThem = members.some(({ path }) => path === (section.pathRedirect ?? section.path))
   return (isAmongThem ? members : [section, ...members]).map(route => markActive(route, current.link))
 })
+
+/** Whether an address leads the customer to a page, and not to one that he may not open or that is yet to come. */
+export const canOpenPage =
+  (pathname: string) =>
+  (state: RootState): boolean =>
+    allRoutesSelector(state).some(({ link, isPending }) => !isPending && matchesPattern(link, pathname))
 
 const isCurrent = (path: string) => (state: RootState) => currentRoute(state)?.path === path
 

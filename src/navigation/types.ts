@@ -81,6 +81,8 @@ export interface MenuRoute {
   readonly isMain?: boolean
   /** Has a page, but stands in no menu. */
   readonly hidden?: boolean
+  /** The page is not built yet. */
+  readonly isPending?: boolean
   /** The name under which the search finds the route. */
   readonly search?: TextKey
   /** Menus run it instead of following the link. They may hand over what is to happen in the menu itself. */

@@ -4,7 +4,7 @@ import { Link, Route, Routes } from 'react-router'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { linkClick, navigation } from './navigation'
-import { RouterAdapterComponent, routerHistory } from './routerAdapter'
+import { historyStep, RouterAdapterComponent, routerHistory } from './routerAdapter'
 import { transitionIndicators } from './transitionIndicators'
 import {
   formatUrlWithQuery,
@@ -37,6 +37,14 @@ describe('moving', () => {
     act(() => navigation.move('/main'))
     expect(document.body.textContent).toBe('Главная')
     unmount()
+  })
+
+  it('counts the steps that the browser makes by itself, such as for a link', () => {
+    const before = historyStep()
+    history.pushState(null, '', '#/deposits')
+    window.dispatchEvent(new PopStateEvent('popstate'))
+    expect(historyStep()).toBe(before + 1)
+    expect(getState().routing.location).toMatchObject({ pathname: '/deposits', key: expect.stringMatching(/^\w{32}$/) })
   })
 
   it('tells the fraud protection of the client’s own moves', () => {

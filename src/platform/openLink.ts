@@ -1,7 +1,9 @@
 import { isSafeAddress } from '@/core/safeUrl'
+import { nativePlugins } from './device/nativeBridge'
 import { isNative } from './device/platform'
 import { openInAppBrowser } from './device/systemBrowser'
 import { navigation } from './navigation'
+import { transitionIndicators } from './transitionIndicators'
 
 /** An address of this client: "/main", or "#/main" as the browser shows it. */
 export const isOwnAddress = (address: string): boolean => /^\s*[#/]/.test(address)
@@ -15,3 +17,26 @@ export function openLink(address: string): boolean {
   else window.location.assign(address)
   return true
 }
+
+function followLink(event: MouseEvent) {
+  const link = event.target instanceof Element ? event.target.closest<HTMLAnchorElement>('a[href]') : null
+  const address = link?.getAttribute('href')?.trim()
+  if (!link || !address) return
+  if (address.startsWith('#')) {
+    // The browser goes there by itself.
+    if (address !== window.location.hash) transitionIndicators.turnTrigger(true)
+    return
+  }
+  if (isOwnAddress(address)) openLink(address)
+  else if (nativePlugins().browser?.open) openInAppBrowser(link.href)
+  else return
+  event.preventDefault()
+}
+
+/**
+ * Links come with texts, too. Those to the client's own pages never load it anew, and on a phone, whose one window is
+ * the client's, all others go to its browser.
+ */
+export const followLinks = () =>
+  // On the way down, since dialogs keep clicks to themselves.
+  document.addEventListener('click', followLink, true)

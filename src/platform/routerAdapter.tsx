@@ -4,6 +4,7 @@ import { UNSAFE_createHashHistory as createHashHistory, type Location, Router } 
 import type { Action } from '@/core/store/action'
 import type { RootState } from '@/core/store/state'
 import { dispatch } from '@/core/store/store'
+import { idSequence } from '@/core/utils/idSequence'
 
 export interface Routing {
   readonly location: Location
@@ -27,7 +28,24 @@ export function routingReducer(state: Routing = { location: routerHistory.locati
   return action.type === SET_LOCATION && isLocation(action.location) ? { location: action.location } : state
 }
 
-routerHistory.listen(({ location }) => dispatch({ type: SET_LOCATION, location }))
+const stepOf = (state: unknown): number | undefined =>
+  typeof state === 'object' && state !== null && 'idx' in state && typeof state.idx === 'number' ? state.idx : undefined
+
+/** How many pages of the client lie before this one in the browser's history. */
+export const historyStep = (): number => stepOf(window.history.state) ?? 0
+
+let lastStep = historyStep()
+
+// The browser follows links by itself. Such a step gets its number and key here, before the router reads them.
+window.addEventListener('popstate', () => {
+  if (stepOf(window.history.state) !== undefined) return
+  window.history.replaceState({ usr: null, key: idSequence.next(), idx: lastStep + 1 }, '')
+})
+
+routerHistory.listen(({ location }) => {
+  lastStep = historyStep()
+  dispatch({ type: SET_LOCATION, location })
+})
 
 const selectLocation = (state: RootState) => state.routing.location
 

@@ -22,6 +22,8 @@ interface BaseProduct {
   /** A product of another bank that the customer has added. */
   readonly isForeignBank?: boolean
   readonly isFavouriteProduct?: boolean
+  /** The branch that keeps it. */
+  readonly branchId?: string
   readonly actions?: ProductActions
   readonly currentDebtAmount?: Amount
   /** The phone linked to the product. */
@@ -160,6 +162,10 @@ export interface CreditRecord extends BaseProduct {
   readonly interestRate?: Amount
   readonly followPayDate?: string
   readonly followPayAmount?: Amount
+  /** What was due before and isn't paid yet, and what the bank asks for the delay. */
+  readonly overdueSum?: Amount
+  readonly fineSum?: Amount
+  readonly penaltySum?: Amount
   readonly repaymentAccount?: string
   readonly repaymentAccountId?: string
   readonly repaymentAccountRest?: Amount

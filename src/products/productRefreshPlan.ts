@@ -15,7 +15,10 @@ declare module '@/core/data/configs' {
     /** `accountTermService` is the address of the terms on which accounts are kept. */
     readonly accountInfo?: RefreshRules & { readonly accountTermService?: string }
     readonly brokerageAccountInfo?: RefreshRules
-    readonly cardInfo?: RefreshRules
+    readonly cardInfo?: RefreshRules & {
+      /** A search of the history by a card also finds what the card's account was used for. */
+      readonly listHistoryAllCardsWithSameAccount?: boolean
+    }
     readonly depositInfo?: RefreshRules
     readonly creditInfo?: RefreshRules
     readonly autoPayment?: RefreshRules

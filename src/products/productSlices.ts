@@ -138,7 +138,14 @@ export const insuranceReducer = combineSlices<RootState['insurance']>({
 
 export const autoPaymentsReducer = combineSlices<RefreshState>(autoPaymentRefresh.reducers)
 
-export const productVisibilityActionTypes = { SHOW_PRODUCT_SUCCESS: 'PRODUCT_VISIBILITY.SHOW_PRODUCT_SUCCESS' } as const
+export const productVisibilityActionTypes = {
+  HIDE_PRODUCT_REQUEST: 'PRODUCT_VISIBILITY.HIDE_PRODUCT_REQUEST',
+  HIDE_PRODUCT_SUCCESS: 'PRODUCT_VISIBILITY.HIDE_PRODUCT_SUCCESS',
+  HIDE_PRODUCT_FAILURE: 'PRODUCT_VISIBILITY.HIDE_PRODUCT_FAILURE',
+  SHOW_PRODUCT_REQUEST: 'PRODUCT_VISIBILITY.SHOW_PRODUCT_REQUEST',
+  SHOW_PRODUCT_SUCCESS: 'PRODUCT_VISIBILITY.SHOW_PRODUCT_SUCCESS',
+  SHOW_PRODUCT_FAILURE: 'PRODUCT_VISIBILITY.SHOW_PRODUCT_FAILURE',
+} as const
 
 /** The list from which a hidden product is chosen to be shown again. */
 interface ProductVisibility {

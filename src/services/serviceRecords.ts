@@ -8,6 +8,11 @@ export interface ServiceRecord {
   readonly entityType?: EntityType
   /** The customer wants it at hand. */
   readonly isFavorite?: boolean
+  /** Payments to it need no code. */
+  readonly isTrusted?: boolean
+  readonly isTrustedConfirmed?: boolean
+  /** Where its logo is: a path on the bank's server, or an address there. */
+  readonly imgUrl?: string
   /** What customers look for it by. */
   readonly keyWords?: string
 }

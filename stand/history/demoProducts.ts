@@ -1,7 +1,7 @@
 /** The demo customer's products that have a life of their own, as operations name them. */
 export const demoProducts = {
-  salaryCard: { id: 'card-4417', type: 'card', number: '2200000000004417' },
-  creditCard: { id: 'card-0921', type: 'card', number: '2200000000000921' },
+  salaryCard: { id: 'card-4417', type: 'card', number: '220012******4417' },
+  creditCard: { id: 'card-0921', type: 'card', number: '427600******0921' },
   currentAccount: { id: 'account-6605', type: 'account', number: '40817810000000006605' },
   dollarAccount: { id: 'account-8402', type: 'account', number: '40817840000000008402' },
   deposit: { id: 'deposit-1520', type: 'deposit', number: '42306810000000001520' },

@@ -27,13 +27,13 @@ const purchase = (
   fields: { type: 'EXTERNAL', external: true, merchantName, operationIcon, mcc, ...from(card) },
 })
 
-const byPhone = {
-  recipientName: 'Пётр Ильич О.',
-  phoneNumber: '79001234217',
-  toBranchName: 'Озёрный банк',
-  bankRecipientId: '100000000901',
-  fpsStatus: 'implemented',
-} as const
+const payer = { fromClient: 'Смирнова Анна Сергеевна', fromBranchName: 'Отделение «Центральное»' } as const
+
+const byPhone = (receiverName: string, phoneNumber: string) =>
+  ({ type: 'PHONE', receiverName, phoneNumber, ...payer, ...from(salaryCard) }) as const
+const friend = byPhone('Пётр Ильич О.', '79001234217')
+
+const fee = (amount: string) => ({ commission: { amount, currencyIsoCode: 'RUR' }, commissionAmount: amount })
 
 const service = (
   [receiverName, operationIcon, field, value]: readonly [name: string, icon: string, field: string, value: string],
@@ -47,7 +47,8 @@ const service = (
     receiverName,
     serviceName: receiverName,
     operationIcon,
-    filledFields: [{ name: field, value }],
+    filledFields: [{ name: field, value, valueLabel: value }],
+    ...payer,
     ...from(currentAccount),
   },
 })
@@ -63,6 +64,7 @@ export const mother = {
   toBranchName: 'Озёрный банк',
   toBranchBic: '040000901',
   description: 'Маме',
+  ...payer,
   ...from(currentAccount),
 } as const
 
@@ -84,10 +86,11 @@ export const habits: readonly Habit[] = [
     every: [30, 1],
     sum: [3_000, 3_000],
     fields: {
-      type: 'FPS_INCOMING',
-      fromName: 'Пётр Ильич О.',
-      fromPhoneNumber: '79001234217',
-      fromBranchName: 'Озёрный банк',
+      type: 'EXTERNAL',
+      external: true,
+      payerOrReceiver: 'Пётр Ильич О.',
+      description: 'За билеты, спасибо!',
+      operationIcon: 'income',
       ...to(salaryCard),
     },
   },
@@ -96,31 +99,23 @@ export const habits: readonly Habit[] = [
   {
     every: [180, 2],
     sum: [18_000, 18_000],
-    fields: { ...mother, receiverName: 'Орлова Вера Павловна', description: 'Ремонт кухни', commissionAmount: 90 },
+    fields: { ...mother, receiverName: 'Орлова Вера Павловна', description: 'Ремонт кухни', ...fee('90.00') },
     newest: { status: 'inprogress', actions: { canSign: true } },
   },
   {
     every: [60, 2],
     sum: [2_500, 2_500],
     fields: {
-      type: 'FPS',
-      ...byPhone,
+      ...friend,
       status: 'declined',
-      fpsStatus: 'declined',
-      bankResult: 'Банк получателя не отвечает',
-      ...from(salaryCard),
+      noteFromBank: 'Карта получателя закрыта. Деньги остались на вашей карте.',
     },
   },
-  { chance: 9, sum: [200, 1_500], fields: { type: 'FPS', ...byPhone, description: 'За обед', ...from(salaryCard) } },
+  { chance: 9, sum: [200, 1_500], fields: { ...friend, description: 'За обед' } },
   {
     chance: 5,
     sum: [500, 4_000],
-    fields: {
-      type: 'PHONE',
-      receiverName: 'Мария Андреевна К.',
-      toPhoneNumber: '79005550142',
-      ...from(salaryCard),
-    },
+    fields: byPhone('Мария Андреевна К.', '79005550142'),
   },
   service(['Домашний интернет', 'internet', 'Номер договора', '55-018342'], [30, 8], [650, 650]),
   {
@@ -129,7 +124,8 @@ export const habits: readonly Habit[] = [
     fields: {
       type: 'ACCOUNT',
       toSum: '150.00',
-      toRate: '92.40',
+      fromRate: '92.40',
+      toRate: '1',
       toCurrencyIsoCode: 'USD',
       ...from(currentAccount),
       ...to(dollarAccount),
@@ -160,7 +156,14 @@ export const habits: readonly Habit[] = [
   {
     every: [30, 18],
     sum: [14_380, 14_380],
-    fields: { type: 'CREDITPAYMENT', creditId: credit.id, contractNumber: 'КП-5120/24', ...from(currentAccount) },
+    fields: {
+      type: 'CREDITPAYMENT',
+      creditId: credit.id,
+      contractNumber: 'КП-5120/24',
+      toNumber: credit.number,
+      ...payer,
+      ...from(currentAccount),
+    },
   },
   {
     every: [30, 20],
@@ -177,7 +180,7 @@ export const habits: readonly Habit[] = [
   {
     every: [30, 22],
     sum: [10_000, 10_000],
-    fields: { ...mother, doPeriodically: true, paymentName: 'Маме', commissionAmount: 50 },
+    fields: { ...mother, doPeriodically: true, periodDocId: '800001', paymentName: 'Маме', ...fee('50.00') },
   },
 ]
 

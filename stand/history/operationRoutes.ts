@@ -1,9 +1,12 @@
 import { Hono } from 'hono'
 import type { SearchRequest } from '@/core/api/searchRequest'
-import type { Bank, Customer } from '../bank'
-import { askToConfirm } from '../confirmations'
+import { addAmounts } from '@/core/money'
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { askToConfirm } from '../documents/confirmations'
+import { changeRests } from '../products/balances'
 import { pageOf } from '../search'
-import type { StandEnv } from '../sessions'
+import type { StandEnv } from '../signIn/sessions'
 import { merchantCategories } from './merchantCategories'
 import type { StandOperation } from './operations'
 
@@ -35,9 +38,9 @@ export function operationRoutes(bank: Bank) {
     const { list, ...reply } = pageOf(operationsOf(context.get('customer')).map(searchable), request)
     return context.json({ ...reply, list: list.map(({ filterWithoutExternal, keyWords, ...operation }) => operation) })
   })
-  routes.get('/v1/operations/:id{\\d+}', context => {
+  routes.get('/v1/operations/:id{\\d+}', async (context, next) => {
     const operation = operationsOf(context.get('customer')).find(({ id }) => id === context.req.param('id'))
-    return operation ? context.json(operation) : context.notFound()
+    return operation ? context.json(operation) : next()
   })
   routes.post('/v1/operations/:id{\\d+}/mail', context => context.json({ result: true }))
   routes.get('/v1/mccCodes', context => context.json({ result: true, list: merchantCategories }))
@@ -51,8 +54,11 @@ export function operationRoutes(bank: Bank) {
       return context.json({ result: false, messages: ['Операция уже не ждет подтверждения'] })
     }
     const complete = () => {
-      change(customer, operation.id, { status: 'processed', actions: {}, needConfirmFA: false })
-      return { result: true, docId, status: 'processed', model: operation }
+      const done = { status: 'processed', actions: {}, needConfirmFA: false } as const
+      change(customer, operation.id, done)
+      const paid = addAmounts(operation.amount, operation.commissionAmount)
+      if (operation.fromId) changeRests(bank, customer, { [operation.fromId]: `-${paid}` })
+      return { result: true, docId, status: 'processed', model: { ...operation, ...done } }
     }
     const order = { session, customer, steps: ['code'], fields: { model: operation }, complete } as const
     return context.json(askToConfirm(bank, order))

@@ -1,11 +1,11 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import type { PeriodicChange } from '@/documents/documentRecords'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateApi } from '@/i18n/dates/forServer'
 import type { ScheduledDocument, ScheduledPayment } from '@/services/calendar/paymentCalendar'
 import type { Bank } from '../bank'
-import { receiveDocument } from '../documents'
-import type { StandEnv } from '../sessions'
+import { receiveDocument } from '../documents/receiveDocument'
+import type { StandEnv } from '../signIn/sessions'
 import { demoProducts, from, to } from './demoProducts'
 import { mother } from './habits'
 
@@ -46,6 +46,7 @@ const plans: readonly Plan[] = [
 ]
 
 const pastAndComing = 90
+const weekdays = ['su', 'mo', 'tu', 'we', 'th', 'fr', 'sa'] as const
 
 function scheduleOf({ every, next, ...document }: Plan, now: Date): ScheduledDocument {
   const noon = dayjs(now).startOf('day').add(12, 'hour')
@@ -59,13 +60,21 @@ function scheduleOf({ every, next, ...document }: Plan, now: Date): ScheduledDoc
       ? { ...common, status: 'planned', actions: { canDelete: true, canEditSum: true, canEditDate: true } }
       : { ...common, status: 'processed' }
   })
-  const period = every === 7 ? 'w' : 'm'
+  const nextDay = noon.add(next, 'day')
+  const date = getDateApi(nextDay)
   return {
     ...document,
     doPeriodically: true,
     status: 'planned',
-    date: getDateApi(noon.add(next, 'day')),
-    periodInfo: { periodType: period, startDate: payments[0]?.date, paymentName: document.paymentName },
+    date,
+    periodInfo: {
+      ...(every === 7
+        ? { periodType: 'w', weekPeriod: weekdays.slice(nextDay.day(), nextDay.day() + 1) }
+        : { periodType: 'm', monthPeriod: [date] }),
+      startDate: payments[0]?.date,
+      endDate: payments.at(-1)?.date,
+      paymentName: document.paymentName,
+    },
     payments,
   }
 }
@@ -86,10 +95,19 @@ function changed(document: ScheduledDocument, change: PeriodicChange): Scheduled
   return { ...document, payments }
 }
 
+const ownerId = '1001'
+
+/** What a periodic payment repeats, without its days. */
+export function repeatedPayment(customerId: string, id: string): ScheduledDocument | undefined {
+  const plan = plans.find(plan => plan.id === id)
+  if (!plan || customerId !== ownerId) return undefined
+  const { every, next, ...payment } = plan
+  return payment
+}
+
 /** The demo customer's periodic payments, those of three months past and to come. */
 export function scheduleRoutes(bank: Bank) {
   const schedules = new Map(plans.map(plan => [plan.id, scheduleOf(plan, bank.startedAt)]))
-  const ownerId = '1001'
   const routes = new Hono<StandEnv>()
   routes.get('/v1/schedules/:from/:to', context => {
     const { from: start, to: end } = context.req.param()
@@ -99,10 +117,12 @@ export function scheduleRoutes(bank: Bank) {
       .filter(({ payments }) => payments?.length)
     return context.json({ result: true, list: context.get('customer').id === ownerId ? list : [] })
   })
-  routes.get('/v1/schedules/:id', context => {
+  const giveDocument = (context: Context<StandEnv, '/:id'>) => {
     const document = schedules.get(context.req.param('id'))
     return document && context.get('customer').id === ownerId ? context.json(document) : context.notFound()
-  })
+  }
+  routes.get('/v1/schedules/:id', giveDocument)
+  routes.get('/v1/operations/:id{\\d+}', giveDocument)
   routes.put('/v1/schedules/:id', async context => {
     const change = await context.req.json<PeriodicChange>()
     const document = schedules.get(context.req.param('id'))

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { captchaPlacements, captchaResults } from '@/core/serverValues'
 import type { Bank } from '../bank'
-import type { StandEnv } from '../sessions'
+import type { StandEnv } from './sessions'
 import { loginOf } from './signInGuard'
 
 interface CaptchaRequest {

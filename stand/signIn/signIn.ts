@@ -1,9 +1,10 @@
 import { randomBytes } from 'node:crypto'
 import { Hono } from 'hono'
-import { type Bank, type Customer, openSession, publicKeyText, type Session } from '../bank'
-import { askToConfirm } from '../confirmations'
-import type { StandEnv } from '../sessions'
+import { type Bank, openSession, publicKeyText } from '../bank'
+import type { Customer, Session } from '../customer'
+import { askToConfirm } from '../documents/confirmations'
 import { decoyCredentials, type ProofRequest } from './credentials'
+import type { StandEnv } from './sessions'
 import { lockedAnswer, loginOf } from './signInGuard'
 
 const base64 = (data: Uint8Array | string): string => Buffer.from(data).toString('base64')

@@ -1,4 +1,4 @@
-import { makeBanks } from '@stand/banks'
+import { makeBanks } from '@stand/payments/banks'
 import { createRoot } from 'react-dom/client'
 import { Provider } from 'react-redux'
 import { rootReducer } from '@/app/rootReducer'

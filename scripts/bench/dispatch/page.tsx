@@ -1,6 +1,7 @@
 import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
-import { initStore } from '@/core/store/store'
+import { omniActions, omniActionTypes } from '@/core/omni/omniActions'
+import { dispatch, initStore } from '@/core/store/store'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 
 declare global {
@@ -15,4 +16,6 @@ globalThis.timeOfDispatch = count => {
 }
 
 initStore({ reducer: rootReducer, server: apiClient })
+// As for a signed-in customer, whose every change is looked at.
+dispatch(omniActions.changeParams({ events: [omniActionTypes.EVENT.STORE_CHANGE] }))
 document.getElementById('page')?.append(document.createElement('hr'))

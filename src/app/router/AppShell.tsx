@@ -1,9 +1,9 @@
-import { type ReactElement, useMemo } from 'react'
+import { memo, type ReactElement, useMemo } from 'react'
 import { useSelector } from 'react-redux'
 import { Navigate, useLocation, useRoutes } from 'react-router'
 import type { RootState } from '@/core/store/state'
 import { routeRegistry } from '@/navigation/routeRegistry'
-import { allRoutesSelector } from '@/navigation/routeSelectors'
+import { allRoutesSelector, matchesPattern } from '@/navigation/routeSelectors'
 import type { MenuRoute } from '@/navigation/types'
 import { PageLayout } from '../shell/PageLayout'
 import { ConfirmationWindow } from '../windows/ConfirmationWindow'
@@ -31,18 +31,22 @@ function Fallback() {
   return address === undefined ? null : <Navigate to={address} replace />
 }
 
+/** The router ranks all it is given at every render, so it gets no more than the routes of this address. */
 function Page() {
   const routes = useSelector(allRoutesSelector)
+  const { pathname } = useLocation()
   const pages = useMemo(() => {
     const hasMain = routes.some(({ isMain }) => isMain)
-    const elements = routes.map(route => ({ path: `/${route.path}`, element: elementOf(route, hasMain) }))
+    const elements = routes
+      .filter(({ path }) => matchesPattern(path, pathname))
+      .map(route => ({ path: `/${route.path}`, element: elementOf(route, hasMain) }))
     return [...elements.filter(({ element }) => element), { path: '*', element: <Fallback /> }]
-  }, [routes])
+  }, [routes, pathname])
   return useRoutes(pages)
 }
 
-/** Shows the page of the address in its frame. */
-export const AppShell = () => (
+/** Shows the page of the address in its frame. What happens around it, such as a loader, draws nothing of it anew. */
+export const AppShell = memo(() => (
   <>
     <RouteTracker />
     <PageLayout>
@@ -52,4 +56,4 @@ export const AppShell = () => (
     </PageLayout>
     <ConfirmationWindow />
   </>
-)
+))

@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react'
 import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
 import './errorBoundary.css'
 
 interface ErrorBoundaryProps {
@@ -12,7 +13,7 @@ interface ErrorBoundaryState {
   readonly hasError: boolean
 }
 
-/** Stands in for a page that fails, until the customer goes on to another address. */
+/** Stands in for a page that fails, until the customer tries again or goes on to another address. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
   override state: ErrorBoundaryState = { address: this.props.address, hasError: false }
 
@@ -29,6 +30,9 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
         <h1>
           <Text k="app/pageFailure" />
         </h1>
+        <Button classModifiers={['second', 'supplemental']} onClick={() => this.setState({ hasError: false })}>
+          <Text k="app/reconnect" />
+        </Button>
       </div>
     )
   }

@@ -1,4 +1,7 @@
-import { Suspense, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
+import { entityTypes } from '@/core/data/entityTypes'
+import { whenIdle } from '@/core/utils/async'
+import { routeRegistry } from '@/navigation/routeRegistry'
 import type { PageLoader, PageProps, ShownRoute } from '@/navigation/types'
 import { Loader } from '@/ui/loader/Loader'
 import { retryingLazy } from '../retryingLazy'
@@ -9,11 +12,22 @@ const pages = new WeakMap<PageLoader, ReturnType<typeof retryingLazy<PageProps>>
 function pageOf(load: PageLoader) {
   const page = pages.get(load) ?? retryingLazy(load)
   pages.set(load, page)
-  return page()
+  return page
 }
 
 /** The pages of the phone's bottom buttons. */
 const fadingPages: ReadonlySet<string> = new Set(['main', 'bankServicesListMobile', 'operations', 'paymentsListMobile'])
+
+/** People go back and forth between them and open operations: the code is there before the first tap. */
+function fetchNeighbours() {
+  for (const path of fadingPages) {
+    const load = routeRegistry.routeConfigs[`/${path}`]?.component
+    if (load) void pageOf(load).prepare()
+  }
+  void import('../windows/shellWindows')
+    .then(({ shellWindows }) => shellWindows.get(entityTypes.OPERATION)?.page.prepare())
+    .catch(() => undefined)
+}
 
 interface LazyPageProps {
   readonly load: PageLoader
@@ -22,11 +36,15 @@ interface LazyPageProps {
 
 /** Fetches the page's code when it is opened for the first time. */
 export function LazyPage({ load, route }: LazyPageProps) {
-  const [Page] = useState(() => pageOf(load))
+  const [Page] = useState(() => pageOf(load)())
   const page = <Page {...route.cmpProps} route={route} />
+  const isFading = fadingPages.has(route.path)
+  useEffect(() => {
+    if (isFading) void whenIdle(fetchNeighbours)
+  }, [isFading])
   return (
     <Suspense fallback={<Loader themeLoader="hide" />}>
-      {fadingPages.has(route.path) ? <div className="ryx-fading-page">{page}</div> : page}
+      {isFading ? <div className="ryx-fading-page">{page}</div> : page}
     </Suspense>
   )
 }

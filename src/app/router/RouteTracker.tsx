@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react'
-import { useLocation } from 'react-router'
+import { useLocation, useNavigationType } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { addRouterHistory } from '@/history/routerHistory'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { transitionIndicators } from '@/platform/transitionIndicators'
 
 declare module '@/core/data/configs' {
@@ -23,10 +24,22 @@ function judgeMove(pathname: string) {
   if (localStore.get('checkingTag03') === true) transitionIndicators.checkReferrer()
 }
 
+/** The browser's own arrows lead away from a page; the window over it goes with it, before the next page opens one. */
+function useWindowOfPage() {
+  const { pathname } = useLocation()
+  const isStepOfBrowser = useNavigationType() === 'POP'
+  const shown = useRef(pathname)
+  useEffect(() => {
+    if (shown.current !== pathname && isStepOfBrowser && getState().modal.isOpen) modalActions.closeModal()
+    shown.current = pathname
+  }, [pathname, isStepOfBrowser])
+}
+
 /** Writes down where the customer has been, and has his pace judged. */
 export function RouteTracker() {
   const location = useLocation()
   const isStart = useRef(true)
+  useWindowOfPage()
   useEffect(() => {
     if (!isStart.current) judgeMove(location.pathname)
     isStart.current = false

@@ -4,8 +4,10 @@ import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
+import { deepLinks } from '@/navigation/deepLink/deepLinks'
 import { routeTypes, type ShownRoute } from '@/navigation/types'
 import { SectionBanners } from '@/products/banners/SectionBanners'
 import { ProductsOverviewColumn } from '@/products/home/ProductsOverviewColumn'
@@ -18,12 +20,16 @@ import { isFoldingPage, useFoldingHeader } from './scrolling/foldingHeader'
 import { useScrollPlace } from './scrolling/scrollPlace'
 import './Frame.css'
 
-/** What the bell, the customer's picture and the counters show; each page asks anew. */
+const headerData = [dataIds.USER_NOTIFICATIONS, dataIds.USER_PHOTO, dataIds.MAILS_INPUT, dataIds.NEWS] as const
+
+/** What the bell, the customer's picture and the counters show; each page asks anew. Then a link may open its page. */
 function useHeaderData() {
   const { pathname, search } = useLocation()
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new address asks anew
   useEffect(() => {
-    void fetchData([dataIds.USER_NOTIFICATIONS, dataIds.USER_PHOTO, dataIds.MAILS_INPUT, dataIds.NEWS])
+    void fetchData(headerData).then(() => {
+      if (!getState().modal.isOpen) deepLinks.customUrlHandler()
+    })
   }, [pathname, search])
 }
 

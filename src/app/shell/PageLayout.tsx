@@ -13,11 +13,10 @@ import './PageLayout.css'
 const { PAYMENTS } = pageLayoutKinds
 const { LOGIN, APP_COMPONENTS } = routeTypes
 
-const importFrame = () => import('./Frame')
-const frame = retryingLazy(() => importFrame().then(module => module.Frame))
+const frame = retryingLazy(() => import('./Frame').then(module => module.Frame))
 
 /** The sign-in page doesn't need it; what comes after that does. */
-export const fetchFrame = () => void importFrame().catch(() => undefined)
+export const fetchFrame = () => void frame.prepare()
 
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
 const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened

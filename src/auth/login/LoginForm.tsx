@@ -7,6 +7,7 @@ import { BoundForm } from '@/forms/state/BoundForm'
 import { type FormValues, selectForm } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'
 import { useForm } from '@/forms/state/useForm'
+import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { CaptchaBlock } from '../captcha/CaptchaBlock'
@@ -28,8 +29,11 @@ function Captcha() {
   return <CaptchaBlock placement={captchaPlacements.AUTHENTICATION} login={login} />
 }
 
+const isInFront = ({ modal, confirmation }: RootState) => !modal.data && !confirmation.visible
+
 function SubmitButton() {
   const { valid, submitting } = useForm(formName)
+  useKeyboardEnter(formName, useSelector(isInFront))
   return (
     <Button type="submit" classDisabled={!valid} disabled={submitting} aria-busy={submitting}>
       <Text k="login/loginButton" />
@@ -93,6 +97,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
             autoCapitalize="none"
             autoCorrect="off"
             spellCheck={false}
+            isVk
             autoFocus={!mobile && !login}
           />
         )}
@@ -105,6 +110,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
           tipText={refusal}
           classModifiers={refusal && 'error'}
           autoComplete="current-password"
+          isVk
           autoFocus={!mobile && login !== undefined}
         />
         <Captcha />

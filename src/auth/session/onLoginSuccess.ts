@@ -1,12 +1,13 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, resetFetchTimers } from '@/core/data/fetchData'
-import { omniChannel } from '@/core/omni/omniChannel'
+import { omniSync } from '@/core/omni/omniSync'
 import { userActionTypes } from '@/core/session/appSlice'
 import { sessionTimer } from '@/core/session/sessionTimer'
 import { localStore } from '@/core/storage/localStore'
 import { sameCustomer } from '@/core/store/reset'
 import { dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { initRoutes } from '@/navigation/routeInit'
 import { device } from '@/platform/device/device'
@@ -69,16 +70,17 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   const isSameCustomer = sameCustomer()
   AppLoader.showPageLoader()
   resetFetchTimers()
-  await fetchData(customerData)
+  // What a page reads before its texts are there it would go on showing by the names of their keys.
+  await Promise.all([fetchData(customerData), loadAllTexts().catch(() => undefined)])
 
   if (isSameCustomer()) {
     const { LOGIN } = productRefreshPlan.constants
     void fetchData([dataIds.BANKS, dataIds.BINS, ...productRefreshPlan.getListByEvent(LOGIN)])
     rememberedCustomer.renew()
-    omniChannel.clearLimitQueue()
-    omniChannel.startListening()
+    void omniSync.init()
     initRoutes()
     armSessionTimer()
+    void omniSync.syncSession()
   }
   void AppLoader.hidePageLoader()
   void AppLoader.hidePageLoader(signInLoader)

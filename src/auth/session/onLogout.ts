@@ -1,17 +1,19 @@
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { omniChannel } from '@/core/omni/omniChannel'
+import { omniSync } from '@/core/omni/omniSync'
 import { sessionTimer } from '@/core/session/sessionTimer'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore } from '@/core/storage/sessionStore'
+import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
 import { initRoutes } from '@/navigation/routeInit'
 
 /** The start of a client in which nobody is signed in. */
 export async function onLogout(): Promise<void> {
-  omniChannel.stopListening()
+  omniSync.disable()
   localStore.remove('userId')
   localStore.forgetAnswers()
   sessionStore.clear()
+  customUrlActions.keep()
   sessionTimer.stopSessionTimer()
   await fetchData([dataIds.CONFIGS])
   initRoutes()

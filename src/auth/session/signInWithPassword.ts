@@ -7,7 +7,7 @@ import { captchaPlacements } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { timeout } from '@/core/utils/async'
 import { getDescendantProp } from '@/core/utils/values'
-import { nativePlugins } from '@/platform/device/nativeBridge'
+import { antifraud } from '@/platform/device/antifraud'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
 import { authorizeUserAsync, reasonOf } from './authorizeUser'
@@ -41,7 +41,7 @@ const welcomeTime = 2000
 
 /** The outside service against fraud learns of each sign-in. */
 function reportSignIn() {
-  nativePlugins().webantifraud?.getSession?.(sentrelSession => {
+  antifraud.askSession(sentrelSession => {
     const data = { option: JSON.stringify({ add_action: 'login' }), sentrelSession }
     apiClient.post('v1/sentrel/new', { data }).catch(() => undefined)
   })

@@ -96,7 +96,8 @@ export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModa
             <Text k="common/confirm" />
           </Button>
         ) : (
-          <Button disabled={operationInProgress} onClick={resend}>
+          // The field that had the focus is gone.
+          <Button key="resend" autoFocus disabled={operationInProgress} onClick={resend}>
             {resendTextOf(situation)}
           </Button>
         )}

@@ -38,6 +38,7 @@ export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Conf
           labelText="user/changePass/oldPassPlaceholder"
           autoComplete="current-password"
           isVk
+          autoFocus
           onChangeValue={confirmationActions.setValue}
         />
       )}
@@ -47,6 +48,7 @@ export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Conf
         autoComplete="username"
         autoCapitalize="none"
         spellCheck={false}
+        autoFocus={!isOldPasswordRequired}
         onChangeValue={confirmationActions.setValue}
       />
     </CredentialsForm>

@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, useMemo } from 'react'
-import { useSelector } from 'react-redux'
+import { useMemo } from 'react'
 import { getSRPAuthData } from '@/auth/exchange/authData'
-import type { RootState } from '@/core/store/state'
+import { useMountEffect } from '@/core/utils/useMountEffect'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import type { FormValues } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'
-import { useForm } from '@/forms/state/useForm'
+import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { confirmSteps } from '../flow/confirmSteps'
@@ -14,20 +13,9 @@ import { newPasswordFormRules } from './newPasswordRules'
 
 const formName = 'ConfirmationPasswordForm'
 
-const PasswordField = (props: Pick<InputFieldProps, 'name' | 'labelText' | 'onChangeValue' | 'autoComplete'>) => (
-  <InputField type="password" autoComplete="new-password" isVk {...props} />
-)
-
-/** The keyboard on the screen has an Enter key of its own. */
-function useKeyboardEnter() {
-  const isEnter = useSelector((state: RootState) => state.virtualKeyboard.isEnter)
-  const { handleSubmit } = useForm(formName)
-  const submit = useEffectEvent(() => void handleSubmit()())
-  useEffect(() => virtualKeyboardActions.setActive(false), [])
-  useEffect(() => {
-    if (isEnter) submit()
-  }, [isEnter])
-}
+const PasswordField = (
+  props: Pick<InputFieldProps, 'name' | 'labelText' | 'onChangeValue' | 'autoComplete' | 'autoFocus'>,
+) => <InputField type="password" autoComplete="new-password" isVk {...props} />
 
 /** The bank wants another password before it lets the customer in. */
 export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: Confirmation }) {
@@ -36,12 +24,14 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
   const takesCurrent = policy?.oldPasswordRequired !== false
   const asksForCurrent = isOldPasswordRequired && takesCurrent
   const rules = useMemo(() => newPasswordFormRules(policy, asksForCurrent), [policy, asksForCurrent])
-  useKeyboardEnter()
+  useKeyboardEnter(formName)
+  useMountEffect(() => virtualKeyboardActions.setActive(false))
 
   const submit = async (values: FormValues) => {
     const current = asksForCurrent ? asText(values.oldPassword) : oldPassword
     const proofs = await getSRPAuthData({
-      login: login || response.login || '',
+      // The customer may have changed the one that he typed in the step before.
+      login: response.login || login || '',
       password: takesCurrent ? current : undefined,
       newPassword: asText(values.password),
     })
@@ -61,12 +51,14 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
           name="oldPassword"
           labelText="user/changePass/oldPassPlaceholder"
           autoComplete="current-password"
+          autoFocus
           onChangeValue={confirmationActions.setValue}
         />
       )}
       <PasswordField
         name="password"
         labelText="user/changePass/newPassPlaceholder"
+        autoFocus={!asksForCurrent}
         onChangeValue={confirmationActions.setValue}
       />
       <PasswordField

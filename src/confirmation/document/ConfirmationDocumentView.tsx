@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { ConfirmationItem } from '@/documents/rows'
 import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
 import { InfoPad } from '@/ui/details/InfoPad'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { ConfirmationDocumentAside } from './ConfirmationDocumentAside'
@@ -35,6 +36,11 @@ export function ConfirmationDocumentView({ items, params, response, title, hideT
       {before.length > 0 && <Rows rows={before} />}
       {!hideTitle && <h3 className="ryx-signed__title">{title ?? <Text k="confirmations/document" />}</h3>}
       <Rows rows={rows} />
+      {params.onSaveTemplate && (
+        <Button classModifiers={['third', 'supplemental']} onClick={params.onSaveTemplate}>
+          <Text k="confirmations/saveTemplate" />
+        </Button>
+      )}
     </section>
   )
 }

@@ -89,7 +89,7 @@ export function FpsConfirmationResult({
       )}
       {commission && (
         <div className="ryx-summary__part">
-          <span className="ryx-summary__name">{commission.header}</span> {commission.info}
+          {commission.info}
           <CommissionDetailsList content={findRow(reqs, HistoryItemId.COMMISSION_DETAILS)?.info} />
         </div>
       )}

@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react'
 import { DocType } from '@/documents/documentTypes'
 import type { ConfirmationItem } from '@/documents/rows'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import { currencyCodes } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 
 /** A translated label keeps the key of its text. */
 const isCalled = (key: string, header: ReactNode): boolean => isValidElement(header) && header.key === key

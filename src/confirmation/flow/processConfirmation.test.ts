@@ -1,4 +1,5 @@
-import { type DocumentOrder, receiveDocument } from '@stand/documents'
+import type { DocumentOrder } from '@stand/documents/documents'
+import { receiveDocument } from '@stand/documents/receiveDocument'
 import { serveStand } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'

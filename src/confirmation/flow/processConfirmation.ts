@@ -56,13 +56,24 @@ function withinLimit<Answer>(request: Promise<Answer>): Promise<Answer> {
   })
 }
 
+/** Tells the page, once, that nothing more has to be signed: the answer leads to the result. */
+function noteSigned({ params, answer }: Judged): Judged {
+  const isSigned = stepOf(params, answer) === 'success' && Boolean(answer.result || answer.confirm)
+  if (!params.onSigned || !isSigned) return { params, answer }
+  void call(params.onSigned)
+  return { params: { ...params, onSigned: undefined }, answer }
+}
+
 async function learnAnswer(params: ConfirmationRequest, request: Promise<ConfirmationResponse>): Promise<Judged> {
+  const isSameCustomer = sameCustomer()
+  const learn = (judged: Judged) => (isSameCustomer() ? noteSigned(judged) : judged)
   const answer = (await withinLimit(request)) ?? {}
   // The server answers with an empty list when it gave up waiting for the bank's systems.
   if (Array.isArray(answer)) throw new HttpError('The bank is still busy', { type: 'timeout' })
-  if (!answer.needWaitOmni) return { params, answer }
+  const learned = learn({ params, answer })
+  if (!answer.needWaitOmni) return learned
   if (!answer.finalStateTimeout) throw new HttpError('Не указано время таймаута finalStateTimeout для needWaitOmni')
-  return waitForOutcome({ params, answer })
+  return learn(await waitForOutcome(learned))
 }
 
 function refuse(params: ConfirmationRequest, failure: unknown) {

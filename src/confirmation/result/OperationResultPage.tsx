@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { documentSteps } from '@/core/serverValues'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { HistoryItemId } from '@/documents/rows'
-import { Text } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { ProcessPicture } from '@/icons/results/ProcessPicture'
 import { RejectPicture } from '@/icons/results/RejectPicture'
 import { SuccessPicture } from '@/icons/results/SuccessPicture'
@@ -15,6 +15,10 @@ import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
 import { FpsConfirmationResult } from '../document/FpsConfirmationResult'
 import { isStatusProcessed } from '../documentStatusHelpers'
 import { ConfirmationHeaderBar } from './ConfirmationHeaderBar'
+import { isTakenByFps, withFpsStatus } from './fpsStatusRow'
+import { MoneyMovement } from './MoneyMovement'
+import { ResultActions } from './ResultActions'
+import { documentOf } from './resultOperation'
 import { resultKind } from './resultStatus'
 import './OperationResultPage.css'
 
@@ -30,13 +34,16 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
   const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
   const params = { ...given, status: given.status ?? finalStatus }
   const Picture = pictures[resultKind(params, response)]
-  const text = params.getSuccessText?.(response) || params.successText || response.messages?.[0]
-  const details = reqs.filter(({ id }) => id !== HistoryItemId.AMOUNT)
+  const text = isTakenByFps(reqs, params)
+    ? localize('common/requestAccepted')
+    : params.getSuccessText?.(response) || params.successText || response.messages?.[0]
+  const details = withFpsStatus(reqs, params).filter(({ id }) => id !== HistoryItemId.AMOUNT)
+  const isPayment = params.operationType === 'payment' && params.status !== documentSteps.DECLINED
   const staysOpen = params.hideCloseButtonsWhenLoader && displayStatusLoader
 
   useEffect(() => {
     headerActions.setParams({ hideHeader: true })
-    return () => void headerActions.setParams({ title: '', hideHeader: false })
+    return () => void headerActions.setParams({ hideHeader: false })
   }, [])
 
   return (
@@ -57,9 +64,21 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
           {isStatusProcessed(params.status) && params.afterProcessedText && <p>{params.afterProcessedText}</p>}
         </div>
         <FpsConfirmationResult reqs={reqs.filter(row => !details.includes(row))} params={params} response={response} />
-        {params.title && <p className="ryx-result__note">{params.title}</p>}
+        {params.title && !isPayment && <p className="ryx-result__note">{params.title}</p>}
       </ConfirmationHeaderBar>
-      <ConfirmationDocumentView items={details} title={params.reqsTitle} response={response} params={params} />
+      {isPayment && (
+        <>
+          <MoneyMovement operation={documentOf(response)} />
+          <ResultActions confirmation={confirmation} />
+        </>
+      )}
+      <ConfirmationDocumentView
+        items={details}
+        title={params.reqsTitle}
+        response={response}
+        // The actions above have the same.
+        params={isPayment ? { ...params, onSaveTemplate: undefined } : params}
+      />
       {!staysOpen && (
         <ModalButtons>
           <Button onClick={onClose}>

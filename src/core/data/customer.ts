@@ -15,6 +15,7 @@ export interface Customer {
   readonly addInfo?: {
     /** Asked of those who have yet to become clients. */
     readonly isClient?: boolean
+    readonly inn?: string
     readonly email?: string
     readonly mobilePhone?: string
     readonly smsPhone?: string
@@ -32,6 +33,8 @@ export interface Customer {
     readonly touchIdAuthOn?: boolean
     readonly canChangeTwoPhaseAuth?: boolean
   }
+  /** The product that the customer wants to see before all others. */
+  readonly mainProduct?: { readonly productId: string; readonly entityType: string }
   readonly scratchCard?: { readonly cardNumber?: string }
   readonly keyVaneAvailable?: boolean
 }

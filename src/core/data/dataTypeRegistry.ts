@@ -57,7 +57,7 @@ const entities = (url: string, stateKey: string, entityType: string, options: Op
   stamped(url, stateKey, { entityType }, options)
 
 /** The server's words for the kinds that a main product can be of. */
-const mainProductKinds: Readonly<Record<string, string>> = {
+export const mainProductKinds: Readonly<Record<string, string>> = {
   [entityTypes.CARD]: 'card',
   [entityTypes.ACCOUNT]: 'account',
   [entityTypes.CREDIT]: 'credit',

@@ -8,12 +8,6 @@ import { timeout } from '../utils/async'
 import { getDescendantProp } from '../utils/values'
 import { watchedKeys } from './keys'
 
-declare module '../data/configs' {
-  interface Configs {
-    readonly omni?: { readonly useServerSentEvents?: boolean }
-  }
-}
-
 declare global {
   /** Writes each event of the customer's data store to the console. */
   var enableOMNIDebug: boolean | undefined

@@ -1,5 +1,6 @@
 import { globals } from '../globals'
 import { operationKeys } from '../serverValues'
+import { commonIds } from './omniConfig'
 
 /** Each minor version has values of its own: another one may not understand them. */
 export const keyPrefix = ({ packageName, version }: { readonly packageName: string; readonly version: string }) =>
@@ -29,4 +30,5 @@ export const watchedKeys = (): readonly string[] =>
     operationKeys.BANK_SERVICE_SUCCESS,
     operationKeys.CONTINUE,
     operationKeys.FPS_SUBSCRIPTION_CONTINUE,
+    ...commonIds(),
   ].map(toKey)

@@ -73,6 +73,7 @@ describe('the shared values', () => {
     expect(await omniChannel.getList('draft')).toEqual({})
     stand.faults.add({ path: 'omni', status: 500 })
     expect(await omniChannel.get('draft')).toBeNull()
+    expect(await omniChannel.getList('draft')).toBeUndefined()
     expect(await omniChannel.setList({})).toBeUndefined()
     await expect(omniChannel.set('draft', 1)).rejects.toThrow()
   })

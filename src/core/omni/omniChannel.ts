@@ -38,17 +38,21 @@ function deliver(changes: DataMap) {
 
 const encode = (value: unknown, raw: boolean): string => (raw ? String(value) : JSON.stringify(value))
 
-/** Values that can't be read are as good as none. */
-async function read(names: readonly string[]): Promise<Values> {
-  try {
-    const data = { ids: names.map(toKey) }
-    const answer = await apiClient.post<{ readonly dataMap?: DataMap }>('v1/omni/getList', { data })
-    return Object.fromEntries(
-      Object.entries(answer.dataMap ?? {}).map(([key, text]) => [toName(key), JSON.parse(text)]),
-    )
-  } catch {
-    return {}
-  }
+/** Nothing when the server can't be asked. A value that can't be read is as good as none. */
+async function read(names: readonly string[]): Promise<Values | undefined> {
+  const data = { ids: names.map(toKey) }
+  const answer = await apiClient
+    .post<{ readonly dataMap?: DataMap }>('v1/omni/getList', { data })
+    .catch(() => undefined)
+  if (!answer) return undefined
+  const values = Object.entries(answer.dataMap ?? {}).flatMap(([key, text]) => {
+    try {
+      return [[toName(key), JSON.parse(text)]]
+    } catch {
+      return []
+    }
+  })
+  return Object.fromEntries(values)
 }
 
 const pause = () => watch?.pause()
@@ -75,8 +79,8 @@ export const omniChannel = {
     }
   },
 
-  /** The values by name; without those that can't be had. */
-  getList: (names: string | readonly string[]): Promise<Values> => read([names].flat()),
+  /** The values by name; nothing when the server can't be asked. */
+  getList: (names: string | readonly string[]): Promise<Values | undefined> => read([names].flat()),
 
   /** `raw` sends a value that is JSON already. */
   async set<Value>(name: string, value: Value, raw = false): Promise<Value> {

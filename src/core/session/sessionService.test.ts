@@ -104,6 +104,13 @@ describe('the keep-alive', () => {
     expect(getState().app).toMatchObject({ userLoggedOut: true, isSessionTimeout: true })
   })
 
+  it('that gets no answer leaves the customer signed in', async () => {
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+    await sessionService.updateSession()
+    expect(steps).toEqual([])
+    expect(getState().app.userIsAuthorized).toBe(true)
+  })
+
   it('that was under way at a sign-out changes nothing after it', async () => {
     stand.faults.add({ path: sessionPath, delay: 30 })
     const keepAlive = sessionService.updateSession()

@@ -1,5 +1,6 @@
 import { localizeText } from '@/i18n/translate'
 import { apiClient } from '../api/apiClient'
+import { HttpError } from '../api/httpError'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
@@ -10,11 +11,7 @@ const longestLogout = 15_000
 let lastKeepAlive = Date.now()
 let isSigningOut = false
 
-const settled = (work: Promise<unknown>): Promise<boolean> =>
-  work.then(
-    () => true,
-    () => false,
-  )
+const settled = (work: Promise<unknown>) => work.catch(() => undefined)
 
 async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promise<void> {
   isSigningOut = true
@@ -40,8 +37,9 @@ export const sessionService = {
     if (!getState().app.userIsAuthorized || Date.now() - lastKeepAlive < keepAliveInterval) return
     lastKeepAlive = Date.now()
     const isSameCustomer = sameCustomer()
-    const isAlive = await settled(sessionService.checkLoginSession())
-    if (!isAlive && !isSigningOut && isSameCustomer()) await signOut(false, true)
+    await settled(sessionService.checkLoginSession())
+    const hasEnded = getState().app.userIsAuthorized === false
+    if (hasEnded && !isSigningOut && isSameCustomer()) await signOut(false, true)
   },
 
   /** Fails when the server knows of no signed-in session. */
@@ -54,7 +52,9 @@ export const sessionService = {
       const answer = await apiClient.get<{ readonly result?: unknown } | null>('v1/services/touchUserSession')
       if (answer?.result !== true) throw new Error('No session')
     } catch (error) {
-      tell(appActionTypes.CHECK_LOGIN_SESSION_FAILURE)
+      // No answer says nothing of the session: the customer may be in a tunnel.
+      const isUnanswered = error instanceof HttpError && !error.response
+      if (!isUnanswered || !getState().app.userIsAuthorized) tell(appActionTypes.CHECK_LOGIN_SESSION_FAILURE)
       throw error
     }
     tell(appActionTypes.CHECK_LOGIN_SESSION_SUCCESS)

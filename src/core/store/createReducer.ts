@@ -48,3 +48,13 @@ export function createReducer<State>(
     return handler ? handler(state, (action.data === undefined ? action.error : action.data) as never) : state
   })
 }
+
+/** Answers by action type. Each handler names the fields of the action that it reads. */
+export type ActionHandlers<State> = Readonly<Record<string, (state: State, action: never) => State>>
+
+/** Builds a reducer for actions that carry their payload in fields of their own. */
+export const createActionReducer = <State>(initial: State, handlers: ActionHandlers<State>): Reducer<State> =>
+  answerOnly(Object.keys(handlers), (state = initial, action) => {
+    const handler = Object.hasOwn(handlers, action.type) ? handlers[action.type] : undefined
+    return handler ? handler(state, action as never) : state
+  })

@@ -9,9 +9,12 @@ export function makeCancelable<Result>(promise: Promise<Result>) {
 
 export const timeout = (ms = 500): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
 
+/** Long enough for a slow phone to have drawn the page and taken the first tap. */
+const restTime = 1500
+
 /** Does what can wait, once the page has come to rest. */
 export async function whenIdle(work: () => void): Promise<void> {
-  await timeout()
+  await timeout(restTime)
   // Safari has no such call.
   if ('requestIdleCallback' in globalThis) requestIdleCallback(work, { timeout: 5000 })
   else work()

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { compareAmounts } from '@/core/money'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import { currencyCodes } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { textLinkify } from '@/ui/text/Linkify'
 import type { TransferCommission } from '../documentRecords'
 

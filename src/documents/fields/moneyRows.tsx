@@ -4,6 +4,8 @@ import { isEmpty } from '@/core/utils/values'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { numberByType } from '@/i18n/numbers/productNumbers'
 import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { ProductLogotype } from '@/products/ProductLogotype'
+import type { ProductRecord } from '@/products/productRecords'
 import { pickerProductTexts } from '@/products/tiles/pickerProductTexts'
 import { commissionTextHelper } from '../commission/commissionTextHelper'
 import type { DocumentFields } from '../documentRecords'
@@ -43,6 +45,9 @@ interface CommissionOptions extends RowOptions {
 
 type Charged = Pick<DocumentFields, 'commission'>
 
+const pictureOf = (own: ProductRecord | undefined, given: string | undefined) =>
+  given ?? (own && <ProductLogotype item={own} entityType={own.entityType} />)
+
 /** Products, sums and fees. */
 export const moneyRows = {
   product(reference: ProductReference, options: RowOptions = {}): HistoryItem {
@@ -61,7 +66,7 @@ export const moneyRows = {
       ...row,
       value: own ? getProductTitle(own, true) : foreign,
       description: getProductNumber(own),
-      icon: type === 'card' && transferType === DocType.foreign ? cardIcon : undefined,
+      icon: type === 'card' ? pictureOf(own, transferType === DocType.foreign ? cardIcon : undefined) : undefined,
     }
   },
 

@@ -58,6 +58,7 @@ export const partyRows = {
   payForOther: (document: OtherPayer, options?: RowOptions): HistoryItem => ({
     ...makeRow(undefined, '', document.payForOther, options),
     description: otherPayerLines(document),
+    forceDisplay: true,
   }),
 
   clientDocument(document: DocumentFields, options?: RowOptions): HistoryItem {

@@ -38,11 +38,15 @@ function LackOfMoney({ lackMoneyCancel, repeatPeriod }: PeriodInfo) {
 export function PeriodicPaymentInfo({ data, paymentData, startDate, endDate, noPeriod }: PeriodicPaymentInfoProps) {
   const source: PeriodicPayment = paymentData ?? data
   const { minAmount, lackMoneyCancel, repeatPeriod } = source.periodInfo ?? source
+  const end = day(endDate ?? data.endDate)
   return (
     <div className="ryx-periodic-payment">
       {!noPeriod && <p>{periodSelectResult(data)}</p>}
       <p>
-        <Text k="periodicPayment/fromTo" args={[day(startDate ?? data.startDate), day(endDate ?? data.endDate)]} />
+        <Text
+          k={end ? 'periodicPayment/fromTo' : 'periodicPayment/from'}
+          args={[day(startDate ?? data.startDate), end]}
+        />
       </p>
       {minAmount && (
         <p>

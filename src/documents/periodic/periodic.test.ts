@@ -62,7 +62,7 @@ test('a periodic payment tells its schedule, and what happens when the money lac
   }
   const shown = (info: object) =>
     shownText(periodicPayment({ periodInfo: { ...periodInfo, ...info }, fromCurrencyIsoCode: 'RUR' }).value)
-  expect(shown({})).toContain('C 01.01.2026 по 31.12.2026')
+  expect(shown({})).toContain('С 01.01.2026 по 31.12.2026')
   expect(shown({})).toContain('не менее 500 ₽')
   expect(shown({})).toContain('Повторить перевод в течение 3 дней')
   expect(shown({ lackMoneyCancel: true })).not.toContain('Повторить')

@@ -2,9 +2,10 @@ import type { TextKey } from '@/i18n/dictionary'
 import { useTranslator } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { type ExchangeRate, getCorrectedAmount } from '@/i18n/money/conversion'
-import type { CurrencyRecord } from '@/i18n/money/currencies'
-import { getCurrencyScale } from '@/i18n/money/currencies'
+import { currencyName } from '@/i18n/money/currencies'
+import { type CurrencyRecord, getCurrencyScale } from '@/i18n/money/currencyList'
 import { ReverseIcon } from '@/icons/controls/ReverseIcon'
+import { Chips } from '@/ui/chips/Chips'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { asText, type FieldOptions, useField } from '../state/useField'
@@ -20,9 +21,12 @@ interface CurrencyAmountInputProps extends Omit<FieldOptions, 'normalize'>, Fiel
   /** With two different currencies the field shows the amount in both. */
   readonly amountSourceCurrency?: string | null | undefined
   readonly amountTargetCurrency?: string | null | undefined
+  /** Null where the bank has none for the two, nothing while it isn't known. */
   readonly rate?: ExchangeRate | null | undefined
   /** Told of every new amount after the form. */
   readonly onChangeAmount?: ((amount: string) => void) | undefined
+  /** With it the customer chooses in which of the two currencies he gives the amount. */
+  readonly onChangeAmountCurrency?: ((currencyIso: string) => void) | undefined
   readonly maxLength?: number
   readonly placeholderText?: TextKey
   /** For an amount beside others; the one that a page is about is set in large letters. */
@@ -53,6 +57,7 @@ export function CurrencyAmountInput({
   amountTargetCurrency: target,
   rate,
   onChangeAmount,
+  onChangeAmountCurrency,
   maxLength,
   placeholderText,
   ordinaryFont = false,
@@ -72,17 +77,20 @@ export function CurrencyAmountInput({
     onChangeAmount?.(amount)
   }
   const pair = source && target && source !== target ? { source, target } : undefined
-  const converted =
+  const isOfTarget = pair !== undefined && amountCurrency === pair.target
+  const sums =
     pair &&
     getCorrectedAmount({
       amount: input.value || 0,
-      currency: pair.source,
+      currency: isOfTarget ? pair.target : pair.source,
       sourceCurrency: pair.source,
       targetCurrency: pair.target,
       rate,
+      sourceFractDigits: getCurrencyScale(pair.source, currencies),
       targetFractDigits: getCurrencyScale(pair.target, currencies),
-    })?.amountTo
-  const line = pair && rate ? rateLine(rate, pair.source) : ''
+    })
+  const rateText = pair && rate ? rateLine(rate, pair.source) : ''
+  const line = pair && rate === null ? translate('components/amountField/rateNotSet') : rateText
   const label = pair ? (
     <CurrencyList currencies={currencies} amountCurrencies={[pair.source, pair.target]} />
   ) : (
@@ -90,22 +98,45 @@ export function CurrencyAmountInput({
   )
 
   return (
-    <FieldFrame {...frame} labelText={label} meta={meta} isDirt={meta.dirty}>
+    <FieldFrame
+      {...frame}
+      labelText={label}
+      meta={meta}
+      isDirt={meta.dirty}
+      footer={
+        pair &&
+        onChangeAmountCurrency && (
+          <Chips
+            items={[pair.source, pair.target].map(code => ({ code, label: currencyName(code, true) }))}
+            value={isOfTarget ? pair.target : pair.source}
+            onPick={({ code }) => onChangeAmountCurrency(code)}
+            aria-label={translate('common/currency')}
+          />
+        )
+      }
+    >
       <div className="ryx-form__inp-wrap ryx-amounts">
         <AmountInput
           {...input}
           {...{ readOnly, disabled, maxLength, enterKeyHint }}
           onChange={change}
           scale={getCurrencyScale(amountCurrency, currencies)}
-          rightIcon={pair ? pair.source : (rightIcon ?? source)}
+          rightIcon={pair ? (isOfTarget ? pair.target : pair.source) : (rightIcon ?? source)}
           className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}
           {...(placeholderText && { placeholder: translate(placeholderText) })}
         />
-        {pair && converted !== undefined && (
+        {sums && (
           <span className="ryx-amounts__converted">
             <ReverseIcon />
             <output>
-              {input.value && <MoneySum amount={converted} currencyIso={pair.target} withCoins opacity />}
+              {input.value && (
+                <MoneySum
+                  amount={isOfTarget ? sums.amountFrom : sums.amountTo}
+                  currencyIso={isOfTarget ? pair.source : pair.target}
+                  withCoins
+                  opacity
+                />
+              )}
             </output>
           </span>
         )}

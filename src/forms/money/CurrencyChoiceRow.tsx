@@ -1,5 +1,5 @@
 import { useTranslator } from '@/i18n/localize'
-import { currencyCodes } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { Chips } from '@/ui/chips/Chips'
 
 export interface CurrencyChoice {

@@ -1,4 +1,4 @@
-import type { CurrencyRecord } from '@/i18n/money/currencies'
+import type { CurrencyRecord } from '@/i18n/money/currencyList'
 
 interface CurrencyListProps {
   readonly currencies?: readonly Partial<CurrencyRecord>[] | undefined

@@ -39,9 +39,10 @@ test('an amount is kept with a point, and filled up when it is left', async () =
 })
 
 test.each([
-  ['USD', 'RUB', '925,00 ₽', '10 $ = 92,50 ₽'],
-  ['RUB', 'USD', '1,05 $', '10 $ = 951,00 ₽'],
-])('100 of %s make as much in %s as the document will say', (source, target, converted, line) => {
+  ['USD', 'RUB', 'USD', '925,00 ₽', '10 $ = 92,50 ₽'],
+  ['RUB', 'USD', 'RUB', '1,05 $', '10 $ = 951,00 ₽'],
+  ['USD', 'RUB', 'RUB', '10,81 $', '10 $ = 92,50 ₽'],
+])('from %s to %s, 100 %s make as much as the document will say', (source, target, given, converted, line) => {
   const rate = { baseIso: 'USD', iso: 'RUB', scale: 10, rateBuy: 92.5, rateSell: 951 }
   const { container } = render(
     <Provider store={appStore}>
@@ -49,7 +50,7 @@ test.each([
         <CurrencyAmountInput
           name="amount"
           {...{ currencies, rate }}
-          amountCurrency={source}
+          amountCurrency={given}
           amountSourceCurrency={source}
           amountTargetCurrency={target}
         />

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
-import type { CurrencyRecord } from '@/i18n/money/currencies'
+import type { CurrencyRecord } from '@/i18n/money/currencyList'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'

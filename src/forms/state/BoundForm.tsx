@@ -8,9 +8,9 @@ import {
   useRef,
   useState,
 } from 'react'
+import { joinPath } from '@/core/utils/paths'
 import { FormPlaceContext, useFormPlace } from './formPlace'
 import { type FormSettings, LiveForm } from './liveForm'
-import { joinPath } from './paths'
 
 interface BoundFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'form'>, 'name' | 'onSubmit'> {
   /** The name of the form's record in the state. */

@@ -1,6 +1,6 @@
 import type { Action } from '@/core/store/action'
+import { getIn, isRecord, setIn } from '@/core/utils/paths'
 import type { FormPlugin, FormState } from './formSlice'
-import { getIn, isRecord, setIn } from './paths'
 
 const empty: FormState = { fields: {}, values: {} }
 

@@ -1,8 +1,8 @@
 import type { Action } from '@/core/store/action'
 import type { Reducer } from '@/core/store/createReducer'
 import type { RootState } from '@/core/store/state'
+import { getIn, isRecord, setIn } from '@/core/utils/paths'
 import type { FormMessage } from '../validation/validate'
-import { getIn, isRecord, setIn } from './paths'
 import { mergeNewInitialValues } from './reinitialize'
 
 export type FormValues = Readonly<Record<string, unknown>>

@@ -1,7 +1,7 @@
 import { shallowEqual, useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
+import { getIn, joinPath } from '@/core/utils/paths'
 import { type FormValues, selectForm } from './formSlice'
-import { getIn, joinPath } from './paths'
 
 interface Picked {
   readonly state: RootState

@@ -1,5 +1,6 @@
 import type { RootState } from '@/core/store/state'
 import { appStore, dispatch, getState } from '@/core/store/store'
+import { getIn, isRecord, joinPath, treeOf } from '@/core/utils/paths'
 import { isEqual } from '@/core/utils/values'
 import { type FieldValidationRules, type FormMessage, validate as validateByRules } from '../validation/validate'
 import {
@@ -11,7 +12,6 @@ import {
   selectForm,
   wrongFields,
 } from './formSlice'
-import { getIn, isRecord, joinPath, treeOf } from './paths'
 
 /** A field's own check: the message of what is wrong, or nothing. */
 export type FieldCheck = (value: unknown, values: FormValues) => FormMessage | undefined

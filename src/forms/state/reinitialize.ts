@@ -1,5 +1,5 @@
+import { isRecord } from '@/core/utils/paths'
 import { isEqual } from '@/core/utils/values'
-import { isRecord } from './paths'
 
 /** An emptied field and one that never held anything are the same to the customer. */
 export const isSameValue = (first: unknown, second: unknown): boolean =>

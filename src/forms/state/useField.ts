@@ -1,12 +1,13 @@
 import { useLayoutEffect, useMemo, useRef } from 'react'
 import { shallowEqual, useSelector } from 'react-redux'
+import { omniSync } from '@/core/omni/omniSync'
 import type { RootState } from '@/core/store/state'
 import { dispatch } from '@/core/store/store'
+import { getIn, isRecord, joinPath } from '@/core/utils/paths'
 import type { FormMessage } from '../validation/validate'
 import { useFormPlace } from './formPlace'
 import { errorOf, type FieldMarks, formActions } from './formSlice'
 import type { FieldCheck } from './liveForm'
-import { getIn, isRecord, joinPath } from './paths'
 import { isSameValue } from './reinitialize'
 
 export interface FieldOptions {
@@ -99,7 +100,10 @@ export function useField(name: string, options: FieldOptions & Partial<Formattin
         dispatch(formActions.change(form.name, path, normalized ? normalized(next, previous) : next, secret))
       },
       onFocus: () => void dispatch(formActions.focus(form.name, path)),
-      onBlur: () => void dispatch(formActions.blur(form.name, path)),
+      onBlur: () => {
+        dispatch(formActions.blur(form.name, path))
+        omniSync.events.fieldBlur()
+      },
     }),
     [form, path, secret],
   )

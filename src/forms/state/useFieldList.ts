@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
 import { dispatch } from '@/core/store/store'
+import { getIn, joinPath } from '@/core/utils/paths'
 import { useFormPlace } from './formPlace'
 import { formActions } from './formSlice'
-import { getIn, joinPath } from './paths'
 
 /** The entries of a repeatable field. Entry 0 of "phones" is the field "phones[0]", or a section of that name. */
 export function useFieldList(name: string) {

@@ -45,6 +45,8 @@ test.each([
   ['+7 (|', '+7 900 123-45-67', '+7 (900) 123-45-67|'],
   ['[+7 (911) 1]', '9001234567', '+7 (900) 123-45-67|'],
   ['+7 (|', '7011234567', '+7 (701) 123-45-67|'],
+  ['+7 (8|', '9', '+7 (9|'],
+  ['+7 (8|', '1', '+7 (81|'],
 ])('in a phone, %s and then %s gives %s', (shown, typed, result) => {
   expect(edited(phone, shown, typed)).toBe(result)
 })
@@ -80,9 +82,20 @@ test.each([
 
 test('a mask with letters and digits keeps them in their places', () => {
   expect(edited(payPeriod, 'МС|', '0')).toBe('МС.0|')
+  expect(edited(payPeriod, '|', 'мс')).toBe('МС|')
   expect(edited(charge, '50АА1234|', '5')).toBe('50АА12345|')
   expect(edited(charge, '5|0АА1234', '1')).toBe('refused')
   expect(edited(charge, '50|АА1234', '⌫')).toBe('5|')
+})
+
+test.each([
+  ['5|_.__.____', '.', '05.|__.____'],
+  ['05.1|_.____', '/', '05.01.|____'],
+  ['05.|__.____', '.', 'refused'],
+  ['|', '5.1.2027', '05.01.2027|'],
+  ['5|1.22.026_', '.', '05.|12.2026'],
+])('in a date, %s and then %s gives %s', (shown, typed, result) => {
+  expect(edited(maskFormat(maskTemplates.date, '_'), shown, typed)).toBe(result)
 })
 
 test('free slots may hold a placeholder', () => {

@@ -1,6 +1,6 @@
 import { digitsOf } from '@/i18n/masks/normaliser'
 import { maskChars } from '@/i18n/masks/templates'
-import type { EditedText, TypedFormat } from './editText'
+import type { EditedText, TypedEdit, TypedFormat } from './editText'
 
 interface Place {
   readonly fixed: string
@@ -25,6 +25,7 @@ export interface MaskFormat extends TypedFormat {
 export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   const places = placesOf(mask)
   const slots = places.flatMap(({ slot }) => slot ?? [])
+  const slotsBefore = (index: number) => places.slice(0, index).filter(({ slot }) => slot).length
   const firstSlot = places.findIndex(({ slot }) => slot)
   const start = places
     .slice(0, firstSlot < 0 ? places.length : firstSlot)
@@ -32,6 +33,15 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     .join('')
 
   const fits = (character: string, at: number) => character !== placeholder && slots[at]?.test(character) === true
+
+  /** The character as its slot takes it: some know capitals only. */
+  const fitted = (character: string, at: number) =>
+    [character, character.toUpperCase()].find(form => form.length === 1 && fits(form, at))
+
+  /** The slots of second digits in dates: "5." is "05.". */
+  const secondDigits = new Set(
+    Array.from(mask.matchAll(/(?<![9n])[9n]{2}(?=[./])/g), ({ index }) => slotsBefore(index) + 1),
+  )
 
   /** A pasted phone may bring the country's code, which the mask has already. */
   const withoutOpening = (text: string) => {
@@ -41,11 +51,20 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     return isWhole || /^\s*\+7/.test(text) ? text.replace(/^\D*\d/, '') : text
   }
 
-  function accept({ head, inserted, tail }: Parameters<TypedFormat['accept']>[0]) {
+  /** No code of an area begins with 89 or 79: who types that began with the country's, out of habit. */
+  const isCountry = ({ head, inserted, tail }: TypedEdit) =>
+    /\d/.test(start) && /^[78]$/.test(head) && inserted.startsWith('9') && !tail
+
+  function accept(edit: TypedEdit) {
+    const { head, inserted, tail } = edit
     const room = slots.length - tail.length
-    let typed = head
+    let typed = isCountry(edit) ? '' : head
     for (const character of head ? inserted : withoutOpening(inserted)) {
-      if (typed.length < room && fits(character, typed.length)) typed += character
+      if (typed.length >= room) break
+      const next = fitted(character, typed.length)
+      if (next) typed += next
+      else if (/[./-]/.test(character) && secondDigits.has(typed.length))
+        typed = `${typed.slice(0, -1)}0${typed.slice(-1)}`
     }
     if (inserted && typed === head) return undefined
     const caret = typed.length

@@ -1,5 +1,5 @@
 import { getStringValue as textOf } from '@/core/utils/values'
-import type { CharGroupResult, Rule } from './validate'
+import type { CharGroupResult, Rule, RuleParameters } from './validate'
 
 interface GroupSearch {
   readonly str: string
@@ -40,17 +40,20 @@ export const composedFromAtLeastCharGroups: Rule = {
     }
     return count >= groupCount && str === ''
   },
-  default: { message: 'validator/composedFromAtLeastCharGroups' },
+  default: { message: (_, { groupCount }) => ['validator/composedFromAtLeastCharGroups', groupCount] },
 }
 
+/** How often one character may occur in a text. 0.29 of a hundred characters are 28.999999999999996 of them. */
+const mostAlike = (text: string, { repeatedCharactersPercent = 1 }: RuleParameters) =>
+  Math.floor(text.length * repeatedCharactersPercent + 1e-9) || 1
+
 export const repeatedCharacters: Rule = {
-  validator: (value, { repeatedCharactersPercent = 1 }) => {
+  validator: (value, parameters) => {
     const str = textOf(value)
-    // 0.29 of a hundred characters are 28.999999999999996 of them.
-    const limit = Math.floor(str.length * repeatedCharactersPercent + 1e-9) || 1
+    const limit = mostAlike(str, parameters)
     return Array.from(new Set(str)).every(character => str.split(character).length - 1 <= limit)
   },
-  default: { message: 'validator/repeatedCharacters' },
+  default: { message: (value, parameters) => ['validator/repeatedCharacters', mostAlike(textOf(value), parameters)] },
 }
 
 export const successiveCharacters: Rule = {

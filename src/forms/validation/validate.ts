@@ -51,7 +51,7 @@ type Properties = Readonly<Record<string, unknown>>
 /** A named rule. It passes when its test does. */
 export interface Rule {
   readonly validator?: (value: unknown, parameters: RuleParameters, properties: Properties) => boolean
-  readonly default?: { readonly message?: FormMessage }
+  readonly default?: { readonly message?: FormMessage | ((value: unknown, parameters: RuleParameters) => FormMessage) }
 }
 
 export interface ValidationRule extends RuleParameters {
@@ -75,7 +75,8 @@ function messageOf(
 ) {
   const rule = handler || undefined
   if (!rule?.validator || rule.validator(value, parameters, props)) return undefined
-  return message || (rule.default?.message ?? '')
+  const usual = rule.default?.message ?? ''
+  return message || (typeof usual === 'function' ? usual(value, parameters) : usual)
 }
 
 function firstMessage(validations: readonly ValidationRule[], value: unknown, props: Properties) {

@@ -90,8 +90,8 @@ const cases: readonly [
   [successiveCharacters, ['aab'], ['baaa'], { successiveCharacters: 3 }],
 ]
 
-const nameOf = (rule: Rule) =>
-  Object.entries(validators).find(([, named]) => named === rule)?.[0] ?? rule.default?.message
+const rulesByName = { ...validators, composedFromAtLeastCharGroups, repeatedCharacters, successiveCharacters }
+const nameOf = (rule: Rule) => Object.entries(rulesByName).find(([, named]) => named === rule)?.[0]
 
 afterEach(() => {
   vi.useRealTimers()
@@ -132,6 +132,13 @@ test('each field gets the message of its first failed rule', () => {
   })
   expect(validate(rules, values, {}, ['phone'])).toEqual({ phone: 'validator/mandatoryField' })
   expect(validate(rules, { phone: '+7 (999) 123-45-67' })).toEqual({})
+})
+
+test('a password is told what it lacks in numbers', () => {
+  const alike = { handler: repeatedCharacters, repeatedCharactersPercent: 0.4 }
+  expect(validateOneField(alike, 'aaabc')).toEqual(['validator/repeatedCharacters', 2])
+  const mixed = { handler: composedFromAtLeastCharGroups, ...threeGroups }
+  expect(validateOneField(mixed, 'abc')).toEqual(['validator/composedFromAtLeastCharGroups', 3])
 })
 
 test('a list is checked entry by entry unless it counts as one value', () => {

@@ -2,7 +2,7 @@ import type { DataSlot } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { date } from '@/i18n/dates/format'
-import { ApiDMYFormat, ApiTFormat } from '@/i18n/dates/patterns'
+import { ApiTFormat } from '@/i18n/dates/patterns'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { localizeText } from '@/i18n/translate'
@@ -36,7 +36,7 @@ export function combineOperations<Operation extends Dated>(
 
 /** "Сегодня", "Вчера", "05 марта", of another year "05 марта 2023". */
 export function getBeautyDate(text: string): string {
-  const day = dayjs(dayOf(text), ApiDMYFormat)
+  const day = dayjs(dayOf(text))
   const today = dayjs()
   if (!day.isSame(today, 'year')) return day.format('DD MMMM YYYY')
   if (day.isSame(today, 'day')) return localizeText('common/today')

@@ -2,42 +2,22 @@ import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts, roundAmount } from '@/core/money'
-import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
+import { mergeModifiers } from '@/core/utils/classNames'
 import { formatSearchMatches } from '@/core/utils/searchMatches'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { Text, useTranslator } from '@/i18n/localize'
-import { currencyCodes } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { WithdrawnIcon } from '@/icons/documents/WithdrawnIcon'
-import { ListHeading, ListRow } from '@/ui/list/ListRow'
+import { ListHeading } from '@/ui/list/ListRow'
 import { MoneySum } from '@/ui/money/MoneySum'
-import type { ProductsById } from '../descriptions/describeProduct'
-import { ConfirmButton } from './ConfirmButton'
 import { dayHeading, momentOf } from './dayHeading'
 import { HoldStatusHint } from './HoldStatusHint'
-import { openOperation, type RowTap } from './openOperation'
+import { type OperationItemProps, OperationRow } from './OperationRow'
 import { customSignOf, customSumOf, isGiven } from './operationSum'
-import { rowPictureOf } from './rowPicture'
 import { rowStatusOf } from './rowStatus'
 import { rowWords } from './rowWords'
-import './operationItems.css'
 
 type Operation = Partial<OperationDocument>
-
-export interface OperationItemProps extends RowTap {
-  readonly item: Operation
-  /** One payment of a periodic payment: its fields take the place of the document's. */
-  readonly currentPaymentInfo?: Operation | undefined
-  readonly products?: ProductsById | undefined
-  /** The products that the customer has chosen in a filter. */
-  readonly relation?: readonly string[] | undefined
-  readonly searchText?: string | undefined
-  readonly showSign?: boolean
-  /** Leaves out the state. */
-  readonly short?: boolean
-  readonly classModifiers?: Modifier
-  /** Offers to sign what waits for a signature. */
-  readonly showFraudConfirmation?: boolean
-}
 
 interface CustomItemProps extends OperationItemProps {
   /** For lists without headings of days: the second line tells when it was. */
@@ -75,13 +55,9 @@ export function CustomOperationHistoryItem({
   currentPaymentInfo,
   products,
   relation,
-  searchText,
-  showSign = true,
   short = false,
-  classModifiers,
-  showFraudConfirmation = false,
   withTime = false,
-  ...tap
+  ...row
 }: CustomItemProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const categories = useSelector(selectData(dataIds.MCC_CODE))
@@ -90,48 +66,42 @@ export function CustomOperationHistoryItem({
   if (operation._hidden) return null
 
   const { isPeriodicChange, withdrawId, description, payerOrReceiver, type, date } = operation
+  const { searchText } = row
   const { title, note } = rowWords(operation, { products, categories })
   const sign = customSignOf(operation, { products, relation })
-  const { amount, currencyIso } = customSumOf(operation)
-  const hasSum = !isPeriodicChange && isGiven(amount)
   const status = rowStatusOf(operation, configs)
   const isTrouble = !short && !isPeriodicChange && status.text && status.mark !== calmMark
   const message = payerOrReceiver || type === 'FPS' || type === 'FPS_INCOMING' ? description : undefined
-  const line = withTime ? momentOf(date) : note
   return (
     <>
       {operation.dateView === 1 && !withTime && <ListHeading>{dayHeading(date)}</ListHeading>}
-      <ListRow
-        className={mergeModifiers('ryx-operation', classModifiers)}
-        picture={rowPictureOf(operation)}
-        title={formatSearchMatches(title, searchText)}
+      <OperationRow
+        {...row}
+        operation={operation}
+        sign={sign}
+        sum={customSumOf(operation)}
+        sumText={<SumNote operation={operation} />}
+        title={
+          <>
+            {formatSearchMatches(title, searchText)}
+            <HoldStatusHint operation={operation} />
+          </>
+        }
         text={
           isTrouble ? (
-            <span className="ryx-operation__trouble">{status.text}</span>
+            <span className={mergeModifiers('ryx-operation__trouble', status.mark)}>{status.text}</span>
           ) : (
             <>
-              {formatSearchMatches(line, searchText)} <HoldStatusHint operation={operation} />
+              {formatSearchMatches(withTime ? momentOf(date) : note, searchText)}
               {withdrawId && (
                 <WithdrawnIcon className="ryx-operation__withdrawn" title={translate('history/status/recallInquiry')} />
               )}
             </>
           )
         }
-        sum={
-          hasSum && (
-            <>
-              {showSign && sign}
-              <MoneySum amount={amount} currencyIso={currencyIso} searchText={searchText} withCoins />
-            </>
-          )
-        }
-        sumText={hasSum && <SumNote operation={operation} />}
-        isIncome={showSign && sign === '+'}
-        onClick={() => openOperation(operation, tap)}
       >
         {message && <p className={mergeModifiers('ryx-operation__message', sign === '−' && 'out')}>{message}</p>}
-        {showFraudConfirmation && <ConfirmButton operation={operation} />}
-      </ListRow>
+      </OperationRow>
     </>
   )
 }

@@ -3,9 +3,17 @@ import { useTranslator } from '@/i18n/localize'
 import { HoldIcon } from '@/icons/documents/HoldIcon'
 import './HoldStatusHint.css'
 
-/** Tells a sum that is only held as yet from one that has left the account: in words both are "Исполнено". */
+/**
+ * Tells a sum that is only held as yet from one that has left the account: in words both are "Исполнено". It stands
+ * behind a text.
+ */
 export function HoldStatusHint({ operation }: { readonly operation: Pick<Partial<OperationDocument>, 'status'> }) {
   const translate = useTranslator()
   if (operation.status !== 'processed_hold') return null
-  return <HoldIcon className="ryx-hold-hint" title={translate('history/status/hold')} />
+  return (
+    <span className="ryx-hold-hint">
+      {'\u00a0'}
+      <HoldIcon className="ryx-hold-hint__picture" title={translate('history/status/hold')} />
+    </span>
+  )
 }

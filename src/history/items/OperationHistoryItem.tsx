@@ -9,18 +9,12 @@ import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { VisaIcon } from '@/icons/brands/VisaIcon'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { FpsRefundMarker } from '@/ui/documents/FpsRefundMarker'
-import { ListRow } from '@/ui/list/ListRow'
-import { MoneySum } from '@/ui/money/MoneySum'
 import { describeOperation } from '../descriptions/describeOperation'
 import { getOperationType } from '../helpers/operationTypes'
-import { ConfirmButton } from './ConfirmButton'
-import type { OperationItemProps } from './CustomOperationHistoryItem'
 import { HoldStatusHint } from './HoldStatusHint'
-import { openOperation } from './openOperation'
-import { isGiven, signOf, sumOf } from './operationSum'
-import { rowPictureOf } from './rowPicture'
+import { type OperationItemProps, OperationRow } from './OperationRow'
+import { signOf, sumOf } from './operationSum'
 import { rowStatusOf } from './rowStatus'
-import './operationItems.css'
 
 type Operation = Partial<OperationDocument>
 
@@ -72,27 +66,25 @@ export function OperationHistoryItem({
   currentPaymentInfo,
   products,
   relation,
-  searchText,
-  showSign = true,
   short = false,
-  classModifiers,
-  showFraudConfirmation = false,
   index = 0,
   showIndex = false,
   hideNumber = false,
   dateFormat = DATE_FORMAT,
-  ...tap
+  classModifiers,
+  ...row
 }: PlainItemProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const operation = { ...item, ...currentPaymentInfo }
-  const { docNumber, isPeriodicChange, isInvoice, description } = operation
-  const sign = signOf(operation, { products, relation })
-  const { amount, currencyIso } = sumOf(operation)
+  const { docNumber, isInvoice, description } = operation
   const status = rowStatusOf(operation, configs)
   return (
-    <ListRow
-      className={mergeModifiers('ryx-operation', 'plain', classModifiers)}
-      picture={rowPictureOf(operation)}
+    <OperationRow
+      {...row}
+      classModifiers={['plain', ...[classModifiers].flat()]}
+      operation={operation}
+      sign={signOf(operation, { products, relation })}
+      sum={sumOf(operation)}
       title={`${showIndex ? `${index + 1}. ` : ''}${getOperationType(operation)}`}
       text={
         <>
@@ -105,29 +97,18 @@ export function OperationHistoryItem({
           )}
         </>
       }
-      sum={
-        !isPeriodicChange &&
-        isGiven(amount) && (
-          <>
-            {showSign && sign}
-            <MoneySum amount={amount} currencyIso={currencyIso} searchText={searchText} withCoins />
-          </>
-        )
-      }
-      isIncome={showSign && sign === '+'}
-      onClick={() => openOperation(operation, tap)}
     >
       <div className="ryx-operation__details">
         {isInvoice && description && <p>{description}</p>}
-        <Description operation={operation} products={products} searchText={searchText} />
+        <Description operation={operation} products={products} searchText={row.searchText} />
         {!short && status.text && (
-          <p className={status.mark === 'active' ? undefined : 'ryx-operation__trouble'}>
-            {status.text} <HoldStatusHint operation={operation} />
+          <p className={status.mark === 'active' ? undefined : mergeModifiers('ryx-operation__trouble', status.mark)}>
+            {status.text}
+            <HoldStatusHint operation={operation} />
           </p>
         )}
         <RecallLink operation={operation} />
-        {showFraudConfirmation && <ConfirmButton operation={operation} />}
       </div>
-    </ListRow>
+    </OperationRow>
   )
 }

@@ -1,10 +1,10 @@
 import { type Amount, compareAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { currencyCodes } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import type { ProductsById } from '../descriptions/describeProduct'
 
 type Operation = Partial<OperationDocument>
-type Sign = '+' | '−' | ''
+export type Sign = '+' | '−' | ''
 
 export const isGiven = (amount: Amount | undefined): boolean => amount !== undefined && compareAmounts(amount, 0) !== 0
 
@@ -49,7 +49,7 @@ export function signOf(operation: Operation, { products = {}, relation = [] }: S
   return isOwn(fromId) ? '−' : ''
 }
 
-interface Sum {
+export interface Sum {
   readonly amount: Amount | undefined
   readonly currencyIso: string | undefined
 }

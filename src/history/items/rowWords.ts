@@ -62,7 +62,7 @@ function purchaseNote({ mcc, operationIcon, fromId = '', toId = '' }: Operation,
   const card = products[fromId] ?? products[toId]
   return joined(
     category?.description ?? localizeText('history/custom/purchase'),
-    isCard(card) ? shortCardNumber(card) : card && nameOf(card),
+    isCard(card) ? shortCardNumber(card).replace(' ', '\u00a0') : card && nameOf(card),
   )
 }
 

@@ -1,7 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '../dictionary'
 import { type AmountFormat, currencyRate, getFormattedAmount, money, moneyValue, valueFormatterByName } from './amounts'
-import { currency, currencyFull, currencyName, getCurrencyScale } from './currencies'
+import { currency, currencyFull, currencyName } from './currencies'
+import { getCurrencyScale } from './currencyList'
 
 beforeAll(loadAllTexts)
 

@@ -1,6 +1,7 @@
 import { type Amount, compareAmounts, parseAmount, roundAmount } from '@/core/money'
 import type { Locale } from '../locale'
-import { type CurrencyRecord, currency, getCurrencyScale } from './currencies'
+import { currency } from './currencies'
+import { type CurrencyRecord, getCurrencyScale } from './currencyList'
 import { DEFAULT_SCALE, DELIMITER } from './settings'
 
 type MaybeAmount = Amount | null | undefined

@@ -32,4 +32,6 @@ test('two currencies are not converted without a rate', () => {
   expect(getCorrectedAmount({ ...dollarsToRoubles, rate: undefined, amount: 1, currency: 'USD' })).toBeUndefined()
   const empty = { baseIso: 'USD', iso: 'RUR', rateBuy: 0, rateSell: 0 }
   expect(getCorrectedAmount({ ...dollarsToRoubles, rate: empty, amount: 1, currency: 'USD' })).toBeUndefined()
+  const ofEuros = { baseIso: 'EUR', iso: 'RUR', rateBuy: 99, rateSell: 103 }
+  expect(getCorrectedAmount({ ...dollarsToRoubles, rate: ofEuros, amount: 1, currency: 'USD' })).toBeUndefined()
 })

@@ -1,5 +1,5 @@
 import { type Amount, compareAmounts, divideAmount, multiplyAmount, roundAmount } from '@/core/money'
-import { getCurrencyScale } from './currencies'
+import { currencyCodes, getCurrencyScale } from './currencyList'
 
 /** What `scale` units of `baseIso` cost in `iso`, when the bank buys or sells them. */
 export interface ExchangeRate {
@@ -27,11 +27,23 @@ interface Price {
   readonly bottom: Amount | undefined
 }
 
-/** What one unit of the source currency is worth in the target currency, as a fraction. */
-function price({ baseIso, scale, rateBuy, rateSell }: ExchangeRate, sourceCurrency: string): Price | undefined {
+const { currISOCode, currISOCodeLegacy } = currencyCodes
+const sameCurrency = (one: string, other: string) =>
+  one === other || [one, other].every(code => code === currISOCode || code === currISOCodeLegacy)
+
+/** What one unit of the source currency is worth in the target currency, as a fraction; nothing by another pair's rate. */
+function price(
+  { baseIso, iso, scale, rateBuy, rateSell }: ExchangeRate,
+  sourceCurrency: string,
+  targetCurrency: string,
+): Price | undefined {
   const isGiven = (rate?: Amount) => compareAmounts(rate, 0) > 0
   const units = isGiven(scale) ? scale : 1
-  if (sourceCurrency !== baseIso) return isGiven(rateSell) ? { top: units, bottom: rateSell } : undefined
+  const isRateOf = (base: string, quoted: string) => sameCurrency(base, baseIso) && sameCurrency(quoted, iso)
+  if (isRateOf(targetCurrency, sourceCurrency)) {
+    return isGiven(rateSell) ? { top: units, bottom: rateSell } : undefined
+  }
+  if (!isRateOf(sourceCurrency, targetCurrency)) return undefined
   const bought = isGiven(rateBuy) ? rateBuy : rateSell
   return isGiven(bought) ? { top: bought, bottom: units } : undefined
 }
@@ -51,7 +63,7 @@ export function getCorrectedAmount({
 }: Conversion): { readonly amountFrom: string; readonly amountTo: string } | undefined {
   const toSource = roundAmount(amount, sourceFractDigits)
   if (sourceCurrency === targetCurrency) return { amountFrom: toSource, amountTo: toSource }
-  const found = rate && price(rate, sourceCurrency)
+  const found = rate && price(rate, sourceCurrency, targetCurrency)
   if (!found) return undefined
   if (currency !== targetCurrency) return { amountFrom: toSource, amountTo: convert(amount, found, targetFractDigits) }
   const { top, bottom } = found

@@ -12,7 +12,7 @@ export default {
   'app/loader': 'Загрузка...',
   'app/localStorage': 'Локальное хранилище',
   'app/mainMenu': 'Разделы',
-  'app/mainMenu/more': 'Ещё',
+  'app/mainMenu/more': 'Еще',
   'app/notifications/empty': 'Нет новых уведомлений',
   'app/oldVersion': 'Вы используете устаревшую версию приложения. Пожалуйста, обновите его',
   'app/orderCard': 'Оформление карты',

@@ -6,7 +6,7 @@ export default {
   'main/faqRef': 'Частые вопросы',
   'main/favouriteProduct': 'Избранный продукт',
   'main/favouriteProduct/beforeDate': 'до %s',
-  'main/favouriteProduct/fromDate': 'c %s',
+  'main/favouriteProduct/fromDate': 'с %s',
   'main/favouriteProduct/fromDateThroughDate': 'С %s по %s',
   'main/favouriteProduct/paymentBefore': 'Платеж %s до %s',
   'main/favouriteProduct/yearlyInterestRate': '%s% годовых',

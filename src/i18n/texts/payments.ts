@@ -331,7 +331,7 @@ export default {
   'payments/fps/confirmation/successTextTimeout': 'Перевод принят в обработку. Ожидайте исполнения перевода',
   'payments/fps/descriptionLabel': 'Сообщение получателю',
   'payments/fps/error/MaxLimitExceeded/message':
-    'Превышена максимальная сумма в %s рублей, необходимо предоставить в банк информацию об инн и/или адресе',
+    'Превышена максимальная сумма в %s рублей, необходимо предоставить в банк информацию об ИНН и/или адресе',
   'payments/fps/error/message': 'Выполнение операции СБП невозможно, попробуйте позже',
   'payments/fps/error/title': 'Ошибка',
   'payments/fps/fpsFrequentBanks': 'Последние переводы',
@@ -546,8 +546,8 @@ export default {
   'payments/singleQr/chargeNew': 'Новое начисление',
   'payments/singleQr/chooseService': 'Выберите услугу для оплаты',
   'payments/singleQr/chooseUcharge': 'Выберите начисление для оплаты',
-  'payments/singleQr/emptyService': 'Для продолжения, выберите услугу для оплаты',
-  'payments/singleQr/emptyUcharge': 'Для продолжения, выберите начисление для оплаты',
+  'payments/singleQr/emptyService': 'Для продолжения выберите услугу для оплаты',
+  'payments/singleQr/emptyUcharge': 'Для продолжения выберите начисление для оплаты',
   'payments/singleQr/header': 'Оплата по QR-коду',
   'payments/singleQr/popupTitle': 'Что вы хотите оплатить?',
   'payments/source': 'Счет поступления',
@@ -595,5 +595,6 @@ export default {
   'payments/visaDirect/typeDescription': 'Введите сообщение получателю',
   'payments/visaDirect/typePhoneNumber': 'Введите номер телефона получателя',
   'payments/waiting': '(не подтверждён банком)',
+  'payments/willBeDebited': 'Спишется %s',
   'payments/wrongInn': 'ИНН указан неверно',
 } as const

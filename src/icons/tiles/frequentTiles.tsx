@@ -1,9 +1,12 @@
-import { DefaultActionIcon } from '../actions/DefaultActionIcon'
 import { SbpColourIcon } from '../brands/SbpColourIcon'
 import { SteamIcon } from '../brands/SteamIcon'
 import { TarvikbankIcon } from '../brands/TarvikbankIcon'
+import { HomeIcon } from '../contacts/HomeIcon'
+import { SmartphoneIcon } from '../contacts/SmartphoneIcon'
+import { FavouriteIcon } from '../controls/FavouriteIcon'
 import { type Drawing, drawing } from '../drawing'
 import { CardTransferIcon } from '../payments/CardTransferIcon'
+import { InternetIcon } from '../payments/InternetIcon'
 import { OwnTransferIcon } from '../payments/OwnTransferIcon'
 import { PhoneTransferIcon } from '../payments/PhoneTransferIcon'
 import { tile } from './tile'
@@ -30,13 +33,16 @@ const initials = (letters: string, ground: string, ink = '#fff'): Drawing =>
     </>,
   )
 
-/** The tiles of frequent operations: the quick transfers by their routes, then the providers known by their marks. */
+/**
+ * The tiles of frequent operations: the quick transfers by their routes, the providers known by their marks, and what
+ * any other provider is paid for.
+ */
 export const frequentTiles = {
   paymentFPS: tile(SbpColourIcon, shortcut),
   paymentP2P: tile(CardTransferIcon, shortcut),
   paymentPhone: tile(PhoneTransferIcon, { ...shortcut, height: 77 }),
   paymentMyself: tile(OwnTransferIcon, shortcut),
-  all: tile(DefaultActionIcon, shortcut),
+  all: tile(FavouriteIcon, shortcut),
   tarvikbank: TarvikbankIcon,
   beeline: initials('Би', '#ffc800', '#1c1c1c'),
   mts: initials('МТС', '#e30611'),
@@ -49,4 +55,7 @@ export const frequentTiles = {
   domru: initials('Д', '#c8102e'),
   steam: tile(SteamIcon, { ...shortcut, ground: '#171a21', ink: '#fff' }),
   gazprom: initials('ГП', '#0079c2'),
+  mobile: tile(SmartphoneIcon, shortcut),
+  internet: tile(InternetIcon, shortcut),
+  housing: tile(HomeIcon, shortcut),
 }

@@ -158,8 +158,7 @@ export const security = {
     configsOf(state).touchIdInfo?.touchIdAuthOn === true &&
     userOf(state).userProfileInfo?.touchIdAuthOn === true &&
     state.app.keychain === true &&
-    'enabledOnDevice' in state.biometric &&
-    state.biometric.enabledOnDevice === true,
+    state.biometric.enabledOnDevice,
   pushCodes: all(native, service('pushNotifications'), right('canGetOneTimePasswordByPush')),
   softwareToken: all(native, state =>
     state.app.userIsAuthorized

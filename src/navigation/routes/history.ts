@@ -1,7 +1,12 @@
 import type { TextKey } from '@/i18n/dictionary'
-import type { Gate, RouteSection } from '../types'
+import type { Gate, PageLoader, RouteSection } from '../types'
 import { always, never, payedCharges, pfmFeature, service } from './gates'
 import { pageHeader, placeholder, route } from './route'
+
+const operationsPage: PageLoader = () => import('@/history/list/OperationsPage').then(module => module.OperationsPage)
+
+export const payedChargesPage: PageLoader = () =>
+  import('@/history/list/PayedChargesPage').then(module => module.PayedChargesPage)
 
 export const statementSection: RouteSection = {
   subMenuHeader: 'transactions/statement2',
@@ -15,7 +20,7 @@ export const historySection: RouteSection = {
   subMenuHeader: 'history/operations',
   root: { path: 'history' },
   children: [
-    route('operations', 'history/operationHistory', service('operationHistoryService'), placeholder, {
+    route('operations', 'history/operationHistory', service('operationHistoryService'), operationsPage, {
       search: 'history/operationHistory',
       pageClass: 'ryx-page-operations',
       headerConfig: {
@@ -27,7 +32,7 @@ export const historySection: RouteSection = {
         stickedOnInitial: true,
       },
     }),
-    route('operations/payedCharges', 'history/payedCharges', payedCharges, placeholder),
+    route('operations/payedCharges', 'history/payedCharges', payedCharges, payedChargesPage),
     route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService'), placeholder, {
       search: 'history/serviceHistory',
       pageClass: 'serviceHistory',

@@ -9,11 +9,22 @@ export const route = (
   isEnabled: Gate,
   component?: PageLoader,
   more: Omit<RouteDefinition, 'path' | 'title' | 'isEnabled' | 'component'> = {},
-): RouteDefinition => ({ path, title: title || undefined, isEnabled, component, ...more })
+): RouteDefinition => ({
+  path,
+  title: title || undefined,
+  isEnabled,
+  component,
+  ...(component === placeholder && { isPending: true }),
+  ...more,
+})
 
 /** Stands in for pages that are not built yet. */
 export const placeholder: PageLoader = () =>
   import('@/app/placeholder/PlaceholderPage').then(module => module.PlaceholderPage)
+
+/** The kept payments; services and transfers both list them. */
+export const templates: PageLoader = () =>
+  import('@/payments/templatesList/TemplatesPage').then(module => module.TemplatesPage)
 
 /** A phone's usual header: an arrow back and the title. */
 export const pageHeader = (

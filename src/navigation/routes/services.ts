@@ -1,7 +1,8 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { pageLayoutKinds, type RouteSection } from '../types'
 import { always, any, charges, cityCharges, fines, housing, never, payedCharges, payments, service } from './gates'
-import { pageHeader, placeholder, route, searchHeader } from './route'
+import { payedChargesPage } from './history'
+import { pageHeader, placeholder, route, searchHeader, templates } from './route'
 
 const { PAYMENTS } = pageLayoutKinds
 const invoices = service('invoicingService')
@@ -104,7 +105,7 @@ export const servicesSection: RouteSection = {
     route('charges/fsg', 'charges/fsg/nav/header', cityCharges, placeholder, { hidden: true }),
     route('invoices', 'invoices/list/header', invoices, placeholder),
     route('autoPayments', 'autoPayment/list/menuTitle', service('autoPayment'), placeholder),
-    route('invoices/payedCharges', 'history/payedCharges', payedCharges, placeholder, {
+    route('invoices/payedCharges', 'history/payedCharges', payedCharges, payedChargesPage, {
       pageClass: 'payedChargesServices',
       headerConfig: pageHeader('pages/payedCharges', '/'),
     }),
@@ -112,7 +113,7 @@ export const servicesSection: RouteSection = {
     route('paymentCalendar', 'payments/calendar', never, placeholder, {
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
-    route('templates/:operationsType', 'templates/header/transfers', service('templateViewService'), placeholder, {
+    route('templates/:operationsType', 'templates/header/transfers', service('templateViewService'), templates, {
       link: '/templates/services',
       hidden: true,
       headerConfig: pageHeader('service/leftMenu/link/templates', '/'),

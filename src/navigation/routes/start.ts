@@ -15,10 +15,13 @@ const identificationReturns = ['trustgate', 'trustgate/esia-auth', 'trustgate/eb
 const noConnectionPage: PageLoader = () =>
   import('@/app/sidePages/NoConnectionPage').then(module => module.NoConnectionPage)
 
+const testPage: PageLoader = () => import('@/app/sidePages/TestPage').then(module => module.TestPage)
+
 /** Most customers see it first: it comes with the start, not after it. */
 const loginPage: PageLoader = async () => LoginPage
 
 export const startRoutes = [
+  route('test', '', always, testPage, { noAuth: true, hidden: true, type: APP_COMPONENTS, pageClass: NO_HEADER }),
   route('fatca', '', newcomer, placeholder),
   route('noconnection', 'pages/noConnection', always, noConnectionPage, {
     noAuth: true,

@@ -64,7 +64,9 @@ test('a customer with every service can open every page but those that the bank 
   const pagesOn = (app: Partial<AppState>) => {
     const state = stateOf({ services, user, configs, app })
     const PFM = { ...state.PFM, features: ['cashback', 'suggestions'] as never[] }
-    return registry.getRoutes({ ...state, PFM, biometric: { enabledOnDevice: true } }).map(({ path }) => path)
+    return registry
+      .getRoutes({ ...state, PFM, biometric: { ...state.biometric, enabledOnDevice: true } })
+      .map(({ path }) => path)
   }
   const reached = new Set([...pagesOn({ mobile: true, native: true, keychain: true }), ...pagesOn({})])
   expect(

@@ -1,12 +1,15 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { device } from '@/platform/device/device'
 import { navigation } from '@/platform/navigation'
-import { type Gate, pageLayoutKinds, type RouteSection } from '../types'
+import { type Gate, type PageLoader, pageLayoutKinds, type RouteSection } from '../types'
 import { all, always, cardToCard, charges, fines, fps, narrow, never, right, service } from './gates'
-import { openPage, pageHeader, placeholder, route, runCallback } from './route'
+import { openPage, pageHeader, placeholder, route, runCallback, templates } from './route'
 import { paymentsListMobile } from './services'
 
 const { PAYMENTS, PAYMENTS_MOBILE } = pageLayoutKinds
+
+const ownTransfer: PageLoader = () =>
+  import('@/payments/own/PaymentMyselfPage').then(module => module.PaymentMyselfPage)
 
 /** A tile of the phone's menu of payments, which opens a sheet of its own for it. */
 const tile = (path: string, title: TextKey, gate: Gate = always) =>
@@ -85,7 +88,7 @@ export const transfersSection: RouteSection = {
       icon: 'visa',
       pageClass: PAYMENTS,
     }),
-    route('paymentMyself', 'payments/myself/leftMenuLabel', right('canAccountTransfer'), placeholder, {
+    route('paymentMyself', 'payments/myself/leftMenuLabel', right('canAccountTransfer'), ownTransfer, {
       search: 'payments/myself/header',
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/myself/header', null),
@@ -137,7 +140,7 @@ export const transfersSection: RouteSection = {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
-    route('templates/:operationsType', 'templates/header/transfers', narrow, placeholder, {
+    route('templates/:operationsType', 'templates/header/transfers', narrow, templates, {
       link: '/templates/payments',
       hidden: true,
       pageClass: PAYMENTS,

@@ -1,9 +1,7 @@
-import { useState } from 'react'
-import { mergeClasses } from '@/core/utils/classNames'
 import { OfficeIcon } from '@/icons/contacts/OfficeIcon'
 import { rowTile } from '@/icons/tiles/tile'
+import { ServerLogo } from '@/ui/brand/ServerLogo'
 import { getBankInfo, type WithLogo } from './bankInfo'
-import './BankLogo.css'
 
 const AnyBank = rowTile(OfficeIcon)
 
@@ -13,17 +11,6 @@ interface BankLogoProps {
 }
 
 /** The logo that the server has of a bank, or the picture that stands for all others. */
-export function BankLogo({ bank, className }: BankLogoProps) {
-  const [missing, setMissing] = useState<string>()
-  const address = getBankInfo('', bank).icon
-  if (!address || address === missing) return <AnyBank className={className} />
-  return (
-    <img
-      className={mergeClasses('ryx-bank-logo', className)}
-      src={address}
-      alt=""
-      loading="lazy"
-      onError={() => setMissing(address)}
-    />
-  )
-}
+export const BankLogo = ({ bank, className }: BankLogoProps) => (
+  <ServerLogo address={getBankInfo('', bank).icon} common={AnyBank} className={className} />
+)

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
-import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
+import { wasRead } from '@/products/productSelectors'
 import type { ServiceRecord } from '@/services/serviceRecords'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import type { TemplateRecord } from '../templateRecords'
@@ -21,8 +21,6 @@ interface FrequentOperationsSliderProps {
   /** It stands on a blue area. */
   readonly isOnBlue?: boolean
 }
-
-const isFetched = (slot: DataSlot | undefined) => slot?.status === fetchStatuses.FETCHED
 
 function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; readonly isLoading: boolean }) {
   const { href, picture: Picture, name, kind } = shortcut
@@ -59,7 +57,7 @@ export function FrequentOperationsSlider({
   const configs = useSelector(selectData(dataIds.CONFIGS))
   if (!templates && !services) return null
 
-  const isKnown = isFetched(templates) || isFetched(services)
+  const isKnown = [templates, services].some(slot => slot && wasRead(slot))
   const known = frequentShortcuts(
     { templates: templates?.data, services: services?.data },
     { userServices, user, configs },

@@ -1,6 +1,6 @@
 import { type ReactElement, useEffect, useRef, useState } from 'react'
-import { mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
+import { Dots } from '@/ui/carousel/Dots'
 
 interface Pages {
   readonly count: number
@@ -61,17 +61,7 @@ export function ShortcutRow({ children }: { readonly children: readonly ReactEle
       </ul>
       {pages.count > 1 && (
         <div className="ryx-frequent__pages">
-          {Array.from({ length: pages.count }, (_, page) => (
-            <button
-              // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its number only
-              key={page}
-              type="button"
-              className={mergeModifiers('ryx-frequent__page', page === pages.current && 'current')}
-              aria-label={translate('frequent/page', page + 1)}
-              aria-current={page === pages.current}
-              onClick={() => show(page)}
-            />
-          ))}
+          <Dots {...pages} nameOf={page => translate('frequent/page', page + 1)} onShow={show} />
         </div>
       )}
     </>

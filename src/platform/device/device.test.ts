@@ -68,15 +68,10 @@ describe('the platform tests', () => {
   })
 })
 
-it('opens links to new windows and app schemes outside, and never what runs or reads files', async () => {
+it('opens app schemes outside, and never what runs or reads files', async () => {
   const open = vi.fn()
-  vi.stubGlobal('open', () => null)
   beNative({ browser: { open } })
   const device = await freshDevice()
-  await device.init()
-  document.body.innerHTML = '<a target="_blank" href="https://bank.example/rates"><b>Rates</b></a>'
-  const click = new MouseEvent('click', { bubbles: true, cancelable: true })
-  document.querySelector('b')?.dispatchEvent(click)
   for (const address of [
     'sbpay://pay/1',
     'javascript:alert(1)',
@@ -86,11 +81,7 @@ it('opens links to new windows and app schemes outside, and never what runs or r
   ]) {
     device.openInAppBrowser(address)
   }
-  expect(click.defaultPrevented).toBe(true)
-  expect(open.mock.calls).toEqual([
-    ['https://bank.example/rates', '_system'],
-    ['sbpay://pay/1', '_system'],
-  ])
+  expect(open.mock.calls).toEqual([['sbpay://pay/1', '_system']])
 })
 
 it('tells of a new size only while the keyboard is closed', async () => {

@@ -7,7 +7,6 @@ import { localizeText } from '@/i18n/translate'
 import { nativePlugins, onDeviceReady, type PushHandle } from './nativeBridge'
 import { isAndroid, isIOS, isNative } from './platform'
 import { closeKeyboard, fixBodyHeight, isKeyboardVisible, scrollToFocus, setScreenshotPermission } from './screen'
-import { openNewWindowsOutside } from './systemBrowser'
 
 export interface DeviceCallbacks {
   readonly onOffline?: () => void
@@ -45,11 +44,10 @@ function setupKeyboard() {
 }
 
 function setupPlatform(): PushHandle | undefined {
-  const { statusBar, push, browser, screenshots } = nativePlugins()
+  const { statusBar, push, screenshots } = nativePlugins()
   statusBar?.setBackgroundColor?.(isAndroid() ? '#999999' : '#ffffff')
   const pushHandle = push?.init?.(pushOptions)
   setupKeyboard()
-  if (browser?.open) openNewWindowsOutside()
   if (isIOS()) {
     screenshots?.onEvent?.(event => {
       if (event !== 'tookScreenshot') return
@@ -67,7 +65,7 @@ async function setupQuickActions() {
   // Their titles stand with the pages that they open.
   await loadAllTexts().catch(() => undefined)
   quickActions.onPressed = ({ type }) => {
-    if (type) ports.move(type)
+    if (type) ports.move(`/${type}`)
   }
   quickActions.configure([
     { type: 'news', title: localizeText('news/news'), iconTemplate: 'news' },

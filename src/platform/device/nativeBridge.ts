@@ -21,6 +21,7 @@ export interface NativePlugins {
   readonly deviceIdentifiers?: { readonly imei?: string; readonly imsi?: string; readonly mac?: string }
   readonly quickActions?: QuickActionsPlugin
   readonly certificates?: { fetch(address: string): Promise<{ readonly fingerprint?: string } | undefined> }
+  /** The newest listener takes the place of the one before. */
   readonly universalLinks?: { subscribe(listener: (link: { readonly url: string }) => void): void }
   readonly secureStorage?: SecureStoragePlugin
   readonly barcodeScanner?: { scan?(options: object): Promise<ScanResult> }
@@ -124,6 +125,7 @@ export interface TouchPlugin {
 }
 
 export interface AntifraudPlugin {
+  initSession?(domain: string, campaign: string, session: string, isDebug: boolean): void
   newSession(session: string): void
   getSession?(done: (session: string) => void): void
 }

@@ -19,6 +19,17 @@ export function getSize(): Size {
 export const getClientWidth = (): number => window.innerWidth
 export const getClientHeight = (): number => window.innerHeight
 
+let isNarrow: boolean | undefined
+window.addEventListener('resize', () => {
+  isNarrow = undefined
+})
+
+/** Every request asks for it, and to tell its width the browser lays out the whole page: once for each size is enough. */
+export function isMobile(): boolean {
+  isNarrow ??= getSize().width <= narrowWidth
+  return isNarrow
+}
+
 /** "4.4.2" gives 44, "10" gives 100. */
 export function versionNumber(text: string): number {
   const [major = '', minor = ''] = text.split('.')
@@ -30,7 +41,6 @@ export const isIOS = (): boolean => browserInfo.ios
 export const isAndroid = (): boolean => browserInfo.android
 export const isSafari = (): boolean => browserInfo.safari
 export const isIE = (): boolean => browserInfo.msie
-export const isMobile = (): boolean => getSize().width <= narrowWidth
 export const isVirtual = (): boolean => nativePlugins().device?.isVirtual ?? false
 
 export const isHuawei = (): boolean =>

@@ -79,7 +79,7 @@ function Dialog({ popup }: { readonly popup: PopupState }) {
     >
       <button
         type="button"
-        className="ryx-popup__close mobile-hide"
+        className="ryx-round-button ryx-popup__close mobile-hide"
         aria-label={translate('common/close')}
         onClick={() => answer(popup, popup.onFail)}
       >

@@ -1,4 +1,4 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createActionReducer } from '@/core/store/createReducer'
 import { dispatch } from '@/core/store/store'
 
 /** The grounds whose banners the customer has closed; they stay empty until the sign-out. */
@@ -18,13 +18,16 @@ export const multiBannerActionTypes = { CLOSE_MULTI_BANNER: 'MULTI_BANNER.CLOSE_
 
 const initial: ClosedGrounds = { closedGroundIds: [] }
 
-const close = ({ closedGroundIds }: ClosedGrounds, groundIds: readonly string[]): ClosedGrounds => ({
+const close = ({ closedGroundIds }: ClosedGrounds, { groundIds }: { readonly groundIds: readonly string[] }) => ({
   closedGroundIds: [...closedGroundIds, ...groundIds],
 })
 
-export const bannersInfoReducer = createReducer(initial, bannerActionTypes, { CLOSE_BANNER: close })
-export const multiBannersInfoReducer = createReducer(initial, multiBannerActionTypes, { CLOSE_MULTI_BANNER: close })
+export const bannersInfoReducer = createActionReducer(initial, { [bannerActionTypes.CLOSE_BANNER]: close })
+export const multiBannersInfoReducer = createActionReducer(initial, {
+  [multiBannerActionTypes.CLOSE_MULTI_BANNER]: close,
+})
 
-export const closeBanner = (groundId: string) => dispatch({ type: bannerActionTypes.CLOSE_BANNER, data: [groundId] })
-export const closeMultiBanner = (groundId: string) =>
-  dispatch({ type: multiBannerActionTypes.CLOSE_MULTI_BANNER, data: [groundId] })
+export const closeBanner = (...groundIds: readonly string[]) =>
+  dispatch({ type: bannerActionTypes.CLOSE_BANNER, groundIds })
+export const closeMultiBanner = (...groundIds: readonly string[]) =>
+  dispatch({ type: multiBannerActionTypes.CLOSE_MULTI_BANNER, groundIds })

@@ -7,6 +7,7 @@ import { useMountEffect } from '@/core/utils/useMountEffect'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { FrequentOperationsSlider } from '@/payments/frequent/FrequentOperationsSlider'
+import { wasRead } from '../productSelectors'
 import { AvailableBalance } from './AvailableBalance'
 import './HomeHeader.css'
 
@@ -33,7 +34,7 @@ export function HomeHeader({ title }: HomeHeaderProps) {
       )}
       <FrequentOperationsSlider
         // Shortcuts that come before those on show would push them out of sight.
-        key={[templates, services].map(({ status }) => status === fetchStatuses.FETCHED).join()}
+        key={[templates, services].map(wasRead).join()}
         templates={templates}
         services={services}
         visible={services.status === fetchStatuses.FETCHED}

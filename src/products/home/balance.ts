@@ -1,5 +1,6 @@
 import { type Amount, addAmounts } from '@/core/money'
-import { currencyCodes, currencySymbol } from '@/i18n/money/currencies'
+import { currencySymbol } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { isCreditCard } from '../helpers/kinds'
 import type { AccountRecord, BrokerageAccountRecord, CardRecord, DepositRecord } from '../productRecords'
 

@@ -1,3 +1,5 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
@@ -10,9 +12,13 @@ interface BlockTitleProps {
   readonly to: string | undefined
 }
 
-export const BlockTitle = ({ k, to }: BlockTitleProps) => (
-  <OutsideLink className="ryx-operation-block__title" href={to}>
-    <Text k={k} />
-    {to && <ChevronRightIcon width={20} />}
-  </OutsideLink>
-)
+/** A title that leads to a page, where that page is open to the customer. */
+export function BlockTitle({ k, to }: BlockTitleProps) {
+  const isOpen = useSelector(({ menu }: RootState) => menu.routes.some(({ link }) => link === to))
+  return (
+    <OutsideLink className="ryx-operation-block__title" href={isOpen ? to : undefined}>
+      <Text k={k} />
+      {isOpen && <ChevronRightIcon width={20} />}
+    </OutsideLink>
+  )
+}

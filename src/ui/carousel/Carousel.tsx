@@ -3,6 +3,7 @@ import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
+import { Dots } from './Dots'
 import { useAutoStep } from './useAutoStep'
 import { useMouseSwipe } from './useMouseSwipe'
 import './Carousel.css'
@@ -131,7 +132,7 @@ export function Carousel({
     return (
       <button
         type="button"
-        className={mergeModifiers('ryx-carousel__arrow', way < 0 ? 'back' : 'on')}
+        className="ryx-round-button ryx-carousel__arrow"
         aria-label={translate(way < 0 ? 'components/carousel/previous' : 'components/carousel/next')}
         disabled={!wraps && !children[current + way]}
         onClick={() => stepByHand(way)}
@@ -168,27 +169,21 @@ export function Carousel({
           </li>
         ))}
       </ul>
-      {hasArrows && count > 1 && (
-        <>
-          {arrow(-1)}
-          {arrow(1)}
-        </>
-      )}
-      {hasDots && count > 1 && (
-        <div className="ryx-carousel__dots">
-          {children.map((slide, index) => (
-            <button
-              key={slide.key}
-              type="button"
-              className={mergeModifiers('ryx-carousel__dot', index === current && 'current')}
-              aria-label={translate('components/carousel/slide', index + 1, count)}
-              aria-current={index === current}
-              onClick={() => {
+      {(hasArrows || hasDots) && count > 1 && (
+        <div className="ryx-carousel__controls">
+          {hasArrows && arrow(-1)}
+          {hasDots && (
+            <Dots
+              count={count}
+              current={current}
+              nameOf={index => translate('components/carousel/slide', index + 1, count)}
+              onShow={index => {
                 moveTo(index)
                 restart()
               }}
             />
-          ))}
+          )}
+          {hasArrows && arrow(1)}
         </div>
       )}
     </section>

@@ -45,7 +45,7 @@ export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
         {addDescription && <div className="ryx-detail__description">{addDescription}</div>}
         {children}
       </div>
-      {icon && <img className="ryx-detail__icon" src={icon} alt="" />}
+      {typeof icon === 'string' ? icon && <img className="ryx-detail__icon" src={icon} alt="" /> : icon}
     </li>
   )
 }

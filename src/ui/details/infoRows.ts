@@ -1,4 +1,4 @@
-import type { MouseEventHandler, ReactNode } from 'react'
+import type { MouseEventHandler, ReactElement, ReactNode } from 'react'
 import type { Modifier } from '@/core/utils/classNames'
 import { isEmpty } from '@/core/utils/values'
 
@@ -18,8 +18,8 @@ export interface InfoRow {
   readonly description?: ReactNode
   readonly addDescription?: ReactNode
   readonly link?: InfoLink | readonly InfoLink[]
-  /** The address of a picture beside the value. */
-  readonly icon?: string
+  /** A picture beside the value, or the address of one. */
+  readonly icon?: string | ReactElement | undefined
   /** "BASE64": the value is a picture. */
   readonly id?: string
   readonly modifiers?: Modifier

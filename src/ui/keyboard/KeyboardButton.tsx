@@ -1,11 +1,20 @@
-import type { MouseEvent } from 'react'
+import { type MouseEvent, useEffect } from 'react'
+import { getState } from '@/core/store/store'
 import { useTranslator } from '@/i18n/localize'
 import { KeyboardIcon } from '@/icons/controls/KeyboardIcon'
+import { focusedField } from './typeIntoField'
 import { virtualKeyboardActions } from './virtualKeyboardSlice'
 
 /** Stands beside a field and opens the keyboard on the screen for it. */
 export function KeyboardButton() {
   const translate = useTranslator()
+  // The keyboard goes with its field.
+  useEffect(
+    () => () => {
+      if (getState().virtualKeyboard.isActive && !focusedField()) virtualKeyboardActions.setActive(false)
+    },
+    [],
+  )
   const open = (event: MouseEvent) => {
     event.preventDefault()
     event.stopPropagation()

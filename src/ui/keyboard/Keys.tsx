@@ -2,14 +2,16 @@ import { type MouseEvent, useEffect } from 'react'
 import { createPortal } from 'react-dom'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { type Key, rowsOf } from './layouts'
 import { focusedField, typeIntoField } from './typeIntoField'
-import { type VirtualKeyboardState, virtualKeyboardActions } from './virtualKeyboardSlice'
+import { virtualKeyboardActions } from './virtualKeyboardSlice'
 import './VirtualKeyboard.css'
 
-function press({ name }: Key, { isShift, isCaps }: VirtualKeyboardState) {
+function press({ name }: Key) {
+  const { isShift, isCaps } = getState().virtualKeyboard
   const field = focusedField()
   const type = (text: string) => field && typeIntoField(field, text)
   switch (name) {
@@ -62,7 +64,7 @@ export function Keys() {
         <button
           type="button"
           tabIndex={-1}
-          className="ryx-keyboard__close"
+          className="ryx-round-button ryx-keyboard__close"
           onClick={() => virtualKeyboardActions.setActive(false)}
         >
           <CloseIcon />
@@ -82,7 +84,7 @@ export function Keys() {
                   isPressed(key) && 'pressed',
                   key.name === 'space' && 'space',
                 )}
-                onMouseDown={() => press(key, state)}
+                onMouseDown={() => press(key)}
               >
                 {isUpper && !key.isSpecial ? key.label?.toUpperCase() : key.label}
               </button>

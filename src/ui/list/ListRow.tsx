@@ -1,4 +1,4 @@
-import type { MouseEventHandler, ReactNode } from 'react'
+import { isValidElement, type MouseEventHandler, type ReactElement, type ReactNode } from 'react'
 import { mergeClasses } from '@/core/utils/classNames'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
@@ -37,7 +37,8 @@ export const RowContent = ({ picture, title, text, sum, sumText, isIncome = fals
 )
 
 interface ListRowProps extends Omit<RowContentProps, 'picture'> {
-  readonly picture?: Drawing | undefined
+  /** An element has to bring the class "ryx-row__picture". */
+  readonly picture?: Drawing | ReactElement | undefined
   /** Where a tap leads, or what it does. */
   readonly to?: string | undefined
   readonly onClick?: MouseEventHandler | undefined
@@ -48,7 +49,8 @@ interface ListRowProps extends Omit<RowContentProps, 'picture'> {
 
 /** An entry of a list: a picture, what it is, how much it is. */
 export function ListRow({ picture, to, onClick, className, children, ...words }: ListRowProps) {
-  const content = <RowContent {...words} picture={<Icon source={picture} className="ryx-row__picture" />} />
+  const drawn = isValidElement(picture) ? picture : <Icon source={picture} className="ryx-row__picture" />
+  const content = <RowContent {...words} picture={drawn} />
   const attributes = { className: 'ryx-row__inner', onClick }
   return (
     <li className={mergeClasses('ryx-row', className)}>

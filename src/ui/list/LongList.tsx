@@ -3,7 +3,7 @@ import { usePartsInSight } from './usePartsInSight'
 
 const rowsInPart = 4
 const fewRows = 50
-const partsAtFirst = 10
+const partsAtFirst = 6
 
 interface LongListProps<Row> {
   readonly className?: string | undefined

@@ -98,7 +98,12 @@ export function AnimatedModal({
           <button type="button" className="ryx-modal__handle" aria-label={translate('common/close')} onClick={close} />
         )}
         {!hiddenCloseButton && !stays && (
-          <button type="button" className="ryx-modal__close" aria-label={translate('common/close')} onClick={close}>
+          <button
+            type="button"
+            className="ryx-round-button ryx-modal__close"
+            aria-label={translate('common/close')}
+            onClick={close}
+          >
             <CloseIcon />
           </button>
         )}

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { mergeModifiers } from '@/core/utils/classNames'
+import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
 import { ReloadIcon } from '@/icons/controls/ReloadIcon'
 import './RefreshButton.css'
@@ -17,7 +17,7 @@ export function RefreshButton({ onClick, isBusy = false, disabled }: RefreshButt
   return (
     <button
       type="button"
-      className={mergeModifiers('ryx-refresh', isBusy && 'busy')}
+      className={mergeClasses('ryx-round-button', mergeModifiers('ryx-refresh', isBusy && 'busy'))}
       aria-label={name}
       aria-busy={isBusy}
       title={name}

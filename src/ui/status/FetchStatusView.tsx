@@ -29,7 +29,8 @@ interface FetchFailureProps {
 export function FetchFailure({ error, textResource, onReload }: FetchFailureProps) {
   const isTimeout = getDescendantProp('type', error) === 'timeout'
   const own = isTimeout ? textResource?.timeout : textResource?.error
-  const text = own ?? localize.lines(isTimeout ? 'common/timeoutError' : 'common/dataFetchError')
+  const usual = localize.lines(isTimeout ? 'common/timeoutError' : 'common/dataFetchError')
+  const text = navigator.onLine ? (own ?? usual) : localize('app/noConnection/title')
   return (
     <div className="ryx-fetch-failure" role="alert">
       <InfoText>{typeof text === 'string' ? newLines(text) : text}</InfoText>

@@ -1,5 +1,7 @@
 import type { MouseEvent, ReactNode } from 'react'
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { mergeClasses } from '@/core/utils/classNames'
+import { historyActions } from '@/history/historyActions'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
@@ -70,27 +72,30 @@ interface Body {
   readonly isFps?: boolean
   readonly content: ReactNode
   readonly destination?: string | undefined
+  /** The operation that it is about. */
+  readonly operation?: { readonly id: string; readonly entityType?: EntityType } | undefined
 }
 
 function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body | undefined {
   const content = <SafeHtml html={message} />
+  const { doc_id: id } = attributes
   switch (type) {
     case 'fps':
     case 'fpsDocumentNotify':
     case 'fpsNotify': {
-      const leadsToRequests = !attributes.doc_id && attributes.redirect_fps_service
-      return { isFps: true, content, destination: leadsToRequests ? '/user/fpsRequest' : undefined }
+      const destination = attributes.redirect_fps_service ? '/user/fpsRequest' : undefined
+      return { isFps: true, content, ...(id ? { operation: { id } } : { destination }) }
     }
     case 'fpsMe2MePullDebit':
       return {
         isFps: true,
         content,
-        destination: withId('/paymentMe2MePullDebit?paymentId=', attributes.doc_id),
+        destination: withId('/paymentMe2MePullDebit?paymentId=', id),
       }
     case 'news':
       return { content: message, destination: withId('/news?item=', attributes.news_id) }
     case 'creditContractConfirm':
-      return { content }
+      return { content, operation: id ? { id, entityType: entityTypes.SERVICE_OPERATION } : undefined }
     default:
       return undefined
   }
@@ -99,7 +104,8 @@ function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body
 /** One notification; where it has a subject, a tap on it leads there. */
 export function ActivityMessage({ notification, onClose }: MessageProps) {
   const body = bodyOf(notification)
-  const destination = body?.destination
+  const { destination, operation } = body ?? {}
+  const isLeading = Boolean(destination || operation)
   const date = notification.date && getDateValueFromApi(notification.date)
   const shown = (
     <>
@@ -113,13 +119,14 @@ export function ActivityMessage({ notification, onClose }: MessageProps) {
     </>
   )
   const open = () => {
-    if (body?.isFps) modalActions.closeModal()
+    if (body?.isFps || operation) modalActions.closeModal()
     onClose()
-    if (destination) navigation.move(destination)
+    if (operation) historyActions.openOperationModalDetails(operation)
+    else if (destination) navigation.move(destination)
   }
   return (
-    <li className={mergeClasses('ryx-activity', destination && 'ryx-activity--leading')}>
-      {destination ? (
+    <li className={mergeClasses('ryx-activity', isLeading && 'ryx-activity--leading')}>
+      {isLeading ? (
         <button type="button" className="ryx-activity__inner" onClick={open}>
           {shown}
         </button>

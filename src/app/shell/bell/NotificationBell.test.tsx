@@ -45,3 +45,11 @@ test('a notification leads to its subject, and what was listed is gone with the 
   expect(remove).toHaveBeenCalledExactlyOnceWith('v1/users/notifications', { data: { ids: ['1', '2'] } })
   await waitFor(() => expect(screen.getByRole('button').textContent).toBe(''))
 })
+
+test('a notification about an operation opens it', async () => {
+  vi.spyOn(apiClient, 'delete').mockResolvedValue({ result: true })
+  const attributes = { doc_id: '17', redirect_fps_service: true }
+  fireEvent.click(ring([{ id: '1', type: 'fpsNotify', message: 'Перевод получен', attributes }]))
+  fireEvent.click(await screen.findByText('Перевод получен'))
+  expect(getState().modal).toMatchObject({ isOpen: true, page: 'details', data: { id: '17', product: 'OPERATION' } })
+})

@@ -2,10 +2,7 @@ import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
-import { Text, useTranslator } from '@/i18n/localize'
-import { HistoryIcon } from '@/icons/actions/HistoryIcon'
-import { MoreIcon } from '@/icons/controls/MoreIcon'
-import { CardIcon } from '@/icons/products/CardIcon'
+import { useTranslator } from '@/i18n/localize'
 import { LogoLoader } from '@/platform/loader/Logo'
 import { Brand } from '@/ui/brand/Brand'
 import { MainPageSearchBlock } from '../search/MainPageSearchBlock'
@@ -13,13 +10,7 @@ import { MainMenu } from './MainMenu'
 import { UserManualLink } from './UserManualLink'
 import './DesktopHeader.css'
 
-const quickLinks = [
-  { href: '#/bankServicesListMobile', text: 'mobile/card-actions/settings', Icon: MoreIcon },
-  { href: '#/operations', text: 'common/history', Icon: HistoryIcon },
-  { href: '#/cardsActionsListMobile', text: 'app/orderCard', Icon: CardIcon },
-] as const
-
-/** The bar above every wide page, and links to what its menu doesn't hold. */
+/** The bar above every wide page. */
 export function DesktopHeader() {
   const translate = useTranslator()
   const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized)
@@ -34,14 +25,6 @@ export function DesktopHeader() {
         <MainPageSearchBlock />
         <UserManualLink />
       </div>
-      <nav className="ryx-quick-links" aria-label={translate('app/quickLinks')}>
-        {quickLinks.map(({ href, text, Icon }) => (
-          <a key={href} href={href}>
-            <Icon />
-            <Text k={text} />
-          </a>
-        ))}
-      </nav>
     </header>
   )
 }

@@ -64,7 +64,7 @@ function useFitting(length: number) {
   return [bar, fitting] as const
 }
 
-/** The client's sections, in the bar of wide pages. Those without a place in it stand in a list under "Ещё". */
+/** The client's sections, in the bar of wide pages. Those without a place in it stand in a list under "Еще". */
 export function MainMenu() {
   const translate = useTranslator()
   const routes = useSelector(routeSelectors.mainMenu)

@@ -19,6 +19,14 @@ export const paymentAliases = {
   name: ['name', 'fromClient'],
 } as const satisfies Aliases<Payment>
 
+/** The same for transfers by the number of an account. */
+export const accountAliases = {
+  ...paymentAliases,
+  toBranchBic: ['toBranchBic', 'bic'],
+  receiverName: ['receiverName', 'fio'],
+  toNumber: ['toNumber', 'account'],
+} as const satisfies Aliases<Payment>
+
 const { amount, branch, client, commission, docDate, noteFromBank, operationType, product, receiverName } =
   historyFields
 
@@ -118,7 +126,16 @@ export const targetNumber = (payment: Payment, options?: RowOptions): HistoryIte
     { tags: [HistoryItemId.TARGET_PRODUCT], name: 'history/toAccount', ...options },
   )
 
-/** The same, or a product of the customer's own. */
+/** What it costs to send money to an account, and whose account it is. */
+export const feeAndAccount: readonly PaymentRow[] = [
+  fee,
+  historyFields.commissionDetails,
+  receiver,
+  targetNumber,
+  targetBank,
+]
+
+/** Somebody's card or account, or a product of the customer's own. */
 export const targetProduct = (payment: Payment, options?: RowOptions): HistoryItem =>
   product(
     {

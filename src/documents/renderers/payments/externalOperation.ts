@@ -1,6 +1,6 @@
 import { type Amount, compareAmounts } from '@/core/money'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import { currencyCodes } from '@/i18n/money/currencies'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { historyFields } from '../../fields/historyFields'
 import { findProductById } from '../../lookups'
 import { documentRenderer } from '../documentRenderer'

@@ -1,30 +1,20 @@
 import { historyFields } from '../../fields/historyFields'
-import { type Aliases, documentRenderer } from '../documentRenderer'
+import { documentRenderer } from '../documentRenderer'
 import {
-  fee,
+  accountAliases,
+  feeAndAccount,
   type Payment,
   type PaymentRow,
   payer,
   payerBank,
-  paymentAliases,
   receiver,
   source,
   sum,
   targetBank,
-  targetNumber,
   targetProduct,
 } from './blocks'
 
-const { client, clientDocument, commissionDetails, description, docDate, docNumber, noteFromBank, operationType } =
-  historyFields
-
-const aliases: Aliases<Payment> = {
-  ...paymentAliases,
-  toId: ['toId', 'to'],
-  toBranchBic: ['toBranchBic', 'bic'],
-  receiverName: ['receiverName', 'fio'],
-  toNumber: ['toNumber', 'account'],
-}
+const { client, clientDocument, description, docDate, docNumber, noteFromBank, operationType } = historyFields
 
 const beginning: readonly PaymentRow[] = [operationType, docDate, docNumber]
 
@@ -32,7 +22,7 @@ const beginning: readonly PaymentRow[] = [operationType, docDate, docNumber]
 const isChangeable = ({ isCurrentData = false }: Payment) => isCurrentData
 
 export const cardToAccountRenderer = documentRenderer<Payment>({
-  aliases,
+  aliases: accountAliases,
   rows: [
     ...beginning,
     payer,
@@ -40,18 +30,14 @@ export const cardToAccountRenderer = documentRenderer<Payment>({
     payerBank,
     source,
     payment => sum(payment, { id: undefined, isChangeable: isChangeable(payment) }),
-    fee,
-    commissionDetails,
-    receiver,
-    targetNumber,
-    targetBank,
+    ...feeAndAccount,
     description,
     noteFromBank,
   ],
 })
 
 export const brokerageTransferRenderer = documentRenderer<Payment>({
-  aliases,
+  aliases: { ...accountAliases, toId: ['toId', 'to'] },
   rows: [
     ...beginning,
     payment => client(payment, { name: 'brokerageTransfer/history/payer' }),

@@ -1,33 +1,22 @@
 import { localizeText } from '@/i18n/translate'
 import { historyFields } from '../../fields/historyFields'
-import { type Aliases, documentRenderer } from '../documentRenderer'
+import { documentRenderer } from '../documentRenderer'
 import {
+  accountAliases,
   changeRows,
   currencyControl,
-  fee,
+  feeAndAccount,
   type Payment,
   type PaymentRow,
   payer,
   payerBank,
-  paymentAliases,
   paymentHead,
-  receiver,
   schedule,
   source,
   sum,
-  targetBank,
-  targetNumber,
 } from './blocks'
 
-const { attachments, attachmentsByPage, commissionDetails, custom, description, docNumber, law5286, offer } =
-  historyFields
-
-const aliases: Aliases<Payment> = {
-  ...paymentAliases,
-  toBranchBic: ['toBranchBic', 'bic'],
-  receiverName: ['receiverName', 'fio'],
-  toNumber: ['toNumber', 'account'],
-}
+const { attachments, attachmentsByPage, custom, description, docNumber, law5286, offer } = historyFields
 
 const uip: PaymentRow = payment => custom(payment.uip, 'history/uip')
 
@@ -38,10 +27,10 @@ export const controlPapers = (pageName: string): readonly PaymentRow[] => [
 ]
 
 const beginning = [...paymentHead, docNumber, ...changeRows, payer]
-const transfer = [payerBank, source, sum, fee, commissionDetails, receiver, targetNumber, targetBank]
+const transfer = [payerBank, source, sum, ...feeAndAccount]
 
 export const privateTransferRenderer = documentRenderer<Payment>({
-  aliases,
+  aliases: accountAliases,
   rows: [
     ...beginning,
     ...transfer,
@@ -55,7 +44,7 @@ export const privateTransferRenderer = documentRenderer<Payment>({
 })
 
 export const legalTransferRenderer = documentRenderer<Payment>({
-  aliases: { ...aliases, receiverName: ['receiverName', 'orgName'] },
+  aliases: { ...accountAliases, receiverName: ['receiverName', 'orgName'] },
   rows: [
     ...beginning,
     uip,
@@ -69,6 +58,6 @@ export const legalTransferRenderer = documentRenderer<Payment>({
 })
 
 export const individualTransferRenderer = documentRenderer<Payment>({
-  aliases,
+  aliases: accountAliases,
   rows: [...beginning, uip, ...transfer, description, schedule, offer],
 })

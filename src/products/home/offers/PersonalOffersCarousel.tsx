@@ -39,12 +39,14 @@ function PersonalOfferItem({ offer, isActive, onRefuse }: PersonalOfferItemProps
   return (
     <div className={mergeModifiers('ryx-promo__item', isActive && 'active')} hidden={!isActive}>
       <SafeHtml className="ryx-promo__content" html={offer.htmlText ?? ''} />
-      <StyledLink className="ryx-promo__action" onClick={() => void openPersonalOffer(offer)}>
-        <Text k={key} args={[nameOfOffer(offer)]} />
-      </StyledLink>
-      <StyledLink className="ryx-promo__action--cancel" onClick={onRefuse}>
-        <Text k="personalOffer/linkCancel" />
-      </StyledLink>
+      <div className="ryx-promo__actions">
+        <StyledLink className="ryx-promo__action" onClick={() => void openPersonalOffer(offer)}>
+          <Text k={key} args={[nameOfOffer(offer)]} />
+        </StyledLink>
+        <StyledLink className="ryx-promo__action--cancel" onClick={onRefuse}>
+          <Text k="personalOffer/linkCancel" />
+        </StyledLink>
+      </div>
     </div>
   )
 }

@@ -4,7 +4,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
-import { createReducer } from '@/core/store/createReducer'
+import { createActionReducer } from '@/core/store/createReducer'
 import type { RootState } from '@/core/store/state'
 import { dispatch } from '@/core/store/store'
 import { getDateValueFromApi } from '@/i18n/dates/read'
@@ -65,11 +65,11 @@ declare module '@/core/store/state' {
 
 const initial: PersonalOffer = { index: 0 }
 
-export const personalOfferReducer = createReducer(initial, personalOfferConstants, {
-  SET_INDEX: (_, index: number) => ({ index }),
+export const personalOfferReducer = createActionReducer(initial, {
+  [personalOfferConstants.SET_INDEX]: (_, { index }: PersonalOffer) => ({ index }),
 })
 
-export const setOfferIndex = (index: number) => dispatch({ type: personalOfferConstants.SET_INDEX, data: index })
+export const setOfferIndex = (index: number) => dispatch({ type: personalOfferConstants.SET_INDEX, index })
 
 interface OfferSources {
   readonly userServices: Readonly<Record<string, boolean>> | undefined

@@ -1,5 +1,9 @@
+import { useState } from 'react'
 import { EmailField } from '@/forms/fields/EmailField'
+import { Input, TextAreaField } from '@/forms/fields/Input'
 import { InputField } from '@/forms/fields/InputField'
+import { CollapsibleText } from '@/forms/frame/CollapsibleText'
+import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { LabelField } from '@/forms/frame/LabelField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { upperCase } from '@/i18n/masks/letters'
@@ -18,6 +22,20 @@ const initialValues = {
   locked: 'Зарплатная •• 4417',
   hidden: '+7 (900) ***-**-67',
   purpose: 'Возврат долга за ноябрь. Спасибо, что выручили: без вас мы бы не успели к сроку.',
+}
+
+function Unbound() {
+  const [text, setText] = useState('17')
+  return (
+    <>
+      <FieldFrame labelText={<>Номер договора</>} isDirt={text !== ''}>
+        <Input value={text} onChange={setText} isVk />
+      </FieldFrame>
+      <FieldFrame labelText={<>Примечание</>} isDirt={text !== ''}>
+        <TextAreaField value={text} onChange={setText} />
+      </FieldFrame>
+    </>
+  )
 }
 
 const Fields = () => (
@@ -77,6 +95,12 @@ const Fields = () => (
           labelHint={<>20 или 25 знаков из квитанции</>}
           labelButton={{ text: 'common/clear', onClick: () => undefined }}
         />
+      </Example>
+      <Example name="Input and TextAreaField: their owner keeps the text">
+        <Unbound />
+      </Example>
+      <Example name="CollapsibleText">
+        <CollapsibleText>{initialValues.purpose.repeat(3)}</CollapsibleText>
       </Example>
       <Example name="LabelField">
         <LabelField labelHeading={<>Ставка</>} labelText={<>15,2 %</>} visible />

@@ -195,4 +195,4 @@ const Frequents = () => (
 )
 
 export const operationRowsEntry: CatalogueEntry = { title: 'Operation rows', Component: Rows }
-export const frequentsEntry: CatalogueEntry = { title: 'FrequentOperationsSlider', Component: Frequents }
+export const frequentsEntry: CatalogueEntry = { title: 'Frequent operations', Component: Frequents }

@@ -1,0 +1,132 @@
+import type { Page } from 'playwright-core'
+import { afterEach, expect, test } from 'vitest'
+import { openBank, signIn } from './browser'
+
+const bank = openBank()
+
+afterEach(() => {
+  bank.stand.faults.clear()
+})
+
+const products = () => bank.stand.bank.productsOf('1001')
+const accountRest = (id: string) => products().accounts.find(account => account.id === id)?.rest
+const cardRest = (id: string) => products().cards.find(card => card.id === id)?.balance
+
+const side = (page: Page, name: 'Источник списания' | 'Получатель') => page.getByRole('combobox', { name })
+const next = (page: Page) => page.getByRole('button', { name: 'Далее' })
+const window = (page: Page) => page.getByRole('dialog')
+
+async function choose(page: Page, name: Parameters<typeof side>[1], product: string) {
+  await side(page, name).click()
+  await window(page).getByRole('option', { name: product }).click()
+  await window(page).waitFor({ state: 'detached' })
+}
+
+async function sign(page: Page) {
+  await page.getByText('Код из СМС').waitFor()
+  await page.keyboard.type('1234')
+  await window(page).getByRole('status').waitFor()
+}
+
+/** Every one of the texts stands in the open window. */
+async function expectInWindow(page: Page, ...texts: readonly string[]) {
+  for (const text of texts) await window(page).getByText(text, { exact: true }).first().waitFor()
+}
+
+test('money goes from the card to the deposit once, however often the button is tapped', async () => {
+  const page = await bank.open('phone')
+  let sent = 0
+  page.on('request', request => {
+    if (request.method() === 'POST' && request.url().endsWith('/transfers/account')) sent += 1
+  })
+  await signIn(page)
+  await page.getByRole('link', { name: 'Между своими' }).first().click()
+  await choose(page, 'Источник списания', 'Зарплатная')
+  await choose(page, 'Получатель', 'Копилка')
+  await page.getByRole('textbox', { name: 'Сумма' }).fill('60000')
+  await next(page).click()
+  await page.getByText('Недостаточно средств для перевода').waitFor()
+  await page.getByRole('textbox', { name: 'Сумма' }).fill('1234,56')
+  await page.getByText('Спишется 1 234,56 ₽').waitFor()
+
+  bank.stand.faults.add({ path: 'v1/transfers/account', delay: 500, times: 1 })
+  await next(page).dblclick()
+  await expectInWindow(page, '1 234,56 ₽')
+  await sign(page)
+  await expectInWindow(page, '1 234,56 ₽')
+  await expect
+    .poll(() => [sent, cardRest('card-4417'), products().deposits[0]?.balance])
+    .toEqual([1, '51075.44', '301234.56'])
+
+  await page.getByRole('button', { name: 'На главную' }).click()
+  await page.getByText('51 075,44 ₽').waitFor()
+  await page.goto(`${bank.url}#/operations`)
+  await page.getByText('1 234,56 ₽').first().click()
+  await window(page).getByText('Повторить').click()
+  await side(page, 'Получатель').getByText('Копилка').waitFor()
+  await expect.poll(() => page.getByRole('textbox', { name: 'Сумма' }).inputValue()).toBe('1 234,56')
+})
+
+test('dollars become roubles at the rate that the customer has seen', async () => {
+  const page = await bank.open('desktop', '#/paymentMyself?from=account-8402&to=account-6605')
+  await signIn(page)
+  await page.getByText('1 $ = 92,40 ₽').waitFor()
+  await page.getByRole('textbox', { name: 'Доллар США' }).fill('100,01')
+  await page.getByText('9 240,92 ₽').waitFor()
+  // The fee is asked for last: the page knows all that it has asked.
+  await page.getByText('Спишется 100,01 $').waitFor()
+
+  const { rates } = bank.stand.bank
+  bank.stand.bank.rates = rates.map(rate => ({ ...rate, rateBuy: '91.15' }))
+  await next(page).click()
+  await page.getByText('Курс изменился. Проверьте сумму и повторите перевод').waitFor()
+  await page.getByRole('button', { name: 'ОК' }).click()
+  await page.getByText('1 $ = 91,15 ₽').waitFor()
+  await page.getByText('9 115,91 ₽').waitFor()
+
+  await next(page).click()
+  await expectInWindow(page, '100,01 $', '9 115,91 ₽')
+  await sign(page)
+  await expectInWindow(page, '100,01 $', '9 115,91 ₽')
+  await expect.poll(() => [accountRest('account-8402'), accountRest('account-6605')]).toEqual(['1150.39', '222382.06'])
+  await page.goto(`${bank.url}#/operations`)
+  await page.getByText('100,01 $').first().waitFor()
+})
+
+test('a template is made on the page, changed, paid and deleted', async () => {
+  const page = await bank.open('desktop', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=100.5')
+  await signIn(page)
+  const name = page.getByRole('textbox', { name: 'Название шаблона' })
+  const told = async (text: string) => {
+    await page.getByText(text).waitFor()
+    await page.getByRole('button', { name: 'ОК' }).click()
+  }
+  await page.getByText('Сохранить как шаблон').click()
+  await name.fill('Откладываю')
+  await page.getByRole('button', { name: 'Шаблон платежа' }).click()
+  await told('Шаблон успешно сохранен')
+  await page.getByRole('button', { name: 'Изменить шаблон', disabled: true }).waitFor()
+
+  await page.goto(`${bank.url}#/templates/services`)
+  await page.getByText('Откладываю').click()
+  await page.getByRole('heading', { name: 'Шаблон "Откладываю"' }).waitFor()
+  await page.getByRole('textbox', { name: 'Сумма' }).fill('200')
+  await page.getByRole('button', { name: 'Изменить шаблон' }).click()
+  await told('Шаблон успешно изменен')
+
+  const before = Number(accountRest('account-6605'))
+  await next(page).click()
+  await expectInWindow(page, '200,00 ₽')
+  await sign(page)
+  await expect.poll(() => Number(accountRest('account-6605'))).toBeCloseTo(before - 200)
+  await page.getByRole('button', { name: 'На главную' }).click()
+
+  await page.goto(`${bank.url}#/templates/services`)
+  await page.getByText('Откладываю').click()
+  await expect.poll(() => page.getByRole('textbox', { name: 'Сумма' }).inputValue()).toBe('200,00')
+  await page.getByRole('button', { name: 'Удалить шаблон' }).click()
+  await told('Вы действительно хотите удалить шаблон?')
+  await told('Шаблон успешно удален')
+  await page.getByText('В копилку').waitFor()
+  expect(await page.getByText('Откладываю').count()).toBe(0)
+})

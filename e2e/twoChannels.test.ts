@@ -1,0 +1,114 @@
+import { configs } from '@stand/configs'
+import { announceEndOfSession } from '@stand/omni/crossChannel'
+import type { Page } from 'playwright-core'
+import { afterEach, expect, test, vi } from 'vitest'
+import { openBank, signIn } from './browser'
+
+// Several devices share the machine.
+vi.setConfig({ testTimeout: 120_000 })
+
+const bank = openBank()
+const { syncSessionType } = configs.omni
+
+afterEach(() => {
+  configs.omni.syncSessionType = syncSessionType
+})
+
+const field = (page: Page, name: string) => page.getByRole('combobox', { name })
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Сумма' })
+const button = (page: Page, name: string) => page.getByRole('button', { name })
+const seeMain = (page: Page) => page.getByRole('heading', { name: 'Главная' }).first().waitFor()
+/** Waits until the bank keeps the words of one of the customer's forms. */
+const untilSaved = (words: string) =>
+  expect
+    .poll(() => [...bank.stand.bank.storeOf('1001').values.values()].join('\n'), { timeout: 15_000 })
+    .toContain(words)
+
+async function choose(page: Page, name: string, item: string) {
+  await field(page, name).click()
+  await page.getByRole('dialog').getByText(item).click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+}
+
+async function fillTransfer(page: Page, sum: string) {
+  await choose(page, 'Источник списания', 'Зарплатная')
+  await choose(page, 'Получатель', 'Копилка')
+  await amount(page).fill(sum)
+}
+
+async function seeTransfer(page: Page, sum: string) {
+  await field(page, 'Источник списания').getByText('Зарплатная').waitFor()
+  await field(page, 'Получатель').getByText('Копилка').waitFor()
+  await expect.poll(() => amount(page).inputValue(), { timeout: 15_000 }).toBe(sum)
+}
+
+async function open(width: 'phone' | 'desktop', path: string) {
+  const page = await bank.open(width, path)
+  await signIn(page)
+  return page
+}
+
+test('an account that was chosen on the desktop is opened on the phone', async () => {
+  const desktop = await open('desktop', '#/accountRequest')
+  await choose(desktop, 'Тип счета', 'Текущий счёт')
+  await choose(desktop, 'Валюта счета', 'Российский рубль')
+  await untilSaved('"currencyId":"810"')
+
+  const phone = await open('phone', '#/accountRequest')
+  await field(phone, 'Валюта счета').getByText('Российский рубль').waitFor()
+  await phone.getByRole('checkbox').check()
+  await desktop.locator('[type=checkbox]:checked').waitFor({ state: 'attached' })
+  await button(phone, 'Открыть счет').click()
+  await phone.getByText('Код из СМС').waitFor()
+  await phone.keyboard.type('1234')
+  await button(phone, 'На главную').click()
+  await field(desktop, 'Тип счета').getByText('Выбрать тип счета').waitFor()
+})
+
+test('a transfer outlives a tunnel, and two devices that both work on it', async () => {
+  const phone = await open('phone', '#/paymentMyself')
+  const desktop = await open('desktop', '#/paymentMyself')
+  await fillTransfer(phone, '100')
+  await seeTransfer(desktop, '100')
+  await phone.context().setOffline(true)
+  await amount(phone).fill('2500,5')
+  await choose(desktop, 'Источник списания', 'Текущий счёт')
+  await untilSaved('account-6605')
+  await phone.context().setOffline(false)
+  await expect.poll(() => amount(desktop).inputValue(), { timeout: 20_000 }).toBe('2 500,5')
+  for (const page of [phone, desktop]) await field(page, 'Источник списания').getByText('Текущий счёт').waitFor()
+})
+
+test.each(['phone', 'desktop'] as const)('who is thrown out comes back to the same figures (%s)', async width => {
+  const page = await open(width, '#/paymentMyself')
+  await fillTransfer(page, '777')
+  await untilSaved('"777')
+  announceEndOfSession(bank.stand.bank, '1001')
+  await page.getByText('Ваша сессия истекла').waitFor()
+  await button(page, 'ОК').click()
+  await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
+  await button(page, 'Войти').click()
+  await seeTransfer(page, '777')
+})
+
+test('a new session offers to go on where the last one broke off, but not after a sign-out', async () => {
+  configs.omni.syncSessionType = 'ASK'
+  const lost = await open('phone', '#/paymentMyself')
+  await fillTransfer(lost, '42')
+  await untilSaved('"42')
+  await lost.context().close()
+
+  const page = await open('phone', '')
+  await page.getByText('Хотите продолжить прерванный сеанс?').waitFor()
+  await button(page, 'Продолжить').click()
+  await seeTransfer(page, '42')
+
+  await page.goto(`${bank.url}#/bankServicesListMobile`)
+  await button(page, 'Выйти').click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click()
+  await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
+  await button(page, 'Войти').click()
+  await seeMain(page)
+  await page.waitForTimeout(1000)
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+})

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { dispatch, getState } from '@/core/store/store'
+import { biometricTypes, sensorLocks } from './biometricSlice'
+
+const fail = (code: string | number | null) => {
+  dispatch({ type: biometricTypes.SET_LAST_AUTH_ERROR_CODE, code })
+  return getState().biometric.triesAfterDeviceLock
+}
+
+test('a sensor that is locked again and again is counted until something else happens', () => {
+  const { LOCKED_OUT, LOCKED_OUT_PERMANENTLY } = sensorLocks
+  expect([LOCKED_OUT, LOCKED_OUT_PERMANENTLY, LOCKED_OUT, 0, LOCKED_OUT, null].map(fail)).toEqual([1, 2, 3, 0, 1, 0])
+})
+
+test('a device without a sensor offers none', () => {
+  const enabledWith = (biometricType: string | null) => {
+    dispatch({ type: biometricTypes.SET_BIOMETRIC_TYPE, biometricType })
+    return getState().biometric.enabledOnDevice
+  }
+  expect(['face', null].map(enabledWith)).toEqual([true, false])
+})

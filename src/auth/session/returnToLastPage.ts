@@ -1,0 +1,31 @@
+import type { LastPage } from '@/core/ports'
+import { isRecord } from '@/core/utils/paths'
+import { getStringValue } from '@/core/utils/values'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+
+const recordOf = (value: unknown) => (isRecord(value) ? value : {})
+
+const askToGoOn = () =>
+  popupService
+    .showConfirm({
+      title: localize('common/attention'),
+      text: localize('confirm/abortedSession/resume'),
+      confirm: localize('confirm/abortedSession/yes'),
+      cancel: localize('confirm/abortedSession/no'),
+    })
+    .catch(() => false)
+
+/** Goes on where the last session ended, if it ended on another page than the first. */
+export async function returnToLastPage({ route, modal }: LastPage, isAsked: boolean): Promise<void> {
+  const { pathname, search } = recordOf(route)
+  if (typeof pathname !== 'string' || !pathname.startsWith('/') || pathname === '/main') return
+  if (isAsked && !(await askToGoOn())) return
+  navigation.move(pathname + getStringValue(search))
+  const { isOpen, data, params, page, pageParams } = recordOf(modal)
+  if (!isOpen) return
+  modalActions.setData(recordOf(data), recordOf(params))
+  modalActions.setPage(typeof page === 'string' ? page : null, recordOf(pageParams))
+}

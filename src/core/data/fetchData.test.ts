@@ -1,0 +1,52 @@
+import { signInAtStand } from '@test/signedIn'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { userActionTypes } from '../session/appSlice'
+import { dispatch, getState } from '../store/store'
+import { dataIds } from './dataIds'
+import { selectData } from './dataSlice'
+import { fetchData, resetFetchTimers } from './fetchData'
+
+const { ACCOUNTS, CURRENCIES, TEMPLATES } = dataIds
+
+let stand: Awaited<ReturnType<typeof signInAtStand>>
+const asked = vi.fn()
+const answerWith = (id: string, delay: number) =>
+  stand.faults.add({ path: 'accounts', times: 1, status: 200, body: JSON.stringify({ list: [{ id }] }), delay })
+
+beforeEach(async () => {
+  stand = await signInAtStand()
+  const answer = fetch
+  asked.mockClear()
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+    asked(url)
+    return answer(url, init)
+  })
+})
+
+it('asks once for what is wanted by several, and again only for what has grown old', async () => {
+  await Promise.all([fetchData([ACCOUNTS, CURRENCIES]), fetchData([ACCOUNTS])])
+  expect(asked).toHaveBeenCalledTimes(2)
+  await fetchData([ACCOUNTS, CURRENCIES])
+  expect(asked).toHaveBeenCalledTimes(2)
+  resetFetchTimers()
+  await fetchData([ACCOUNTS, CURRENCIES])
+  expect(asked).toHaveBeenCalledTimes(3)
+})
+
+it('keeps the answer of the newest request, whichever comes first', async () => {
+  answerWith('old', 10)
+  answerWith('new', 40)
+  const older = fetchData([ACCOUNTS])
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce())
+  await Promise.all([older, fetchData([{ id: ACCOUNTS, forced: true }])])
+  expect(selectData(ACCOUNTS)(getState())).toMatchObject([{ id: 'new' }])
+})
+
+it('drops what was asked for by a customer who has signed out meanwhile', async () => {
+  stand.faults.add({ path: 'templates', delay: 20 })
+  const asking = fetchData([TEMPLATES])
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce())
+  dispatch({ type: userActionTypes.USER_SIGN_OUT })
+  await asking
+  expect(selectData(TEMPLATES, true)(getState())).toEqual({ status: dataIds.NOT_FETCHED, data: [] })
+})

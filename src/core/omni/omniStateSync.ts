@@ -1,0 +1,68 @@
+import type { Store } from 'redux'
+import type { Action } from '../store/action'
+import type { RootState } from '../store/state'
+import { omniActions } from './omniActions'
+import { omniChannel } from './omniChannel'
+import { sendFilterOf } from './omniConfig'
+import { safeJson } from './secrets'
+import { textOf } from './sharedBranches'
+
+const pauseAfterFailure = 5000
+
+function sentText(name: string, text: string, state: RootState): string {
+  const filter = sendFilterOf(name)
+  if (!filter) return text
+  try {
+    return safeJson(filter(JSON.parse(text), state)) ?? text
+  } catch {
+    return text
+  }
+}
+
+/** Sends what the customer has changed: one request at a time, and not more often than the bank wants it. */
+export function omniStateSync(store: Store<RootState, Action>) {
+  let isSending = false
+  let nextSend = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function send(state: RootState) {
+    const { state: marks, data, configs, timeout } = state.omni
+    const changed = Object.entries(marks).flatMap(([name, value]) => {
+      const text = textOf(configs, name, value)
+      return text === undefined || text === data[name] ? [] : [[name, text] as const]
+    })
+    isSending = true
+    try {
+      await omniChannel.setList(
+        Object.fromEntries(changed.map(([name, text]) => [name, sentText(name, text, state)])),
+        true,
+      )
+      nextSend = Date.now() + timeout
+      isSending = false
+      store.dispatch(omniActions.sent(marks, Object.fromEntries(changed)))
+    } catch {
+      // What was not sent stays marked.
+      nextSend = Date.now() + Math.min(timeout, pauseAfterFailure)
+      isSending = false
+      check()
+    }
+  }
+
+  function check() {
+    const state = store.getState()
+    const { omni, app } = state
+    if (isSending || timer || !omni.enabled || !app.userIsAuthorized || Object.keys(omni.state).length === 0) return
+    const wait = nextSend - Date.now()
+    if (wait <= 0) {
+      void send(state)
+      return
+    }
+    timer = setTimeout(() => {
+      timer = undefined
+      check()
+    }, wait)
+  }
+
+  store.subscribe(check)
+  return store
+}

@@ -1,0 +1,58 @@
+import { type DataId, dataIds } from '../data/dataIds'
+import { fetchData, resetData } from '../data/fetchData'
+import { ports, type SubscriptionNews } from '../ports'
+import { operationKeys } from '../serverValues'
+import { sessionService } from '../session/sessionService'
+import { isRecord } from '../utils/paths'
+import { omniChannel } from './omniChannel'
+
+const { ACCOUNTS, CARDS, CREDITS, DEPOSITS, USER_INFO, BROKERAGEACCOUNTS, AUTOPAYMENTS, USER_NOTIFICATIONS } = dataIds
+
+const changedData: Readonly<Record<string, DataId>> = {
+  'server:accounts': ACCOUNTS,
+  'server:cards': CARDS,
+  'server:credits': CREDITS,
+  'server:deposits': DEPOSITS,
+  'server:clientInfo': USER_INFO,
+  'server:brokerageAccount': BROKERAGEACCOUNTS,
+  'server:autoPayment': AUTOPAYMENTS,
+}
+
+const isSubscriptionNews = (value: unknown): value is SubscriptionNews =>
+  isRecord(value) && typeof value.docPaymentId === 'string'
+
+async function startAnew() {
+  resetData()
+  await ports.startSignedIn()
+}
+
+const handlers: Readonly<Record<string, (value: unknown) => void>> = {
+  'server:session:close': value => {
+    if (value === 'close') void sessionService.userSignOut(false, true)
+  },
+  'server:useractions': value => {
+    if (value) void fetchData([USER_NOTIFICATIONS])
+  },
+  'server:notClientBecameClient': value => {
+    if (value) void startAnew()
+  },
+  ...Object.fromEntries(
+    Object.entries(changedData).map(([key, id]) => [
+      key,
+      (value: unknown) => {
+        if (value) void fetchData([{ id, forced: true }])
+      },
+    ]),
+  ),
+}
+
+export function subscribeToServer() {
+  for (const [key, handler] of Object.entries(handlers)) omniChannel.subscribe(key, handler)
+  omniChannel.subscribe(operationKeys.FPS_SUBSCRIPTION_CONTINUE, value => {
+    if (isSubscriptionNews(value)) ports.showSubscriptionStatus(value)
+  })
+}
+
+export function unsubscribeFromServer() {
+  for (const key of [...Object.keys(handlers), 'server:cashoff']) omniChannel.unsubscribe(key)
+}

@@ -1,0 +1,34 @@
+import { createReducer } from '@/core/store/createReducer'
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+
+/** A bank that takes part in the Faster Payments System. */
+export interface FpsBank {
+  readonly id: string
+  /** How the system itself knows the bank; requests name it so. */
+  readonly extId?: string
+  readonly name: string
+  /** Where the server keeps its logo. */
+  readonly image?: string
+  readonly isCurrentBank?: boolean
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly fpsBanks: Fetched<readonly FpsBank[]>
+  }
+}
+
+export const fpsBanksActionTypes = {
+  FETCH_FPS_BANKS_REQUEST: 'FPS_BANKS.FETCH_FPS_BANKS_REQUEST',
+  FETCH_FPS_BANKS_SUCCESS: 'FPS_BANKS.FETCH_FPS_BANKS_SUCCESS',
+  FETCH_FPS_BANKS_FAILURE: 'FPS_BANKS.FETCH_FPS_BANKS_FAILURE',
+} as const
+
+const { notFetched, fetching, fetched, fetchError } = fetchStatusWrappers
+const initial: Fetched<readonly FpsBank[]> = notFetched([])
+
+export const fpsBanksReducer = createReducer(initial, fpsBanksActionTypes, {
+  FETCH_FPS_BANKS_REQUEST: ({ data }) => fetching(data),
+  FETCH_FPS_BANKS_SUCCESS: (_, { list = [] }: { readonly list?: readonly FpsBank[] }) => fetched(list),
+  FETCH_FPS_BANKS_FAILURE: ({ data }, error: unknown) => fetchError(data, error),
+})

@@ -1,0 +1,197 @@
+import { type FormEvent, useId, useLayoutEffect } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { operationDirectionOptions } from '@/documents/historyFilters'
+import { LinkPicker } from '@/forms/choices/LinkPicker'
+import { LabeledField } from '@/forms/dates/LabeledField'
+import { productItemsMap } from '@/forms/pickers/products'
+import { useFormValues } from '@/forms/state/formValues'
+import { useForm } from '@/forms/state/useForm'
+import { localize, Text } from '@/i18n/localize'
+import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
+import { Button } from '@/ui/button/Button'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import { historyActions } from '../historyActions'
+import { historySelectors } from '../historySelectors'
+import { FilterPicker } from './FilterPicker'
+import { historyProducts } from './historyProducts'
+import {
+  equalsInitialValues,
+  initialFilterValues,
+  isPeriodAllowed,
+  offeredPeriods,
+  periodUntilToday,
+} from './operationsFilter'
+import { filterValuesOf, type ListedHistory, type OperationsFilter } from './useOperationsFilter'
+import './filters.css'
+
+/** A kind of operation that a filter offers. */
+export interface TypeOption {
+  readonly id: string
+  readonly name: string
+}
+
+interface FilterPanelProps {
+  readonly formName: string
+  readonly filter: OperationsFilter
+  readonly pageType: ListedHistory
+  /** In place of the payments and transfers that the customer may make. */
+  readonly types?: readonly TypeOption[] | undefined
+}
+
+const byKey = { titleLocResKey: 'name' } as const
+const byName = { title: 'name' } as const
+const repayments = new Set(['CREDITPAYMENT', 'EARLYPAYMENT'])
+const periodFields = ['dateStart', 'dateEnd']
+
+function PeriodSection({ formName }: Pick<FilterPanelProps, 'formName'>) {
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const { dateStart, dateEnd } = filterValuesOf(useFormValues(formName, periodFields))
+  const { change } = useForm(formName)
+  const periods = offeredPeriods(configs).map(({ id, name }) => ({ id, name, ...periodUntilToday(id) }))
+  const chosen = periods.find(period => period.dateStart === dateStart && period.dateEnd === dateEnd)
+  const pick = (id: string | number) => {
+    for (const [field, value] of Object.entries(periodUntilToday(String(id)))) change(field, value)
+  }
+  const clear = () => {
+    for (const field of periodFields) change(field, null)
+  }
+  return (
+    <>
+      {!mobile && (
+        <div className="ryx-filter-panel__dates">
+          <LabeledField name="dateStart" labelText="history/dateFrom" />
+          <LabeledField name="dateEnd" labelText="history/dateTo" />
+        </div>
+      )}
+      <LinkPicker items={periods} itemsMap={byKey} value={chosen?.id} onPick={pick} onClear={clear} />
+      {!isPeriodAllowed({ dateStart, dateEnd }, configs) && (
+        <p className="ryx-form__errors" role="alert">
+          <Text k="history/period/error" />
+        </p>
+      )}
+    </>
+  )
+}
+
+function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'isOpen'>) {
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const ownTypes = useSelector(historySelectors.typesSelector)
+  const accounts = useSelector(selectData(dataIds.ACCOUNTS))
+  const cards = useSelector(selectData(dataIds.CARDS))
+  const deposits = useSelector(selectData(dataIds.DEPOSITS))
+  const brokerageAccounts = useSelector(selectData(dataIds.BROKERAGEACCOUNTS))
+  const values = filterValuesOf(useFormValues(formName, [...periodFields, 'operationType']))
+  const { valid, submitting } = useForm(formName)
+  const productsId = useId()
+
+  const products = historyProducts.getProducts({
+    accounts,
+    cards,
+    deposits,
+    ...(pageType === 'brokerageHistory' && { brokerageAccounts }),
+  })
+  const isIncome = values.operationType.includes('plus')
+  const offered = types ?? ownTypes.filter(({ id }) => !isIncome || !repayments.has(id))
+  const isAllowed = isPeriodAllowed(values, configs)
+
+  const submit = (event: FormEvent) => {
+    event.preventDefault()
+    event.stopPropagation()
+    if (!valid) return
+    filter.apply()
+    historyActions.toggleFilter(pageType)
+  }
+  return (
+    <form noValidate className="ryx-filter-panel" onSubmit={submit}>
+      <section>
+        <h3>
+          <Text k="history/title/datePeriod" />
+        </h3>
+        <PeriodSection formName={formName} />
+      </section>
+      <section>
+        <h3>
+          <Text k="history/title/operationMove" />
+        </h3>
+        <LinkPicker name="operationType" items={operationDirectionOptions} itemsMap={byKey} multipleSelect />
+      </section>
+      {products.length > 0 && (
+        <section>
+          <h3 id={productsId}>
+            <Text k="history/title/cardOrAccount" />
+          </h3>
+          <FilterPicker
+            name="product"
+            items={products}
+            itemsMap={productItemsMap}
+            required
+            aria-labelledby={productsId}
+          />
+        </section>
+      )}
+      {offered.length > 0 && (
+        <section>
+          <h3>
+            <Text k="history/title/operationType" />
+          </h3>
+          <LinkPicker
+            name="type"
+            items={offered}
+            itemsMap={byName}
+            multipleSelect
+            onPick={() => historyActions.pickType(pageType)}
+          />
+        </section>
+      )}
+      <ModalButtons>
+        <Button type="submit" classDisabled={!valid} disabled={submitting || !isAllowed}>
+          <Text k="common/apply" />
+        </Button>
+        {!equalsInitialValues(initialFilterValues, filter.applied) && (
+          <Button
+            classModifiers="third"
+            onClick={() => {
+              filter.clear()
+              historyActions.toggleFilter(pageType)
+            }}
+          >
+            <Text k="common/clear" />
+          </Button>
+        )}
+      </ModalButtons>
+    </form>
+  )
+}
+
+/** Everything by which the history can be narrowed, in a window over it. */
+export function FilterPanel({ pageType, filter, formName, types }: FilterPanelProps) {
+  const isOpen = useSelector(({ history }: RootState) => !history.pageFilter[pageType].foldFilter)
+  const close = () => {
+    historyActions.toggleFilter(pageType)
+    filter.cancel()
+  }
+  const { change } = useForm(formName)
+  // Each time the customer says anew which products he means.
+  useLayoutEffect(() => {
+    if (isOpen) change('product', [])
+  }, [isOpen, change])
+  // Left open by another visit.
+  useMountEffect(() => {
+    if (isOpen) historyActions.toggleFilter(pageType)
+  })
+  return (
+    <ModalWithFixedHeader
+      isOpen={isOpen}
+      onRequestClose={close}
+      modalHeader={() => <ModalTitle>{localize('operations/header/filter')}</ModalTitle>}
+    >
+      <Fields formName={formName} filter={filter} pageType={pageType} types={types} />
+    </ModalWithFixedHeader>
+  )
+}

@@ -1,0 +1,86 @@
+import type { Configs } from '@/core/data/configs'
+import { dateDiffInDays, dateFromString, dateShift, dateToString } from '@/core/utils/dates'
+import { isEqual } from '@/core/utils/values'
+import { historyPeriods, periodLengthInDays } from '@/documents/historyFilters'
+import type { FormErrors } from '@/forms/state/formSlice'
+import { dayjs } from '@/i18n/dates/dayjs'
+
+export type Direction = 'plus' | 'minus'
+
+/** What the customer wants to see of the history. An empty value leaves everything in. */
+export interface OperationsFilterValues {
+  /** Days as fields keep them, "2026-12-31 00:00:00". */
+  readonly dateStart: string | null
+  readonly dateEnd: string | null
+  readonly operationType: readonly Direction[]
+  /** Ids of the customer's products. */
+  readonly product: readonly string[]
+  /** One choice may stand for several states: "processed,unknown". */
+  readonly status: readonly string[]
+  readonly type: readonly string[]
+  readonly periodicity: readonly ('period' | 'oneTime')[]
+  readonly isChangingPayments: boolean
+  readonly docNumber: string | null
+  readonly autoPayment: boolean
+}
+
+export const initialFilterValues: OperationsFilterValues = {
+  dateStart: null,
+  dateEnd: null,
+  operationType: [],
+  product: [],
+  status: [],
+  type: [],
+  periodicity: [],
+  isChangingPayments: true,
+  docNumber: null,
+  autoPayment: false,
+}
+
+/** The bank gathers the operations of all its systems, and for that limits the period. */
+interface FullHistory {
+  readonly enabled?: boolean
+  /** In days. */
+  readonly maxPeriod?: number
+  /** What to say when some system did not answer in time. */
+  readonly errorMsg?: string
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly operationHistory?: FullHistory
+  }
+}
+
+type Period = Pick<OperationsFilterValues, 'dateStart' | 'dateEnd'>
+
+const startOfDay = (day: string | number) => dateFromString(day).startOf('day')
+
+export const validateOperationsFilter = ({ dateStart, dateEnd }: Partial<Period>): FormErrors =>
+  dateEnd && startOfDay(dateEnd).isBefore(startOfDay(dateStart || 0)) ? { dateEnd: 'history/dateEndValidation' } : {}
+
+/** Whether the bank would answer for so long a period. */
+export function isPeriodAllowed({ dateStart, dateEnd }: Partial<Period>, { operationHistory }: Configs): boolean {
+  if (!operationHistory?.enabled || (!dateStart && !dateEnd)) return true
+  if (!dateStart || !dateEnd) return false
+  return dateDiffInDays(dateFromString(dateStart), dateFromString(dateEnd)) <= (operationHistory.maxPeriod ?? -1)
+}
+
+/** Compares the fields that both records have. */
+export const equalsInitialValues = (initial: object, values: object): boolean =>
+  Object.entries(initial).every(
+    ([name, value]) => !Object.hasOwn(values, name) || isSame(value, Reflect.get(values, name)),
+  )
+
+const isSame = (one: unknown, other: unknown) => (Array.isArray(one) ? isEqual(one, other) : one === other)
+
+/** The ready periods that are short enough for the bank. */
+export const offeredPeriods = ({ operationHistory }: Configs) =>
+  historyPeriods.filter(
+    ({ id }) => !operationHistory?.enabled || periodLengthInDays(id) <= (operationHistory.maxPeriod ?? -1),
+  )
+
+export const periodUntilToday = (id: string): Period => ({
+  dateStart: dateToString(dateShift(id).startOf('day')),
+  dateEnd: dateToString(dayjs().startOf('day')),
+})

@@ -1,0 +1,145 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useSelector } from 'react-redux'
+import { useNavigationType } from 'react-router'
+import type { SearchRequest } from '@/core/api/searchRequest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { type FormValues, selectForm, selectFormIsValid } from '@/forms/state/formSlice'
+import { useForm } from '@/forms/state/useForm'
+import { closeKeyboard } from '@/platform/device/screen'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { historyActions } from '../historyActions'
+import { type Direction, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
+import { fetchFilteredOperations } from './operationsRequest'
+
+/** The history that a page lists. */
+export type ListedHistory = 'operations' | 'brokerageHistory'
+
+export interface FilterOptions {
+  /** The name of the page's form. */
+  readonly formName: string
+  readonly pageType?: ListedHistory
+  readonly limit?: number
+  readonly hidePeriodicity?: boolean
+  readonly hideIsChangingPayments?: boolean
+  readonly onFetchOperations?: (request: SearchRequest) => Promise<unknown>
+  readonly onApplyOperationsFilter?: () => unknown
+}
+
+const textsOf = (value: unknown): readonly string[] =>
+  Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : []
+const textOf = (value: unknown) => (typeof value === 'string' && value ? value : null)
+const isDirection = (value: string): value is Direction => value === 'plus' || value === 'minus'
+
+/** What the controls of the page hold. The other values stay as they begin. */
+export const filterValuesOf = (values: FormValues = {}): OperationsFilterValues => ({
+  ...initialFilterValues,
+  dateStart: textOf(values.dateStart),
+  dateEnd: textOf(values.dateEnd),
+  operationType: textsOf(values.operationType).filter(isDirection),
+  product: textsOf(values.product),
+  type: textsOf(values.type),
+})
+
+/** `new` shows nothing of the rows before; `same` are those that are on screen, or more of them. */
+type Reading = 'new' | 'same'
+
+const { FETCHING, FETCHED } = fetchStatuses
+
+/** The filter of a page of operations: what is applied, and all that reads the list by it. */
+export function useOperationsFilter(options: FilterOptions) {
+  const { formName, pageType = 'operations', limit = 100 } = options
+  const isReturn = useNavigationType() === 'POP'
+  /** Whoever comes back finds his filter as he left it. */
+  const [isKept] = useState(() => isReturn && getState().history[pageType].filter === true)
+  const readForm = () => filterValuesOf(selectForm(getState(), formName)?.values)
+  const [applied, setApplied] = useState(() => (isKept ? readForm() : initialFilterValues))
+  /** The same for what runs before the next drawing. */
+  const latest = useRef(applied)
+  const [reading, setReading] = useState<Reading>()
+  /** So many operations are all that there are. */
+  const [end, setEnd] = useState<number>()
+  const slot = useSelector(({ history }: RootState) => history[pageType].list)
+  const shouldUpdate = useSelector(({ history }: RootState) => history[pageType].shouldUpdate)
+  const { change } = useForm(formName)
+
+  const read = (kind: Reading, formValues: OperationsFilterValues, offset = 0) => {
+    const state = getState()
+    const { operationHistory } = selectData(dataIds.CONFIGS)(state)
+    setReading(kind)
+    if (offset === 0) setEnd(undefined)
+    historyActions.setOffset(offset)
+    const page = {
+      ...options,
+      formValues,
+      valid: selectFormIsValid(state, formName),
+      isFullHistory: operationHistory?.enabled === true,
+      isApplied: ({ history }: RootState) => history[pageType].filter === true,
+      accounts: selectData(dataIds.ACCOUNTS)(state),
+      cards: selectData(dataIds.CARDS)(state),
+      deposits: selectData(dataIds.DEPOSITS)(state),
+      brokerageAccounts: pageType === 'brokerageHistory' ? selectData(dataIds.BROKERAGEACCOUNTS)(state) : [],
+    }
+    const reply = fetchFilteredOperations(page, offset)
+    void AppLoader.fetchPageData(reply)
+    return reply
+  }
+
+  useMountEffect(() => {
+    void read('new', applied)
+    return () => void historyActions.setOffset(0)
+  })
+  const refresh = useEffectEvent(() => void read('same', applied))
+  useEffect(() => {
+    if (shouldUpdate) refresh()
+  }, [shouldUpdate])
+
+  const apply = () => {
+    closeKeyboard()
+    const values = readForm()
+    const { onApplyOperationsFilter = historyActions.applyOperationsFilter } = options
+    onApplyOperationsFilter()
+    latest.current = values
+    setApplied(values)
+    void read('new', values)
+  }
+  const known = slot.data.length
+  const hasMore = known > 0 && known % limit === 0 && known !== end
+  return {
+    slot,
+    isKept,
+    applied,
+    /** The rows that are known belong to another filter. */
+    isOutdated: reading === undefined || (reading === 'new' && slot.status !== FETCHED),
+    apply,
+    /** Takes back what was chosen and not applied. */
+    cancel() {
+      const { operationType, ...others } = latest.current
+      const asked = operationType.length > 0 ? latest.current : others
+      for (const [field, value] of Object.entries(asked)) change(field, value)
+    },
+    /** The directions sort what is there, unless only one of them was asked for. */
+    changeDirections(directions: readonly Direction[]) {
+      change('operationType', directions)
+      if (applied.operationType.length > 0) apply()
+    },
+    clear() {
+      for (const [field, value] of Object.entries(initialFilterValues)) change(field, value)
+      apply()
+    },
+    reload: () => void read('new', applied),
+    hasMore,
+    async readMore() {
+      if (!hasMore || slot.status === FETCHING) return
+      await read('same', applied, known)
+      const { data, status } = getState().history[pageType].list
+      if (status === FETCHED && data.length === known) setEnd(known)
+    },
+  }
+}
+
+export type OperationsFilter = ReturnType<typeof useOperationsFilter>

@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react'
+import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { ListRow } from '@/ui/list/ListRow'
+import { MoneySum } from '@/ui/money/MoneySum'
+import type { ProductsById } from '../descriptions/describeProduct'
+import { ConfirmButton } from './ConfirmButton'
+import { openOperation, type RowTap } from './openOperation'
+import { isGiven, type Sign, type Sum } from './operationSum'
+import { rowPictureOf } from './rowPicture'
+import './operationItems.css'
+
+type Operation = Partial<OperationDocument>
+
+interface RowOptions extends RowTap {
+  readonly searchText?: string | undefined
+  readonly showSign?: boolean
+  readonly classModifiers?: Modifier
+  /** Offers to sign what waits for a signature. */
+  readonly showFraudConfirmation?: boolean
+}
+
+/** What a list tells every one of its operations. */
+export interface OperationItemProps extends RowOptions {
+  readonly item: Operation
+  /** One payment of a periodic payment: its fields take the place of the document's. */
+  readonly currentPaymentInfo?: Operation | undefined
+  readonly products?: ProductsById | undefined
+  /** The products that the customer has chosen in a filter. */
+  readonly relation?: readonly string[] | undefined
+  /** Leaves out the state. */
+  readonly short?: boolean
+}
+
+interface OperationRowProps extends RowOptions {
+  readonly operation: Operation
+  readonly title: ReactNode
+  readonly text: ReactNode
+  readonly sign: Sign
+  readonly sum: Sum
+  /** What the operation has cost or brought besides. */
+  readonly sumText?: ReactNode
+  readonly children?: ReactNode
+}
+
+/** What the rows of operations have in common, whatever they say. */
+export function OperationRow({
+  operation,
+  title,
+  text,
+  sign,
+  sum,
+  sumText,
+  children,
+  searchText,
+  showSign = true,
+  classModifiers,
+  showFraudConfirmation = false,
+  ...tap
+}: OperationRowProps) {
+  const hasSum = !operation.isPeriodicChange && isGiven(sum.amount)
+  return (
+    <ListRow
+      className={mergeModifiers('ryx-operation', classModifiers)}
+      picture={rowPictureOf(operation)}
+      title={title}
+      text={text}
+      sum={
+        hasSum && (
+          <>
+            {showSign && sign}
+            <MoneySum {...sum} searchText={searchText} withCoins />
+          </>
+        )
+      }
+      sumText={hasSum && sumText}
+      isIncome={showSign && sign === '+'}
+      onClick={() => openOperation(operation, tap)}
+    >
+      {children}
+      {showFraudConfirmation && <ConfirmButton operation={operation} />}
+    </ListRow>
+  )
+}

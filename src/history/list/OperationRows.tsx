@@ -1,0 +1,115 @@
+import { useDeferredValue, useEffect, useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import { listById } from '@/core/utils/lists'
+import { useFormValues } from '@/forms/state/formValues'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
+import type { ProductRecord } from '@/products/productRecords'
+import { Button } from '@/ui/button/Button'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
+import { filterValuesOf, type ListedHistory, type OperationsFilter } from '../filter/useOperationsFilter'
+import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
+import { createOperationSearch } from './operationSearch'
+import { createRowMaker, directionOf } from './shownRows'
+
+interface OperationRowsProps {
+  readonly formName: string
+  readonly pageType: ListedHistory
+  readonly filter: OperationsFilter
+  readonly header: TextKey
+}
+
+function useProducts() {
+  const accounts = useSelector(selectData(dataIds.ACCOUNTS))
+  const cards = useSelector(selectData(dataIds.CARDS))
+  const deposits = useSelector(selectData(dataIds.DEPOSITS))
+  const credits = useSelector(selectData(dataIds.CREDITS))
+  const brokerage = useSelector(selectData(dataIds.BROKERAGEACCOUNTS))
+  const products = useMemo(
+    () => listById<ProductRecord>(accounts, brokerage, cards, deposits, credits),
+    [accounts, brokerage, cards, deposits, credits],
+  )
+  return { accounts, cards, products }
+}
+
+/** The operations that are known, by days, as the search and the directions leave them. */
+export function OperationRows({ formName, pageType, filter, header }: OperationRowsProps) {
+  const { slot, applied, isOutdated } = filter
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const categories = useSelector(selectData(dataIds.MCC_CODE))
+  const { accounts, cards, products } = useProducts()
+  // Typing goes first: the rows follow as soon as there is time.
+  const searchText = useDeferredValue(useSelector(({ history }: RootState) => history.pageFilter[pageType].search))
+  const operationType = useFormValues(formName, ['operationType'])
+  const [direction, otherDirection] = filterValuesOf({ operationType }).operationType
+
+  const withCards = configs.cardInfo?.listHistoryAllCardsWithSameAccount === true
+  const search = useMemo(
+    () => createOperationSearch({ products, categories, ...(withCards && { accounts, cards }) }),
+    [products, categories, withCards, accounts, cards],
+  )
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the configuration has the zone in which rows are shown
+  const makeRows = useMemo(createRowMaker, [configs])
+  const operations = isOutdated ? none : slot.data
+  const relation = applied.product
+  const rows = useMemo(() => {
+    const isFound = search.matcher(searchText)
+    const wanted = otherDirection ? undefined : direction
+    return makeRows(
+      operations,
+      operation => (!wanted || directionOf(operation, { products, relation }) === wanted) && isFound(operation),
+    )
+  }, [operations, search, searchText, direction, otherDirection, products, relation, makeRows])
+
+  useEffect(() => {
+    let work = setTimeout(function prepare() {
+      if (search.prepareSome(operations)) work = setTimeout(prepare)
+    })
+    return () => clearTimeout(work)
+  }, [search, operations])
+
+  const isSearch = searchText.trim() !== ''
+  const hasMore = filter.hasMore && !isOutdated
+  const isEmpty = !rows.some(() => true)
+  return (
+    <>
+      <ListComponent
+        items={{ ...slot, data: rows }}
+        itemComponent={CustomOperationHistoryItem}
+        itemProps={{ products, relation, searchText, showFraudConfirmation: true }}
+        noStatusProcessor
+        processorType="operations"
+        textResource={{
+          header: !mobile && <Text k={header} />,
+          // While more is on its way nobody knows yet.
+          empty: hasMore && !isSearch ? ' ' : <Text k="transactions/notFound" />,
+        }}
+        pages={isSearch || !hasMore ? {} : { onChange: filter.readMore }}
+        onReload={filter.reload}
+      />
+      {isSearch && hasMore && slot.status === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={filter.readMore} />}
+      {isSearch && hasMore && slot.status !== fetchStatuses.FETCH_ERROR && (
+        <Button
+          classModifiers={isEmpty ? 'second' : 'third'}
+          disabled={slot.status === fetchStatuses.FETCHING}
+          onClick={filter.readMore}
+        >
+          <Text k="history/searchEarlier" args={[dayOf(operations.at(-1)?.date)]} />
+        </Button>
+      )}
+    </>
+  )
+}
+
+const none: readonly never[] = []
+
+/** "26 ноября", of another year "26 ноября 2025" */
+const dayOf = (date: string | undefined) =>
+  formatTimezoneZonedDate(date, date?.startsWith(String(new Date().getFullYear())) ? 'D MMMM' : 'D MMMM YYYY')

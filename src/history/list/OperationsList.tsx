@@ -1,0 +1,114 @@
+import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { mergeClasses } from '@/core/utils/classNames'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { BoundForm } from '@/forms/state/BoundForm'
+import type { TextKey } from '@/i18n/dictionary'
+import { useTranslator } from '@/i18n/localize'
+import { FilterIcon } from '@/icons/controls/FilterIcon'
+import { Page } from '@/ui/page/Page'
+import { SearchBar } from '@/ui/search/SearchBar'
+import { FilterPanel, type TypeOption } from '../filter/FilterPanel'
+import { initialFilterValues, validateOperationsFilter } from '../filter/operationsFilter'
+import { QuickFilters } from '../filter/QuickFilters'
+import { type FilterOptions, type ListedHistory, useOperationsFilter } from '../filter/useOperationsFilter'
+import { historyActions } from '../historyActions'
+import { OperationRows } from './OperationRows'
+import './OperationsList.css'
+
+interface OperationsListProps extends FilterOptions {
+  /** In place of the payments and transfers that the customer may make. */
+  readonly types?: readonly TypeOption[]
+  readonly operationListHeaderText?: TextKey
+  /** Stands above the list, on wide pages beside it. */
+  readonly beside?: ReactNode
+}
+
+interface SearchLineProps {
+  readonly pageType: ListedHistory
+  /** The window behind the button hides a part of the list. */
+  readonly isFiltered: boolean
+}
+
+function SearchLine({ pageType, isFiltered }: SearchLineProps) {
+  const translate = useTranslator()
+  const text = useSelector(({ history }: RootState) => history.pageFilter[pageType].search)
+  return (
+    <div className="ryx-operations__search">
+      <SearchBar
+        value={text}
+        placeholderText="history/search"
+        onChange={value => historyActions.searchOperations(value, pageType)}
+      />
+      <button
+        type="button"
+        className={mergeClasses('ryx-round-button ryx-operations__filter', isFiltered && 'ryx-operations__filter--on')}
+        aria-haspopup="dialog"
+        aria-label={translate('operations/header/filter')}
+        onClick={() => historyActions.toggleFilter(pageType)}
+      >
+        <FilterIcon />
+      </button>
+    </div>
+  )
+}
+
+const usedData = [
+  dataIds.OPERATION_TYPES,
+  dataIds.ACCOUNTS,
+  dataIds.CARDS,
+  dataIds.DEPOSITS,
+  dataIds.CREDITS,
+  dataIds.MCC_CODE,
+  dataIds.ANALYTICS_CATEGORY,
+]
+
+/** What happened with the customer's money, day by day, and all ways to find one operation in it. */
+export function OperationsList({ types, operationListHeaderText, beside, ...options }: OperationsListProps) {
+  const { formName, pageType = 'operations' } = options
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const { operationsHistoryInfo, operationHistory } = useSelector(selectData(dataIds.CONFIGS))
+  const isTimeout = useSelector(({ history }: RootState) => pageType === 'operations' && history.operations.onTimeout)
+  const filter = useOperationsFilter(options)
+  const { product, type } = filter.applied
+  useMountEffect(() => {
+    void fetchData(pageType === 'brokerageHistory' ? [...usedData, dataIds.BROKERAGEACCOUNTS] : usedData)
+  })
+
+  return (
+    <Page aside={!mobile && beside}>
+      {mobile && beside}
+      <div className="ryx-operations__filters">
+        <SearchLine pageType={pageType} isFiltered={product.length + type.length > 0} />
+        <BoundForm
+          name={formName}
+          initialValues={{ ...initialFilterValues }}
+          validate={validateOperationsFilter}
+          destroyOnUnmount={false}
+          enableReinitialize={!filter.isKept}
+          onSubmit={filter.apply}
+        >
+          <QuickFilters formName={formName} filter={filter} />
+          <FilterPanel formName={formName} filter={filter} pageType={pageType} types={types} />
+        </BoundForm>
+      </div>
+      {isTimeout && operationHistory?.errorMsg && (
+        <p className="ryx-operations__warning" role="status">
+          {operationHistory.errorMsg}
+        </p>
+      )}
+      {operationsHistoryInfo?.recordsCount !== 0 && (
+        <OperationRows
+          formName={formName}
+          pageType={pageType}
+          filter={filter}
+          header={operationListHeaderText ?? 'transactions/listHeader'}
+        />
+      )}
+    </Page>
+  )
+}

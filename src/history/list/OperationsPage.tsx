@@ -1,0 +1,4 @@
+import { HistoryHeader } from './HistoryHeader'
+import { OperationsList } from './OperationsList'
+
+export const OperationsPage = () => <OperationsList formName="OperationsPage" beside={<HistoryHeader />} />

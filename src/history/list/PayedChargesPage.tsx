@@ -1,0 +1,3 @@
+import { OperationsList } from './OperationsList'
+
+export const PayedChargesPage = () => <OperationsList formName="PayedChargesPage" />

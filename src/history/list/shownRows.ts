@@ -1,0 +1,63 @@
+import type { OperationDocument } from '@/documents/operationRecords'
+import { ApiTFormat } from '@/i18n/dates/patterns'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
+import { isGiven, type SignOptions, signOf } from '../items/operationSum'
+
+/** A row with its times in the zone of the history. The first of each day has `dateView` 1. */
+export type ShownOperation = OperationDocument & { readonly date: string; readonly dateView: 0 | 1 }
+
+/**
+ * Makes the rows of a list. What doesn't pass leaves its place empty. An operation always gives the same row, so that
+ * a list of thousands draws only what is new.
+ */
+export function createRowMaker() {
+  const made = new WeakMap<OperationDocument, readonly [other: ShownOperation, first: ShownOperation]>()
+  const rowsOf = (operation: OperationDocument) => {
+    const known = made.get(operation)
+    if (known) return known
+    const dated = {
+      ...operation,
+      date: formatTimezoneZonedDate(operation.date, ApiTFormat),
+      operDate: formatTimezoneZonedDate(operation.operDate, ApiTFormat),
+    }
+    const rows = [
+      { ...dated, dateView: 0 },
+      { ...dated, dateView: 1 },
+    ] as const
+    made.set(operation, rows)
+    return rows
+  }
+  return (
+    operations: readonly OperationDocument[],
+    passes: (operation: OperationDocument) => boolean,
+  ): readonly ShownOperation[] => {
+    const shown = new Array<ShownOperation>(operations.length)
+    let day: string | undefined
+    operations.forEach((operation, index) => {
+      if (!passes(operation)) return
+      const [other, first] = rowsOf(operation)
+      const ownDay = first.date.slice(0, 10)
+      shown[index] = ownDay === day ? other : first
+      day = ownDay
+    })
+    return shown
+  }
+}
+
+/** Where the products don't tell which way the money went, the kind of the operation does. */
+const usualSigns = new Map([
+  ['FPS_INCOMING', '+'],
+  ['FPS', '−'],
+  ['INDIVIDUAL', '−'],
+  ['LEGAL', '−'],
+  ['SERVICE', '−'],
+])
+
+/** Whether money came in ("plus") or went out; neither when it stayed with the customer. */
+export function directionOf(operation: OperationDocument, options: SignOptions): 'plus' | 'minus' | undefined {
+  const { type = '', toSum } = operation
+  const isQrPayment = type === 'FPS_QR' && isGiven(toSum)
+  const sign = isQrPayment ? '−' : signOf(operation, options) || usualSigns.get(type)
+  if (!sign) return undefined
+  return sign === '+' ? 'plus' : 'minus'
+}

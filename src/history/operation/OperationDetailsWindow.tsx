@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react'
+import { useSelector } from 'react-redux'
+import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
+import { stepOf } from '@/confirmation/flow/stepOf'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { dispatch, getState } from '@/core/store/store'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { OperationModal } from '@/documents/window/OperationModal'
+import { OperationSummary } from '@/documents/window/OperationSummary'
+import { Text } from '@/i18n/localize'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { paymentCalendarActions } from '@/services/calendar/paymentCalendarActions'
+import { LinksList } from '@/ui/blocks/LinksList'
+import { Button } from '@/ui/button/Button'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
+import { getOperationStatusName } from '../helpers/operationStatus'
+import { historyActions } from '../historyActions'
+import { operationMenu, type RelatedDialog } from './operationMenu'
+import { type OpenedOperation, openedOperation, shownOperation } from './shownOperation'
+
+/** Reads the document, and the schedule that it belongs to. */
+async function readOperation({ id, date, item }: OpenedOperation) {
+  if (item) historyActions.oneOperationSetData(item)
+  else if (id && !date) await historyActions.fetchOneOperation(id)
+  if (!id) return
+  const { id: readId, data } = getState().history.operations.oneOperation
+  const isPeriodic = readId === id && (data?.doPeriodically || data?.periodDocId)
+  if (date) await paymentCalendarActions.fetchCurrentPayment(id)
+  else if (isPeriodic) await paymentCalendarActions.fetchCurrentPayment(data?.periodDocId || id)
+}
+
+const read = (opened: OpenedOperation) =>
+  void AppLoader.fetchPageData([fetchData([dataIds.CREDITS]), readOperation(opened)])
+
+interface LoadedOperationProps {
+  readonly operation: Partial<OperationDocument>
+  readonly isAreaOpen: boolean
+  readonly openArea: () => void
+  readonly onReload: () => void
+}
+
+function LoadedOperation({ operation, isAreaOpen, openArea, onReload }: LoadedOperationProps) {
+  const page = useSelector(({ modal }: RootState) => modal.page)
+  const [dialog, openDialog] = useState<RelatedDialog>()
+  const waiting = operation.currentData ?? operation
+  // A page that is done with leaves its place to the summary.
+  const isPageOpen = isAreaOpen && Boolean(page)
+  // The other pages lead there themselves.
+  const leadsToDetails = !isPageOpen || page === 'template'
+  const canSign = documentConfirmHelpers.getConfirmAction(waiting) !== undefined
+
+  const sign = async () => {
+    await dispatch(historyActions.startConfirmation(waiting))
+    const { params, response } = getState().confirmation
+    // The result has told the rest, and leads to the main page.
+    if (stepOf(params, response) === 'success') modalActions.closeModal()
+    else onReload()
+  }
+  const openDetails = () => {
+    modalActions.setPage('details')
+    openArea()
+  }
+  return (
+    <>
+      <OperationSummary
+        data={operation}
+        hideInfo={isPageOpen}
+        baseOperationDialogOpen={dialog === 'base'}
+        refundsDialogOpen={dialog === 'refunds'}
+        onDialogClose={() => openDialog(undefined)}
+      />
+      {isPageOpen && <OperationModal data={operation} />}
+      <LinksList {...operationMenu({ operation, openDialog })} onClickBefore={openArea} />
+      {(canSign || leadsToDetails) && (
+        <ModalButtons>
+          {canSign && <Button onClick={sign}>{documentConfirmHelpers.getButtonTitleFull(waiting)}</Button>}
+          {leadsToDetails && (
+            <Button classModifiers="second" onClick={openDetails}>
+              <Text k="history/operationDetails" />
+            </Button>
+          )}
+        </ModalButtons>
+      )}
+    </>
+  )
+}
+
+/** One operation: what it was, and what can be done with it now. */
+export function OperationDetailsWindow() {
+  const opened = useSelector(openedOperation)
+  const { data, ...state } = useSelector(shownOperation)
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const [isAreaOpen, setAreaOpen] = useState(false)
+  useEffect(() => read(opened), [opened])
+  return (
+    <FetchStatusView state={state} onReload={() => read(opened)}>
+      {data && (
+        <LoadedOperation
+          operation={{ ...data, statusText: getOperationStatusName(data.status, configs) }}
+          isAreaOpen={isAreaOpen}
+          openArea={() => setAreaOpen(true)}
+          onReload={() => read(opened)}
+        />
+      )}
+    </FetchStatusView>
+  )
+}

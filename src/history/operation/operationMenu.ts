@@ -1,0 +1,206 @@
+import { path, withQuery } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { getRepeatDocumentLink } from '@/core/utils/paymentLinks'
+import { DocType } from '@/documents/documentTypes'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { hasOperationPage } from '@/documents/window/pageNames'
+import { localize } from '@/i18n/localize'
+import { HistoryIcon } from '@/icons/actions/HistoryIcon'
+import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import { DocumentIcon } from '@/icons/documents/DocumentIcon'
+import { PeriodicIcon } from '@/icons/documents/PeriodicIcon'
+import { PeriodicSettingsIcon } from '@/icons/documents/PeriodicSettingsIcon'
+import { RepeatIcon } from '@/icons/documents/RepeatIcon'
+import { ShareIcon } from '@/icons/documents/ShareIcon'
+import { canOpenPage } from '@/navigation/routeSelectors'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { openLink } from '@/platform/openLink'
+import type { ActionEntry, LinkEntry } from '@/ui/blocks/LinksList'
+import { documentUrls } from '@/ui/documents/documentUrls'
+import { templateCreateAvailable } from '../helpers/operationTypes'
+import { operationActions } from '../operationActions'
+import { cheque } from './cheque'
+
+export type RelatedDialog = 'base' | 'refunds'
+
+interface MenuOptions {
+  readonly operation: Partial<OperationDocument>
+  readonly openDialog: (dialog: RelatedDialog) => void
+}
+
+interface Entry {
+  readonly isOffered: unknown
+}
+
+const withoutTemplate: ReadonlySet<string | undefined> = new Set(['FPS_INCOMING', 'EXTERNAL'])
+
+/** The operation on show: of a schedule the one payment that the window is about. */
+const paymentOf = ({ currentData, ...schedule }: Partial<OperationDocument>): Partial<OperationDocument> =>
+  currentData ? { ...currentData, actions: { ...schedule.actions, ...currentData.actions } } : schedule
+
+const openWindow = (id: string | undefined) => () => operationActions.openOperationModalDetails({ id })
+
+/** Leads to a page, where it stands already and the customer may open it. */
+function pageLink(address: string | undefined): Pick<LinkEntry, 'onClick'> & Entry {
+  const [pathname = ''] = address?.split('?') ?? []
+  return {
+    isOffered: address && canOpenPage(pathname)(getState()),
+    onClick() {
+      modalActions.closeModal()
+      navigation.move(address ?? '')
+    },
+  }
+}
+
+function repeatAddress(operation: Partial<OperationDocument>): string | undefined {
+  const link = getRepeatDocumentLink(operation)
+  return link && withQuery(link.to, link.query)
+}
+
+function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & Entry)[] {
+  const { id, type, currentData, autoPayment, autoBaseDocId, isPeriodicChange, fpsPayment, chargeId } = operation
+  const { linkedDocId, incomingDocId } = operation
+  const { withdrawService } = selectData(dataIds.USER_SERVICES)(getState())
+  const payment = paymentOf(operation)
+  const { status, actions, withdrawId } = payment
+  const isPlain = !isPeriodicChange && !autoPayment && !fpsPayment
+  const withdrawal = pageLink(withdrawId && path`/withdraws/${withdrawId}`)
+  const recall = pageLink(path`/recall/${payment.id ?? id ?? ''}`)
+  const repeat = pageLink(isPlain ? repeatAddress(operation) : undefined)
+  const canRecall =
+    withdrawService && actions?.canWithdraw && !withdrawId && status !== 'planned' && !autoPayment && !fpsPayment
+  const orderId = autoPayment ? undefined : autoBaseDocId
+  return [
+    {
+      name: localize('history/main'),
+      icon: DocumentIcon,
+      isOffered: currentData || orderId,
+      onClick: openWindow(orderId || id),
+    },
+    {
+      ...withdrawal,
+      name: localize('history/withdrawalDocument'),
+      icon: DocumentIcon,
+      isOffered: status === 'recalled' && withdrawal.isOffered,
+    },
+    {
+      ...recall,
+      name: localize('history/recall'),
+      icon: WithdrawIcon,
+      isOffered: canRecall && recall.isOffered,
+    },
+    { ...repeat, name: localize('history/repeat'), icon: RepeatIcon },
+    {
+      name: localize('history/revertedFPS'),
+      icon: DocumentIcon,
+      isOffered: type === DocType.FPSIncoming && linkedDocId,
+      onClick: openWindow(linkedDocId),
+    },
+    {
+      name: localize('history/incomingPayment'),
+      icon: DocumentIcon,
+      isOffered: type === DocType.FPSwithdrawDocument && incomingDocId,
+      onClick: openWindow(incomingDocId),
+    },
+    {
+      name: localize('history/chargeDetails'),
+      icon: DocumentIcon,
+      isOffered: type === 'BUDGET' && chargeId && !getState().app.mobile,
+      href: documentUrls.printUrl(path`eggCharges/${chargeId ?? ''}`),
+    },
+  ]
+}
+
+function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry & Entry)[] {
+  const { type, baseOperation, refunds, payments, doPeriodically, isPeriodicChange, autoPayment } = operation
+  const { fpsPayment, chargeId } = operation
+  const { app, modal } = getState()
+  const { templateCreateService } = selectData(dataIds.USER_SERVICES)(getState())
+  const isOnPhone = app.native || app.mobile
+  const payment = { ...paymentOf(operation), id: operation.currentData?.id ?? operation.id }
+  const isSchedule = (payments?.length || doPeriodically) && !isPeriodicChange
+  const canChange = payments?.some(({ actions }) => actions?.canEditSum || actions?.canEditDate || actions?.canDelete)
+  const isAutomatic = autoPayment && !autoPayment.autoBaseDocId
+  const isPlain = !isPeriodicChange && !autoPayment && !fpsPayment
+  const { pageParams } = modal
+  return [
+    {
+      name: localize('history/baseOperation'),
+      icon: DocumentIcon,
+      isOffered: baseOperation && app.mobile,
+      onClick: () => openDialog('base'),
+    },
+    {
+      name: localize('history/refundOperations'),
+      icon: DocumentIcon,
+      isOffered: refunds?.length && app.mobile,
+      onClick: () => openDialog('refunds'),
+    },
+    {
+      name: localize('common/printVersionMobile'),
+      icon: DocumentIcon,
+      isOffered: isOnPhone && payment.id,
+      onClick: () => openLink(cheque.url(payment)),
+    },
+    {
+      name: localize('history/share'),
+      icon: ShareIcon,
+      isOffered: isOnPhone && payment.id && cheque.canShare(),
+      onClick: () => void cheque.share(payment),
+    },
+    {
+      name: localize('history/chargeDetails'),
+      icon: DocumentIcon,
+      isOffered: chargeId && (isOnPhone || fpsPayment),
+      onClick: () => openLink(documentUrls.printUrl(path`eggCharges/${chargeId ?? ''}`)),
+    },
+    {
+      name: localize('templates/create'),
+      icon: FavouriteIcon,
+      isOffered: templateCreateService && templateCreateAvailable(operation) && isPlain && !withoutTemplate.has(type),
+      ref: 'template',
+    },
+    {
+      name: localize('history/allPeriodicPayments'),
+      icon: PeriodicIcon,
+      isOffered: isSchedule,
+      ref: 'allPeriodicPayments',
+    },
+    {
+      name: localize('history/changePayments'),
+      icon: PeriodicSettingsIcon,
+      isOffered: isSchedule && canChange,
+      ref: 'changePayments',
+    },
+    {
+      name: localize('history/changePaymentsHistory'),
+      icon: HistoryIcon,
+      isOffered: isSchedule,
+      ref: 'changeHistory',
+    },
+    {
+      name: localize('history/allPeriodicPayments'),
+      icon: PeriodicIcon,
+      isOffered: isAutomatic,
+      ref: 'allAutoPayments',
+      pageParams,
+    },
+    {
+      name: localize('autoPayment/history/title'),
+      icon: HistoryIcon,
+      isOffered: isAutomatic,
+      ref: 'changeAutoHistory',
+      pageParams,
+    },
+  ]
+}
+
+/** What the customer can do with an operation now. What would lead to a page that is yet to come isn't offered. */
+export const operationMenu = (options: MenuOptions) => ({
+  links: linksOf(options.operation).filter(({ isOffered }) => isOffered),
+  items: itemsOf(options).filter(({ isOffered, ref }) => isOffered && (!ref || hasOperationPage(ref))),
+})

@@ -1,0 +1,128 @@
+import type { Stand } from '@stand/createStand'
+import type { StandOperation } from '@stand/history/operations'
+import { shownText } from '@test/shownText'
+import { signInAtStand } from '@test/signedIn'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { MemoryRouter } from 'react-router'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { appStore, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { setRoutes } from '@/navigation/menuSlice'
+import { paymentCalendarActions } from '@/services/calendar/paymentCalendarActions'
+import { historyActions } from '../historyActions'
+import { cheque } from './cheque'
+import { OperationDetailsWindow } from './OperationDetailsWindow'
+
+let stand: Stand
+
+const stored = (fields: Partial<StandOperation>): StandOperation => {
+  const entries = Object.entries(fields)
+  const found = stand.bank.operations.get('1001')?.find(one => entries.every(([name, value]) => one[name] === value))
+  if (!found) throw new Error('The stand has no such operation')
+  return found
+}
+const openWindow = () =>
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter>
+        <OperationDetailsWindow />
+      </MemoryRouter>
+    </Provider>,
+  )
+const words = () => document.body.textContent?.replaceAll('\u00a0', ' ')
+const button = (name: string) => screen.findByRole('button', { name })
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  await fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS, dataIds.CONFIGS])
+})
+afterEach(cleanup)
+
+test('an operation opened while another one loads shows itself, and never the other', async () => {
+  const slow = stored({ merchantName: 'Продукты у дома' })
+  const wanted = stored({ merchantName: 'Hotel Aurora' })
+  const seen: string[] = []
+  stand.faults.add({ path: slow.id, delay: 60 })
+  historyActions.openOperationModalDetails({ id: slow.id })
+  openWindow()
+  historyActions.openOperationModalDetails({ id: wanted.id })
+  const observer = new MutationObserver(() => seen.push(words() ?? ''))
+  observer.observe(document.body, { childList: true, subtree: true })
+  await screen.findByText('Hotel Aurora')
+  await new Promise(resolve => setTimeout(resolve, 100))
+  observer.disconnect()
+  expect(seen.join()).not.toContain('Продукты у дома')
+  expect(words()).toContain('−84,00 $7 762,00 ₽')
+})
+
+test('what arrives in another currency is shown in that one', async () => {
+  historyActions.openOperationModalDetails({ id: stored({ type: 'ACCOUNT', toCurrencyIsoCode: 'USD' }).id })
+  openWindow()
+  await vi.waitFor(() => expect(words()).toContain('150,00 $'))
+})
+
+test('its details open in place; a kind that nobody knows says so', async () => {
+  const { id } = stored({ type: 'CREDITPAYMENT' })
+  historyActions.openOperationModalDetails({ id })
+  openWindow()
+  fireEvent.click(await button('Подробности по операции'))
+  await screen.findByText('КП-5120/24')
+
+  const operations = stand.bank.operations.get('1001') ?? []
+  stand.bank.operations.set('1001', [{ id: '1', type: 'NOBODY KNOWS', amount: 100 }, ...operations])
+  historyActions.openOperationModalDetails({ id: '1' })
+  await screen.findByText('Подробностей о такой операции нет')
+})
+
+test('one that can’t be read says so, and can be asked for again', async () => {
+  const { id } = stored({ merchantName: 'Hotel Aurora' })
+  stand.faults.add({ path: id, status: 500, times: 1 })
+  historyActions.openOperationModalDetails({ id })
+  openWindow()
+  await screen.findByText('Ошибка при получении данных')
+  fireEvent.click(await button('Обновить'))
+  await screen.findByText('Hotel Aurora')
+})
+
+test('a planned payment shows its own day and sum, and leads to its schedule', async () => {
+  await paymentCalendarActions.fetchCurrentPayment('800002')
+  const planned = getState().paymentCalendar.currentPayment.data?.payments?.find(({ status }) => status === 'planned')
+  historyActions.openOperationModalDetails({ id: '800002', date: planned?.date })
+  openWindow()
+  await screen.findByText('Плановый')
+  expect(words()).toContain('−3 000,00 ₽')
+  fireEvent.click(await button('Основное заявление'))
+  await vi.waitFor(() => expect(getState().modal.data).toMatchObject({ id: '800002', date: undefined }))
+  expect(await button('Подробности по операции')).toBeDefined()
+})
+
+test('it is repeated where its page stands and the customer may open it', async () => {
+  const page = { path: 'paymentMyself', link: '/paymentMyself' }
+  setRoutes([{ ...page, isPending: true }], [])
+  historyActions.openOperationModalDetails({ id: stored({ type: 'ACCOUNT' }).id })
+  const { unmount } = openWindow()
+  await button('Подробности по операции')
+  expect(screen.queryByRole('button', { name: 'Повторить операцию' })).toBeNull()
+  unmount()
+  setRoutes([page], [])
+  openWindow()
+  fireEvent.click(await button('Повторить операцию'))
+  expect(getState().modal.isOpen).toBe(false)
+  expect(window.location.hash).toMatch(/^#\/paymentMyself\?paymentId=\d+$/)
+})
+
+test('its cheque is shared as a file, or the customer learns that it can’t be had', async () => {
+  const share = vi.fn(async () => undefined)
+  vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { share }))
+  const operation = stored({ type: 'ACCOUNT' })
+  await cheque.share(operation)
+  expect(share).toHaveBeenCalledWith({ files: [expect.any(File)], title: 'Справка по операции' })
+  stand.faults.add({ path: 'cheque', status: 500 })
+  await cheque.share(operation)
+  expect(share).toHaveBeenCalledTimes(1)
+  expect(shownText(getState().popup.text)).toBe('Ошибка при получении данных')
+})

@@ -1,0 +1,93 @@
+import { globals } from '@/core/globals'
+import { localStore } from '@/core/storage/localStore'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { catchLinks } from '@/platform/device/catchLinks'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { getPathnameFromInnerLink } from '@/platform/urlHelpers'
+import { customUrlActions, type LinkOrigin, linkOrigins } from './customUrlSlice'
+
+const { URL_FROM_UNIVERSAL_LINK, URL_FROM_PUSH, DOC_FROM_PUSH } = linkOrigins
+
+/** The start-up script leaves the link here that opened the app. */
+const startLinkKey = 'customUrlScheme'
+
+const { appLinkHost, qrNspkHost, me2meNspkHost, fpsNspkHost, subNspkHost, fpsPayHost } = globals
+
+/** Whose links the client follows. */
+const knownHosts: ReadonlySet<string | undefined> = new Set([
+  appLinkHost,
+  qrNspkHost,
+  me2meNspkHost,
+  fpsNspkHost,
+  subNspkHost,
+  fpsPayHost,
+])
+
+function hostOf(link: string): string | undefined {
+  try {
+    return new URL(link).hostname.toLowerCase() || undefined
+  } catch {
+    return undefined
+  }
+}
+
+function isKnown(link: string): boolean {
+  const host = hostOf(link)
+  return host !== undefined && knownHosts.has(host)
+}
+
+let isSubscribed = false
+
+async function openOperation(id: string) {
+  const { historyActions } = await import('@/history/historyActions')
+  historyActions.openOperationModalDetails({ id })
+}
+
+function openTarget(url: string, origin: LinkOrigin) {
+  if (origin === URL_FROM_PUSH) navigation.move(url)
+  else if (origin === DOC_FROM_PUSH) void openOperation(url)
+  else if (hostOf(url) === appLinkHost) {
+    // Only the way within the client counts; the router knows which pages there are.
+    const { pathname, search } = getPathnameFromInnerLink(url.replace('/#/', '/'))
+    navigation.move(pathname + search)
+  } else {
+    void popupService.showAlert({ title: localize('popup/message'), text: localize('service/notAvailable2') })
+  }
+}
+
+/** Links and push messages that open the client. The latest one waits until a signed-in customer can follow it. */
+export const deepLinks = {
+  setStateURL(url: string, origin: LinkOrigin) {
+    const isFollowed = origin !== URL_FROM_UNIVERSAL_LINK || isKnown(url)
+    customUrlActions.set(isFollowed ? { url, urlOriginType: origin } : { url: null, urlOriginType: null })
+  },
+
+  isCustomURLExist(): boolean {
+    const { url, urlOriginType } = getState().customURL
+    return Boolean(url && urlOriginType)
+  },
+
+  /** Takes over from the start-up script, once. */
+  subscribeOnUniversalLinks() {
+    if (isSubscribed) return
+    isSubscribed = true
+    const follow = (link: string) => deepLinks.setStateURL(link, URL_FROM_UNIVERSAL_LINK)
+    const startLink = localStore.get(startLinkKey)
+    const kept = customUrlActions.kept()
+    if (typeof startLink === 'string' && startLink) follow(startLink)
+    else if (kept.url && kept.urlOriginType) deepLinks.setStateURL(kept.url, kept.urlOriginType)
+    localStore.remove(startLinkKey)
+    catchLinks(follow)
+  },
+
+  /** Opens what waits, once. */
+  customUrlHandler() {
+    const { customURL, app } = getState()
+    const { url, urlOriginType } = customURL
+    if (!url || !urlOriginType || !app.userIsAuthorized) return
+    customUrlActions.clear()
+    openTarget(url, urlOriginType)
+  },
+}

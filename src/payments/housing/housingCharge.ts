@@ -1,0 +1,68 @@
+import type { Amount } from '@/core/money'
+import type { FormValues } from '@/forms/state/formSlice'
+import type { BankRecord } from '../banks/bankInfo'
+
+const addressParts = [
+  'region',
+  'district',
+  'city',
+  'settlement',
+  'street',
+  'house',
+  'houseBlock',
+  'houseBuilding',
+  'consumerFlat',
+  'consumerRoom',
+  'residentialPremise',
+  'residentialPremiseRoom',
+  'residentialBlock',
+  'residentialBlockRoom',
+  'nonResidentialApartment',
+  'nonResidentialBlock',
+] as const
+
+/** A bill for housing and utilities. */
+export type HousingCharge = { readonly [Part in (typeof addressParts)[number]]?: string } & {
+  readonly id?: string
+  readonly bankBic?: string
+  /** What is still to be paid. */
+  readonly docRest?: Amount
+  readonly payDocId?: string
+  readonly billFor?: string
+}
+
+const addressOf = (charge: HousingCharge): string =>
+  addressParts
+    .map(part => charge[part])
+    .filter(Boolean)
+    .join(',')
+
+interface HousingData {
+  readonly charge: HousingCharge | null | undefined
+  /** What the page has prepared: its fields by their names. */
+  readonly map: FormValues
+  readonly banks: readonly BankRecord[]
+  readonly user: { readonly fio?: string }
+  readonly maxDescriptionLength: number
+}
+
+/** What the form of a payment takes from a bill. */
+export function getBaseChargeHousingData(
+  { charge, map, banks, user, maxDescriptionLength }: HousingData,
+  withDescription: boolean,
+): FormValues {
+  if (!charge) return {}
+  const { payDocId, billFor = '' } = charge
+  const address = addressOf(charge)
+  const values: FormValues = {
+    toBranchName: banks.find(({ bic }) => bic === charge.bankBic)?.name ?? '',
+    payer: user.fio,
+    amount: charge.docRest,
+    ...map,
+    ...(payDocId && {
+      zku: { form: { ipd: payDocId }, maxLength: maxDescriptionLength, description: billFor, address },
+    }),
+    ...(withDescription && { description: `${billFor}///${address}` }),
+  }
+  return { ...values, uip: values.uip || 0 }
+}

@@ -1,0 +1,42 @@
+import { apiClient } from '@/core/api/apiClient'
+import { withQuery } from '@/core/api/path'
+import { quietRequest } from '@/core/api/quietRequest'
+import { getState } from '@/core/store/store'
+import type { ExchangeRate } from '@/i18n/money/conversion'
+import { findOwnProduct } from './ownTransferSums'
+import { selectOwnTransferValues } from './paymentMyselfSelectors'
+import { paymentMyselfActions } from './paymentMyselfSlice'
+
+interface Pair {
+  readonly branchId: string | undefined
+  readonly iso: readonly (string | undefined)[]
+}
+
+const ask = (pair: Pair) =>
+  apiClient.get<{ readonly list?: readonly ExchangeRate[] }>(withQuery('v1/currencies/rates/exchange', { ...pair }))
+
+const rate = quietRequest({
+  send: ask,
+  take: (answer, question) => (question ? paymentMyselfActions.setRate(answer) : paymentMyselfActions.clearRate()),
+  wait: 0,
+})
+
+/** The currencies of the chosen products, where they differ. */
+function pairNow(): Pair | undefined {
+  const state = getState()
+  const { from, to } = selectOwnTransferValues(state)
+  const [source, target] = [findOwnProduct(state, from), findOwnProduct(state, to)]
+  if (!source || !target || source.currencyIsoCode === target.currencyIsoCode) return undefined
+  return { branchId: source.branchId, iso: [source.currencyIsoCode, target.currencyIsoCode] }
+}
+
+/** Learns at what rate the bank exchanges the currencies of the chosen products now. */
+export const checkRate = () => rate.ask(pairNow())
+
+export const forgetRate = rate.cancel
+
+/** For a customer who is faster than the answer to `checkRate`. */
+export async function awaitRate() {
+  const pair = pairNow()
+  if (pair) paymentMyselfActions.setRate(await ask(pair).catch(() => undefined))
+}

@@ -1,0 +1,112 @@
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { omniSync } from '@/core/omni/omniSync'
+import { getState } from '@/core/store/store'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
+import type { TransferTemplate } from '../templates/transferTemplate'
+import { transferCommonActions } from '../transferCommonActions'
+import type { PaymentPrefill } from './pageState'
+import { type PaymentPage, type PaymentStart, valuesOf } from './paymentPage'
+
+declare module '@/core/data/configs' {
+  interface TarvikbankConfig {
+    /** A payment starts from a card that the bank chooses where the customer has no favourite. */
+    readonly sourceDefault?: boolean
+  }
+}
+
+const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION } = paymentPageTypes
+/** What the customer's other devices may go on with: payments begun anew, not those that the bank keeps. */
+const sharedTypes: ReadonlySet<PaymentPageType> = new Set([USUAL, SUBSTITUTION])
+
+export function startOf({ startedBy }: PaymentPage, search: string): PaymentStart {
+  const address = Object.fromEntries(new URLSearchParams(search))
+  const [, type] = Object.entries(startedBy).find(([name]) => address[name]) ?? []
+  return { type: type ?? USUAL, address }
+}
+
+interface Loaded {
+  readonly template?: TransferTemplate
+  readonly prefill: PaymentPrefill
+}
+
+const nothing: Loaded = { prefill: { form: {} } }
+
+/** Without an answer the page opens as if there were nothing to fill in. */
+async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
+  const { templateId = '', paymentId = '' } = start.address
+  try {
+    if (start.type === TEMPLATE) {
+      const template = await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`)
+      return { template, prefill: page.fromTemplate(template, getState()) }
+    }
+    if (start.type === PAYMENT) {
+      const operation = await apiClient.get<OperationDocument>(path`v1/operations/${paymentId}`)
+      return { prefill: page.fromOperation(operation, getState()) }
+    }
+  } catch {
+    return nothing
+  }
+  return page.fromAddress ? { prefill: page.fromAddress(start, getState()) } : nothing
+}
+
+/** The favourite takes the place of a source that was saved, but not of one that the customer has just chosen. */
+function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
+  const { from } = valuesOf(page)
+  if (from && (type === USUAL || address.from)) return
+  const state = getState()
+  const sources = page.getSources(state)
+  const favourite = sources.find(
+    ({ id, isFavouriteProduct, actions }) => isFavouriteProduct && actions?.canBeWithdrawSrc && id !== address.to,
+  )
+  if (favourite) page.actions.setFavouriteProduct({ from: favourite.id })
+  if (favourite || from || !selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return
+  const cards = sources.filter(source => source.entityType === 'CARD').filter(({ id }) => id !== address.to)
+  const usual = favouriteProductHelpers.pickDefaultProduct(valuesOf(page), cards, 'card')
+  if (usual) page.actions.setSource(usual.id)
+}
+
+interface Filling {
+  /** The page has just opened; otherwise only its address has changed. */
+  readonly isOpening: boolean
+  /** False once the page has closed or its address has changed again. */
+  readonly isWanted: () => boolean
+}
+
+/** Fills the form from wherever its address says. Gives whether the page may show it. */
+export async function fillPayment(
+  page: PaymentPage,
+  start: PaymentStart,
+  { isOpening, isWanted }: Filling,
+): Promise<boolean> {
+  const shared = [`form.${page.formName}`, 'payment', 'periodicPayment']
+  // What is emptied here is to stay with the other devices until it has been taken over.
+  omniSync.sync(shared, false)
+  if (isOpening) {
+    page.prepare?.(start)
+    page.actions.clearSource()
+  }
+  await fetchData(page.data, true)
+  if (!isWanted()) return false
+
+  let isShared = sharedTypes.has(start.type)
+  if (start.type === USUAL) {
+    transferCommonActions.setTemplate(page.id, null)
+    isShared = (await omniSync.getPath(shared, { force: true })) !== undefined
+    if (!isWanted()) return false
+  } else {
+    const { template, prefill } = await load(page, start)
+    if (!isWanted()) return false
+    transferCommonActions.setTemplate(page.id, template ?? null)
+    page.actions.setData(prefill)
+  }
+  if (isShared) omniSync.sync(shared, true)
+  chooseSource(page, start)
+  page.onFilled?.(start)
+  return true
+}

@@ -1,0 +1,124 @@
+import { signInAtStand } from '@test/signedIn'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { dispatch, getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { navigation } from '@/platform/navigation'
+import { ownTransfer } from '../own/ownTransfer'
+import { selectPaymentEntry } from '../paymentSlice'
+import { isTemplateUnchanged } from '../templates/templateFlows'
+import { transferCommonActions } from '../transferCommonActions'
+import { fillPayment, startOf } from './fillPayment'
+import { valuesOf } from './paymentPage'
+import { sendPayment } from './sendPayment'
+
+beforeAll(loadAllTexts)
+
+let stand: Awaited<ReturnType<typeof signInAtStand>>
+beforeEach(async () => {
+  stand = await signInAtStand()
+})
+
+const open = (search = '', isWanted = () => true) =>
+  fillPayment(ownTransfer, startOf(ownTransfer, search), { isOpening: true, isWanted })
+const entry = () => selectPaymentEntry(getState(), ownTransfer.id)
+const values = () => valuesOf(ownTransfer)
+const type = (field: string, value: string) => dispatch(formActions.change(ownTransfer.formName, field, value))
+
+const savings = { to: 'deposit-1520', amount: '5000.00', amountCurrency: 'RUR' }
+
+test('a template fills the form, and a change of it can be kept', async () => {
+  await open('?templateId=700002')
+  expect(values()).toMatchObject({ templateName: 'В копилку', from: 'card-4417', ...savings })
+  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(true)
+  type('amount', '5000')
+  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(true)
+  type('amount', '5001')
+  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(false)
+
+  await open('?templateId=1')
+  expect(entry().template).toBeNull()
+  expect(values()).toMatchObject({ templateName: '', from: '', to: '', amount: '' })
+})
+
+test('a past operation is filled in again', async () => {
+  const past = stand.bank.operations.get('1001')?.find(operation => operation.type === 'ACCOUNT')
+  await open(`?paymentId=${past?.id}`)
+  expect(values()).toMatchObject({ from: past?.fromId, to: past?.toId, amount: String(past?.amount) })
+  expect(entry().template).toBeNull()
+})
+
+test('a new payment goes on where another device has left it', async () => {
+  const begun = { from: 'card-4417', ...savings }
+  await omniChannel.set('O.COMMON:::form.PaymentMyselfPage', { values: begun })
+  await open()
+  expect(values()).toEqual(begun)
+})
+
+test('the favourite takes the place of a source that was saved, but not of a chosen one', async () => {
+  await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })
+  await fetchData([dataIds.USER])
+  await omniChannel.set('O.COMMON:::form.PaymentMyselfPage', { values: { from: 'card-4417' } })
+  const sources = []
+  for (const search of ['', '?templateId=700002', '?from=card-4417', '?to=deposit-1520', '?to=account-6605']) {
+    await open(search)
+    sources.push(values().from)
+  }
+  expect(sources).toEqual(['card-4417', 'account-6605', 'card-4417', 'account-6605', ''])
+
+  // From roubles to roubles nobody can give dollars.
+  const model = { from: 'account-8402', to: 'deposit-1520', amount: '5', currencyIsoCode: 'USD' }
+  const saved = await transferCommonActions.saveReqsTemplate({
+    pageId: ownTransfer.id,
+    data: { name: 'Отпуск', model },
+  })
+  await open(`?templateId=${saved?.templateId}`)
+  expect(values()).toMatchObject({ from: 'account-8402', amountCurrency: 'USD' })
+})
+
+test('an address that has changed meanwhile fills nothing in', async () => {
+  expect(await open('?templateId=700002', () => false)).toBe(false)
+  expect(values()).toMatchObject({ from: '', to: '' })
+})
+
+test('two taps send one payment, which nothing offers again once the bank has it', async () => {
+  const shared = 'O.COMMON:::form.PaymentMyselfPage'
+  const search = '?from=account-6605&to=deposit-1520&amount=100.5'
+  omniChannel.startListening()
+  navigation.move(`/paymentMyself${search}`)
+  await open(search)
+  await omniChannel.set(shared, { values: values() })
+  const sent = vi.spyOn(globalThis, 'fetch')
+  const send = () => sendPayment(ownTransfer, startOf(ownTransfer, ''), values())
+  void send()
+  void send()
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+  const addresses = sent.mock.calls.map(([address]) => String(address))
+  expect(addresses.filter(address => address.endsWith('v1/transfers/account'))).toHaveLength(1)
+
+  const { params, response } = getState().confirmation
+  confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+  await vi.waitFor(() => expect(values()).toMatchObject({ from: '', to: '', amount: '' }))
+  await vi.waitFor(async () => expect(await omniChannel.get(shared)).toBeNull())
+  await vi.waitFor(() => expect(getState().routing.location.search).toBe(''))
+  expect(getState().confirmation.response).toMatchObject({ type: 'sms' })
+  await vi.waitFor(() => expect(getState().confirmation.response?.result).toBe(true))
+  const account = stand.bank.productsOf('1001').accounts.find(({ id }) => id === 'account-6605')
+  expect(account?.rest).toBe('213165.65')
+  omniChannel.stopListening()
+})
+
+test('a template that was saved on the page is the one that the page goes on with', async () => {
+  await open('?from=account-6605&to=deposit-1520&amount=100')
+  const data = { name: 'Себе', model: ownTransfer.getTemplateData(values(), getState()) }
+  const saved = await transferCommonActions.saveTemplate({ pageId: ownTransfer.id, data })
+  expect(entry()).toMatchObject({ saveTemplateId: saved?.templateId, template: { name: 'Себе' } })
+  expect(values().templateName).toBe('Себе')
+  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(true)
+  expect(await transferCommonActions.saveTemplate({ pageId: 'PAYMENT.FPS_QR_PAGE', data })).toBeUndefined()
+})

@@ -1,0 +1,74 @@
+import type { ConfirmationFailure } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { omniSync } from '@/core/omni/omniSync'
+import { dispatch, getState } from '@/core/store/store'
+import { type FormValues, formActions } from '@/forms/state/formSlice'
+import { commission } from '@/i18n/details'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { paymentPageTypes } from '../paymentPages'
+import { savePaidTemplate, templateOn } from '../templates/templateFlows'
+import { transferCommonActions } from '../transferCommonActions'
+import type { PaymentPage, PaymentStart } from './paymentPage'
+
+/**
+ * The bank has the payment, and nothing offers it again: not the page, nor its address, from which it may have been
+ * filled in, nor what the customer's devices share and his next session starts from. A page that shares nothing leaves
+ * there what was begun elsewhere.
+ */
+async function forget(page: PaymentPage, { type }: PaymentStart) {
+  const lastPageGone = omniSync.lastSessionPage.clear()
+  // A template stays open as it is, to be paid again.
+  if (type === paymentPageTypes.TEMPLATE) return
+  transferCommonActions.clearData(page.id)
+  page.actions.clearData()
+  dispatch(formActions.reset(page.formName))
+
+  const { routing, omni } = getState()
+  const { pathname, search } = routing.location
+  const shared = `form.${page.formName}`
+  await Promise.all([lastPageGone, !omni.noSync[shared] && omniSync.remove(shared)])
+  if (search && getState().routing.location === routing.location) navigation.pushQuery(pathname, '')
+}
+
+/** Sends the payment and leads it through its confirmation. Ends when the page may be used again. */
+export async function sendPayment(page: PaymentPage, start: PaymentStart, values: FormValues): Promise<void> {
+  if (page.mayPay && !(await page.mayPay(values))) return
+  const title = localize(page.title)
+  const own = page.getConfirmation?.(values)
+  const template = templateOn(page)
+
+  const tell = ({ messages }: ConfirmationFailure) =>
+    popupService.showAlert({
+      iconType: 'error',
+      title,
+      text: messages?.length ? messages : localizeText(page.errorText),
+    })
+
+  return sendDocument({
+    operationId: page.docType,
+    operationType: 'payment',
+    title,
+    successText: localize('payments/confirmation/successText'),
+    onSaveTemplate: () => void savePaidTemplate(page, template),
+    ...own,
+    build: () => {
+      const state = getState()
+      const document = page.getPaymentData(values, state)
+      const fee = commission(page.getCommission(state))
+      return document && { ...document, ...(fee && { commission: fee }) }
+    },
+    send: data => apiClient.post(page.path, { data }),
+    onSigned: () => {
+      void forget(page, start)
+      own?.onSigned?.()
+    },
+    onError: failure => {
+      void tell(failure)
+      return own?.onError?.(failure)
+    },
+  })
+}

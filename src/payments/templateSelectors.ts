@@ -1,0 +1,11 @@
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+
+export const templatesSlotSelector = selectData(dataIds.TEMPLATES, true)
+
+/** The templates of transfers: everything but bills. */
+export const nonServiceTemplatesSelector = createSelector([templatesSlotSelector], ({ data, status }) => ({
+  status,
+  data: data.filter(({ type }) => type !== 'SERVICE'),
+}))

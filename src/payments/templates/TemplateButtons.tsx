@@ -1,0 +1,49 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getStringValue } from '@/core/utils/values'
+import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
+import { type PaymentPage, valuesOf } from '../page/paymentPage'
+import { usePaymentStart } from '../page/usePaymentStart'
+import { paymentPageTypes } from '../paymentPages'
+import { selectPaymentEntry } from '../paymentSlice'
+import { isTemplateUnchanged, removeTemplate, saveTemplate, updateTemplate } from './templateFlows'
+import { useTemplateId } from './useTemplateId'
+
+function UpdateButton({ page, templateId }: { readonly page: PaymentPage; readonly templateId: string }) {
+  const isUnchanged = useSelector((state: RootState) => isTemplateUnchanged(page, state))
+  return (
+    <Button classModifiers="second" disabled={isUnchanged} onClick={() => updateTemplate(page, templateId)}>
+      <Text k="templates/update" />
+    </Button>
+  )
+}
+
+/** Saves, changes and deletes the template of a payment page, each where the bank allows it. */
+export function TemplateButtons({ page }: { readonly page: PaymentPage }) {
+  const { type } = usePaymentStart()
+  const templateId = useTemplateId(page)
+  const services = useSelector(selectData(dataIds.USER_SERVICES))
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNewNamed = useSelector(
+    (state: RootState) => selectPaymentEntry(state, page.id).saveTemplateName.trim() !== '',
+  )
+  const isNamed = useSelector((state: RootState) => getStringValue(valuesOf(page, state).templateName) !== '')
+  return (
+    <>
+      {!isNarrow && services.templateCreateService && isNewNamed && (
+        <Button classModifiers="second" onClick={() => saveTemplate(page)}>
+          <Text k="templates/create" />
+        </Button>
+      )}
+      {services.templateEditService && templateId && isNamed && <UpdateButton page={page} templateId={templateId} />}
+      {services.templateDeleteService && templateId && type === paymentPageTypes.TEMPLATE && (
+        <Button classModifiers="third" onClick={() => removeTemplate(page, templateId)}>
+          <Text k="templates/delete" />
+        </Button>
+      )}
+    </>
+  )
+}

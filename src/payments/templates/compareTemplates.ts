@@ -1,0 +1,39 @@
+import { compareAmounts, parseAmount } from '@/core/money'
+import type { FormValues } from '@/forms/state/formSlice'
+import type { TransferTemplate } from './transferTemplate'
+
+/** Sums may be written in different ways: "100" and "100.00". */
+const sums: ReadonlySet<string> = new Set(['amount', 'amountFrom'])
+/** These belong to one payment, not to its template. */
+const unkept: ReadonlySet<string> = new Set(['payments', 'awId'])
+
+const isTree = (value: unknown): value is object => typeof value === 'object' && value !== null
+const isNothing = (value: unknown) => !value || (Array.isArray(value) && value.length === 0)
+
+const isSameSum = (one: unknown, other: unknown): boolean => {
+  const [first, second] = [parseAmount(one), parseAmount(other)]
+  return first !== undefined && second !== undefined && compareAmounts(first, second) === 0
+}
+
+/** The server gives numbers where a form holds texts. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (isNothing(one) || isNothing(other)) return isNothing(one) && isNothing(other)
+  if (!isTree(one) || !isTree(other)) return String(one) === String(other)
+  const [first, second] = [new Map(Object.entries(one)), new Map(Object.entries(other))]
+  return Object.keys({ ...one, ...other }).every(name => isSame(first.get(name), second.get(name)))
+}
+
+/** Whether a page still holds what its template does. */
+export function compareTemplates(
+  { name, model = {} }: Partial<TransferTemplate>,
+  page: { readonly name: string; readonly model: FormValues },
+): boolean {
+  const fields = Object.keys({ ...model, ...page.model }).filter(field => !unkept.has(field))
+  return (
+    name === page.name &&
+    fields.every(field => {
+      const [kept, present] = [model[field], page.model[field]]
+      return isSame(kept, present) || (sums.has(field) && isSameSum(kept, present))
+    })
+  )
+}

@@ -1,0 +1,14 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import type { PaymentPage } from '../page/paymentPage'
+import { usePaymentStart } from '../page/usePaymentStart'
+import { selectPaymentEntry } from '../paymentSlice'
+
+/** The template on which the page works: one that was saved here, else the one it was opened with. */
+export function useTemplateId({ id }: PaymentPage): string | undefined {
+  const { address } = usePaymentStart()
+  return useSelector((state: RootState) => {
+    const { saveTemplateId, template } = selectPaymentEntry(state, id)
+    return saveTemplateId || (template ? address.templateId : undefined)
+  })
+}

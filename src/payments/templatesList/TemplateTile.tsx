@@ -1,0 +1,42 @@
+import { getTemplateLink } from '@/core/utils/paymentLinks'
+import { rowPictureOf } from '@/history/items/rowPicture'
+import { Text } from '@/i18n/localize'
+import { ServiceLogo } from '@/services/catalogue/ServiceLogo'
+import { ServiceMarks } from '@/services/catalogue/ServiceMarks'
+import type { ServiceRecord } from '@/services/serviceRecords'
+import { ListRow } from '@/ui/list/ListRow'
+import { HighlightedText } from '@/ui/search/HighlightedText'
+import type { TemplateRecord } from '../templateRecords'
+
+interface TemplateTileProps {
+  readonly item: TemplateRecord
+  /** All providers: a template knows only the id of its own. */
+  readonly services: readonly ServiceRecord[]
+  readonly searchWords?: readonly string[] | undefined
+}
+
+/** A kept payment in a list; a tap opens its page with everything filled in. */
+export function TemplateTile({ item, services, searchWords }: TemplateTileProps) {
+  const service = item.serviceId ? services.find(({ id }) => id === item.serviceId) : undefined
+  const to = getTemplateLink(item)?.to
+  return (
+    <ListRow
+      picture={
+        item.type === 'SERVICE' ? <ServiceLogo service={service} className="ryx-row__picture" /> : rowPictureOf(item)
+      }
+      title={
+        <>
+          <HighlightedText text={item.name} searchWords={searchWords} />
+          {to ? (
+            <ServiceMarks isFavorite={service?.isFavorite} />
+          ) : (
+            <>
+              {'\u00a0'}(<Text k="templates/paymentNotAvailable" />)
+            </>
+          )}
+        </>
+      }
+      to={to && to.pathname + to.search}
+    />
+  )
+}

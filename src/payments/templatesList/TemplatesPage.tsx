@@ -1,0 +1,124 @@
+import { useMemo, useState } from 'react'
+import { useSelector } from 'react-redux'
+import { useParams } from 'react-router'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { filterRegExps } from '@/core/utils/search'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { Text, useTranslator } from '@/i18n/localize'
+import { favouriteServicesSelector } from '@/services/catalogue/favouriteServices'
+import { ServiceTile } from '@/services/catalogue/ServiceTile'
+import type { ServiceRecord } from '@/services/serviceRecords'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { List, type ListEntry } from '@/ui/list/List'
+import { SelectPage } from '@/ui/list/SelectPage'
+import { Page } from '@/ui/page/Page'
+import { SearchBar } from '@/ui/search/SearchBar'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
+import { nonServiceTemplatesSelector, templatesSlotSelector } from '../templateSelectors'
+import { commonStatus, type ListedPayment, listedPayments } from './listedPayments'
+import { TemplateTile } from './TemplateTile'
+import './templatesPage.css'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly templatesInfo?: { readonly templatesShowedCount?: number }
+  }
+}
+
+const texts = {
+  services: {
+    title: 'templates/header/services',
+    search: 'templates/searchLabel/services',
+    empty: 'templates/list/empty/services',
+  },
+  transfers: {
+    title: 'templates/header/transfers',
+    search: 'templates/searchLabel/transfers',
+    empty: 'templates/list/empty/payments',
+  },
+} as const
+
+const none: readonly never[] = []
+const load = () => void fetchData([dataIds.SERVICES, dataIds.TEMPLATES], true)
+
+interface TileProps {
+  readonly services: readonly ServiceRecord[]
+  readonly searchWords: readonly string[]
+}
+
+const Tile = ({ item: { kind, record }, services, searchWords }: ListEntry<ListedPayment> & TileProps) =>
+  kind === 'service' ? (
+    <ServiceTile item={record} searchWords={searchWords} />
+  ) : (
+    <TemplateTile item={record} services={services} searchWords={searchWords} />
+  )
+
+function Templates({ mode }: { readonly mode: keyof typeof texts }) {
+  const translate = useTranslator()
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const pageSize = useSelector(selectData(dataIds.CONFIGS))?.templatesInfo?.templatesShowedCount
+  const services = useSelector(selectData(dataIds.SERVICES, true))
+  const favourites = useSelector(favouriteServicesSelector)
+  const templates = useSelector(mode === 'services' ? templatesSlotSelector : nonServiceTemplatesSelector)
+  const [text, setText] = useState('')
+  const [offset, setOffset] = useState(0)
+  const [count, setCount] = useState(0)
+  useMountEffect(load)
+
+  const items = useMemo(
+    () => listedPayments(mode === 'services' ? favourites.data : none, templates.data),
+    [mode, favourites.data, templates.data],
+  )
+  const shared = useMemo(
+    () => ({ services: services.data, searchWords: text.split(/\s+/).filter(Boolean) }),
+    [services.data, text],
+  )
+  const { search } = useMemo(() => filterRegExps(text), [text])
+  return (
+    <Page title={translate(texts[mode].title)}>
+      <div className="ryx-templates__head">
+        <SearchBar
+          value={text}
+          placeholderText={isNarrow ? undefined : texts[mode].search}
+          onChange={value => {
+            setText(value)
+            setOffset(0)
+          }}
+        />
+        <StyledLink to="/services">
+          <Text k="services/return" />
+        </StyledLink>
+      </div>
+      <HeaderBlock>
+        <FetchStatusView state={{ status: commonStatus(services.status, templates.status) }} onReload={load}>
+          <List
+            items={items}
+            item={Tile}
+            itemProps={shared}
+            keyProperty={({ kind, record }) => `${kind} ${record.id}`}
+            filter={search}
+            test="name"
+            limit={pageSize}
+            offset={offset}
+            emptyMessage={<Text k={search ? 'templates/list/notFound' : texts[mode].empty} />}
+            onChange={passed => {
+              setCount(passed)
+              setOffset(0)
+            }}
+          />
+          {pageSize && <SelectPage value={offset} count={count} pageSize={pageSize} onChange={setOffset} />}
+        </FetchStatusView>
+      </HeaderBlock>
+    </Page>
+  )
+}
+
+/** The payments that the customer has kept, and in one of two views the favourite services, too. */
+export function TemplatesPage() {
+  const mode = useParams().operationsType === 'services' ? 'services' : 'transfers'
+  return <Templates key={mode} mode={mode} />
+}

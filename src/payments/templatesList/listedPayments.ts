@@ -1,0 +1,30 @@
+import type { FetchStatus } from '@/core/store/fetchStatus'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { dateFromString } from '@/core/utils/dates'
+import type { ServiceRecord } from '@/services/serviceRecords'
+import type { TemplateRecord } from '../templateRecords'
+
+export type ListedPayment =
+  | { readonly kind: 'service'; readonly name: string; readonly record: ServiceRecord }
+  | { readonly kind: 'template'; readonly name: string; readonly record: TemplateRecord }
+
+const createdAt = ({ createdDate }: TemplateRecord) => (createdDate ? dateFromString(createdDate).valueOf() : 0)
+
+/** The services that the customer keeps at hand, then the templates, the newest first. */
+export const listedPayments = (
+  services: readonly ServiceRecord[],
+  templates: readonly TemplateRecord[],
+): readonly ListedPayment[] => [
+  ...services.map(record => ({ kind: 'service', name: record.name, record }) as const),
+  ...templates
+    .toSorted((one, other) => createdAt(other) - createdAt(one))
+    .map(record => ({ kind: 'template', name: record.name, record }) as const),
+]
+
+const { FETCHED, FETCH_ERROR, FETCHING } = fetchStatuses
+
+/** How the fetch of several lists stands as a whole. */
+export function commonStatus(...statuses: readonly FetchStatus[]): FetchStatus {
+  if (statuses.includes(FETCH_ERROR)) return FETCH_ERROR
+  return statuses.every(status => status === FETCHED) ? FETCHED : FETCHING
+}

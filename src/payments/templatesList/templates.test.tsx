@@ -1,0 +1,84 @@
+import { signInAtStand } from '@test/signedIn'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { MemoryRouter, Route, Routes } from 'react-router'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData, updateData } from '@/core/data/fetchData'
+import { appStore, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { serviceLogoAddress } from '@/services/catalogue/ServiceLogo'
+import { TemplatesPage } from './TemplatesPage'
+
+beforeEach(async () => {
+  await loadAllTexts()
+  await signInAtStand()
+  await fetchData([dataIds.CONFIGS])
+})
+afterEach(cleanup)
+
+const open = (address: string) =>
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter initialEntries={[address]}>
+        <Routes>
+          <Route path="/templates/:operationsType" element={<TemplatesPage />} />
+        </Routes>
+      </MemoryRouter>
+    </Provider>,
+  )
+const rows = () => screen.getAllByRole('listitem')
+const names = () => rows().map(row => row.textContent)
+const target = (name: string) =>
+  rows()
+    .find(row => row.textContent?.includes(name))
+    ?.querySelector('a')
+    ?.getAttribute('href')
+
+test('favourite services and all templates, the newest first, ten a page', async () => {
+  open('/templates/services')
+  await screen.findByText('Маме')
+  expect(names().slice(0, 5)).toEqual(['Мобильная связь ', 'Квартплата ', 'Маме', 'В копилку', 'Садовое товарищество'])
+  expect(screen.queryByText('Доллары на счёт')).toBeNull()
+  fireEvent.click(screen.getByRole('button', { name: '2' }))
+  expect(screen.getByText('Доллары на счёт')).toBeTruthy()
+
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'КОПИЛКУ в' } })
+  expect(names()).toEqual(['В копилку'])
+  expect(target('В копилку')).toBe('#/paymentMyself?templateId=700002')
+})
+
+test('what can’t be paid says so; bills stay out of the transfers', async () => {
+  open('/templates/services')
+  await screen.findByText('Маме')
+  expect(names()).toContain('Кружок робототехники\u00a0(оплата недоступна)')
+  expect(target('робототехники')).toBeUndefined()
+  expect(target('Телефон Миши')).toBe('#/service/4102?templateId=700004')
+  cleanup()
+
+  open('/templates/payments')
+  await screen.findByText('Маме')
+  expect(screen.queryByText('Телефон Миши')).toBeNull()
+  expect(screen.queryByText('Квартплата')).toBeNull()
+})
+
+test('services that may not be kept are not listed', async () => {
+  updateData(dataIds.USER_SERVICES, {
+    ...selectData(dataIds.USER_SERVICES)(getState()),
+    paymentFavoritesService: false,
+  })
+  open('/templates/services')
+  await screen.findByText('Маме')
+  expect(screen.queryByText('Квартплата')).toBeNull()
+})
+
+test.each([
+  ['/img/logo.png', 'api/img/logo.png'],
+  ['http://elsewhere.example/logo.png', undefined],
+  ['//elsewhere.example/logo.png', undefined],
+  ['https://elsewhere.example/logo.png', undefined],
+  [undefined, undefined],
+])('the logo %s is read from %s', (imgUrl, address) => {
+  expect(serviceLogoAddress(imgUrl)?.slice(-(address?.length ?? 0))).toBe(address)
+})

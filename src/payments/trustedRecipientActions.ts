@@ -1,0 +1,65 @@
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { takeTurns } from '@/core/api/quietRequest'
+import { dispatch } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { type TrustedRecipient, type TrustedRecipientStatus, trustedRecipientConstants } from './trustedRecipients'
+
+type TrustedDocType = NonNullable<TrustedRecipient['docTypeOperation']>
+
+/** What the bank learns of somebody whom the customer trusts. */
+interface NewTrustedRecipient extends Omit<TrustedRecipient, 'id' | 'confirmed'> {
+  readonly docTypeOperation: TrustedDocType
+  /** The card that pays. */
+  readonly productId?: string
+}
+
+interface CardCheck {
+  readonly docTypeOperation: TrustedDocType
+  /** Digits only. */
+  readonly cardNumber: string
+}
+
+const path = 'v1/transfers/trustedRecipients'
+const takeTurn = takeTurns()
+
+/** Payments to those whom the customer trusts need less of him. */
+export const trustedRecipientActions = {
+  /** Ends with the confirmation. Only after a success is the window closed in which the recipient was entered. */
+  addTrustedRecipient(data: NewTrustedRecipient, { onSuccess }: { readonly onSuccess?: () => void } = {}) {
+    const title = localize('trustedRecipients/action/header')
+    return sendDocument({
+      operationId: DocType.trustedRecipient,
+      operationType: 'service',
+      title,
+      successText: localize('trustedRecipients/action/add/success'),
+      build: () => data,
+      send: body => apiClient.post<ConfirmationResponse>(path, { data: body }),
+      onSuccess: () => {
+        if (!onSuccess) return
+        onSuccess()
+        modalActions.closeModal()
+      },
+      onError: ({ messages }) => {
+        const text = messages?.length ? messages : localizeText('trustedRecipients/action/add/error')
+        void popupService.showAlert({ title, text })
+      },
+    })
+  },
+
+  /** Asks whether a card belongs to somebody trusted. What is learned of a number typed before is dropped. */
+  async checkCard(data: CardCheck) {
+    const { docTypeOperation: docType } = data
+    const isNewest = takeTurn(docType)
+    const answer = await apiClient.post<{ readonly value?: TrustedRecipientStatus }>(`${path}/checkCard`, { data })
+    if (isNewest()) {
+      dispatch({ type: trustedRecipientConstants.SET_TRUSTED_STATUS, docType, data: answer.value })
+    }
+    return answer
+  },
+}

@@ -1,0 +1,109 @@
+import { signInAtStand } from '@test/signedIn'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { popupService } from '@/platform/dialogs/popupService'
+import type { AccountRecord, CardRecord, ProductRecord } from '../productRecords'
+import { productVisibilityApi } from '../visibility/productVisibilityApi'
+import { favouriteProductHelpers } from './favouriteProductHelpers'
+
+const { favouriteSubmenuItems, applyFavouriteSource, pickDefaultProduct } = favouriteProductHelpers
+const { USER, ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
+
+beforeAll(loadAllTexts)
+
+const offered = (product: ProductRecord) => favouriteSubmenuItems(product).filter(({ hidden }) => !hidden)
+const namesOf = (product: ProductRecord) => offered(product).map(({ name }) => name)
+
+test('the menu of a product makes it the favourite and takes the mark away, once the customer agrees', async () => {
+  const stand = await signInAtStand()
+  await fetchData([USER, ACCOUNTS, CARDS, CREDITS, DEPOSITS])
+  const deposit = () => selectData(DEPOSITS)(getState())[0] ?? expect.fail('no deposit')
+  const confirm = vi.spyOn(popupService, 'showConfirm')
+
+  confirm.mockRejectedValueOnce(new Error('Cancelled'))
+  await offered(deposit())[0]?.onClick()
+  expect(namesOf(deposit())).toEqual(['Сделать избранным'])
+
+  confirm.mockResolvedValue(true)
+  await offered(deposit())[0]?.onClick()
+  expect(confirm).toHaveBeenLastCalledWith(
+    expect.objectContaining({ title: 'Вы хотите сделать этот вклад избранным?' }),
+  )
+  expect(stand.bank.productsOf('1001').main).toEqual({ productId: deposit().id, entityType: 'account' })
+  expect(namesOf(deposit())).toEqual(['Убрать из избранного'])
+  await offered(deposit())[0]?.onClick()
+  expect(namesOf(deposit())).toEqual(['Сделать избранным'])
+
+  expect(namesOf({ ...deposit(), isForeignBank: true })).toEqual([])
+  expect(namesOf({ ...deposit(), actions: {} })).toEqual([])
+})
+
+test('a product goes out of its list and comes back with a word about it', async () => {
+  const stand = await signInAtStand()
+  await fetchData([ACCOUNTS, CREDITS])
+  const [account] = selectData(ACCOUNTS)(getState())
+  const [credit] = selectData(CREDITS)(getState())
+  if (!account || !credit) return expect.fail('no products')
+  const isHidden = () => stand.bank.productsOf('1001').accounts[0]?.isHidden
+
+  await productVisibilityApi.hideProduct('accounts', account.id)
+  expect(isHidden()).toBe(true)
+  expect(await productVisibilityApi.showProduct('accounts', account.id, account)).toBe(
+    'Видимость счета Текущий счёт *6605 в разделе «Счета» восстановлена',
+  )
+  expect(isHidden()).toBe(false)
+  expect(await productVisibilityApi.showProduct('credits', credit.id, credit)).toContain('*КП-5120/24')
+
+  const failure = 'Произошла техническая ошибка. Попробуйте позже'
+  expect(await productVisibilityApi.showProduct('accounts', 'gone', account)).toBe(failure)
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  await productVisibilityApi.hideProduct('accounts', 'gone')
+  expect(alert).toHaveBeenCalledWith({ title: 'Восстановление видимости', text: failure })
+})
+
+const card = (id: string, more: Partial<CardRecord> = {}): CardRecord => ({
+  id,
+  entityType: 'CARD',
+  currencyIsoCode: 'RUR',
+  ...more,
+})
+const account = (id: string, typeId: string, more: Partial<AccountRecord> = {}): AccountRecord => ({
+  id,
+  entityType: 'ACCOUNT',
+  currencyIsoCode: 'RUR',
+  accountType: { id: '1', typeId },
+  ...more,
+})
+
+test('the favourite pays, unless the money goes to it or can’t be taken from it', () => {
+  const favourite = card('1', { actions: { canBeWithdrawSrc: true }, expirationDate: '31.07.2029 00:00:00' })
+  const data = { sources: [favourite, card('2')], form: { from: '2', amount: '5' } }
+  const apply = (productId: string, search = '') =>
+    applyFavouriteSource(data, 'form', { favouriteProductConfig: { productId }, location: { search } })
+  const form = { from: '1', amount: '5', expiry: '07/29' }
+  expect(apply('1')).toEqual({ ...data, form, useFavouriteProduct: true })
+  expect(apply('1', '?to=2')).toEqual({ ...data, form, useFavouriteProduct: true })
+  expect(apply('1', '?to=1')).toBe(data)
+  expect(apply('2')).toBe(data)
+  expect(apply('2', '?to=1')).toMatchObject({ form: { from: undefined, expiry: '' }, useFavouriteProduct: false })
+})
+
+test.each<[string, 'account' | 'card', readonly ProductRecord[], string | undefined]>([
+  ['the account for fast payments', 'account', [account('1', 'CAR'), account('2', '', { linkFpsTarvik: true })], '2'],
+  ['the fullest', 'account', [account('1', 'CAR', { rest: '100' }), account('2', 'CAR', { rest: '500.5' })], '2'],
+  ['a current one first', 'account', [account('1', 'DDR', { rest: 9 }), account('2', 'CAR-X', { rest: 1 })], '2'],
+  ['roubles only', 'account', [account('1', 'CAR', { currencyIsoCode: 'USD' })], undefined],
+  [
+    'a debit card first',
+    'card',
+    [card('1', { cardType: { cardTypeId: 'CREDIT' }, balance: 9 }), card('2', { cardType: { cardTypeId: 'X-DEBET' } })],
+    '2',
+  ],
+  ['the linked card', 'card', [card('1'), card('2', { cardType: { cardTypeId: 'X' }, phone: '7900' })], '2'],
+])('by default: %s', (_, kind, products, id) => {
+  expect(pickDefaultProduct({}, products, kind)?.id).toBe(id)
+})

@@ -1,0 +1,172 @@
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { mainProductKinds } from '@/core/data/dataTypeRegistry'
+import { fetchData } from '@/core/data/fetchData'
+import { type Amount, compareAmounts } from '@/core/money'
+import { currencyCodes } from '@/i18n/money/currencyList'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { isAccount, isCard } from '../helpers/kinds'
+import type { AccountRecord, CardRecord, ProductRecord } from '../productRecords'
+
+/** An entry in the menu of a product. */
+export interface SubmenuItem {
+  readonly name: string
+  readonly onClick: () => unknown
+  readonly hidden: boolean
+}
+
+interface Reply {
+  readonly result?: boolean
+}
+
+const favouriteSubmenuKeys = {
+  ACCOUNT: 'accounts/submenu/favourite',
+  CARD: 'cards/submenu/favourite',
+  CREDIT: 'credits/submenu/favourite',
+  DEPOSIT: 'deposits/submenu/favourite',
+} as const
+type Kind = keyof typeof favouriteSubmenuKeys
+const isKind = (kind: string): kind is Kind => Object.hasOwn(favouriteSubmenuKeys, kind)
+
+/** Where the bank refuses, the mark stays where it was. */
+async function change(request: Promise<Reply>) {
+  const { result } = await request.catch((): Reply => ({ result: false }))
+  if (result === false) return
+  // The lists are marked by what the customer's record says.
+  await fetchData([{ id: dataIds.USER, forced: true }])
+  const { DEPOSITS, CREDITS, ACCOUNTS, CARDS } = dataIds
+  await fetchData([DEPOSITS, CREDITS, ACCOUNTS, CARDS].map(id => ({ id, forced: true })))
+}
+
+/** The customer's answer decides; a refusal changes nothing. */
+const ask = (options: Parameters<typeof popupService.showConfirm>[0]) =>
+  popupService.showConfirm(options).catch(() => false)
+
+async function removeFavourite() {
+  const agrees = await ask({
+    title: localizeText('product/submenu/favourite/popup/unset/title'),
+    text: localizeText('product/submenu/favourite/popup/unset/value'),
+    confirm: localizeText('product/submenu/favourite/popup/unset/confirm'),
+    cancel: localizeText('product/submenu/favourite/popup/unset/cancel'),
+  })
+  if (agrees) await change(apiClient.delete<Reply>('v1/mainproduct'))
+}
+
+async function makeFavourite({ id: productId, entityType }: ProductRecord) {
+  const texts = favouriteSubmenuKeys[isKind(entityType) ? entityType : 'ACCOUNT']
+  const agrees = await ask({
+    title: localizeText(`${texts}/popup/set/title`),
+    text: localizeText('product/submenu/favourite/popup/set/value'),
+    confirm: localizeText(`${texts}/popup/set/confirm`),
+    cancel: localizeText('product/submenu/favourite/popup/set/cancel'),
+  })
+  const data = { productId, entityType: mainProductKinds[entityType] }
+  if (agrees) await change(apiClient.put<Reply>('v1/mainproduct', { data }))
+}
+
+interface PageInputs {
+  readonly favouriteProductConfig?: { readonly productId: string } | undefined
+  readonly location?: { readonly search: string }
+}
+
+interface SourceData {
+  readonly sources?: readonly ProductRecord[]
+}
+
+/** "07/29" of a card's last day. */
+function expiryOf(product: ProductRecord | undefined): string {
+  const lastDay = isCard(product) ? product.expirationDate : undefined
+  const [, month, year] = /^\d\d\.(\d\d)\.\d\d(\d\d)/.exec(lastDay ?? '') ?? []
+  return month ? `${month}/${year}` : ''
+}
+
+type Rule<Product> = (product: Product) => unknown
+type Rated = { readonly currencyIsoCode?: string; readonly rest?: Amount; readonly balance?: Amount }
+
+const isInRoubles = ({ currencyIsoCode }: Rated) => currencyIsoCode === currencyCodes.currISOCodeLegacy
+
+/** Each list keeps its order among equal balances. */
+const richest = <Product extends Rated>(products: readonly Product[]): Product | undefined =>
+  products.toSorted((one, other) => compareAmounts(other.rest ?? other.balance, one.rest ?? one.balance))[0]
+
+function pickBy<Product extends Rated>(
+  products: readonly Product[],
+  linked: Rule<Product>,
+  kinds: readonly Rule<Product>[],
+): Product | undefined {
+  const found = products.find(linked)
+  if (found) return found
+  const roubles = products.filter(isInRoubles)
+  return kinds.map(isOfKind => richest(roubles.filter(isOfKind))).find(Boolean)
+}
+
+const pickAccount = (accounts: readonly AccountRecord[]) =>
+  pickBy(accounts, ({ accountType, linkFpsTarvik }) => accountType?.id && linkFpsTarvik, [
+    ({ accountType }) => accountType?.id && accountType.typeId === 'CAR',
+    ({ accountType }) => accountType?.typeId?.includes('CAR'),
+    ({ accountType }) => accountType?.typeId === 'DDR',
+  ])
+
+const pickCard = (cards: readonly CardRecord[]) =>
+  pickBy(
+    cards,
+    ({ cardType, phone }) => cardType?.cardTypeId && phone,
+    ['DEBET', 'OVER', 'CREDIT'].map(
+      kind =>
+        ({ cardType }) =>
+          cardType?.cardTypeId?.includes(kind),
+    ),
+  )
+
+/** The one product that the customer prefers: how he names it, and what payments make of it. */
+export const favouriteProductHelpers = {
+  favouriteSubmenuKeys,
+
+  /** For the menu of a product; at most one of the two shows. */
+  favouriteSubmenuItems(product: ProductRecord): readonly SubmenuItem[] {
+    const canChange = product.actions?.canSetMainProduct === true
+    const isFavourite = product.isFavouriteProduct === true
+    return [
+      {
+        name: localizeText('product/submenu/favourite/unsetFavourite'),
+        onClick: removeFavourite,
+        hidden: !canChange || !isFavourite,
+      },
+      {
+        name: localizeText('product/submenu/favourite/setFavourite'),
+        onClick: () => makeFavourite(product),
+        hidden: !canChange || isFavourite || product.isForeignBank === true,
+      },
+    ]
+  },
+
+  /** Makes the favourite the source of a payment, unless the money goes to it. */
+  applyFavouriteSource<Key extends string, Data extends SourceData & Partial<Record<Key, object>>>(
+    data: Data,
+    key: Key,
+    { favouriteProductConfig, location }: PageInputs,
+  ) {
+    const to = new URLSearchParams(location?.search).get('to')
+    const found = data.sources?.find(
+      ({ id, actions }) => id === favouriteProductConfig?.productId && actions?.canBeWithdrawSrc,
+    )
+    if (found ? to === found.id : to === null) return data
+    const form: object = data[key] ?? {}
+    return {
+      ...data,
+      [key]: { ...form, from: found?.id, expiry: expiryOf(found) },
+      useFavouriteProduct: Boolean(found),
+    }
+  },
+
+  /** What a form starts from where no favourite applies: the linked product, else the usual one with the most money. */
+  pickDefaultProduct(
+    formValues: object | null | undefined,
+    products: readonly ProductRecord[] | null | undefined,
+    kind: 'account' | 'card',
+  ): AccountRecord | CardRecord | undefined {
+    if (!formValues || !products) return undefined
+    return kind === 'card' ? pickCard(products.filter(isCard)) : pickAccount(products.filter(isAccount))
+  },
+}

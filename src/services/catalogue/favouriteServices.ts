@@ -1,0 +1,12 @@
+import { createSelector } from 'reselect'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+
+/** The providers that the customer keeps at hand, with the state of their data. */
+export const favouriteServicesSelector = createSelector(
+  [selectData(dataIds.SERVICES, true), selectData(dataIds.USER_SERVICES)],
+  ({ data, status }, userServices) => ({
+    status,
+    data: userServices.paymentFavoritesService ? data.filter(({ isFavorite }) => isFavorite) : [],
+  }),
+)

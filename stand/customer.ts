@@ -1,0 +1,42 @@
+import type { KeyObject } from 'node:crypto'
+import type { Credentials } from './signIn/credentials'
+
+/** One anonymous or signed-in session, found by its token. */
+export interface Session {
+  readonly token: string
+  readonly keys: { readonly publicKey: KeyObject; readonly privateKey: KeyObject }
+  customerId?: string
+  /** The login for which the next attempt needs no picture code. */
+  captchaPassedFor?: string | undefined
+}
+
+export interface Customer {
+  readonly id: string
+  login: string
+  readonly firstName: string
+  readonly lastName: string
+  readonly middleName: string
+  credentials: Credentials
+  /** What the bank asks for after the password. */
+  signInSteps: readonly ConfirmationStep[]
+  lastSignIn?: Date
+}
+
+/** "code" asks for a code by SMS, "login" and "password" for a new one of them. */
+export type ConfirmationStep = 'code' | 'login' | 'password'
+
+/** What a customer has begun and not yet confirmed. */
+export interface Confirmation {
+  readonly token: string
+  readonly session: Session
+  readonly customer: Customer
+  /** Those still to do, one after another. */
+  readonly steps: readonly ConfirmationStep[]
+  /** Fields of every answer, such as the document's `model`. */
+  readonly fields?: object
+  /** Does what was asked for, and gives the last answer. */
+  readonly complete: () => object
+  readonly attemptsRemaining: number
+  readonly remainingGeneration: number
+  readonly codeSentAt: number
+}

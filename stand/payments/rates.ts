@@ -1,0 +1,28 @@
+import { type Amount, divideAmount, multiplyAmount } from '@/core/money'
+import type { ExchangeRate } from '@/i18n/money/conversion'
+
+export const firstRates: readonly ExchangeRate[] = [
+  { baseIso: 'USD', iso: 'RUR', scale: 1, rateBuy: '92.40', rateSell: '95.10', fractDigits: 2 },
+  { baseIso: 'EUR', iso: 'RUR', scale: 1, rateBuy: '99.80', rateSell: '103.20', fractDigits: 2 },
+]
+
+export const currencies = {
+  roubles: { id: '810', isoCode: 'RUR', numCode: '810', name: 'Российский рубль', fractDigits: 2 },
+  dollars: { id: '840', isoCode: 'USD', numCode: '840', name: 'Доллар США', fractDigits: 2 },
+  euros: { id: '978', isoCode: 'EUR', numCode: '978', name: 'Евро', fractDigits: 2 },
+} as const
+
+/** The rate of a pair, whichever of the two is asked for first. */
+export const findRate = (rates: readonly ExchangeRate[], ...pair: readonly (string | undefined)[]) =>
+  rates.find(({ baseIso, iso }) => pair.includes(baseIso) && pair.includes(iso))
+
+/** What an amount in one of the pair's currencies makes in the other, while the bank takes the `source` currency. */
+export function exchange(
+  { amount, currency, source }: { readonly amount: Amount; readonly currency: string; readonly source: string },
+  { baseIso, scale = 1, rateBuy, rateSell }: ExchangeRate,
+): string {
+  const price = source === baseIso ? rateBuy : rateSell
+  return currency === baseIso
+    ? divideAmount(multiplyAmount(amount, price), scale, 2)
+    : divideAmount(multiplyAmount(amount, scale), price, 2)
+}

@@ -1,0 +1,45 @@
+import { Hono, type MiddlewareHandler } from 'hono'
+import { type Bank, closeSession, decryptToken, openSession, publicKeyText } from '../bank'
+import type { Customer, Session } from '../customer'
+
+export interface StandEnv {
+  Variables: { session: Session; customer: Customer }
+}
+
+/** What anybody may ask before the sign-in. */
+const publicPaths = [
+  /^\/v1\/(auth|confirm)\//,
+  /^\/v1\/(configs|news|banners|multiBanners|currencies|branches|branch|points|offers|countries)(\/|$)/,
+]
+
+/** Finds the session of the request; without a valid token the answer is 403, without a sign-in 401. */
+export const requireSession =
+  (bank: Bank): MiddlewareHandler<StandEnv> =>
+  async (context, next) => {
+    const path = context.req.path.replace(/^\/api/, '')
+    if (path === '/v1/auth/tokens') return next()
+    const session = bank.sessions.get(
+      context.req.header('authToken') ?? decryptToken(context.req.query('authToken') ?? ''),
+    )
+    if (!session) return context.json({ result: false, messages: ['Неизвестный токен'] }, 403)
+    context.set('session', session)
+    const customer = bank.customers.find(({ id }) => id === session.customerId)
+    if (customer) context.set('customer', customer)
+    else if (!publicPaths.some(pattern => pattern.test(path))) return context.json({ result: false }, 401)
+    return next()
+  }
+
+export function sessionRoutes(bank: Bank) {
+  const routes = new Hono<StandEnv>()
+  routes.get('/v1/auth/tokens', context => context.json({ result: true }))
+  routes.post('/v1/auth/tokens', context => {
+    const session = openSession(bank)
+    return context.json({ result: true, authToken: session.token, authKey: publicKeyText(session) })
+  })
+  routes.get('/v1/services/touchUserSession', context => context.json({ result: true }))
+  routes.post('/v1/auth/logout', context => {
+    closeSession(bank, context.get('session'))
+    return context.json({ result: true })
+  })
+  return routes
+}
