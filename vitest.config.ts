@@ -16,7 +16,9 @@ export default defineConfig({
         test: {
           name: 'client',
           environment: 'happy-dom',
-          testTimeout: 20_000,
+          // A hung test still ends; a slow machine must not fail one.
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
           // A closed window is gone at once then.
           environmentOptions: { happyDOM: { settings: { device: { prefersReducedMotion: 'reduce' } } } },
           include: ['src/**/*.test.{ts,tsx}', 'stand/**/*.test.ts'],

@@ -5,7 +5,7 @@ import { openBank, signIn } from './browser'
 const bank = openBank()
 
 const pressBackKey = (page: Page) =>
-  page.evaluate(() => document.dispatchEvent(new Event('backButton', { cancelable: true })))
+  page.evaluate(() => document.dispatchEvent(new Event('backbutton', { cancelable: true })))
 
 test('on a phone the back key closes what lies over the page, then goes back', async () => {
   const page = await bank.open('phone')

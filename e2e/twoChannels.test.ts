@@ -1,5 +1,5 @@
 import { configs } from '@stand/configs'
-import { announceEndOfSession } from '@stand/omni/crossChannel'
+import { endAllSessions } from '@stand/omni/crossChannel'
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test, vi } from 'vitest'
 import { openBank, signIn } from './browser'
@@ -31,13 +31,13 @@ async function choose(page: Page, name: string, item: string) {
 }
 
 async function fillTransfer(page: Page, sum: string) {
-  await choose(page, 'Источник списания', 'Зарплатная')
+  await choose(page, 'Источник списания', 'МИР')
   await choose(page, 'Получатель', 'Копилка')
   await amount(page).fill(sum)
 }
 
 async function seeTransfer(page: Page, sum: string) {
-  await field(page, 'Источник списания').getByText('Зарплатная').waitFor()
+  await field(page, 'Источник списания').getByText('МИР').waitFor()
   await field(page, 'Получатель').getByText('Копилка').waitFor()
   await expect.poll(() => amount(page).inputValue(), { timeout: 15_000 }).toBe(sum)
 }
@@ -83,7 +83,7 @@ test.each(['phone', 'desktop'] as const)('who is thrown out comes back to the sa
   const page = await open(width, '#/paymentMyself')
   await fillTransfer(page, '777')
   await untilSaved('"777')
-  announceEndOfSession(bank.stand.bank, '1001')
+  endAllSessions(bank.stand.bank, '1001')
   await page.getByText('Ваша сессия истекла').waitFor()
   await button(page, 'ОК').click()
   await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')

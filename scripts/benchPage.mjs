@@ -5,7 +5,8 @@ import { build, createServer, preview } from 'vite'
 import { root } from './packages.mjs'
 
 const shared = { root, logLevel: 'error' }
-export const pageOf = folder => `scripts/bench/${folder}/index.html`
+/** React, Redux and the router alone: what the client is held against. */
+export const barePage = 'scripts/bench/bare/index.html'
 
 /** Builds a page as customers get it, hands over the folder and removes it in the end. */
 export async function withBuild(page, use, plugins = []) {
@@ -56,15 +57,24 @@ export async function withPhone(use) {
   }
 }
 
-/** Runs a function in a page of `bench`, with the processor slowed down. */
+const measuredPage = 'scripts/bench/page.html'
+const withCodeOf = folder => ({
+  name: 'measured-page',
+  transformIndexHtml: { order: 'pre', handler: markup => markup.replace('FOLDER', folder) },
+})
+
+/** Runs a function in the page that a folder of `bench` draws, with the processor slowed down. */
 export const measureInPage = (folder, run, slowdown = 4) =>
-  withBuild(pageOf(folder), outDir =>
-    withServer(outDir, address =>
-      withPhone(async (page, devtools) => {
-        await page.goto(address + pageOf(folder))
-        await page.locator('#page > *').first().waitFor()
-        await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-        return page.evaluate(run)
-      }),
-    ),
+  withBuild(
+    measuredPage,
+    outDir =>
+      withServer(outDir, address =>
+        withPhone(async (page, devtools) => {
+          await page.goto(address + measuredPage)
+          await page.locator('#page > *').first().waitFor()
+          await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+          return page.evaluate(run)
+        }),
+      ),
+    [withCodeOf(folder)],
   )

@@ -13,6 +13,8 @@ import { SignInGuard } from './signIn/signInGuard'
 /** All that the stand knows. Every subject keeps its own records in it. */
 export interface Bank {
   readonly sessions: Map<string, Session>
+  /** How many minutes a customer may do nothing before his session ends. Shorten it to see that happen. */
+  sessionMinutes: number
   readonly customers: readonly Customer[]
   readonly exchanges: Exchanges
   readonly signInGuard: SignInGuard
@@ -39,6 +41,7 @@ export function createBank(now = new Date()): Bank {
   const products = new Map([['1001', makeProducts(now)]])
   return {
     sessions: new Map(),
+    sessionMinutes: 15,
     exchanges: new Exchanges(),
     signInGuard: new SignInGuard(),
     captchas: new Captchas(),
@@ -87,9 +90,19 @@ export function openSession(bank: Bank, customerId?: string): Session {
   return session
 }
 
-export function closeSession(bank: Bank, { token, customerId }: Session) {
-  bank.sessions.delete(token)
-  if (customerId) bank.storeOf(customerId).wake()
+/** The bank ends a session and tells its clients so. Their token stays good for what anybody may ask. */
+export function endSession(bank: Bank, session: Session) {
+  const { token, customerId } = session
+  clearTimeout(session.idle)
+  if (!customerId) return
+  session.customerId = undefined
+  bank.storeOf(customerId).announce('server:session:close', 'close', token)
+}
+
+/** Counts the time in which the customer does nothing from now on. */
+export function keepSession(bank: Bank, session: Session) {
+  clearTimeout(session.idle)
+  session.idle = setTimeout(() => endSession(bank, session), bank.sessionMinutes * 60_000)
 }
 
 export const publicKeyText = ({ keys }: Session) => keys.publicKey.export({ type: 'spki', format: 'pem' }).toString()

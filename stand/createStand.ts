@@ -23,6 +23,7 @@ import { bannerPictureRoutes } from './products/bannerPictures'
 import { bannerRoutes } from './products/banners'
 import { offerRoutes } from './products/offers'
 import { productSettingRoutes } from './products/productSettings'
+import { refusal } from './refusal'
 import { sharedListRoutes } from './sharedLists'
 import { captchaRoutes } from './signIn/captcha'
 import { requireSession, type StandEnv, sessionRoutes } from './signIn/sessions'
@@ -77,6 +78,6 @@ export function createStand(now?: Date): Stand {
     sharedListRoutes(),
   ]
   for (const routes of subjects) app.route('/', routes)
-  app.notFound(context => context.json({ result: false, messages: ['Такого адреса нет'] }, 404))
+  app.notFound(context => context.json(refusal('Такого адреса нет'), 404))
   return { app, bank, faults }
 }

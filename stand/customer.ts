@@ -5,7 +5,10 @@ import type { Credentials } from './signIn/credentials'
 export interface Session {
   readonly token: string
   readonly keys: { readonly publicKey: KeyObject; readonly privateKey: KeyObject }
-  customerId?: string
+  /** Nobody, once the customer’s session has ended. */
+  customerId?: string | undefined
+  /** Ends the session of a customer who does nothing for long. */
+  idle?: ReturnType<typeof setTimeout>
   /** The login for which the next attempt needs no picture code. */
   captchaPassedFor?: string | undefined
 }

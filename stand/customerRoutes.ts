@@ -32,8 +32,8 @@ export function customerRoutes(bank: Bank) {
       actions,
       mainProduct: bank.productsOf(id).main,
       userProfileInfo: {
-        sessionExpirationTime: 15,
-        sessionExpirationTimeBeforeTimer: 12,
+        sessionExpirationTime: bank.sessionMinutes,
+        sessionExpirationTimeBeforeTimer: bank.sessionMinutes * 0.8,
         pinAuthOn: true,
         touchIdAuthOn: true,
         canChangeTwoPhaseAuth: true,

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { pageOf, withBank, withBuild, withPhone, withServer } from '../benchPage.mjs'
+import { barePage, withBank, withBuild, withPhone, withServer } from '../benchPage.mjs'
 
 export const name = 'The main thread’s busy time until the first usable page, processor slowed four times'
 export const target = '2.5 times the bare page'
@@ -33,8 +33,6 @@ async function median(address) {
 
 export async function measure() {
   const client = await withBuild('index.html', outDir => withBank(outDir, median))
-  const bare = await withBuild(pageOf('bare'), outDir =>
-    withServer(outDir, address => median(address + pageOf('bare'))),
-  )
+  const bare = await withBuild(barePage, outDir => withServer(outDir, address => median(address + barePage)))
   return `${client.toFixed(0)} ms, ${(client / bare).toFixed(1)} times the ${bare.toFixed(0)} ms of a page with nothing but React, Redux and the router`
 }

@@ -148,6 +148,12 @@ export interface ConfirmationRequest extends StatusFields {
   readonly noCommission?: boolean
   readonly smsExplanationText?: ReactNode
 
+  /**
+   * The paths of the state that the document is made from, as far as other devices may go on with them. They can't
+   * while the bank may be signing it.
+   */
+  readonly shared?: readonly string[] | undefined
+
   /** The first answer that leads on. */
   readonly onStart?: (() => void) | undefined
   /**

@@ -3,6 +3,7 @@ import { dispatch } from '@/core/store/store'
 import { confirmationActions } from './confirmationSlice'
 import { asFailure, tellFailure } from './flow/failure'
 import { processConfirmation } from './flow/processConfirmation'
+import { sendToSign } from './flow/sendToSign'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from './records'
 
 export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response'> {
@@ -58,7 +59,7 @@ export async function sendDocument<Body>({ build, send, errorText, ...params }: 
   let failure: unknown
   try {
     const body = await build()
-    if (body !== undefined && isSameCustomer()) request = send(body)
+    if (body !== undefined && isSameCustomer()) request = sendToSign(() => send(body), params)
   } catch (error) {
     failure = error
   }

@@ -1,5 +1,5 @@
-import { createReducer } from '@/core/store/createReducer'
-import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { fetchedReducer, listOf } from '@/core/store/fetchedReducer'
+import type { Fetched } from '@/core/store/fetchStatus'
 
 /** A bank that takes part in the Faster Payments System. */
 export interface FpsBank {
@@ -24,11 +24,11 @@ export const fpsBanksActionTypes = {
   FETCH_FPS_BANKS_FAILURE: 'FPS_BANKS.FETCH_FPS_BANKS_FAILURE',
 } as const
 
-const { notFetched, fetching, fetched, fetchError } = fetchStatusWrappers
-const initial: Fetched<readonly FpsBank[]> = notFetched([])
-
-export const fpsBanksReducer = createReducer(initial, fpsBanksActionTypes, {
-  FETCH_FPS_BANKS_REQUEST: ({ data }) => fetching(data),
-  FETCH_FPS_BANKS_SUCCESS: (_, { list = [] }: { readonly list?: readonly FpsBank[] }) => fetched(list),
-  FETCH_FPS_BANKS_FAILURE: ({ data }, error: unknown) => fetchError(data, error),
-})
+export const fpsBanksReducer = fetchedReducer(
+  {
+    REQUEST: fpsBanksActionTypes.FETCH_FPS_BANKS_REQUEST,
+    SUCCESS: fpsBanksActionTypes.FETCH_FPS_BANKS_SUCCESS,
+    FAILURE: fpsBanksActionTypes.FETCH_FPS_BANKS_FAILURE,
+  },
+  listOf<FpsBank>,
+)

@@ -3,6 +3,7 @@ import { setDeviceInfo, userActionTypes } from '@/core/session/appSlice'
 import { dispatch, getState } from '@/core/store/store'
 import { device } from '@/platform/device/device'
 import { popupActionTypes } from '@/platform/dialogs/popupSlice'
+import { createLayer, openLayer } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { routerHistory } from '@/platform/routerAdapter'
 import { backButton } from './backButton'
@@ -54,4 +55,15 @@ test.each([
   routerHistory.push('/main')
   backButton.goBack({ event })
   expect(question()).toContain(key)
+})
+
+test('a press that the phone reports twice closes one window and leaves the page', () => {
+  backButton.initListeners()
+  routerHistory.push('/cards')
+  const dismiss = vi.fn(() => close())
+  const close = openLayer(createLayer(false), dismiss)
+  for (let report = 0; report < 2; report++) document.dispatchEvent(new Event('backbutton'))
+  expect(dismiss).toHaveBeenCalledOnce()
+  expect(getState().routing.location.pathname).toBe('/cards')
+  expect(getState().popup.isVisible).toBe(false)
 })

@@ -23,40 +23,47 @@ const pressTime = 500
 
 let lastPress = Number.NEGATIVE_INFINITY
 
+function isRepeated(): boolean {
+  const now = performance.now()
+  if (now - lastPress < pressTime) return true
+  lastPress = now
+  return false
+}
+
 async function confirmExit() {
   const answer = popupService.showConfirm({ text: localize('user/exit'), confirm: localize('common/exit') })
   if (await answer.catch(() => false)) device.exit()
 }
 
-/** The phone's back key, and the arrows of the pages. */
-export const backButton = {
-  goBack({ event, fallback = '/' }: BackOptions = {}) {
-    const now = performance.now()
-    if (now - lastPress < pressTime) return
-    lastPress = now
-
-    const state = getState()
-    const { mobileMenu, app } = state
-    if (mobileMenu.isOpen) {
-      sideMenuActions.closeMenu()
-    } else if (device.isMobile() && !app.userIsAuthorized && device.isNative()) {
-      void confirmExit()
-    } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
-      void (event === phoneKey ? confirmExit() : confirmSignOut())
-    } else if (historyStep() > 0) {
-      transitionIndicators.turnTrigger(true)
-      navigation.goBack()
-    } else {
-      navigation.move(fallback)
-    }
-  },
-
-  /** Calling it again changes nothing. */
-  initListeners: () => document.addEventListener('backButton', pressKey),
+function stepBack({ event, fallback = '/' }: BackOptions) {
+  const state = getState()
+  const { mobileMenu, app } = state
+  if (mobileMenu.isOpen) {
+    sideMenuActions.closeMenu()
+  } else if (device.isMobile() && !app.userIsAuthorized && device.isNative()) {
+    void confirmExit()
+  } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
+    void (event === phoneKey ? confirmExit() : confirmSignOut())
+  } else if (historyStep() > 0) {
+    transitionIndicators.turnTrigger(true)
+    navigation.goBack()
+  } else {
+    navigation.move(fallback)
+  }
 }
 
 /** What lies over the page closes first. The phone itself never leaves the client. */
 function pressKey(event: Event) {
   event.preventDefault()
-  if (!dismissTopLayer(event)) backButton.goBack({ event: phoneKey })
+  if (!isRepeated() && !dismissTopLayer(event)) stepBack({ event: phoneKey })
+}
+
+/** The phone's back key, and the arrows of the pages. */
+export const backButton = {
+  goBack(options: BackOptions = {}) {
+    if (!isRepeated()) stepBack(options)
+  },
+
+  /** Calling it again changes nothing. */
+  initListeners: () => document.addEventListener(phoneKey, pressKey),
 }

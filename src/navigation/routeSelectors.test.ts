@@ -22,9 +22,9 @@ const routes = [
   pageOf('limits', settings),
 ]
 
-const at = (pathname: string) => ({
+const at = (pathname: string, shownRoutes: readonly MenuRoute[] = routes) => ({
   ...getState(),
-  menu: { routes, allRoutes: routes },
+  menu: { routes: shownRoutes, allRoutes: shownRoutes },
   routing: { location: { ...getState().routing.location, pathname } },
 })
 
@@ -48,4 +48,16 @@ test.each<[pathname: string, current: string | undefined, mainMenu: readonly str
   expect(routeSelectors.currentRoute(state)?.path).toBe(current)
   expect(shown(routeSelectors.mainMenu(state))).toEqual(mainMenu)
   expect(shown(routeSelectors.leftMenu(state))).toEqual(leftMenu)
+})
+
+test('the menu lights up what led to the page, also where that stands in another section', () => {
+  const payments = pageOf('payments', undefined, { pathRedirect: 'paymentsListMobile' })
+  const transfers = pageOf('transfers')
+  const state = at('/paymentsListMobile', [payments, transfers, pageOf('paymentsListMobile', transfers)])
+  expect(shown(routeSelectors.mainMenu(state))).toEqual(['[payments]', 'transfers'])
+})
+
+test('a page is found by any address of its path, not only by the one that menus link to', () => {
+  const templates = pageOf('templates/:operationsType', undefined, { link: '/templates/services' })
+  expect(routeSelectors.currentRoute(at('/templates/payments', [templates]))).toBe(templates)
 })

@@ -79,11 +79,14 @@ export function matchesPattern(link: string, pathname: string): boolean {
 
 const isMainMenuPage = (pathname: string) => mainMenuPaths.has(decoded(pathname).replace(/^\//, ''))
 
-/** A top entry is lit by every page of its section, but on the pages of the main menu by its own alone. */
+const leadsTo = ({ link, pathRedirect = link }: MenuRoute, pathname: string) =>
+  matchesPattern(link, pathname) || matchesPattern(pathRedirect, pathname)
+
+/** A top entry is lit by every page of its section; the pages of the main menu light those alone that lead to them. */
 function markActive(route: MenuRoute, pathname: string | undefined, routes: readonly MenuRoute[] = []): MarkedRoute {
   const active =
     pathname !== undefined &&
-    (matchesPattern(route.link, pathname) ||
+    (leadsTo(route, pathname) ||
       (!route.parent &&
         !isMainMenuPage(pathname) &&
         routes.some(({ parent, link }) => parent?.link === route.link && matchesPattern(link, pathname))))
@@ -101,7 +104,10 @@ const selectFrom = <Result>(find: (routes: readonly MenuRoute[], pathname: strin
 const currentRoute = selectFrom((routes, pathname) => {
   if (pathname === undefined) return undefined
   const matching = routes.filter(({ link }) => matchesPattern(link, pathname))
-  return matching.find(({ parent }) => parent) ?? matching[0]
+  // The link may name one of the addresses that a path with ":" stands for.
+  return (
+    matching.find(({ parent }) => parent) ?? matching[0] ?? routes.find(({ path }) => matchesPattern(path, pathname))
+  )
 })
 
 const menuOf = (belongs: (route: MenuRoute) => boolean) =>
@@ -120,7 +126,9 @@ const leftMenu = createSelector(allRoutesSelector, currentRoute, (routes, curren
 export const canOpenPage =
   (pathname: string) =>
   (state: RootState): boolean =>
-    allRoutesSelector(state).some(({ link, isPending }) => !isPending && matchesPattern(link, pathname))
+    allRoutesSelector(state).some(
+      ({ link, path, isPending }) => !isPending && (matchesPattern(link, pathname) || matchesPattern(path, pathname)),
+    )
 
 const isCurrent = (path: string) => (state: RootState) => currentRoute(state)?.path === path
 

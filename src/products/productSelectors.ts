@@ -3,6 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
+import { isEmpty } from '@/core/utils/values'
 import type { DepositRecord } from './productRecords'
 
 interface Hideable {
@@ -19,8 +20,8 @@ export const productsOf = <Product>(
 ) => createSelector([select], slot => ({ ...slot, data: slot.data.filter(passes) }))
 
 /** Whether the bank has ever told what is in the list: it stays shown then, whatever becomes of newer requests. */
-export const wasRead = ({ status, fetchTime }: DataSlot): boolean =>
-  status === fetchStatuses.FETCHED || fetchTime !== undefined
+export const wasRead = ({ status, fetchTime, data }: DataSlot): boolean =>
+  status === fetchStatuses.FETCHED || fetchTime !== undefined || !isEmpty(data)
 
 /** Figures that are not the newest ones. */
 export interface Age {

@@ -1,6 +1,7 @@
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { combineSlices } from '@/core/store/combineSlices'
 import { createReducer, type Reducer } from '@/core/store/createReducer'
+import { fetchedReducer, listOf, type RequestTypes } from '@/core/store/fetchedReducer'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import type { OperationDocument } from '@/documents/operationRecords'
@@ -53,12 +54,7 @@ const cardTransactionTypes = stages('FETCH_TRANSACTIONS')
 const noOperations: Transactions = notFetched([])
 
 /** The statement of the product on show. What is known of it stays while it is read anew. */
-const keptTransactions = (types: ReturnType<typeof stages>) =>
-  createReducer(noOperations, types, {
-    REQUEST: ({ data }) => fetching(data),
-    SUCCESS: (_, list: readonly OperationDocument[]) => fetched(list),
-    FAILURE: ({ data }, error: unknown) => fetchError(data, error),
-  })
+const keptTransactions = (types: RequestTypes) => fetchedReducer(types, (list: readonly OperationDocument[]) => list)
 
 /** The same for cards, each of which begins with an empty list. */
 const cardOperations = (types: ReturnType<typeof stages>) =>
@@ -74,13 +70,7 @@ export interface CardKind {
   readonly name?: string
 }
 
-const noKinds: List<CardKind> = notFetched([])
-
-const cardKinds = createReducer(noKinds, stages('FETCH_CARD_KINDS'), {
-  REQUEST: ({ data }) => fetching(data),
-  SUCCESS: (_, { list = [] }: ListReply<CardKind>) => fetched(list),
-  FAILURE: ({ data }, error: unknown) => fetchError(data, error),
-})
+const cardKinds = fetchedReducer(stages('FETCH_CARD_KINDS'), listOf<CardKind>)
 
 /** The product whose window is open. Its actions bring it beside their type, under the name of the slice. */
 const openedProduct =

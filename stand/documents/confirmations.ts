@@ -3,6 +3,7 @@ import { type Context, Hono } from 'hono'
 import { bytesToNumber } from '@/core/crypto/numbers'
 import type { Bank } from '../bank'
 import type { Confirmation, ConfirmationStep } from '../customer'
+import { refusal } from '../refusal'
 import type { ProofRequest } from '../signIn/credentials'
 import type { StandEnv } from '../signIn/sessions'
 import { lockedAnswer } from '../signIn/signInGuard'
@@ -125,7 +126,7 @@ export function confirmationRoutes(bank: Bank) {
       const request = await context.req.json<StepRequest>()
       const confirmation = bank.confirmations.get(request.confirmToken ?? '')
       const isDue = confirmation?.session === context.get('session') && confirmation.steps[0] === wanted
-      if (!isDue) return context.json({ result: false, messages: ['Подтверждение прервано. Начните заново'] })
+      if (!isDue) return context.json(refusal('Подтверждение прервано. Начните заново'))
       return context.json(run(confirmation, request))
     }
 

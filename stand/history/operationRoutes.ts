@@ -5,6 +5,7 @@ import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { askToConfirm } from '../documents/confirmations'
 import { changeRests } from '../products/balances'
+import { refusal } from '../refusal'
 import { pageOf } from '../search'
 import type { StandEnv } from '../signIn/sessions'
 import { merchantCategories } from './merchantCategories'
@@ -51,7 +52,7 @@ export function operationRoutes(bank: Bank) {
     const [session, customer] = [context.get('session'), context.get('customer')]
     const operation = customer && operationsOf(customer).find(({ id }) => id === docId)
     if (operation?.status !== 'inprogress') {
-      return context.json({ result: false, messages: ['Операция уже не ждет подтверждения'] })
+      return context.json(refusal('Операция уже не ждет подтверждения'))
     }
     const complete = () => {
       const done = { status: 'processed', actions: {}, needConfirmFA: false } as const

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { TemplateRecord } from '@/payments/templateRecords'
 import type { Bank } from '../bank'
+import { refusal } from '../refusal'
 import type { StandEnv } from '../signIn/sessions'
 import { demoProducts, from, to } from './demoProducts'
 import { mother } from './habits'
@@ -67,9 +68,9 @@ export function templateRoutes(bank: Bank) {
     const operation = bank.operations.get(owner)?.find(({ id }) => id === wanted) ?? repeatedPayment(owner, wanted)
     const own = templates.get(owner) ?? []
     if (!operation) return context.notFound()
-    if (!name.trim()) return context.json({ result: false, messages: ['Укажите название шаблона'] })
+    if (!name.trim()) return context.json(refusal('Укажите название шаблона'))
     if (own.some(template => template.name === name)) {
-      return context.json({ result: false, messages: ['Шаблон с таким названием уже есть'] })
+      return context.json(refusal('Шаблон с таким названием уже есть'))
     }
     const { status, date, docDate, docNumber, entityType, ...payment } = operation
     const template = { ...payment, id: newTemplateId(), name, createdDate: new Date().toISOString() }

@@ -3,6 +3,7 @@ import type { TemplateRecord } from '@/payments/templateRecords'
 import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { findWallet } from '../products/balances'
+import { refusal } from '../refusal'
 import type { StandEnv } from '../signIn/sessions'
 
 /** The document of a payment page, as its template keeps it. */
@@ -64,7 +65,7 @@ export function transferTemplateRoutes(bank: Bank, templates: Templates) {
     const type = types[context.req.param('kind')]
     if (!type) return context.notFound()
     const fault = faultOf(customer, request)
-    if (fault) return context.json({ result: false, messages: [fault] })
+    if (fault) return context.json(refusal(fault))
     const id = newTemplateId()
     const createdDate = new Date().toISOString()
     const template = { ...fieldsOf(customer, model), id, name, type, isFrequent: frequent === true, createdDate, model }
@@ -82,7 +83,7 @@ export function transferTemplateRoutes(bank: Bank, templates: Templates) {
     const old = ownOf(customer).find(template => template.id === id)
     if (!old) return context.notFound()
     const fault = faultOf(customer, request, id)
-    if (fault) return context.json({ result: false, messages: [fault] })
+    if (fault) return context.json(refusal(fault))
     const { name = '', model = modelOf(old) } = request
     const changed = { ...old, ...fieldsOf(customer, model), name, model }
     keep(

@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
 import { streamSSE } from 'hono/streaming'
-import type { Bank } from '../bank'
+import { type Bank, endSession } from '../bank'
 import type { StandEnv } from '../signIn/sessions'
 import type { News } from './customerStore'
 
@@ -23,8 +23,9 @@ export function announce(bank: Bank, customerId: string, changed: readonly Annou
 }
 
 /** The bank ends the customer's sessions on all devices. */
-export const announceEndOfSession = (bank: Bank, customerId: string) =>
-  bank.storeOf(customerId).announce('server:session:close', 'close')
+export function endAllSessions(bank: Bank, customerId: string) {
+  for (const session of bank.sessions.values()) if (session.customerId === customerId) endSession(bank, session)
+}
 
 const longestWait = 25_000
 
@@ -34,7 +35,7 @@ const isNews = ({ dataMap }: News) => Object.keys(dataMap).length > 0
 export function crossChannelRoutes(bank: Bank) {
   const routes = new Hono<StandEnv>()
   const storeOf = (context: Context<StandEnv>) => bank.storeOf(context.get('customer').id)
-  const isOpen = (token: string) => bank.sessions.has(token)
+  const isOpen = (token: string) => bank.sessions.get(token)?.customerId !== undefined
 
   routes.post('/v1/omni/get', async context => {
     const { id } = await context.req.json<{ readonly id: string }>()
@@ -49,13 +50,13 @@ export function crossChannelRoutes(bank: Bank) {
 
   routes.post('/v1/omni/set', async context => {
     const { id, data } = await context.req.json<{ readonly id: string; readonly data: string }>()
-    storeOf(context).set(id, data, context.get('session').token)
+    storeOf(context).set(id, data)
     return context.json({ result: true })
   })
 
   routes.post('/v1/omni/setList', async context => {
     const { dataMap } = await context.req.json<{ readonly dataMap: Readonly<Record<string, string>> }>()
-    for (const [id, data] of Object.entries(dataMap)) storeOf(context).set(id, data, context.get('session').token)
+    for (const [id, data] of Object.entries(dataMap)) storeOf(context).set(id, data)
     return context.json({ result: true })
   })
 
@@ -73,8 +74,8 @@ export function crossChannelRoutes(bank: Bank) {
     // A first question is answered at once: its token makes sure that nothing is missed from here on.
     if (inToken === undefined || isNews(news)) return context.json(news)
     await store.nextChange(longestWait)
-    if (!isOpen(token)) return context.json({ result: false }, 401)
-    return context.json(store.newsSince(inToken, ids, token))
+    const next = store.newsSince(inToken, ids, token)
+    return isOpen(token) || isNews(next) ? context.json(next) : context.json({ result: false }, 401)
   })
 
   routes.get('/events', context => {
@@ -84,10 +85,10 @@ export function crossChannelRoutes(bank: Bank) {
     return streamSSE(context, async stream => {
       stream.onAbort(() => store.wake())
       let news = store.newsSince(context.req.header('Last-Event-ID'), ids, token)
-      while (isOpen(token) && !stream.aborted) {
+      while ((isOpen(token) || isNews(news)) && !stream.aborted) {
         // Also sent without news: it tells the client where to go on from, and keeps the connection open.
         await stream.writeSSE({ event: 'omni', id: news.outToken, data: JSON.stringify(news) })
-        if (!isNews(store.newsSince(news.outToken, ids, token))) await store.nextChange(longestWait)
+        if (isOpen(token) && !isNews(store.newsSince(news.outToken, ids, token))) await store.nextChange(longestWait)
         news = store.newsSince(news.outToken, ids, token)
       }
     })

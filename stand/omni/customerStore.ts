@@ -5,8 +5,8 @@ interface Change {
   readonly number: number
   readonly key: string
   readonly text: string
-  /** The session that made it and needs no telling. */
-  readonly author?: string | undefined
+  /** The only session that is told; without it all are. */
+  readonly reader?: string | undefined
 }
 
 export interface News {
@@ -24,14 +24,16 @@ export class CustomerStore {
   private lastNumber = 0
   private readonly waiting = new Set<() => void>()
 
-  set(key: string, text: string, author?: string) {
+  /** Who comes late needs only the newest value. */
+  set(key: string, text: string) {
+    if (this.values.has(key)) this.changes = this.changes.filter(change => change.key !== key)
     this.values.set(key, text)
-    this.note({ key, text, author })
+    this.note({ key, text })
   }
 
-  /** Tells those who watch the key, and keeps nothing. */
-  announce(key: string, value: unknown) {
-    this.note({ key, text: JSON.stringify(value) })
+  /** Tells those who watch the key, or one session of them, and keeps nothing. */
+  announce(key: string, value: unknown, reader?: string) {
+    this.note({ key, text: JSON.stringify(value), reader })
   }
 
   private note(change: Omit<Change, 'number'>) {
@@ -63,9 +65,9 @@ export class CustomerStore {
     const since = token === undefined || token === '' ? this.lastNumber : Number(token)
     const dataMap: Record<string, string> = {}
     let outToken = since
-    for (const { number, key, text, author } of this.changes) {
+    for (const { number, key, text, reader: only = reader } of this.changes) {
       if (number <= since) continue
-      const name = author === reader ? undefined : watched.find(id => isMeant(id, key))
+      const name = only === reader ? watched.find(id => isMeant(id, key)) : undefined
       if (name !== undefined && name in dataMap) break
       if (name !== undefined) dataMap[name] = text
       outToken = number

@@ -7,6 +7,7 @@ import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { receiveDocument } from '../documents/receiveDocument'
 import { changeRests, findWallet, restOf } from '../products/balances'
+import { refusal } from '../refusal'
 import type { StandEnv } from '../signIn/sessions'
 import { exchange, findRate } from './rates'
 
@@ -23,8 +24,6 @@ interface OwnTransfer {
   readonly repaymentCredit?: string
   readonly description?: string
 }
-
-const refusal = (message: string) => ({ result: false, messages: [message] })
 
 type Wallet = NonNullable<ReturnType<typeof findWallet>>
 

@@ -3,6 +3,7 @@ import { DocType } from '@/documents/documentTypes'
 import type { TrustedRecipient } from '@/payments/trustedRecipients'
 import type { Bank } from '../bank'
 import { receiveDocument } from '../documents/receiveDocument'
+import { refusal } from '../refusal'
 import type { StandEnv } from '../signIn/sessions'
 
 /** Whom customers trust. The bank has yet to confirm those who are new. */
@@ -20,9 +21,9 @@ export function trustedRecipientRoutes(bank: Bank) {
       ({ number, docTypeOperation }) => number === request.number && docTypeOperation === request.docTypeOperation,
     )
     if (!request.number || !request.docTypeOperation) {
-      return context.json({ result: false, messages: ['Укажите номер получателя'] })
+      return context.json(refusal('Укажите номер получателя'))
     }
-    if (isKnown) return context.json({ result: false, messages: ['Получатель уже в списке доверенных'] })
+    if (isKnown) return context.json(refusal('Получатель уже в списке доверенных'))
     const execute = () => {
       const own = ownOf(customer.id)
       trusted.set(customer.id, [...own, { ...request, id: String(own.length + 1), confirmed: false }])

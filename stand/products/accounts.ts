@@ -6,6 +6,7 @@ import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { receiveDocument } from '../documents/receiveDocument'
 import { currencies } from '../payments/rates'
+import { refusal } from '../refusal'
 import type { StandEnv } from '../signIn/sessions'
 import { changeRests } from './balances'
 
@@ -55,7 +56,6 @@ interface OpeningRequest {
 }
 
 const typeOf = (id: string | undefined) => accountTypes.find(type => type.id === id)
-const refusal = (message: string) => ({ result: false, messages: [message] })
 
 const lists = [
   ['accounts', 'accounts'],

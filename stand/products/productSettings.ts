@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import type { Bank } from '../bank'
+import { refusal } from '../refusal'
 import type { StandEnv } from '../signIn/sessions'
 import type { MainProduct } from './products'
 
@@ -16,7 +17,7 @@ export function productSettingRoutes(bank: Bank) {
       const products = bank.productsOf(context.get('customer').id)
       const id = context.req.param('id')
       if (typeof isHidden !== 'boolean' || !products[kind].some(product => product.id === id)) {
-        return context.json({ result: false, messages: ['Продукт не найден'] })
+        return context.json(refusal('Продукт не найден'))
       }
       const change = <Item extends { readonly id: string }>(list: readonly Item[]) =>
         list.map(item => (item.id === id ? { ...item, isHidden } : item))
@@ -30,7 +31,7 @@ export function productSettingRoutes(bank: Bank) {
     const products = bank.productsOf(context.get('customer').id)
     const found = mainKinds[entityType]?.flatMap(kind => products[kind].filter(({ id }) => id === productId))[0]
     if (!found?.actions?.canSetMainProduct) {
-      return context.json({ result: false, messages: ['Этот продукт нельзя сделать избранным'] })
+      return context.json(refusal('Этот продукт нельзя сделать избранным'))
     }
     products.main = { productId, entityType }
     return context.json({ result: true })

@@ -106,8 +106,7 @@ export function makeProducts(now = new Date()): CustomerProducts {
       {
         id: salaryCard.id,
         number: salaryCard.number,
-        name: 'Зарплатная',
-        systemName: 'Зарплатная',
+        systemName: 'МИР',
         cardType: mir,
         status: 'ACTIVE',
         expirationDate: expiry(700),
@@ -122,8 +121,7 @@ export function makeProducts(now = new Date()): CustomerProducts {
       {
         id: creditCard.id,
         number: creditCard.number,
-        name: 'Кредитная',
-        systemName: 'Кредитная',
+        systemName: 'Visa',
         cardType: visa,
         status: 'ACTIVE',
         expirationDate: expiry(400),
@@ -139,8 +137,7 @@ export function makeProducts(now = new Date()): CustomerProducts {
       {
         id: 'card-3305',
         number: '512800******3305',
-        name: 'Для поездок',
-        systemName: 'Для поездок',
+        systemName: 'MasterCard',
         cardType: masterCard,
         status: 'BLOCKED',
         expirationDate: expiry(120),
@@ -215,6 +212,6 @@ export function makeProducts(now = new Date()): CustomerProducts {
         ...roubles,
       },
     ],
-    insuranceContracts: [{ id: 'insurance-7701', name: 'КАСКО', contractEndDate: day(24) }],
+    insuranceContracts: [{ id: 'insurance-7701', name: 'КАСКО', contractEndDate: day(25) }],
   }
 }

@@ -1,5 +1,5 @@
 import { Hono, type MiddlewareHandler } from 'hono'
-import { type Bank, closeSession, decryptToken, openSession, publicKeyText } from '../bank'
+import { type Bank, decryptToken, endSession, keepSession, openSession, publicKeyText } from '../bank'
 import type { Customer, Session } from '../customer'
 
 export interface StandEnv {
@@ -11,6 +11,9 @@ const publicPaths = [
   /^\/v1\/(auth|confirm)\//,
   /^\/v1\/(configs|news|banners|multiBanners|currencies|branches|branch|points|offers|countries)(\/|$)/,
 ]
+
+/** What the client asks by itself is no sign of the customer. */
+const ownPaths = /^\/(events|v1\/omni\/|v1\/oneTimePassword\/)/
 
 /** Finds the session of the request; without a valid token the answer is 403, without a sign-in 401. */
 export const requireSession =
@@ -24,8 +27,10 @@ export const requireSession =
     if (!session) return context.json({ result: false, messages: ['Неизвестный токен'] }, 403)
     context.set('session', session)
     const customer = bank.customers.find(({ id }) => id === session.customerId)
-    if (customer) context.set('customer', customer)
-    else if (!publicPaths.some(pattern => pattern.test(path))) return context.json({ result: false }, 401)
+    if (customer) {
+      context.set('customer', customer)
+      if (!ownPaths.test(path)) keepSession(bank, session)
+    } else if (!publicPaths.some(pattern => pattern.test(path))) return context.json({ result: false }, 401)
     return next()
   }
 
@@ -38,7 +43,9 @@ export function sessionRoutes(bank: Bank) {
   })
   routes.get('/v1/services/touchUserSession', context => context.json({ result: true }))
   routes.post('/v1/auth/logout', context => {
-    closeSession(bank, context.get('session'))
+    const session = context.get('session')
+    endSession(bank, session)
+    bank.sessions.delete(session.token)
     return context.json({ result: true })
   })
   return routes

@@ -3,12 +3,12 @@ import { Hono } from 'hono'
 import { type Bank, openSession, publicKeyText } from '../bank'
 import type { Customer, Session } from '../customer'
 import { askToConfirm } from '../documents/confirmations'
+import { refusal } from '../refusal'
 import { decoyCredentials, type ProofRequest } from './credentials'
 import type { StandEnv } from './sessions'
 import { lockedAnswer, loginOf } from './signInGuard'
 
 const base64 = (data: Uint8Array | string): string => Buffer.from(data).toString('base64')
-const refusal = (message: string) => ({ result: false, messages: [message] })
 
 /** The anonymous session ends with the sign-in, so that nobody goes on in it with the customer's rights. */
 function signIn(bank: Bank, customer: Customer, anonymous: Session) {

@@ -53,6 +53,7 @@ export const Frame = ({ route, children }: FrameProps) =>
 function FullFrame({ route, children }: FrameProps) {
   const mobile = useSelector(({ app }: RootState) => app.mobile)
   const isBlocked = useSelector(({ app }: RootState) => app.appScrollBlock)
+  const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized)
   const page = useRef<HTMLElement>(null)
   const [secondColumn, setSecondColumn] = useState<HTMLElement | null>(null)
   const isFolding = mobile && isFoldingPage(route)
@@ -86,7 +87,7 @@ function FullFrame({ route, children }: FrameProps) {
           </SecondColumn>
         </div>
         <div ref={setSecondColumn} className="ryx-column ryx-column--second">
-          {!mobile && route.type === routeTypes.LEFT_MENU && <ProductsOverviewColumn />}
+          {!mobile && isSignedIn && route.type === routeTypes.LEFT_MENU && <ProductsOverviewColumn />}
         </div>
       </main>
       <ModalRegistry />

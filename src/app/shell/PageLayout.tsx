@@ -28,8 +28,9 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
   const typing = useSelector(isTyping)
 
   if (!route) return children
-  const { type, link, pageClass } = route
-  const isBare = type === LOGIN || type === APP_COMPONENTS
+  const { type, link, pageClass, isPending } = route
+  // A page that is not built yet has no way back of its own.
+  const isBare = !isPending && (type === LOGIN || type === APP_COMPONENTS)
   const className = mergeClasses(
     'ryx-wrapper',
     !isBare && 'ryx-wrapper--framed',

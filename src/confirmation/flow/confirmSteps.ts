@@ -9,16 +9,26 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { processConfirmation } from './processConfirmation'
+import { sendToSign, UnsentError } from './sendToSign'
 
 const { checkOperationInProgress, closeConfirmationDialog, setInProgress } = confirmationActions
 
 type Token = string | undefined
 type Params = ConfirmationRequest | undefined
 
+const stayWith = (messages: readonly string[]): ConfirmationResponse => ({
+  ...getState().confirmation.response,
+  messages,
+})
+
 /** True when something is being sent already: then nothing else is. */
 function send(method: 'post' | 'put', path: string, data: object, params: Params): boolean {
   if (checkOperationInProgress()) return true
-  const request = apiClient[method]<ConfirmationResponse>(`v1/confirm/${path}`, { data })
+  const request = sendToSign(() => apiClient[method](`v1/confirm/${path}`, { data }), params).catch(failure => {
+    // Nothing has changed, so that the customer can do the step again.
+    if (failure instanceof UnsentError && !params?.intervale) return stayWith(failure.messages)
+    throw failure
+  })
   void dispatch(processConfirmation({ ...params, isQuestionnaireStepNeeded: false, request }))
   return false
 }
@@ -36,7 +46,7 @@ async function askForCode(data: { readonly confirmToken: Token }): Promise<Confi
   try {
     return await apiClient.post<ConfirmationResponse>('v1/confirm/resendSms', { data })
   } catch {
-    return { ...getState().confirmation.response, messages: [localizeText('confirmations/resendFailed')] }
+    return stayWith([localizeText('confirmations/resendFailed')])
   }
 }
 

@@ -11,7 +11,7 @@ const isFailure = (value: unknown): value is ConfirmationFailure => typeof value
 export const asFailure = (failure: unknown): ConfirmationFailure => (isFailure(failure) ? failure : {})
 
 /** The server may have got the request and done what it asks for. */
-const isOutcomeUnknown = (failure: unknown): boolean =>
+export const isOutcomeUnknown = (failure: unknown): boolean =>
   failure instanceof HttpError && !failure.messages && (failure.status === undefined || failure.status >= 500)
 
 /** What a page is told of a failed request. Who sends a document again must know that it may be the second one. */

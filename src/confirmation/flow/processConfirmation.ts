@@ -1,6 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { buildTypes, globals } from '@/core/globals'
+import { omniSync } from '@/core/omni/omniSync'
 import { sessionService } from '@/core/session/sessionService'
 import type { DeferredAction } from '@/core/store/action'
 import { sameCustomer } from '@/core/store/reset'
@@ -13,7 +14,8 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { buildRows } from './buildRows'
-import { failureOf, tellAfterSession, tellFailure } from './failure'
+import { failureOf, isOutcomeUnknown, tellAfterSession, tellFailure } from './failure'
+import { sendToSign } from './sendToSign'
 import { waitForFinalStatus, waitForOutcome } from './statusWait'
 import { stepOf } from './stepOf'
 
@@ -56,11 +58,16 @@ function withinLimit<Answer>(request: Promise<Answer>): Promise<Answer> {
   })
 }
 
+const giveBack = ({ shared }: ConfirmationRequest) => {
+  if (shared) omniSync.giveBack(shared)
+}
+
 /** Tells the page, once, that nothing more has to be signed: the answer leads to the result. */
 function noteSigned({ params, answer }: Judged): Judged {
   const isSigned = stepOf(params, answer) === 'success' && Boolean(answer.result || answer.confirm)
   if (!params.onSigned || !isSigned) return { params, answer }
   void call(params.onSigned)
+  giveBack(params)
   return { params: { ...params, onSigned: undefined }, answer }
 }
 
@@ -106,7 +113,7 @@ function show({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
 function sendSensitiveData({ params, answer }: Judged) {
   checkOperationInProgress()
   const data = { confirmToken: answer.confirm?.confirmToken, sensitiveData: params.sensitiveData?.() }
-  const request = apiClient.post<ConfirmationResponse>('v1/confirm/sensitive', { data })
+  const request = sendToSign(() => apiClient.post('v1/confirm/sensitive', { data }), params)
   void dispatch(processConfirmation({ ...params, request }))
   void call(params.onSuccess, answer)
 }
@@ -143,7 +150,10 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   let judged: Judged
   try {
     judged = await learnAnswer(given, request)
+    if (isSameCustomer()) giveBack(given)
   } catch (error) {
+    // What the bank may have signed stays away from other devices.
+    if (isSameCustomer() && !isOutcomeUnknown(error)) giveBack(given)
     // The browser lists failed requests by itself.
     if (isDevelopment && !(error instanceof HttpError)) console.error(error)
     await AppLoader.hidePageLoader(loaderId)

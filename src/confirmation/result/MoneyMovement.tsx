@@ -6,9 +6,9 @@ import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import { InfoPad } from '@/ui/details/InfoPad'
 
-/** "Зарплатная •• 4417" */
+/** "МИР •• 4417" */
 const nameOf = (product: ProductRecord) =>
-  [product.name || getProductTitle(product), shortCardNumber(product)].filter(Boolean).join(' ')
+  [getProductTitle(product), shortCardNumber(product)].filter(Boolean).join(' ')
 
 /** From where to where the money went. */
 export function MoneyMovement({ operation }: { readonly operation: Partial<OperationDocument> }) {

@@ -1,6 +1,7 @@
 import type { EventSource } from 'eventsource'
 import { localizeText } from '@/i18n/translate'
 import { rsaEncrypt } from '../crypto/rsa'
+import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { userActionTypes } from '../session/appSlice'
 import { sessionTimer } from '../session/sessionTimer'
@@ -104,8 +105,9 @@ async function openSession(): Promise<void> {
 function acceptRefusal({ status, url }: ServerResponse, sentToken: string) {
   if (sentToken !== currentToken()) return
   if (status === httpStatus.UNAUTHORIZED && !silentPaths.test(url) && getState().app.userIsAuthorized) {
+    keepUnsent()
     dispatch({ type: userActionTypes.USER_SIGN_OUT })
-    ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
+    ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
   } else if (status === httpStatus.FORBIDDEN) {
     apiClient.clearToken()
   }

@@ -19,6 +19,10 @@ export const omniActionTypes = {
   CHANGE_PARAMS: 'OMNI.CHANGE_PARAMS',
   CHANGE_CONFIG: 'OMNI.CHANGE_CONFIG',
   SENT: 'OMNI.SENT',
+  RESUMED: 'OMNI.RESUMED',
+  DROPPED: 'OMNI.DROPPED',
+  REMOVED: 'OMNI.REMOVED',
+  HURRY: 'OMNI.HURRY',
 } as const
 
 export interface PathEntry {
@@ -42,6 +46,12 @@ interface Params {
   readonly useServerSentEvents?: boolean | undefined
 }
 
+/** What was changed in a session that has ended, and what the server had then. */
+interface Unsent {
+  readonly state: SharedValues
+  readonly data: Readonly<Record<string, string>>
+}
+
 interface ReceiveOptions {
   /** The server's value counts even where the customer has just changed his own. */
   readonly flushState?: boolean | undefined
@@ -49,7 +59,8 @@ interface ReceiveOptions {
   readonly force?: boolean | undefined
 }
 
-const { STATUS, SYNC, DATA, EVENT, CHANGE_PARAMS, CHANGE_CONFIG, SENT } = omniActionTypes
+const { STATUS, SYNC, DATA, EVENT, CHANGE_PARAMS, CHANGE_CONFIG, SENT, RESUMED, DROPPED, REMOVED, HURRY } =
+  omniActionTypes
 
 export const omniActions = {
   enable: () => ({ type: STATUS.ENABLE }) as const,
@@ -64,6 +75,13 @@ export const omniActions = {
   changeConfig: (path: string, changes: Omit<PathEntry, 'path'>) => ({ type: CHANGE_CONFIG, path, changes }) as const,
   /** The server has these changes; `texts` are those of them that it didn't know. */
   sent: (marks: SharedValues, texts: Readonly<Record<string, string>>) => ({ type: SENT, marks, texts }) as const,
+  resumed: (changes: Unsent) => ({ type: RESUMED, ...changes }) as const,
+  /** These changes are not to be sent. */
+  dropped: (names: readonly string[]) => ({ type: DROPPED, names }) as const,
+  /** The server doesn't keep these values any more. */
+  removed: (names: readonly string[]) => ({ type: REMOVED, names }) as const,
+  /** What has changed can't wait for the time at which the bank wants it. */
+  hurry: () => ({ type: HURRY }) as const,
 } as const
 
 export type OmniAction = ReturnType<(typeof omniActions)[keyof typeof omniActions]>

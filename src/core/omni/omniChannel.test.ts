@@ -5,7 +5,7 @@ import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '../api/apiClient'
 import { dataIds } from '../data/dataIds'
 import { dataActions } from '../data/dataSlice'
-import { dispatch, initStore } from '../store/store'
+import { dispatch, getState, initStore } from '../store/store'
 import { keyPrefix } from './keys'
 import { omniChannel } from './omniChannel'
 
@@ -111,6 +111,7 @@ describe.each([{ events: false }, { events: true }])('a watch over the changes (
     stand.bank.sessions.delete(token)
     stand.bank.storeOf('1001').wake()
     await vi.advanceTimersByTimeAsync(10_000)
+    expect(getState().app.userLoggedOut).toBe(true)
     const request = vi.spyOn(stand.app, 'request')
     await vi.advanceTimersByTimeAsync(60_000)
     expect(request).not.toHaveBeenCalled()

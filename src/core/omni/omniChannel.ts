@@ -1,4 +1,5 @@
 import { apiClient } from '../api/apiClient'
+import { sessionService } from '../session/sessionService'
 import { getState } from '../store/store'
 import { ChangeWatch, type DataMap } from './changeWatch'
 import { toKey, toName } from './keys'
@@ -55,6 +56,11 @@ async function read(names: readonly string[]): Promise<Values | undefined> {
   return Object.fromEntries(values)
 }
 
+function endWithSession() {
+  omniChannel.stopListening()
+  void sessionService.leaveEndedSession()
+}
+
 const pause = () => watch?.pause()
 const resume = () => watch?.start()
 
@@ -95,8 +101,8 @@ export const omniChannel = {
     return values
   },
 
-  async remove(name: string): Promise<void> {
-    await apiClient.post('v1/omni/delete', { data: { id: toKey(name) } })
+  async remove(name: string, timeout?: number): Promise<void> {
+    await apiClient.post('v1/omni/delete', { data: { id: toKey(name) }, timeout })
   },
 
   /** Each name has one handler. It also gets what was kept for it, until it lets go of the name. */
@@ -114,7 +120,7 @@ export const omniChannel = {
 
   startListening() {
     if (watch) return
-    watch = new ChangeWatch(deliver, omniChannel.stopListening)
+    watch = new ChangeWatch(deliver, endWithSession)
     watch.start()
   },
 

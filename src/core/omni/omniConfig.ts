@@ -14,6 +14,8 @@ export interface OmniState {
   readonly useServerSentEvents: boolean
   /** The least time between two sends, in milliseconds. */
   readonly timeout: number
+  /** The next send doesn't wait for that time. */
+  readonly isUrgent: boolean
   readonly configs: Configs
   /** Paths that are not shared at present. */
   readonly noSync: Readonly<Record<string, true>>
@@ -162,6 +164,7 @@ export const omniConfig: OmniState = {
   events: [],
   useServerSentEvents: false,
   timeout: 60_000,
+  isUrgent: false,
   configs: { [omniGroups.COMMON]: { paths: common }, [omniGroups.ROUTER]: { paths: router } },
   // A list that is open on one device must not open on the others.
   noSync: { 'form.WriteMailModalForm': true, 'servicePayment.values': true, picker: true },

@@ -53,16 +53,24 @@ function look(tree: RootState): RootState {
 const without = <Value>(record: Readonly<Record<string, Value>>, isGone: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !isGone(name)))
 
+/** A field that was never filled in is no change. */
+const isChanged = (value: unknown, known: unknown) =>
+  !isEqual(value, known, { deep: true }) && Boolean(value || known !== undefined)
+
 /** What was changed here since both sides were in step, laid over what comes from elsewhere. */
 function merged(received: unknown, base: unknown, own: unknown): unknown {
   if (!isRecord(own) || !isRecord(received)) return own
   const known = isRecord(base) ? base : {}
-  const changed = Object.entries(own).filter(([name, value]) => !isEqual(value, known[name], { deep: true }))
+  const changed = Object.entries(own).filter(([name, value]) => isChanged(value, known[name]))
   return {
     ...received,
     ...Object.fromEntries(changed.map(([name, value]) => [name, merged(received[name], known[name], value)])),
   }
 }
+
+/** A form that is written anew forgets where the customer has been, so it isn't without need. */
+const shows = (tree: RootState, branch: Branch, value: unknown) =>
+  isEqual(JSON.parse(textOf(tree.omni.configs, branch.name, readBranch(tree, branch)) ?? 'null'), value, { deep: true })
 
 function receive(tree: RootState, values: SharedValues, flushState = false, force = false): RootState {
   let next = tree
@@ -80,8 +88,8 @@ function receive(tree: RootState, values: SharedValues, flushState = false, forc
     const isWanted = force || !noSync[path]
     const isNothing = value === '' && typeof getIn(next, branch.place) === 'object'
     if (isWanted ? isNothing : isChangedHere) continue
-    if (isWanted)
-      next = writeBranch(next, branch, isChangedHere ? merged(value, JSON.parse(known), JSON.parse(own)) : value)
+    const wanted = isChangedHere ? merged(value, JSON.parse(known), JSON.parse(own)) : value
+    if (isWanted && !shows(next, branch, wanted)) next = writeBranch(next, branch, wanted)
     next = withOmni(next, { data: { ...data, [name]: text }, state: without(state, marked => marked === name) })
     if (isChangedHere) next = mark(next, [branch])
   }
@@ -125,20 +133,34 @@ function answer(tree: RootState, action: OmniAction): RootState {
       const changed = paths.map(entry => (entry.path === path ? { ...changes, path } : entry))
       return withOmni(tree, { configs: { ...omni.configs, [omniGroups.COMMON]: { paths: changed } } })
     }
-    case omniActionTypes.SENT:
-      return withOmni(tree, {
-        data: { ...omni.data, ...action.texts },
-        state: without(omni.state, name => omni.state[name] === action.marks[name]),
-      })
+    case omniActionTypes.SENT: {
+      const state = without(omni.state, name => omni.state[name] === action.marks[name])
+      // What is not shared any more may have been removed since it was sent.
+      const kept = branchesOf(omni.configs).filter(({ entry }) => omni.noSync[entry.path])
+      const texts = without(action.texts, name => kept.some(branch => branch.name === name))
+      const isUrgent = omni.isUrgent && Object.keys(state).length > 0
+      return withOmni(tree, { state, isUrgent, data: { ...omni.data, ...texts } })
+    }
+    case omniActionTypes.RESUMED: {
+      const changed = branchesOf(omni.configs).filter(({ name }) => name in action.state)
+      const next = changed.reduce((begun, branch) => writeBranch(begun, branch, action.state[branch.name]), tree)
+      return mark(withOmni(next, { data: { ...omni.data, ...action.data } }), changed)
+    }
+    case omniActionTypes.DROPPED:
+      return withOmni(tree, { state: without(omni.state, name => action.names.includes(name)) })
+    case omniActionTypes.REMOVED:
+      return withOmni(tree, { data: without(omni.data, name => action.names.includes(name)) })
+    case omniActionTypes.HURRY:
+      return withOmni(tree, { isUrgent: Object.keys(omni.state).length > 0 })
     default:
       return tree
   }
 }
 
-const { STATUS, SYNC, DATA, EVENT, CHANGE_PARAMS, CHANGE_CONFIG, SENT } = omniActionTypes
+const { STATUS, SYNC, DATA, EVENT, ...others } = omniActionTypes
 const typesOf = (...records: readonly object[]): ReadonlySet<string> => new Set(records.flatMap(Object.values))
 const events = typesOf(EVENT)
-const ownTypes = typesOf(STATUS, SYNC, DATA, { CHANGE_PARAMS, CHANGE_CONFIG, SENT })
+const ownTypes = typesOf(STATUS, SYNC, DATA, others)
 const isOwn = (action: Action | OmniAction): action is OmniAction => ownTypes.has(action.type)
 
 /** Runs over the whole tree after all slices have answered an action. */

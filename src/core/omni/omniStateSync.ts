@@ -19,10 +19,14 @@ function sentText(name: string, text: string, state: RootState): string {
   }
 }
 
-/** Sends what the customer has changed: one request at a time, and not more often than the bank wants it. */
+/**
+ * Sends what the customer has changed: one request at a time, and not more often than the bank wants it, unless the
+ * client leaves the screen. He may go on elsewhere then, and a phone may end the client without a word.
+ */
 export function omniStateSync(store: Store<RootState, Action>) {
   let isSending = false
   let nextSend = 0
+  let nextTry = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function send(state: RootState) {
@@ -42,7 +46,7 @@ export function omniStateSync(store: Store<RootState, Action>) {
       store.dispatch(omniActions.sent(marks, Object.fromEntries(changed)))
     } catch {
       // What was not sent stays marked.
-      nextSend = Date.now() + Math.min(timeout, pauseAfterFailure)
+      nextTry = Date.now() + Math.min(timeout, pauseAfterFailure)
       isSending = false
       check()
     }
@@ -51,8 +55,11 @@ export function omniStateSync(store: Store<RootState, Action>) {
   function check() {
     const state = store.getState()
     const { omni, app } = state
-    if (isSending || timer || !omni.enabled || !app.userIsAuthorized || Object.keys(omni.state).length === 0) return
-    const wait = nextSend - Date.now()
+    if (isSending || (timer && !omni.isUrgent) || !omni.enabled || !app.userIsAuthorized) return
+    if (Object.keys(omni.state).length === 0) return
+    clearTimeout(timer)
+    timer = undefined
+    const wait = Math.max(omni.isUrgent ? 0 : nextSend, nextTry) - Date.now()
     if (wait <= 0) {
       void send(state)
       return
@@ -64,5 +71,8 @@ export function omniStateSync(store: Store<RootState, Action>) {
   }
 
   store.subscribe(check)
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'hidden') store.dispatch(omniActions.hurry())
+  })
   return store
 }

@@ -1,13 +1,18 @@
+import { openSession } from '@stand/bank'
 import type { Stand } from '@stand/createStand'
-import { announce, announceEndOfSession } from '@stand/omni/crossChannel'
+import { announce, endAllSessions } from '@stand/omni/crossChannel'
 import { plugTestPorts } from '@test/ports'
 import { signInAtStand } from '@test/signedIn'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { formActions, selectForm } from '@/forms/state/formSlice'
 import { routerHistory } from '@/platform/routerAdapter'
+import { apiClient } from '../api/apiClient'
 import { dataIds } from '../data/dataIds'
 import { dataActions, selectData } from '../data/dataSlice'
 import { fetchData } from '../data/fetchData'
+import { userActionTypes } from '../session/appSlice'
+import { sessionService } from '../session/sessionService'
+import { localStore } from '../storage/localStore'
 import { appStore, dispatch, getState } from '../store/store'
 import { omniActions } from './omniActions'
 import { commonIds } from './omniConfig'
@@ -25,8 +30,7 @@ const type = (form: string, field: string, value: unknown) => dispatch(formActio
 const shown = (form = transfer) => selectForm(getState(), form)?.values
 
 /** As another device of the customer does it. */
-const changeElsewhere = (path: string, value: unknown) =>
-  store().set(prefix + nameOf(path), JSON.stringify(value), 'other')
+const changeElsewhere = (path: string, value: unknown) => store().set(prefix + nameOf(path), JSON.stringify(value))
 
 const configure = (omni: object) => dispatch(dataActions.updated(dataIds.CONFIGS, { omni }))
 const everyChange = { dataSynchronizationType: ['StoreChange'], dataSynchronizationInterval: 0.1 }
@@ -81,6 +85,30 @@ describe('what the customer types', () => {
     const changes = requests.mock.calls.filter(([key]) => key.endsWith(transfer))
     expect(changes.map(([, text]) => JSON.parse(text).values.amount)).toEqual(['100'])
     vi.useRealTimers()
+  })
+
+  it('and the bank has not got yet outlives a look at another page', async () => {
+    await start({ dataSynchronizationInterval: 60 })
+    await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
+    type(transfer, 'from', 'card-1')
+    type(transfer, 'amount', '200')
+    omniSync.sync('form.PaymentMyselfPage', false)
+    type(transfer, 'from', '')
+    await omniSync.getPath('form.PaymentMyselfPage', { force: true })
+    expect(shown()).toMatchObject({ from: 'card-1', amount: '200' })
+    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '100', to: 'deposit' } })
+    type(transfer, 'from', '')
+    await omniSync.getPath('form.PaymentMyselfPage', { force: true })
+    expect(shown()).toMatchObject({ from: 'card-1', amount: '200', to: 'deposit' })
+  })
+
+  it('is sent at once when the client leaves the screen', async () => {
+    await start({ dataSynchronizationInterval: 60 })
+    await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
+    type(transfer, 'amount', '200')
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+    document.dispatchEvent(new Event('visibilitychange'))
+    await vi.waitFor(() => expect(sent('form.PaymentMyselfPage')).toMatchObject({ values: { amount: '200' } }))
   })
 
   it('counts only at the moments that the bank names', async () => {
@@ -155,7 +183,7 @@ describe('the bank announces', () => {
     const moveToSignIn = vi.fn()
     plugTestPorts({ showAlert, moveToSignIn })
     await start()
-    announceEndOfSession(stand.bank, '1001')
+    endAllSessions(stand.bank, '1001')
     await vi.waitFor(() => expect(moveToSignIn).toHaveBeenCalled())
     expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: expect.stringContaining('Завершение') }))
     expect(getState().omni).toMatchObject({ enabled: false, events: [], data: {} })
@@ -173,6 +201,22 @@ describe('the next session', () => {
     const values = await omniSync.getPath('form.PaymentMyselfPage', { force: true })
     expect(values).toEqual({ [nameOf('form.PaymentMyselfPage')]: saved })
     expect(shown()).toEqual(saved.values)
+  })
+
+  it('goes on with what the last one could not send before it was ended', async () => {
+    localStore.set('userId', '1001')
+    await start({ dataSynchronizationInterval: 60 })
+    await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
+    type(transfer, 'amount', '200')
+    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '100', to: 'card' } })
+    await sessionService.userSignOut(false, true)
+    expect(shown()?.amount).not.toBe('200')
+    const session = openSession(stand.bank, '1001')
+    apiClient.setToken(session.token)
+    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+    await start()
+    expect(shown()).toMatchObject({ amount: '200', to: 'card' })
+    await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values).toMatchObject({ amount: '200', to: 'card' }))
   })
 
   it('leaves what was saved alone when it can’t be read', async () => {

@@ -7,6 +7,7 @@ import { omniChannel } from './omniChannel'
 import { commonIds, nameOf } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
 import { subscribeToServer, unsubscribeFromServer } from './serverEvents'
+import { takeUnsent } from './unsent'
 
 /** A branch of the state tree that the customer's devices share. */
 export type SharedPath =
@@ -34,9 +35,13 @@ const keyOf = (shared: SharedPath) => nameOf(omniGroups.COMMON, typeof shared ==
 const routeKey = nameOf(omniGroups.ROUTER, { path: 'route' })
 const modalKey = nameOf(omniGroups.ROUTER, { path: 'modal' })
 
-const removeAll = async (keys: readonly string[]) => {
-  await Promise.all(keys.map(omniChannel.remove))
+async function removeAll(keys: readonly string[], timeout?: number) {
+  await Promise.all(keys.map(key => omniChannel.remove(key, timeout)))
+  dispatch(omniActions.removed(keys))
 }
+
+/** Whoever signs a document waits for it. */
+const longestRemoval = 15_000
 
 const tellEvent = (
   event: ReturnType<typeof omniActions.click | typeof omniActions.keyPress | typeof omniActions.fieldBlur>,
@@ -95,8 +100,15 @@ export const omniSync = {
   lastSessionState: {
     async get() {
       const isSameCustomer = sameCustomer()
+      const unsent = takeUnsent()
+      dispatch(omniActions.resumed(unsent))
       const saved = await omniChannel.getList(commonIds())
-      if (saved && isSameCustomer()) dispatch(omniActions.receive(saved, { flushState: true }))
+      if (!saved || !isSameCustomer()) return
+      const names = Object.keys(unsent.state)
+      const others = Object.entries(saved).filter(([name]) => !names.includes(name))
+      dispatch(omniActions.receive(Object.fromEntries(others), { flushState: true }))
+      dispatch(omniActions.receive(Object.fromEntries(names.map(name => [name, saved[name]]))))
+      if (names.length > 0) dispatch(omniActions.hurry())
     },
     clear: () => removeAll(commonIds()),
   },
@@ -121,8 +133,15 @@ export const omniSync = {
       const data = typeof entry === 'string' ? undefined : entry.data
       return data && saved[key] ? [[key, objectDeepMerge(saved[key], data)] as const] : []
     })
-    const values = { ...saved, ...Object.fromEntries(laidOver) }
-    if (writeToState !== false) dispatch(omniActions.receive(values, { force, flushState: true }))
+    const { state } = getState().omni
+    const unsent = entries.map(keyOf).filter(key => key in state)
+    // Nothing stands in for what the server doesn't have yet, so that it counts as changed here.
+    const values = {
+      ...Object.fromEntries(unsent.map(key => [key, undefined])),
+      ...saved,
+      ...Object.fromEntries(laidOver),
+    }
+    if (writeToState !== false) dispatch(omniActions.receive(values, { force }))
     return values
   },
 
@@ -130,6 +149,23 @@ export const omniSync = {
   sync(paths: Paths, isShared: boolean) {
     const names = listOf(paths).map(pathOf)
     dispatch(isShared ? omniActions.share(names) : omniActions.keep(names))
+  },
+
+  /**
+   * Takes away the saved values of which the bank is about to get a document: whatever happens to this client, no other
+   * session may offer the same document again. Fails when the bank keeps them.
+   */
+  async withhold(paths: Paths): Promise<void> {
+    const keys = listOf(paths).map(keyOf)
+    omniSync.sync(paths, false)
+    dispatch(omniActions.dropped(keys))
+    await removeAll(keys, longestRemoval)
+  },
+
+  /** Shares the withheld paths again, as they are now. */
+  giveBack(paths: Paths) {
+    omniSync.sync(paths, true)
+    dispatch(omniActions.hurry())
   },
 
   /** Shares a path under another id or with other filters. */

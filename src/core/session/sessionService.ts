@@ -1,6 +1,7 @@
 import { localizeText } from '@/i18n/translate'
 import { apiClient } from '../api/apiClient'
 import { HttpError } from '../api/httpError'
+import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
@@ -15,6 +16,7 @@ const settled = (work: Promise<unknown>) => work.catch(() => undefined)
 
 async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promise<void> {
   isSigningOut = true
+  if (isSessionTimeout) keepUnsent()
   ports.showMainLoader()
   await settled(ports.prepareSignOut(clearLastPage))
   await settled(apiClient.post('v1/auth/logout', { timeout: longestLogout }))
@@ -34,7 +36,12 @@ async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promi
 export const sessionService = {
   /** Keeps the session alive while the customer works, and signs him out when it has ended. */
   async updateSession(): Promise<void> {
-    if (!getState().app.userIsAuthorized || Date.now() - lastKeepAlive < keepAliveInterval) return
+    if (Date.now() - lastKeepAlive >= keepAliveInterval) await sessionService.leaveEndedSession()
+  },
+
+  /** His accounts must not stay on the screen when the session has ended. */
+  async leaveEndedSession(): Promise<void> {
+    if (!getState().app.userIsAuthorized) return
     lastKeepAlive = Date.now()
     const isSameCustomer = sameCustomer()
     await settled(sessionService.checkLoginSession())

@@ -79,7 +79,7 @@ const productPad = (label: TextKey, product: ProductRecord | undefined) =>
   product && (
     <ListRow
       picture={<ProductLogotype item={product} entityType={product.entityType} />}
-      title={labelled(label, product.name || getProductTitle(product))}
+      title={labelled(label, getProductTitle(product))}
       text={shortCardNumber(product)}
       sum={getProductBalance(product, false, false, 'float')}
     />

@@ -2,7 +2,7 @@ import { entityTypes } from '@/core/data/entityTypes'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { isCard } from '@/products/helpers/kinds'
-import { getProductBalance, getProductNumber } from '@/products/helpers/productTexts'
+import { getProductBalance, getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ItemsMap, PickerItem } from './entries'
 
@@ -18,10 +18,7 @@ export const isProduct = (item: PickerItem): item is PickerItem & ProductRecord 
 
 /** The customer's products as most pickers show them. */
 export const productItemsMap: ItemsMap<ProductRecord> = {
-  title: product => {
-    const accountType = 'accountType' in product ? product.accountType?.fullName : undefined
-    return product.name || product.systemName || accountType
-  },
+  title: product => getProductTitle(product),
   description: product => getProductNumber(product),
   info: product => getFormattedAmount(getProductBalance(product, true), product.currencyIsoCode),
 }
@@ -30,8 +27,8 @@ export const productItemsMap: ItemsMap<ProductRecord> = {
 export const endOfNumber = (product: ProductRecord): string =>
   shortCardNumber({ number: getProductNumber(product, true) })
 
-/** "МИР •• 4417" */
+/** "•• 4417", of a card of another bank "МИР •• 4417": the bank's own cards have that for a title. */
 export function productLine(product: ProductRecord): string {
-  const system = isCard(product) ? product.cardType?.paymentSystemTypeName : undefined
+  const system = isCard(product) && product.isForeignBank ? product.cardType?.paymentSystemTypeName : undefined
   return [system, endOfNumber(product)].filter(Boolean).join(' ')
 }

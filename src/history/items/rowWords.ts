@@ -31,7 +31,7 @@ export interface RowContext {
 export const isFpsOperation = ({ type = '', fpsPayment }: Operation): boolean =>
   fpsPaymentDocTypes.includes(type) || (type === 'BUDGET' && fpsPayment === true)
 
-const nameOf = (product: ProductRecord) => product.name || getProductTitle(product, false, true)
+const nameOf = (product: ProductRecord) => getProductTitle(product, false, true)
 
 /** A product that isn't the customer's own is known by its last digits. */
 function numberedName(number: string | undefined, kind: string | undefined): string {

@@ -53,7 +53,6 @@ export default {
   'common/enterAmountNum': '0',
   'common/enter_amount': 'Введите сумму перевода',
   'common/everyDay': 'Ежедневно',
-  'common/exit': 'Выйти',
   'common/expandText': 'Читать полностью',
   'common/fillAllForCommission': 'Заполните все поля, чтобы рассчитать комиссию',
   'common/filter': 'Фильтр',

@@ -36,6 +36,7 @@ export default {
   'confirmations/smsTitle': 'Код из СМС',
   'confirmations/stampDate': '%s в %s',
   'confirmations/toMain': 'На главную',
+  'confirmations/unsent': 'Нет связи с банком, ничего не отправлено. Проверьте интернет и попробуйте еще раз',
   'keyvane/failedAttempts/1': 'неправильной попытки',
   'keyvane/failedAttempts/2': 'неправильных попыток',
   'keyvane/text1': 'Для подтверждения введите одноразовый ключ KeyVane.',

@@ -22,6 +22,7 @@ export default {
   'app/virtualKeyboard': 'Экранная клавиатура',
   'common/close': 'Закрыть',
   'common/dataFetchError': 'Ошибка при получении данных',
+  'common/exit': 'Выйти',
   'common/fetchInProgress': 'Информация загружается...',
   'common/requestNotSent': 'Подготовка запроса...',
   'common/serverNotAvailable': 'Произошла ошибка соединения с сервером. Пожалуйста, попробуйте войти позже.',
@@ -77,6 +78,7 @@ export default {
   'user/endSessionDescription':
     'Ваша сессия истекла. Пожалуйста, авторизуйтесь снова, чтобы продолжить работу в системе.',
   'user/endSessionText': 'Завершение сессии: ',
+  'user/exit': 'Вы действительно хотите покинуть приложение?',
   'user/welcome/day': 'Добрый день,',
   'user/welcome/evening': 'Добрый вечер,',
   'user/welcome/morning': 'Доброе утро,',

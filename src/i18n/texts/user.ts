@@ -159,7 +159,6 @@ export default {
   'user/doc/passportSeries': 'Серия ',
   'user/doc/yearShort': ' г.',
   'user/email': 'Email',
-  'user/exit': 'Вы действительно хотите покинуть приложение?',
   'user/fioFull': 'ФИО полное',
   'user/fioFullPrompt': 'Введите полное ФИО',
   'user/fioLatin': 'ФИО на латинице',

@@ -1,7 +1,7 @@
 import { LoginPage } from '@/auth/login/LoginPage'
 import { buildTypes, globals } from '@/core/globals'
 import { type PageLoader, pageLayoutKinds, routeTypes } from '../types'
-import { always, chat, newcomer, service } from './gates'
+import { always, any, chat, narrow, newcomer, service } from './gates'
 import { pageHeader, placeholder, route, searchHeader } from './route'
 
 const { LOGIN_PAGE, NO_HEADER, PAYMENTS } = pageLayoutKinds
@@ -37,7 +37,8 @@ export const startRoutes = [
     aliases: identificationReturns,
   }),
   route('forgotPassword', 'passwordRecovery/passwordRecovery', always, loginPage, { noAuth: true, type: EMPTY }),
-  route('chat', 'chat/chatWithBank', chat, placeholder, {
+  // Until it is built, the button at the foot of every phone's pages leads to its placeholder.
+  route('chat', 'chat/chatWithBank', any(chat, narrow), placeholder, {
     noAuth: true,
     type: APP_COMPONENTS,
     pageClass: 'ryx-page-chat',

@@ -40,7 +40,7 @@ test('the code of every page loads', async () => {
   const loaders = new Set(Object.values(registry.routeConfigs).flatMap(({ component }) => component ?? []))
   const pages = await Promise.all([...loaders].map(load => load()))
   expect(pages.filter(page => typeof page !== 'function')).toEqual([])
-}, 30_000)
+})
 
 test('a customer with every service can open every page but those that the bank keeps closed', () => {
   const everyRight = new Proxy({}, { get: () => true })
@@ -74,7 +74,7 @@ test('a customer with every service can open every page but those that the bank 
       .getAllRoutes(getState())
       .filter(({ path }) => !reached.has(path))
       .map(({ path }) => path),
-  ).toEqual(['chat', 'paymentCalendar', 'paymentCalendar/payments', 'operations/paymentCalendar'])
+  ).toEqual(['paymentCalendar', 'paymentCalendar/payments', 'operations/paymentCalendar'])
 })
 
 test.each<[path: string, isThere: boolean, situation: Situation]>([
@@ -114,6 +114,7 @@ test.each<[path: string, isThere: boolean, situation: Situation]>([
       app: { native: true },
     },
   ],
+  ['chat', false, {}],
   ['fatca', true, { user: { addInfo: { isClient: false } } }],
   ['fatca', false, { user: { addInfo: { isClient: true } } }],
   ['main', false, signedOut],

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
@@ -57,7 +58,9 @@ export function FrequentOperationsSlider({
   const configs = useSelector(selectData(dataIds.CONFIGS))
   if (!templates && !services) return null
 
-  const isKnown = [templates, services].some(slot => slot && wasRead(slot))
+  const isKnown = [templates, services].some(
+    slot => slot && (wasRead(slot) || slot.status === fetchStatuses.FETCH_ERROR),
+  )
   const known = frequentShortcuts(
     { templates: templates?.data, services: services?.data },
     { userServices, user, configs },

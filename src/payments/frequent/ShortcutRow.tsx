@@ -17,9 +17,10 @@ function pagesOf({ scrollWidth, clientWidth, scrollLeft }: Element): Pages {
 }
 
 /** Follows how much of a row is out of sight, and where it stands. */
-function usePages() {
+function usePages(length: number) {
   const row = useRef<HTMLUListElement>(null)
   const [pages, setPages] = useState(onePage)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: more of them make the row longer, not its element
   useEffect(() => {
     const element = row.current
     if (!element) return
@@ -35,7 +36,7 @@ function usePages() {
       observer.disconnect()
       element.removeEventListener('scroll', update)
     }
-  }, [])
+  }, [length])
   return { row, pages }
 }
 
@@ -46,7 +47,7 @@ const leaveField = () => {
 
 /** A row that is swiped when it is longer than the screen is wide; points under it show where it stands. */
 export function ShortcutRow({ children }: { readonly children: readonly ReactElement[] }) {
-  const { row, pages } = usePages()
+  const { row, pages } = usePages(children.length)
   const translate = useTranslator()
   const show = (page: number) => {
     const element = row.current

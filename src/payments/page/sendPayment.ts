@@ -20,18 +20,15 @@ import type { PaymentPage, PaymentStart } from './paymentPage'
  * there what was begun elsewhere.
  */
 async function forget(page: PaymentPage, { type }: PaymentStart) {
+  const { location } = getState().routing
   const lastPageGone = omniSync.lastSessionPage.clear()
   // A template stays open as it is, to be paid again.
   if (type === paymentPageTypes.TEMPLATE) return
   transferCommonActions.clearData(page.id)
   page.actions.clearData()
   dispatch(formActions.reset(page.formName))
-
-  const { routing, omni } = getState()
-  const { pathname, search } = routing.location
-  const shared = `form.${page.formName}`
-  await Promise.all([lastPageGone, !omni.noSync[shared] && omniSync.remove(shared)])
-  if (search && getState().routing.location === routing.location) navigation.pushQuery(pathname, '')
+  await lastPageGone
+  if (location.search && getState().routing.location === location) navigation.pushQuery(location.pathname, '')
 }
 
 /** Sends the payment and leads it through its confirmation. Ends when the page may be used again. */
@@ -39,6 +36,7 @@ export async function sendPayment(page: PaymentPage, start: PaymentStart, values
   if (page.mayPay && !(await page.mayPay(values))) return
   const title = localize(page.title)
   const own = page.getConfirmation?.(values)
+  const form = `form.${page.formName}`
   const template = templateOn(page)
 
   const tell = ({ messages }: ConfirmationFailure) =>
@@ -55,6 +53,8 @@ export async function sendPayment(page: PaymentPage, start: PaymentStart, values
     successText: localize('payments/confirmation/successText'),
     onSaveTemplate: () => void savePaidTemplate(page, template),
     ...own,
+    // A page that shares nothing leaves alone what was begun elsewhere.
+    shared: getState().omni.noSync[form] ? undefined : [form],
     build: () => {
       const state = getState()
       const document = page.getPaymentData(values, state)

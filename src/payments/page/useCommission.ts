@@ -29,7 +29,13 @@ export function useCommission(page: PaymentPage) {
   )
   useEffect(() => {
     page.actions.clearCommission()
-    if (question) request.ask(question)
-    return request.cancel
+    if (!question) return request.cancel
+    const ask = () => request.ask(question)
+    ask()
+    addEventListener('online', ask)
+    return () => {
+      removeEventListener('online', ask)
+      request.cancel()
+    }
   }, [page, request, question])
 }

@@ -96,7 +96,7 @@ export const pluginEmulation = {
   init() {
     const bridge = emulatedBridge()
     globalThis.nativeBridge = bridge
-    globalThis.pressBackKey = () => document.dispatchEvent(new Event('backButton', { cancelable: true }))
+    globalThis.pressBackKey = () => document.dispatchEvent(new Event('backbutton', { cancelable: true }))
     emulateBrowser({ android: true, ios: false, osname: 'Android', osversion: '9' })
     later(() => {
       bridge.isReady = true

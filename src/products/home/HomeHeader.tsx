@@ -37,7 +37,7 @@ export function HomeHeader({ title }: HomeHeaderProps) {
         key={[templates, services].map(wasRead).join()}
         templates={templates}
         services={services}
-        visible={services.status === fetchStatuses.FETCHED}
+        visible={services.status === fetchStatuses.FETCHED || services.status === fetchStatuses.FETCH_ERROR}
         isOnBlue
       />
     </div>

@@ -1,9 +1,9 @@
+import { useEffect } from 'react'
 import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
-import { useMountEffect } from '@/core/utils/useMountEffect'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { Text } from '@/i18n/localize'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -13,7 +13,7 @@ import { MainBanners, OffersOrBanner } from '../banners/MainBanners'
 import { HomeOperations } from '../operations/HomeOperations'
 import { InsuranceBlock } from './InsuranceBlock'
 import { MainProductsOverview } from './MainProductsOverview'
-import { overviewData } from './pageData'
+import { areServicesKnown, overviewData } from './pageData'
 import './MainPage.css'
 
 function load() {
@@ -31,7 +31,10 @@ function WarningNotification() {
 /** What the customer has, what happened last and what comes next. The money itself stands in the header. */
 export function MainPage() {
   const mobile = useSelector(({ app }: RootState) => app.mobile)
-  useMountEffect(load)
+  const isKnown = useSelector(areServicesKnown)
+  // What the page needs depends on the customer's services. As a rule they are there before it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they decide what is asked for
+  useEffect(load, [isKnown])
 
   const products = (
     <>

@@ -86,7 +86,7 @@ export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
         empty: isInsurance ? noInsurance : undefined,
       }}
       {...(isInsurance && { customListWrapper: InsuranceList })}
-      headerClassModifiers={mobile && age?.isAwaited && 'awaited'}
+      headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
       link={
         <>
           {!mobile && newProduct && <NewProductLink {...newProduct} />}

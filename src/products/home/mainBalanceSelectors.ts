@@ -28,7 +28,9 @@ const selectCounted = (state: RootState): readonly DataSlot[] => {
 
 /** Whether there is a balance to show, and why not. */
 export function selectBalanceStatus(state: RootState): 'known' | 'awaited' | 'failed' {
-  const unread = selectCounted(state).filter(slot => !wasRead(slot))
+  // Without the services it isn't known which lists there are.
+  const services = selectData(dataIds.USER_SERVICES, true)(state)
+  const unread = [services, ...selectCounted(state)].filter(slot => !wasRead(slot))
   if (unread.length === 0) return 'known'
   return unread.some(({ status }) => status === fetchStatuses.FETCH_ERROR) ? 'failed' : 'awaited'
 }

@@ -1,4 +1,5 @@
 import { plugTestPorts } from '@test/ports'
+import { signInAtStand } from '@test/signedIn'
 import { act, cleanup, render, screen, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
@@ -10,6 +11,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { AvailableBalance } from './AvailableBalance'
 import { MainProductsOverview } from './MainProductsOverview'
+import { selectBalanceStatus } from './mainBalanceSelectors'
 
 beforeAll(async () => {
   plugTestPorts()
@@ -73,6 +75,16 @@ test('a list that fails leaves the others standing, and keeps what it had', () =
   fail(ACCOUNTS)
   groupOf(/Счета/).getByText('Текущий')
   groupOf(/Счета/).getByText('Последнее обновление: 26.12.2026 09:05')
+})
+
+test('without the list of services the page says so, and asks for it again', async () => {
+  await signInAtStand()
+  resetData()
+  fail(dataIds.USER_SERVICES)
+  expect(selectBalanceStatus(getState())).toBe('failed')
+  show(MainProductsOverview)
+  act(() => screen.getByRole('button', { name: 'Обновить' }).click())
+  await screen.findByRole('heading', { name: /Карты/ })
 })
 
 test('the customer has nothing only when every list says so', () => {

@@ -1,4 +1,10 @@
 import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { initRoutes } from '@/navigation/routeInit'
+import { wasRead } from '../productSelectors'
 
 export const productData = [
   dataIds.ACCOUNTS,
@@ -18,3 +24,17 @@ export const overviewData = [
   dataIds.BROKERAGEACCOUNTS_OPERATIONS,
   dataIds.MCC_CODE,
 ] as const
+
+export const areServicesKnown = (state: RootState): boolean => wasRead(selectData(dataIds.USER_SERVICES, true)(state))
+
+/** The services tell which lists the customer has. They come with the sign-in, unless that failed. */
+export async function readServices() {
+  if (areServicesKnown(getState())) return
+  await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])
+  initRoutes()
+}
+
+export async function readEverything() {
+  await readServices()
+  await fetchData([...productData, ...overviewData])
+}

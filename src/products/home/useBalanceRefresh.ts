@@ -8,7 +8,7 @@ import { productRefreshPlan } from '../productRefreshPlan'
 import { refreshWait } from '../refresh/refreshedLists'
 import { useRefresh } from '../refresh/useRefresh'
 import { mainBalanceActions } from './mainBalance'
-import { productData } from './pageData'
+import { productData, readServices } from './pageData'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
@@ -32,6 +32,7 @@ const isThere = (id: typeof ACCOUNTS | typeof CARDS | typeof DEPOSITS | typeof C
 async function read(event: typeof MOUNT | typeof UPDATE) {
   if (event === MOUNT && keepsLists() && [ACCOUNTS, CARDS, DEPOSITS, CREDITS].every(isThere)) return
   mainBalanceActions.setIsFetching(true)
+  await readServices()
   await fetchData(productRefreshPlan.getListByEvent(event))
   mainBalanceActions.setIsFetching(false)
 }

@@ -31,7 +31,7 @@ const TwoLines = ({ picture, title, text, sum, sumText }: Words) => (
 
 /** One product in a list. */
 export function TileRow({ tooltip, onClick, children, ...words }: TileRowProps) {
-  const content = words.sum && words.sumText ? <TwoLines {...words} /> : <RowContent {...words} />
+  const content = words.sumText ? <TwoLines {...words} /> : <RowContent {...words} />
   return (
     <li className="ryx-row" title={tooltip}>
       {onClick ? (

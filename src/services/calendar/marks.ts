@@ -1,5 +1,6 @@
-import { createReducer } from '@/core/store/createReducer'
-import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { combineSlices } from '@/core/store/combineSlices'
+import { fetchedReducer, listOf } from '@/core/store/fetchedReducer'
+import type { Fetched } from '@/core/store/fetchStatus'
 
 /** A note that the customer has put on a day. */
 export interface CalendarMark {
@@ -23,11 +24,13 @@ export const marksActionTypes = {
   FETCH_MARKS_FAILURE: 'MARKS.FETCH_MARKS_FAILURE',
 } as const
 
-const { notFetched, fetching, fetched, fetchError } = fetchStatusWrappers
-const initial: Marks = { list: notFetched([]) }
-
-export const marksReducer = createReducer(initial, marksActionTypes, {
-  FETCH_MARKS_REQUEST: ({ list }) => ({ list: fetching(list.data) }),
-  FETCH_MARKS_SUCCESS: (_, { list = [] }: { readonly list?: readonly CalendarMark[] }) => ({ list: fetched(list) }),
-  FETCH_MARKS_FAILURE: ({ list }, error: unknown) => ({ list: fetchError(list.data, error) }),
+export const marksReducer = combineSlices<Marks>({
+  list: fetchedReducer(
+    {
+      REQUEST: marksActionTypes.FETCH_MARKS_REQUEST,
+      SUCCESS: marksActionTypes.FETCH_MARKS_SUCCESS,
+      FAILURE: marksActionTypes.FETCH_MARKS_FAILURE,
+    },
+    listOf<CalendarMark>,
+  ),
 })

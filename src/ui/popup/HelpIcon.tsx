@@ -14,7 +14,7 @@ export function HelpIcon({ children }: { readonly children: ReactNode }) {
       <button type="button" className="ryx-help__button" aria-label={translate('app/help')} aria-expanded={isShown}>
         <HintIcon />
       </button>
-      <Popup value={isShown} hideOnEsc placeInParent className="ryx-help__layer">
+      <Popup value={isShown} onChange={show} hideOnEsc placeInParent className="ryx-help__layer">
         <div className="ryx-help__text" role="status">
           {children}
         </div>

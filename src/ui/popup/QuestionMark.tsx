@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { localize } from '@/i18n/localize'
+import { localize, useTranslator } from '@/i18n/localize'
 import { HintIcon } from '@/icons/controls/HintIcon'
 import { popupService } from '@/platform/dialogs/popupService'
 import './HelpIcon.css'
@@ -13,13 +13,20 @@ interface QuestionMarkProps {
 /** On wide pages, a question mark that shows its message in an alert. */
 export function QuestionMark({ message }: QuestionMarkProps) {
   const isNarrow = useSelector((state: RootState) => state.app.mobile)
+  const translate = useTranslator()
   if (isNarrow) return null
   const show = () => {
     if (message.text) popupService.showAlert({ title: message.title ?? localize('popup/message'), text: message.text })
   }
   return (
     <span className="ryx-help ryx-question-mark">
-      <button type="button" className="ryx-help__button" title={message.textPlain} onClick={show}>
+      <button
+        type="button"
+        className="ryx-help__button"
+        aria-label={translate('app/help')}
+        title={message.textPlain}
+        onClick={show}
+      >
         <HintIcon />
       </button>
     </span>

@@ -19,7 +19,7 @@ function scroll(element: Element, mobile: boolean, { mobScrollSelector, mobHeade
     if (page) page.scrollTop += topOf(element) - topOf(document.body) - (header?.clientHeight ?? 0)
   } else {
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    globalThis.scrollTo({ top: topOf(element) - topOf(document.body), behavior: isCalm ? 'auto' : 'smooth' })
+    element.scrollIntoView({ behavior: isCalm ? 'auto' : 'smooth' })
   }
 }
 

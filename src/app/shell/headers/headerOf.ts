@@ -1,4 +1,5 @@
-import { type HeaderConfig, routeTypes, type ShownRoute } from '@/navigation/types'
+import type { HeaderConfig, ShownRoute } from '@/navigation/types'
+import { headerBlockOf } from './headerBlocks'
 
 export const searchBlock = 'mainPageSearchBlock'
 
@@ -7,6 +8,7 @@ export const headerOf = ({ headerConfig, title }: ShownRoute): HeaderConfig =>
   headerConfig ?? (title ? { middleComponent: { baseComponent: 'mobilePageHeader', props: { title } } } : {})
 
 /** Whether the frame shows the page's title, so that the page needn't. */
-export const isTitled = (route: ShownRoute): boolean =>
-  (route.type === undefined || route.type === routeTypes.LEFT_MENU) &&
-  headerOf(route).middleComponent?.props?.title !== undefined
+export function isTitled(route: ShownRoute): boolean {
+  const { middleComponent, lowComponent } = headerOf(route)
+  return [middleComponent, lowComponent].some(slot => slot?.props?.title && headerBlockOf(slot))
+}

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
-import { getState } from '@/core/store/store'
+import { beforeEach, expect, test } from 'vitest'
+import { appActionTypes, userActionTypes } from '@/core/session/appSlice'
+import { dispatch, getState } from '@/core/store/store'
 import { addRouterHistory } from '@/history/routerHistory'
 import { routerHistory } from '@/platform/routerAdapter'
 import { stepsActions } from '@/ui/steps/stepsSlice'
@@ -17,6 +18,10 @@ const place = () => {
   return pathname + search
 }
 
+beforeEach(() => {
+  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+})
+
 test.each([
   { visited: ['/history/old', '/cards'], rule: { backRoute: '/main' }, leads: '/main' },
   { visited: ['/services?tab=1', '/service/7', '/service/7?step=2'], rule: {}, leads: '/services?tab=1' },
@@ -32,4 +37,11 @@ test('inside a flow the arrow leads to the step before', () => {
   stepsActions.setNextStep()
   goBackFromPage({ backRoute: '/main' })
   expect([place(), getState().steps.activeStep]).toEqual(['/cards', 'one'])
+})
+
+test('before the sign-in the arrow leads there, not to a page behind it', () => {
+  dispatch({ type: appActionTypes.CHECK_LOGIN_SESSION_FAILURE })
+  visit('/news')
+  goBackFromPage({ backRoute: '/bankServicesListMobile' })
+  expect(place()).toBe('/')
 })

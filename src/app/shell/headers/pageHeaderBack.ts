@@ -11,8 +11,10 @@ interface BackRule {
 }
 
 /** Where the arrow of a page's header leads. */
-export function goBackFromPage({ backRoute, hasBackParams }: BackRule) {
-  const { steps, history, routing } = getState()
+export function goBackFromPage({ backRoute: usualRoute, hasBackParams }: BackRule) {
+  const { steps, history, routing, app } = getState()
+  // Whoever reads the news before signing in doesn't want to land in the settings after it.
+  const backRoute = usualRoute && !app.userIsAuthorized ? '/' : usualRoute
   const { pathname } = routing.location
   const [, previous, ...earlier] = history.routerHistory
 

@@ -29,6 +29,7 @@ const showsProfile = (state: RootState) =>
 export function MainPageSearchBlock() {
   const hasProfile = useSelector(showsProfile)
   const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized)
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
   const [isSearching, setSearching] = useState(false)
 
   useEffect(() => {
@@ -37,11 +38,12 @@ export function MainPageSearchBlock() {
 
   return (
     <div className="ryx-search-bar">
-      {hasProfile && <ProfileLink />}
+      {hasProfile && isNarrow && <ProfileLink />}
       <button type="button" className="ryx-search-bar__search" onClick={() => setSearching(true)}>
         <SearchIcon />
         <Text k="app/search/open" />
       </button>
+      {hasProfile && !isNarrow && <ProfileLink />}
       <NotificationBell />
       <SearchWindow isOpen={isSearching} onClose={() => setSearching(false)} />
     </div>

@@ -48,6 +48,7 @@ export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
       isOpen={isOpen}
       onRequestClose={close}
       toY={33}
+      classModifiers="search"
       label={translate('app/search/open')}
       modalHeader={() => field}
     >

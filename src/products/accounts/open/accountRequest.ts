@@ -3,7 +3,6 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { omniSync } from '@/core/omni/omniSync'
 import { DocType } from '@/documents/documentTypes'
 import type { FormValues } from '@/forms/state/formSlice'
 import type { FieldCheck } from '@/forms/state/liveForm'
@@ -43,10 +42,10 @@ export const requestAccount = (values: FormValues, reset: () => void): Promise<v
     errorText: localizeText('accounts/open/openAccountError'),
     build: () => cleanRequestValues(values),
     send: data => apiClient.post<ConfirmationResponse>('v1/accounts', { data }),
+    shared: [`form.${accountRequestForm}`],
     onSigned: () => {
       accountRequestActions.requestAccountSuccess()
       reset()
-      omniSync.remove(`form.${accountRequestForm}`)
     },
     onSuccess: () => void fetchData([{ id: dataIds.ACCOUNTS, forced: true }]),
   })

@@ -1,0 +1,77 @@
+import type { Stand } from '@stand/createStand'
+import { signInAtStand } from '@test/signedIn'
+import { afterEach, beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
+import { HttpError } from '@/core/api/httpError'
+import { dataIds } from '@/core/data/dataIds'
+import { dataActions } from '@/core/data/dataSlice'
+import { omniStateSync } from '@/core/omni/omniStateSync'
+import { omniSync } from '@/core/omni/omniSync'
+import { appStore, dispatch, getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import type { ConfirmationResponse } from '../records'
+import { sendDocument } from '../sendDocument'
+import { confirmSteps } from './confirmSteps'
+
+const form = 'PaymentMyselfPage'
+const shared = [`form.${form}`]
+const key = `custom-tarvik-69.0-O.COMMON:::form.${form}`
+let stand: Stand
+/** What another device or the next session would be offered. */
+const offered = () => JSON.parse(stand.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
+
+const order = (send: () => Promise<ConfirmationResponse>) =>
+  void sendDocument({ shared, build: () => ({}), send, onSigned: () => dispatch(formActions.reset(form)) })
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  omniStateSync(appStore)
+  const omni = { dataSynchronizationType: ['StoreChange'], dataSynchronizationInterval: 60 }
+  dispatch(dataActions.updated(dataIds.CONFIGS, { omni }))
+  await omniSync.init()
+  await omniSync.syncSession()
+  dispatch(formActions.change(form, 'amount', '100'))
+  omniSync.giveBack([])
+  await vi.waitFor(() => expect(offered()).toBe('100'))
+})
+afterEach(() => {
+  omniSync.disable()
+  dispatch({ type: 'USER.USER_SIGN_OUT' })
+})
+
+const answered = (status: number) =>
+  new HttpError('', { response: { url: '', status, headers: new Headers(), body: null, isJson: true } })
+const asksForCode = { confirm: { confirmType: 'validate', confirmToken: '1' }, type: 'sms' }
+
+test.each<[name: string, answer: () => Promise<ConfirmationResponse>, offered: string | undefined]>([
+  ['has yet to be signed', async () => asksForCode, '100'],
+  ['was refused', async () => ({ result: false, messages: ['Нет средств'] }), '100'],
+  ['was refused by an error', () => Promise.reject(answered(400)), '100'],
+  ['is signed', async () => ({ result: true, docId: '7' }), ''],
+  ['may be signed', () => Promise.reject(new HttpError('lost')), undefined],
+])('nobody else is offered a document on its way; nor later, unless it %s', async (_, answer, later) => {
+  const onTheWay: unknown[] = []
+  order(() => {
+    onTheWay.push(offered())
+    return answer()
+  })
+  await vi.waitFor(() => expect(onTheWay).toEqual([undefined]))
+  await vi.waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
+  await vi.waitFor(() => expect(offered()).toBe(later))
+})
+
+it('a code that was typed without a connection can be typed again', async () => {
+  order(async () => asksForCode)
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+  await vi.waitFor(() => expect(offered()).toBe('100'))
+  const online = fetch
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  confirmSteps.confirmSms({ confirmToken: '1', value: '1234' }, getState().confirmation.params)
+  await vi.waitFor(() =>
+    expect(getState().confirmation.response?.messages).toEqual([expect.stringContaining('Нет связи')]),
+  )
+  vi.stubGlobal('fetch', online)
+  expect(getState().confirmation).toMatchObject({ visible: true, response: asksForCode })
+  expect(offered()).toBe('100')
+})
