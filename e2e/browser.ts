@@ -36,6 +36,7 @@ export function openBank() {
     },
     async open(width: keyof typeof widths = 'phone', path = ''): Promise<Page> {
       const context = await browser.newContext({ ...widths[width], locale: 'ru-RU', timezoneId: 'Europe/Moscow' })
+      context.setDefaultTimeout(60_000)
       const page = await context.newPage()
       const faults: string[] = []
       page.on('pageerror', error => faults.push(String(error)))

@@ -22,6 +22,7 @@ test('on a phone the back key closes what lies over the page, then goes back', a
   await sheet.getByRole('searchbox').fill('личная')
   await sheet.getByRole('button', { name: 'Личная информация' }).click()
   await page.getByRole('heading', { name: 'Личные данные' }).waitFor()
+  await sheet.waitFor({ state: 'detached' })
   await pressBackKey(page)
   await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
 

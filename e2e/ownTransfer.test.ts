@@ -80,7 +80,7 @@ test('dollars become roubles at the rate that the customer has seen', async () =
   bank.stand.bank.rates = rates.map(rate => ({ ...rate, rateBuy: '91.15' }))
   await next(page).click()
   await page.getByText('Курс изменился. Проверьте сумму и повторите перевод').waitFor()
-  await page.getByRole('button', { name: 'ОК' }).click()
+  await page.getByRole('button', { name: 'ОК', exact: true }).click()
   await page.getByText('1 $ = 91,15 ₽').waitFor()
   await page.getByText('9 115,91 ₽').waitFor()
 
@@ -99,7 +99,7 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   const name = page.getByRole('textbox', { name: 'Название шаблона' })
   const told = async (text: string) => {
     await page.getByText(text).waitFor()
-    await page.getByRole('button', { name: 'ОК' }).click()
+    await page.getByRole('button', { name: 'ОК', exact: true }).click()
   }
   await page.getByText('Сохранить как шаблон').click()
   await name.fill('Откладываю')

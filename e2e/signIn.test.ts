@@ -19,7 +19,7 @@ async function signOut(page: Page) {
 async function readAlert(page: Page) {
   const alert = page.getByRole('alertdialog')
   const words = await alert.innerText()
-  await alert.getByRole('button', { name: 'ОК' }).click()
+  await alert.getByRole('button', { name: 'ОК', exact: true }).click()
   return words
 }
 

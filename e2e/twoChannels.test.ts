@@ -85,7 +85,7 @@ test.each(['phone', 'desktop'] as const)('who is thrown out comes back to the sa
   await untilSaved('"777')
   endAllSessions(bank.stand.bank, '1001')
   await page.getByText('Ваша сессия истекла').waitFor()
-  await button(page, 'ОК').click()
+  await page.getByRole('button', { name: 'ОК', exact: true }).click()
   await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
   await button(page, 'Войти').click()
   await seeTransfer(page, '777')

@@ -35,7 +35,13 @@ export async function withServer(outDir, use) {
 
 /** Serves the client with a bank behind it, whose records a measurement may change. */
 export async function withBank(outDir, use) {
-  const sources = await createServer({ root, logLevel: 'error', server: { middlewareMode: true, ws: false } })
+  const sources = await createServer({
+    root,
+    logLevel: 'error',
+    server: { middlewareMode: true, ws: false, watch: null },
+    // A search for packages that is still running would keep the end waiting for good.
+    optimizeDeps: { noDiscovery: true },
+  })
   const { serveStand } = await sources.ssrLoadModule('/stand/serveStand.ts')
   const bank = await serveStand(0, undefined, outDir)
   try {

@@ -1,4 +1,4 @@
-import { startPhone } from '@/app/phoneStart'
+import { startPhone } from '@/app/start/phoneStart'
 import { onDeviceReady } from '@/platform/device/nativeBridge'
 
 onDeviceReady(() => void startPhone())

@@ -8,8 +8,8 @@ import { userActionTypes } from '@/core/session/appSlice'
 import { appStore, dispatch, getState, initStore } from '@/core/store/store'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from './ApplicationRoot'
-import { plugPorts } from './plugPorts'
 import { rootReducer } from './rootReducer'
+import { plugPorts } from './start/plugPorts'
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true, advanceTimeDelta: 100 })

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
 import { Text } from '@/i18n/localize'
 import { Brand } from '@/ui/brand/Brand'
@@ -9,21 +10,27 @@ interface UnavailablePageProps {
 }
 
 /** The bank's server gave no configuration, without which nothing else can be shown. */
-export const UnavailablePage = ({ onRetry }: UnavailablePageProps) => (
-  <main className="ryx-unavailable">
-    <header className="ryx-unavailable__head">
-      <Brand isOnBlue />
-    </header>
-    <section className="ryx-unavailable__body">
-      <div role="alert">
-        <h1 className="ryx-unavailable__title">
-          <Text k="common/serverNotAvailableHeader" />
-        </h1>
-        <p>{serverUnavailableText()}</p>
-      </div>
-      <Button onClick={onRetry}>
-        <Text k="app/reconnect" />
-      </Button>
-    </section>
-  </main>
-)
+export function UnavailablePage({ onRetry }: UnavailablePageProps) {
+  useEffect(() => {
+    addEventListener('online', onRetry)
+    return () => removeEventListener('online', onRetry)
+  }, [onRetry])
+  return (
+    <main className="ryx-unavailable">
+      <header className="ryx-unavailable__head">
+        <Brand isOnBlue />
+      </header>
+      <section className="ryx-unavailable__body">
+        <div role="alert">
+          <h1 className="ryx-unavailable__title">
+            <Text k="common/serverNotAvailableHeader" />
+          </h1>
+          <p>{serverUnavailableText()}</p>
+        </div>
+        <Button onClick={onRetry}>
+          <Text k="app/reconnect" />
+        </Button>
+      </section>
+    </main>
+  )
+}

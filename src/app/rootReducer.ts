@@ -47,7 +47,7 @@ import { modalReducer } from '@/platform/modal/modalSlice'
 import { routingReducer } from '@/platform/routerAdapter'
 import { senderIndicatorReducer } from '@/platform/transitionIndicators'
 import { bannersInfoReducer, multiBannersInfoReducer } from '@/products/banners/closedGrounds'
-import { mainBalanceReducer } from '@/products/home/mainBalance'
+import { mainBalanceReducer } from '@/products/home/balance/mainBalance'
 import { personalOfferReducer } from '@/products/home/offers/personalOffers'
 import { promoSliderInfoReducer } from '@/products/home/offers/promoSlides'
 import {

@@ -1,7 +1,7 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { appStore } from '@/core/store/store'
@@ -9,7 +9,6 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { SendEmailForm } from './SendEmailForm'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 function showForm(email: string | undefined, restrictFreeEmailChoice = false) {
   updateData(dataIds.USER, { addInfo: { email } })

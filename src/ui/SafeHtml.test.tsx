@@ -1,9 +1,7 @@
 // @vitest-environment jsdom
-import { cleanup, render, waitFor } from '@testing-library/react'
-import { afterEach, expect, test } from 'vitest'
+import { render, waitFor } from '@testing-library/react'
+import { expect, test } from 'vitest'
 import { SafeHtml } from './SafeHtml'
-
-afterEach(cleanup)
 
 async function shown(html: string) {
   const { container } = render(<SafeHtml html={html} as="span" />)

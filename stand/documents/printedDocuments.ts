@@ -1,5 +1,5 @@
 import type { MiddlewareHandler } from 'hono'
-import { transliterate } from '@/core/utils/transliterate'
+import { transliterate } from '@/core/utils/search/transliterate'
 import type { Bank } from '../bank'
 import type { StandOperation } from '../history/operations'
 import type { StandEnv } from '../signIn/sessions'

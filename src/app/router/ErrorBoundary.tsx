@@ -1,4 +1,4 @@
-import { Component, type ReactNode } from 'react'
+import { Component, type ReactNode, useEffect } from 'react'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import './errorBoundary.css'
@@ -13,6 +13,23 @@ interface ErrorBoundaryState {
   readonly hasError: boolean
 }
 
+function PageFailure({ onRetry }: { readonly onRetry: () => void }) {
+  useEffect(() => {
+    addEventListener('online', onRetry)
+    return () => removeEventListener('online', onRetry)
+  }, [onRetry])
+  return (
+    <div className="error-boundary-background" role="alert">
+      <h1>
+        <Text k={navigator.onLine ? 'app/pageFailure' : 'app/noConnection/title'} />
+      </h1>
+      <Button classModifiers={['second', 'supplemental']} onClick={onRetry}>
+        <Text k="app/reconnect" />
+      </Button>
+    </div>
+  )
+}
+
 /** Stands in for a page that fails, until the customer tries again or goes on to another address. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
   override state: ErrorBoundaryState = { address: this.props.address, hasError: false }
@@ -23,17 +40,9 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     return address === state.address ? null : { address, hasError: false }
   }
 
+  private readonly retry = () => this.setState({ hasError: false })
+
   override render() {
-    if (!this.state.hasError) return this.props.children
-    return (
-      <div className="error-boundary-background" role="alert">
-        <h1>
-          <Text k="app/pageFailure" />
-        </h1>
-        <Button classModifiers={['second', 'supplemental']} onClick={() => this.setState({ hasError: false })}>
-          <Text k="app/reconnect" />
-        </Button>
-      </div>
-    )
+    return this.state.hasError ? <PageFailure onRetry={this.retry} /> : this.props.children
   }
 }

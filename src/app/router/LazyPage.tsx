@@ -1,6 +1,6 @@
 import { Suspense, useEffect, useState } from 'react'
 import { entityTypes } from '@/core/data/entityTypes'
-import { whenIdle } from '@/core/utils/async'
+import { whenIdle } from '@/core/utils/timing/async'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import type { PageLoader, PageProps, ShownRoute } from '@/navigation/types'
 import { Loader } from '@/ui/loader/Loader'

@@ -4,7 +4,6 @@ import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
-import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
 import { deepLinks } from '@/navigation/deepLink/deepLinks'
@@ -27,9 +26,7 @@ function useHeaderData() {
   const { pathname, search } = useLocation()
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new address asks anew
   useEffect(() => {
-    void fetchData(headerData).then(() => {
-      if (!getState().modal.isOpen) deepLinks.customUrlHandler()
-    })
+    void fetchData(headerData).then(deepLinks.customUrlHandler)
   }, [pathname, search])
 }
 

@@ -1,9 +1,9 @@
 import { serveStand } from '@test/bank'
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { plugPorts } from '@/app/plugPorts'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
+import { plugPorts } from '@/app/start/plugPorts'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { dataActions } from '@/core/data/dataSlice'
@@ -41,8 +41,6 @@ beforeEach(async () => {
   apiClient.setToken()
   send.mockClear()
 })
-
-afterEach(cleanup)
 
 it('shows the picture, takes the code and sends the form without it', async () => {
   showForm({ captchaRegEnable: true })

@@ -1,8 +1,8 @@
 import { serveStand } from '@test/bank'
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeEach, expect, it } from 'vitest'
-import { plugPorts } from '@/app/plugPorts'
+import { beforeEach, expect, it } from 'vitest'
+import { plugPorts } from '@/app/start/plugPorts'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { userActionTypes } from '@/core/session/appSlice'
@@ -29,7 +29,6 @@ beforeEach(() => {
   serveStand()
   plugPorts()
 })
-afterEach(cleanup)
 
 it.each([
   [{}, []],

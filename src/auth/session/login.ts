@@ -1,6 +1,6 @@
 import { apiClient } from '@/core/api/apiClient'
 import { globals } from '@/core/globals'
-import { timeout } from '@/core/utils/async'
+import { timeout } from '@/core/utils/timing/async'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
 import { getSRPAuthData } from '../exchange/authData'

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
-import { inspector } from '@/app/inspector'
+import { inspector } from '@/app/start/inspector'
 import { userActionTypes } from '@/core/session/appSlice'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'

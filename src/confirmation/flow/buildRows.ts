@@ -1,4 +1,4 @@
-import { timeout } from '@/core/utils/async'
+import { timeout } from '@/core/utils/timing/async'
 import { buildConfirmationItems, getProviderData } from '@/documents/confirmationItems'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'

@@ -126,7 +126,9 @@ describe('a 401', () => {
   it('signs the customer out, and tells him once', async () => {
     await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
-    expect(showAlert).toHaveBeenCalledOnce()
+    expect(showAlert).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ text: expect.stringContaining('Ваша сессия истекла') }),
+    )
   })
 
   it.each(['v1/services/touchUserSession', 'v1/auth/logout', 'v1/users/photo'])(

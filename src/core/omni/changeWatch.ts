@@ -4,7 +4,7 @@ import { httpStatus } from '../api/httpError'
 import { dataIds } from '../data/dataIds'
 import { selectData } from '../data/dataSlice'
 import { getState } from '../store/store'
-import { timeout } from '../utils/async'
+import { timeout } from '../utils/timing/async'
 import { getDescendantProp } from '../utils/values'
 import { watchedKeys } from './keys'
 

@@ -1,4 +1,4 @@
-import { type QueryablePromise, queryablePromise } from '../utils/queryablePromise'
+import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
 import { safeStorage, type TextStorage } from './webStorage'
 
 /** Holds a remote identification between the provider's redirects. */

@@ -1,13 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { makeCancelable } from './async'
 import { cardExpireStatus, dateDiffInDays, dateFromString, dateShift, dateToString } from './dates'
-import { debounce } from './debounce'
 import { caseSensitiveComparator, getUniqueValuesFromArray, listById } from './lists'
 import { partition } from './partition'
 import { getDocumentLink, getRepeatDocumentLink, getTemplateLink } from './paymentLinks'
+import { transliterate } from './search/transliterate'
 import { getCharactersCount, trimString } from './texts'
-import { throttle } from './throttle'
-import { transliterate } from './transliterate'
+import { makeCancelable } from './timing/async'
+import { debounce } from './timing/debounce'
+import { throttle } from './timing/throttle'
 import { getDescendantProp, getStringValue, isEmpty, isEqual, isNumeric, objectDeepMerge } from './values'
 
 afterEach(() => {

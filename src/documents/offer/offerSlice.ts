@@ -1,6 +1,6 @@
 import type { Action } from '@/core/store/action'
 import { dispatch } from '@/core/store/store'
-import { debounce } from '@/core/utils/debounce'
+import { debounce } from '@/core/utils/timing/debounce'
 import type { DocumentOffer } from '../documentRecords'
 
 /** The bank's terms for what the customer is filling in. */

@@ -1,8 +1,8 @@
-import { cleanup, render, screen, within } from '@testing-library/react'
+import { render, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ReactNode, useState } from 'react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { FieldFrame } from '../frame/FieldFrame'
@@ -15,7 +15,6 @@ import { RadioGroup } from './RadioGroup'
 import { Select, type SelectProps } from './Select'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 const show = (page: ReactNode) => render(<Provider store={appStore}>{page}</Provider>)
 const value = (name: string) => selectForm(getState(), 'Page')?.values?.[name]

@@ -1,12 +1,10 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { appStore } from '@/core/store/store'
 import { InputDate, type InputDateProps } from './InputDate'
-
-afterEach(cleanup)
 
 function Field({ onChange, ...props }: InputDateProps) {
   const [value, setValue] = useState(props.value)

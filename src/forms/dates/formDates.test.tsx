@@ -1,7 +1,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { Provider, useSelector } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import type { RootState } from '@/core/store/state'
 import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -11,7 +11,6 @@ import { DateTextField } from './DateTextField'
 import { PeriodPicker } from './PeriodPicker'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 const tap = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }))
 const values = (state: RootState) => selectForm(state, 'Dates')?.values

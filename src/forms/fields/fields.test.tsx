@@ -1,8 +1,8 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { maskTemplates } from '@/i18n/masks/templates'
@@ -15,7 +15,6 @@ import { OfferAgreementField } from './OfferAgreementField'
 import { SwitchField } from './SwitchField'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 const draw = (fields: ReactNode, initialValues = {}) =>
   render(

@@ -1,5 +1,5 @@
 import { useEffectEvent, useState } from 'react'
-import { throttle } from '@/core/utils/throttle'
+import { throttle } from '@/core/utils/timing/throttle'
 import { type FieldOptions, useField } from '../state/useField'
 import { SliderField, type SliderFieldProps } from './SliderField'
 

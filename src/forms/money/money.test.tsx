@@ -1,8 +1,8 @@
-import { cleanup, render, screen } from '@testing-library/react'
+import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { BoundForm } from '../state/BoundForm'
@@ -13,7 +13,6 @@ import { sliderActions } from './sliderSlice'
 import { ThrottledSliderField } from './ThrottledSliderField'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 const currencies = [
   { isoCode: 'RUB', numCode: '643', name: 'Российский рубль', fractDigits: 2 },

@@ -1,7 +1,7 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest'
+import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { pickerActions } from '@/ui/picker/pickerSlice'
@@ -48,7 +48,6 @@ const press = (...keys: readonly string[]) => {
 }
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 describe('a value that is chosen', () => {
   it('stays until the items arrive; one that names none of them is no answer', () => {

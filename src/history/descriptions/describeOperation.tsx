@@ -1,5 +1,5 @@
 import { createElement, type ReactNode } from 'react'
-import { formatSearchMatches } from '@/core/utils/searchMatches'
+import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { TextKey } from '@/i18n/dictionary'

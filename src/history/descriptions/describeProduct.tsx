@@ -1,5 +1,5 @@
 import type { MouseEvent, ReactNode } from 'react'
-import { formatSearchMatches } from '@/core/utils/searchMatches'
+import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { DocType } from '@/documents/documentTypes'
 import { maskedProductNumber, productNumberByType } from '@/i18n/numbers/productNumbers'
 import { modalActions } from '@/platform/modal/modalSlice'

@@ -1,9 +1,9 @@
 import type { Stand } from '@stand/createStand'
 import { signInAtStand } from '@test/signedIn'
-import { cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { fireEvent, render, screen, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { MemoryRouter } from 'react-router'
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { appStore, dispatch } from '@/core/store/store'
@@ -33,7 +33,6 @@ beforeEach(async () => {
     </Provider>,
   )
 })
-afterEach(cleanup)
 
 const rows = () => [...document.querySelectorAll('.ryx-operation')].map(row => row.textContent ?? '')
 const press = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }))

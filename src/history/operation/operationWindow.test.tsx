@@ -2,10 +2,10 @@ import type { Stand } from '@stand/createStand'
 import type { StandOperation } from '@stand/history/operations'
 import { shownText } from '@test/shownText'
 import { signInAtStand } from '@test/signedIn'
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { MemoryRouter } from 'react-router'
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { appStore, getState } from '@/core/store/store'
@@ -40,7 +40,6 @@ beforeEach(async () => {
   stand = await signInAtStand()
   await fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS, dataIds.CONFIGS])
 })
-afterEach(cleanup)
 
 test('an operation opened while another one loads shows itself, and never the other', async () => {
   const slow = stored({ merchantName: 'Продукты у дома' })

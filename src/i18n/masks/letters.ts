@@ -1,4 +1,4 @@
-import { transliterate } from '@/core/utils/transliterate'
+import { transliterate } from '@/core/utils/search/transliterate'
 import { digitsOf, type MaybeText, type Normaliser } from './normaliser'
 
 export const digits: Normaliser = (text, _previous, _values, _previousValues, _name, keepStars) =>

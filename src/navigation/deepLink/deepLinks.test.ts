@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { appActionTypes, userActionTypes } from '@/core/session/appSlice'
 import { dispatch, getState } from '@/core/store/store'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { routerHistory } from '@/platform/routerAdapter'
 import { customUrlActions, linkOrigins } from './customUrlSlice'
 import { deepLinks } from './deepLinks'
@@ -56,7 +57,7 @@ test('a link waits for the sign-in, also across a reload, and ends with a sign-o
   expect(customUrlActions.kept().url).toBeNull()
 })
 
-test('the link that opened the app is taken over from the start-up script, and so are later ones', () => {
+test('the link that opened the app is taken over from the start-up script; a later one opens its page at once', () => {
   let open: ((link: { readonly url: string }) => void) | undefined
   const universalLinks = {
     subscribe: (listener: typeof open) => {
@@ -68,8 +69,10 @@ test('the link that opened the app is taken over from the start-up script, and s
   deepLinks.subscribeOnUniversalLinks()
   expect(getState().customURL.url).toContain('/cards')
   expect(localStorage.getItem('customUrlScheme')).toBeNull()
+  modalActions.setData({ product: 'anything' })
   open?.({ url: 'https://link.tarvikbank.example/#/deposits' })
-  expect(getState().customURL.url).toContain('/deposits')
+  expect(place()).toBe('/deposits')
+  expect(getState().modal.isOpen).toBe(false)
   globalThis.openedByAddress?.('https://elsewhere.example/')
   expect(deepLinks.isCustomURLExist()).toBe(false)
 })

@@ -4,6 +4,7 @@ import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { catchLinks } from '@/platform/device/catchLinks'
 import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { getPathnameFromInnerLink } from '@/platform/urlHelpers'
 import { customUrlActions, type LinkOrigin, linkOrigins } from './customUrlSlice'
@@ -45,13 +46,19 @@ async function openOperation(id: string) {
   historyActions.openOperationModalDetails({ id })
 }
 
+/** A window that is open would hide the page. */
+function openPage(address: string) {
+  if (getState().modal.isOpen) modalActions.closeModal()
+  navigation.move(address)
+}
+
 function openTarget(url: string, origin: LinkOrigin) {
-  if (origin === URL_FROM_PUSH) navigation.move(url)
+  if (origin === URL_FROM_PUSH) openPage(url)
   else if (origin === DOC_FROM_PUSH) void openOperation(url)
   else if (hostOf(url) === appLinkHost) {
     // Only the way within the client counts; the router knows which pages there are.
     const { pathname, search } = getPathnameFromInnerLink(url.replace('/#/', '/'))
-    navigation.move(pathname + search)
+    openPage(pathname + search)
   } else {
     void popupService.showAlert({ title: localize('popup/message'), text: localize('service/notAvailable2') })
   }
@@ -79,7 +86,11 @@ export const deepLinks = {
     if (typeof startLink === 'string' && startLink) follow(startLink)
     else if (kept.url && kept.urlOriginType) deepLinks.setStateURL(kept.url, kept.urlOriginType)
     localStore.remove(startLinkKey)
-    catchLinks(follow)
+    catchLinks(link => {
+      follow(link)
+      // The phone hands the link over after it has brought the app to the front.
+      deepLinks.customUrlHandler()
+    })
   },
 
   /** Opens what waits, once. */

@@ -2,7 +2,7 @@ import { signInAtStand } from '@test/signedIn'
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { MemoryRouter, Route, Routes } from 'react-router'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, updateData } from '@/core/data/fetchData'
@@ -16,7 +16,6 @@ beforeEach(async () => {
   await signInAtStand()
   await fetchData([dataIds.CONFIGS])
 })
-afterEach(cleanup)
 
 const open = (address: string) =>
   render(

@@ -1,7 +1,7 @@
 import { ports } from '@/core/ports'
 import { keyboardActionTypes } from '@/core/session/appSlice'
 import { dispatch } from '@/core/store/store'
-import { debounce } from '@/core/utils/debounce'
+import { debounce } from '@/core/utils/timing/debounce'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { nativePlugins, onDeviceReady, type PushHandle } from './nativeBridge'

@@ -1,32 +1,13 @@
-import { createReducer } from '@/core/store/createReducer'
-import { dispatch } from '@/core/store/store'
-
-/** The list of a section's pages, which covers the page on a phone. */
-export interface LeftInternalMenuState {
-  readonly isOpen: boolean
-}
+import { type OpenState, openSwitch } from './openSwitch'
 
 declare module '@/core/store/state' {
   interface RootState {
-    readonly leftInternalMenu: LeftInternalMenuState
+    /** The list of a section's pages, which covers the page on a phone. */
+    readonly leftInternalMenu: OpenState
   }
 }
 
-const leftInternalMenuActionTypes = {
-  LEFT_INTERNAL_MENU_TOGGLE: 'LEFT_INTERNAL_MENU_TOGGLE',
-  LEFT_INTERNAL_MENU_OPEN: 'LEFT_INTERNAL_MENU_OPEN',
-  LEFT_INTERNAL_MENU_CLOSE: 'LEFT_INTERNAL_MENU_CLOSE',
-} as const
+const { reducer, close, toggle } = openSwitch('LEFT_INTERNAL_MENU')
 
-const initial: LeftInternalMenuState = { isOpen: false }
-
-export const leftInternalMenuReducer = createReducer(initial, leftInternalMenuActionTypes, {
-  LEFT_INTERNAL_MENU_TOGGLE: ({ isOpen }) => ({ isOpen: !isOpen }),
-  LEFT_INTERNAL_MENU_OPEN: () => ({ isOpen: true }),
-  LEFT_INTERNAL_MENU_CLOSE: () => initial,
-})
-
-export const leftInternalMenuActions = {
-  close: () => dispatch({ type: leftInternalMenuActionTypes.LEFT_INTERNAL_MENU_CLOSE }),
-  toggle: () => dispatch({ type: leftInternalMenuActionTypes.LEFT_INTERNAL_MENU_TOGGLE }),
-}
+export const leftInternalMenuReducer = reducer
+export const leftInternalMenuActions = { close, toggle }

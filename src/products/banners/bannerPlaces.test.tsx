@@ -2,7 +2,7 @@ import { plugTestPorts } from '@test/ports'
 import { act, cleanup, render, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { resetData, updateData } from '@/core/data/fetchData'
 import { appStore } from '@/core/store/store'
@@ -19,7 +19,6 @@ beforeAll(async () => {
   await loadAllTexts()
 })
 beforeEach(resetData)
-afterEach(cleanup)
 
 const show = (children: ReactNode) => {
   act(() => navigation.move('/main'))

@@ -8,7 +8,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { FrequentOperationsSlider } from '@/payments/frequent/FrequentOperationsSlider'
 import { wasRead } from '../productSelectors'
-import { AvailableBalance } from './AvailableBalance'
+import { AvailableBalance } from './balance/AvailableBalance'
 import './HomeHeader.css'
 
 interface HomeHeaderProps {

@@ -1,17 +1,17 @@
 import { plugTestPorts } from '@test/ports'
 import { signInAtStand } from '@test/signedIn'
-import { act, cleanup, render, screen, within } from '@testing-library/react'
+import { act, render, screen, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { dataActions } from '@/core/data/dataSlice'
 import { resetData, updateData } from '@/core/data/fetchData'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
-import { AvailableBalance } from './AvailableBalance'
+import { AvailableBalance } from './balance/AvailableBalance'
+import { selectBalanceStatus } from './balance/mainBalanceSelectors'
 import { MainProductsOverview } from './MainProductsOverview'
-import { selectBalanceStatus } from './mainBalanceSelectors'
 
 beforeAll(async () => {
   plugTestPorts()
@@ -32,7 +32,6 @@ beforeEach(() => {
   })
   updateData(dataIds.USER_SERVICES, { accounts: true, cards: true, deposits: true, brokerageAccounts: false })
 })
-afterEach(cleanup)
 
 const { ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
 const read = (id: DataId, ...list: readonly object[]) =>

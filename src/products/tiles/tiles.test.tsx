@@ -1,6 +1,6 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
 import { updateData } from '@/core/data/fetchData'
@@ -13,7 +13,6 @@ import { ProductTile, type ProductTileProps, type TileItem } from './ProductTile
 import { pickerProductTexts } from './pickerProductTexts'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 const inDays = (days: number) => dayjs().add(days, 'day')
 

@@ -1,12 +1,10 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { setDeviceInfo } from '@/core/session/appSlice'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { type AsideNavItem, AsideNavigation } from './AsideNavigation'
-
-afterEach(cleanup)
 
 const items: readonly AsideNavItem[] = [
   { name: 'Управление', ref: 'manage', mobile: true },

@@ -1,9 +1,7 @@
-import { cleanup, render } from '@testing-library/react'
+import { render } from '@testing-library/react'
 import type { ComponentProps } from 'react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { List, type ListEntry } from './List'
-
-afterEach(cleanup)
 
 const numbers = Array.from({ length: 100 }, (_, number) => number)
 const Entry = ({ item, index, realIndex, originalIndex, className }: ListEntry<number>) => (

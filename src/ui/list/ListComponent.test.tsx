@@ -1,8 +1,8 @@
-import { cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { fireEvent, render, screen, within } from '@testing-library/react'
 import { type ComponentProps, useState } from 'react'
 import { Provider } from 'react-redux'
 import { MemoryRouter } from 'react-router'
-import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest'
+import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { userActionTypes } from '@/core/session/appSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -51,7 +51,6 @@ class EagerObserver {
 }
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 describe('the state of the data', () => {
   it.each([

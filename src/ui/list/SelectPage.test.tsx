@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest'
+import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { appActionTypes } from '@/core/session/appSlice'
 import { appStore, dispatch } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -22,7 +22,6 @@ function show(count: number, page: number, limit = 3, onChange = vi.fn()) {
 const setNarrow = (mobile: boolean) => dispatch({ type: appActionTypes.SET_DEVICE_INFO, info: { mobile } })
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 describe('the pages of a list', () => {
   it.each([

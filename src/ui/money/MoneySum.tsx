@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/money'
 import { mergeClasses } from '@/core/utils/classNames'
-import { formatSearchMatches } from '@/core/utils/searchMatches'
+import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
 import { DEFAULT_SCALE, DELIMITER } from '@/i18n/money/settings'

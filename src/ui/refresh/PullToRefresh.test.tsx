@@ -1,8 +1,6 @@
-import { cleanup, render } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { render } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
 import { PullToRefresh } from './PullToRefresh'
-
-afterEach(cleanup)
 
 function showPage(onRefresh = vi.fn<(done: () => void) => void>()) {
   const { container } = render(

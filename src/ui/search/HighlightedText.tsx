@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { getMergedMatches } from '@/core/utils/search'
-import { markMatches } from '@/core/utils/searchMatches'
+import { getMergedMatches } from '@/core/utils/search/search'
+import { markMatches } from '@/core/utils/search/searchMatches'
 
 interface HighlightedTextProps {
   readonly text: string | undefined

@@ -1,11 +1,9 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { StepsIndicator } from './StepsIndicator'
 import { stepsActions } from './stepsSlice'
-
-afterEach(cleanup)
 
 test('a flow walks through its steps, and the header’s arrow back out of it', () => {
   const now = () => [getState().steps.activeStep, getState().steps.useInheader]

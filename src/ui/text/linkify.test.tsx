@@ -1,10 +1,8 @@
-import { cleanup, render } from '@testing-library/react'
+import { render } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { afterEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { Linkify, textLinkify } from './Linkify'
 import { dialledNumber } from './linkify'
-
-afterEach(cleanup)
 
 function linksOf(node: ReactNode) {
   const { container } = render(node)

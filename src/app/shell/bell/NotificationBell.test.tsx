@@ -1,6 +1,6 @@
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
@@ -10,7 +10,6 @@ import type { UserNotification } from '@/messaging/userNotifications'
 import { NotificationBell } from './NotificationBell'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 function ring(list: readonly UserNotification[]) {
   updateData(dataIds.USER_NOTIFICATIONS, { list })

@@ -1,12 +1,11 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { DatePicker, type DatePickerProps } from './DatePicker'
 
 beforeAll(loadAllTexts)
-afterEach(cleanup)
 
 const page = (props: DatePickerProps) => (
   <Provider store={appStore}>

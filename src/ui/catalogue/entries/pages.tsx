@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { filterRegExps } from '@/core/utils/search'
+import { filterRegExps } from '@/core/utils/search/search'
 import { List, type ListEntry } from '../../list/List'
 import { SelectPage } from '../../list/SelectPage'
 import { SearchBar } from '../../search/SearchBar'

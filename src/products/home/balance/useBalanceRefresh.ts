@@ -4,11 +4,11 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
-import { productRefreshPlan } from '../productRefreshPlan'
-import { refreshWait } from '../refresh/refreshedLists'
-import { useRefresh } from '../refresh/useRefresh'
+import { productRefreshPlan } from '../../productRefreshPlan'
+import { refreshWait } from '../../refresh/refreshedLists'
+import { useRefresh } from '../../refresh/useRefresh'
+import { productData, readServices } from '../pageData'
 import { mainBalanceActions } from './mainBalance'
-import { productData, readServices } from './pageData'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {

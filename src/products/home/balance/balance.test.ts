@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { entityTypes } from '@/core/data/entityTypes'
-import type { AccountRecord, CardRecord, DepositRecord } from '../productRecords'
+import type { AccountRecord, CardRecord, DepositRecord } from '../../productRecords'
 import { type BalanceRules, getBalance } from './balance'
 
 const accountType = { typeId: 'current' }

@@ -15,11 +15,11 @@ import { routeTable } from '@/navigation/routes/table'
 import { followKeyboard } from '@/platform/layers'
 import { followLinks } from '@/platform/openLink'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
-import { ApplicationRoot } from './ApplicationRoot'
+import { ApplicationRoot } from '../ApplicationRoot'
+import { rootReducer } from '../rootReducer'
 import { inspector } from './inspector'
 import { packageRecord } from './packageRecord'
 import { plugPorts } from './plugPorts'
-import { rootReducer } from './rootReducer'
 
 declare global {
   /** The first script of the page tells the customer that the client can't go on. */

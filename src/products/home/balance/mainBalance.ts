@@ -1,6 +1,6 @@
 import { combineSlices } from '@/core/store/combineSlices'
 import { dispatch } from '@/core/store/store'
-import { type RefreshState, refreshControl } from '../refresh/refreshControl'
+import { type RefreshState, refreshControl } from '../../refresh/refreshControl'
 
 type ClosedOffer =
   | 'accountOfferIsClosed'

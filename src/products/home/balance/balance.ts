@@ -1,8 +1,8 @@
 import { type Amount, addAmounts } from '@/core/money'
 import { currencySymbol } from '@/i18n/money/currencies'
 import { currencyCodes } from '@/i18n/money/currencyList'
-import { isCreditCard } from '../helpers/kinds'
-import type { AccountRecord, BrokerageAccountRecord, CardRecord, DepositRecord } from '../productRecords'
+import { isCreditCard } from '../../helpers/kinds'
+import type { AccountRecord, BrokerageAccountRecord, CardRecord, DepositRecord } from '../../productRecords'
 
 /** What the bank counts as money at hand. */
 export interface BalanceRules {

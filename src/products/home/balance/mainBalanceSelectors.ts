@@ -4,7 +4,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
-import { ageOf, creditSelectors, productsOf, wasRead } from '../productSelectors'
+import { ageOf, creditSelectors, productsOf, wasRead } from '../../productSelectors'
 import { getBalance } from './balance'
 
 const { ACCOUNTS, BROKERAGEACCOUNTS, DEPOSITS } = dataIds
