@@ -39,8 +39,6 @@ export async function withBank(outDir, use) {
     root,
     logLevel: 'error',
     server: { middlewareMode: true, ws: false, watch: null },
-    // A search for packages that is still running would keep the end waiting for good.
-    optimizeDeps: { noDiscovery: true },
   })
   const { serveStand } = await sources.ssrLoadModule('/stand/serveStand.ts')
   const bank = await serveStand(0, undefined, outDir)

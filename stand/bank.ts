@@ -103,6 +103,8 @@ export function endSession(bank: Bank, session: Session) {
 export function keepSession(bank: Bank, session: Session) {
   clearTimeout(session.idle)
   session.idle = setTimeout(() => endSession(bank, session), bank.sessionMinutes * 60_000)
+  // A program that has closed its bank must be able to end.
+  session.idle.unref()
 }
 
 export const publicKeyText = ({ keys }: Session) => keys.publicKey.export({ type: 'spki', format: 'pem' }).toString()
