@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
+import { onReconnect } from '@/core/utils/onReconnect'
 import { Text } from '@/i18n/localize'
 import { Brand } from '@/ui/brand/Brand'
 import { Button } from '@/ui/button/Button'
@@ -11,10 +12,7 @@ interface UnavailablePageProps {
 
 /** The bank's server gave no configuration, without which nothing else can be shown. */
 export function UnavailablePage({ onRetry }: UnavailablePageProps) {
-  useEffect(() => {
-    addEventListener('online', onRetry)
-    return () => removeEventListener('online', onRetry)
-  }, [onRetry])
+  useEffect(() => onReconnect(onRetry), [onRetry])
   return (
     <main className="ryx-unavailable">
       <header className="ryx-unavailable__head">

@@ -1,4 +1,5 @@
 import { Component, type ReactNode, useEffect } from 'react'
+import { onReconnect } from '@/core/utils/onReconnect'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import './errorBoundary.css'
@@ -14,10 +15,7 @@ interface ErrorBoundaryState {
 }
 
 function PageFailure({ onRetry }: { readonly onRetry: () => void }) {
-  useEffect(() => {
-    addEventListener('online', onRetry)
-    return () => removeEventListener('online', onRetry)
-  }, [onRetry])
+  useEffect(() => onReconnect(onRetry), [onRetry])
   return (
     <div className="error-boundary-background" role="alert">
       <h1>

@@ -9,11 +9,11 @@ export type RequestTypes = Readonly<Record<'REQUEST' | 'SUCCESS' | 'FAILURE', st
 /** A list that one request fills. What is known of it stays while it is read anew, and after a failure. */
 export const fetchedReducer = <Item, Reply>(
   types: RequestTypes,
-  itemsOf: (reply: Reply) => readonly Item[],
+  itemsOf: (reply: Reply, known: readonly Item[]) => readonly Item[],
 ): Reducer<Fetched<readonly Item[]>> =>
   createReducer<Fetched<readonly Item[]>, RequestTypes>(notFetched([]), types, {
     REQUEST: ({ data }) => fetching(data),
-    SUCCESS: (_, reply: Reply) => fetched(itemsOf(reply)),
+    SUCCESS: ({ data }, reply: Reply) => fetched(itemsOf(reply, data)),
     FAILURE: ({ data }, error: unknown) => fetchError(data, error),
   })
 

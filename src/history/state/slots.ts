@@ -1,5 +1,6 @@
 import type { Action } from '@/core/store/action'
-import { createReducer, type Reducer } from '@/core/store/createReducer'
+import type { Reducer } from '@/core/store/createReducer'
+import { fetchedReducer, type RequestTypes } from '@/core/store/fetchedReducer'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 
@@ -42,15 +43,9 @@ function mergePage<Item extends Dated>(
 
 export type ListSlot<Item> = Fetched<readonly Item[]>
 
-type RequestTypes = { readonly [Stage in 'REQUEST' | 'SUCCESS' | 'FAILURE']: string }
-
-/** A history that is read page by page. What is known of it stays while more is on its way, and after a failure. */
+/** A history that is read page by page. */
 export const pagedList = <Item extends Dated>(types: RequestTypes): Reducer<ListSlot<Item>> =>
-  createReducer<ListSlot<Item>, RequestTypes>(notFetched([]), types, {
-    REQUEST: ({ data }) => fetching(data),
-    SUCCESS: ({ data }, reply: HistoryListReply<Item>) => fetched(mergePage(data, reply)),
-    FAILURE: ({ data }, error: unknown) => fetchError(data, error),
-  })
+  fetchedReducer<Item, HistoryListReply<Item>>(types, (page, known) => mergePage(known, page))
 
 /** One document, with the id under which it was asked for; `null` when there is none such. */
 export interface DocumentSlot<Document> extends Fetched<Partial<Document> | null> {

@@ -4,6 +4,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { quietRequest } from '@/core/api/quietRequest'
 import { compareAmounts, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
+import { onReconnect } from '@/core/utils/onReconnect'
 import { isEqual } from '@/core/utils/values'
 import type { TransferCommission } from '@/documents/documentRecords'
 import { type PaymentPage, valuesOf } from './paymentPage'
@@ -32,9 +33,9 @@ export function useCommission(page: PaymentPage) {
     if (!question) return request.cancel
     const ask = () => request.ask(question)
     ask()
-    addEventListener('online', ask)
+    const stopAsking = onReconnect(ask)
     return () => {
-      removeEventListener('online', ask)
+      stopAsking()
       request.cancel()
     }
   }, [page, request, question])
