@@ -1,6 +1,6 @@
 import { confirmationFormPlugins } from '@/confirmation/formPlugins'
 import type { FormPlugins } from '@/forms/state/formSlice'
-import { paymentMyselfFormPlugin } from '@/payments/own/paymentMyselfSlice'
+import { paymentMyselfFormPlugin } from '@/transfers/own/paymentMyselfSlice'
 
 /** The forms whose values also answer to what happens elsewhere, each with its reducer. */
 export const formPluginRegistry = {

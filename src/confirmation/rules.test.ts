@@ -1,12 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import type { ConfirmationItem } from '@/documents/rows'
 import { validate } from '@/forms/validation/validate'
+import { resultKind } from '@/history/result/resultStatus'
 import { localize } from '@/i18n/localize'
 import { documentSum } from './code/documentSum'
 import { newPasswordFormRules } from './credentials/newPasswordRules'
 import { shownRows } from './document/shownRows'
 import type { ConfirmationRequest, DocumentModel } from './records'
-import { resultKind } from './result/resultStatus'
 import { codeRules, keyVaneRules, loginRules } from './stepRules'
 
 const awaited: ConfirmationRequest = { waitForFinalStatusUpdate: true }

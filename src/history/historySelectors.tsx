@@ -3,6 +3,7 @@ import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
+import { getTypeList } from '@/documents/operationTypes'
 import type { TextKey } from '@/i18n/dictionary'
 import type { Locale } from '@/i18n/locale'
 import { localizeText } from '@/i18n/translate'
@@ -13,7 +14,6 @@ import type {
   DepositRecord,
   ProductRecord,
 } from '@/products/productRecords'
-import { getTypeList } from './helpers/operationTypes'
 import { HoldStatusHint } from './items/HoldStatusHint'
 
 declare module '@/core/data/dataSlice' {

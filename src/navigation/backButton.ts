@@ -1,7 +1,7 @@
-import { confirmSignOut } from '@/auth/session/confirmSignOut'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { device } from '@/platform/device/device'
+import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
 import { popupService } from '@/platform/dialogs/popupService'
 import { dismissTopLayer } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
-import { bankDirectory } from '@/payments/banks/bankDirectory'
-import type { BankRecord } from '@/payments/banks/bankInfo'
+import { bankDirectory } from '@/products/banks/bankDirectory'
+import type { BankRecord } from '@/products/banks/bankInfo'
 import type { StandEnv } from '../signIn/sessions'
 
 const count = 3000

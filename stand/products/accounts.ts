@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono'
+import type { AccountTypeRecord } from '@/accounts/open/accountTypes'
 import { compareAmounts, subtractAmounts } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
-import type { AccountTypeRecord } from '@/products/accounts/open/accountTypes'
 import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { receiveDocument } from '../documents/receiveDocument'

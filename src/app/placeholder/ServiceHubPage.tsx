@@ -1,6 +1,6 @@
-import { confirmSignOut } from '@/auth/session/confirmSignOut'
 import { Text } from '@/i18n/localize'
 import type { PageProps } from '@/navigation/types'
+import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
 import { Button } from '@/ui/button/Button'
 import { PlaceholderPage } from './PlaceholderPage'
 

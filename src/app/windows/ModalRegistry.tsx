@@ -1,8 +1,8 @@
 import { Suspense } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
 import { Loader } from '@/ui/loader/Loader'
+import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { ErrorBoundary } from '../router/ErrorBoundary'
 import { shellWindows } from './shellWindows'
 

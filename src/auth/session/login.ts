@@ -1,10 +1,10 @@
 import { apiClient } from '@/core/api/apiClient'
 import { globals } from '@/core/globals'
+import { getSRPAuthData } from '@/core/srp/authData'
+import { loginTypes, longestAnswer } from '@/core/srp/preLogin'
 import { timeout } from '@/core/utils/timing/async'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
-import { getSRPAuthData } from '../exchange/authData'
-import { loginTypes, longestAnswer } from '../exchange/preLogin'
 
 /** What the customer signs in with. Other fields go to the server as they are. */
 export interface LoginValues {

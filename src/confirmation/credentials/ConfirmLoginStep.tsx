@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { getSRPAuthData } from '@/auth/exchange/authData'
+import { getSRPAuthData } from '@/core/srp/authData'
 import { InputField } from '@/forms/fields/InputField'
 import type { FormValues } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { getSRPAuthData } from '@/auth/exchange/authData'
+import { getSRPAuthData } from '@/core/srp/authData'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import type { FormValues } from '@/forms/state/formSlice'

@@ -1,4 +1,4 @@
-import { toWindows1251 } from '@/auth/exchange/textBytes'
+import { toWindows1251 } from '@/core/srp/textBytes'
 import type { FormValues } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'
 import {

@@ -5,16 +5,16 @@ import { useLocation } from 'react-router'
 import { sameCustomer } from '@/core/store/reset'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import { OperationResultPage } from '@/history/result/OperationResultPage'
 import { headerActions } from '@/platform/header/headerSlice'
-import { ModalContainer } from '@/platform/modal/ModalContainer'
 import { navigation } from '@/platform/navigation'
+import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { ConfirmCodeModal } from '../code/ConfirmCodeModal'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { ConfirmLoginStep } from '../credentials/ConfirmLoginStep'
 import { ConfirmPasswordStep } from '../credentials/ConfirmPasswordStep'
 import { confirmSteps } from '../flow/confirmSteps'
 import { stepOf } from '../flow/stepOf'
-import { OperationResultPage } from '../result/OperationResultPage'
 
 const stepOnShow = ({ params, response }: Confirmation) => stepOf(params, response)
 

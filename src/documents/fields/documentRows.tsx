@@ -1,10 +1,10 @@
 import type { Configs } from '@/core/data/configs'
 import { newLines } from '@/core/utils/lines'
-import { getOperationStatusName } from '@/history/helpers/operationStatus'
-import { getTypeName } from '@/history/helpers/operationTypes'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import type { DocumentFields } from '../documentRecords'
 import type { OperationDocument } from '../operationRecords'
+import { getOperationStatusName } from '../operationStatus'
+import { getTypeName } from '../operationTypes'
 import type { HistoryItem } from '../rows'
 import { changeLink, fieldRow, makeRow, type RowOptions } from './makeRow'
 

@@ -3,8 +3,8 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { InfoLink } from '@/ui/details/infoRows'
+import { hasOperationPage } from '../operationPageNames'
 import type { HistoryItem, HistoryItemId } from '../rows'
-import { hasOperationPage } from '../window/pageNames'
 
 export interface RowOptions {
   /** Replaces the usual label. */

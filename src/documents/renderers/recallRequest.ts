@@ -1,9 +1,9 @@
-import { getOperationType } from '@/history/helpers/operationTypes'
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import type { DocumentFields } from '../documentRecords'
 import { historyFields } from '../fields/historyFields'
 import type { OperationDocument } from '../operationRecords'
+import { getOperationType } from '../operationTypes'
 import { documentRenderer, type RowBuilder } from './documentRenderer'
 
 /** The customer takes back a document that the bank has not carried out yet. */

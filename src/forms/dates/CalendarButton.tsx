@@ -10,7 +10,7 @@ import {
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
 import { useTranslator } from '@/i18n/localize'
-import { ModalContainer } from '@/platform/modal/ModalContainer'
+import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { Popup } from '@/ui/popup/Popup'
 import { standBeside } from './standBeside'
 import './CalendarButton.css'

@@ -6,12 +6,12 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { maskTemplates } from '@/i18n/masks/templates'
-import { SearchBar } from '@/ui/search/SearchBar'
 import { BoundForm } from '../state/BoundForm'
 import { formActions, selectForm } from '../state/formSlice'
 import { Input } from './Input'
 import { InputField } from './InputField'
 import { OfferAgreementField } from './OfferAgreementField'
+import { SearchBar } from './SearchBar'
 import { SwitchField } from './SwitchField'
 
 beforeAll(loadAllTexts)

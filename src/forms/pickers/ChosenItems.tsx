@@ -1,6 +1,6 @@
 import { Text } from '@/i18n/localize'
+import { endOfNumber, isProduct } from '@/products/pickers/products'
 import type { PickerEntry, PickerItem } from './entries'
-import { endOfNumber, isProduct } from './products'
 
 export interface ChosenLook {
   readonly hideAmount?: boolean | undefined

@@ -1,7 +1,7 @@
-import { BankLogo } from '@/payments/banks/BankLogo'
+import { BankLogo } from '@/products/banks/BankLogo'
 import { ProductLogotype } from '@/products/ProductLogotype'
+import { isProduct } from '@/products/pickers/products'
 import type { PickerItem } from './entries'
-import { isProduct } from './products'
 
 export const hasPicture = (item: PickerItem): boolean => isProduct(item) || Boolean(item.bic || item.image)
 

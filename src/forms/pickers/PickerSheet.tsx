@@ -6,12 +6,13 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike } from '@/i18n/localize'
 import { strEnd } from '@/i18n/plural'
 import { useShownTexts } from '@/i18n/shownTexts'
-import { ModalContainer } from '@/platform/modal/ModalContainer'
 import { getStatus, getStatusClassName } from '@/products/helpers/productStatus'
+import { isProduct, productLine } from '@/products/pickers/products'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 import { DropDown } from '@/ui/popup/DropDown'
-import { SearchBar } from '@/ui/search/SearchBar'
+import { SearchBar } from '../fields/SearchBar'
 import { FieldTiesContext } from '../frame/fieldTies'
 import {
   findEntries,
@@ -26,7 +27,6 @@ import { ItemPicture } from './ItemPicture'
 import { OptionList } from './list/OptionList'
 import { SearchableListItem } from './list/SearchableListItem'
 import { useOptionKeys } from './list/useOptionKeys'
-import { isProduct, productLine } from './products'
 import './PickerSheet.css'
 
 /** What both pickers tell their list. */

@@ -1,8 +1,8 @@
 import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
 import type { Configs } from '@/core/data/configs'
+import { getAutoPaymentStatusModifier, getAutoPaymentStatusName } from '@/documents/autoPaymentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { getAutoPaymentStatusModifier, getAutoPaymentStatusName } from '@/services/autoPaymentTypes'
-import { getOperationStatus, getOperationStatusClass } from '../helpers/operationStatus'
+import { getOperationStatus, getOperationStatusClass } from '@/documents/operationStatus'
 
 interface RowStatus {
   /** The modifier of its style. */

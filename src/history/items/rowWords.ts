@@ -1,12 +1,12 @@
 import { fpsPaymentDocTypes } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { getCategoryName, getOperationType } from '@/documents/operationTypes'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
 import { isCard } from '@/products/helpers/kinds'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ProductsById } from '../descriptions/describeProduct'
-import { getCategoryName, getOperationType } from '../helpers/operationTypes'
 import { isGiven } from './operationSum'
 import { shortenTitle } from './shortenTitle'
 

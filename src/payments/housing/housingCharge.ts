@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/money'
 import type { FormValues } from '@/forms/state/formSlice'
-import type { BankRecord } from '../banks/bankInfo'
+import type { BankRecord } from '@/products/banks/bankInfo'
 
 const addressParts = [
   'region',

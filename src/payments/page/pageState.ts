@@ -4,7 +4,7 @@ import { getStringValue } from '@/core/utils/values'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { FormState, FormValues } from '@/forms/state/formSlice'
 import type { PaymentPageId } from '../paymentPages'
-import { paymentActionTypes } from '../paymentSlice'
+import { paymentActionTypes } from './pageEntrySlice'
 
 /** The actions that every payment page has, under a name of its own: "PAYMENT_MYSELF.SET_DATA". */
 export const pageActionTypes = <Prefix extends string>(prefix: Prefix) =>

@@ -6,8 +6,8 @@ import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { DialogModal, ModalButtons } from '@/ui/modal/DialogModal'
+import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPageId } from '../paymentPages'
-import { selectPaymentEntry } from '../paymentSlice'
 import { transferCommonActions } from '../transferCommonActions'
 
 const { setSaveTemplateSwitcher, setFrequentTemplateSwitcher, setSaveTemplateName } = transferCommonActions

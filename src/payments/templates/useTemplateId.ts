@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
+import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPage } from '../page/paymentPage'
 import { usePaymentStart } from '../page/usePaymentStart'
-import { selectPaymentEntry } from '../paymentSlice'
 
 /** The template on which the page works: one that was saved here, else the one it was opened with. */
 export function useTemplateId({ id }: PaymentPage): string | undefined {

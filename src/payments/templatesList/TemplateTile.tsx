@@ -1,11 +1,11 @@
 import { getTemplateLink } from '@/core/utils/paymentLinks'
 import { rowPictureOf } from '@/history/items/rowPicture'
 import { Text } from '@/i18n/localize'
-import { ServiceLogo } from '@/services/catalogue/ServiceLogo'
-import { ServiceMarks } from '@/services/catalogue/ServiceMarks'
 import type { ServiceRecord } from '@/services/serviceRecords'
 import { ListRow } from '@/ui/list/ListRow'
 import { HighlightedText } from '@/ui/search/HighlightedText'
+import { ServiceLogo } from '../providers/ServiceLogo'
+import { ServiceMarks } from '../providers/ServiceMarks'
 import type { TemplateRecord } from '../templateRecords'
 
 interface TemplateTileProps {

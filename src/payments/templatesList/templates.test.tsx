@@ -8,7 +8,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchData, updateData } from '@/core/data/fetchData'
 import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { serviceLogoAddress } from '@/services/catalogue/ServiceLogo'
+import { serviceLogoAddress } from '../providers/ServiceLogo'
 import { TemplatesPage } from './TemplatesPage'
 
 beforeEach(async () => {

@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { appStore, dispatch, getState } from '@/core/store/store'
-import { PopupView } from './PopupView'
+import { PopupView } from '@/ui/modal/PopupView'
 import { popupService } from './popupService'
 import { popupActionTypes } from './popupSlice'
 

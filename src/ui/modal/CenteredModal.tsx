@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ModalContainer } from '@/platform/modal/ModalContainer'
+import { ModalContainer } from './ModalContainer'
 
 interface CenteredModalProps {
   readonly open: boolean

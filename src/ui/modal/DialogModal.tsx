@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { ModalContainer } from '@/platform/modal/ModalContainer'
 import { Button, type ButtonProps } from '../button/Button'
 import { ModalTitle } from './AnimatedModal'
+import { ModalContainer } from './ModalContainer'
 
 interface DialogModalProps {
   readonly open: boolean

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
 import type { Modifier } from '@/core/utils/classNames'
-import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { ModalWithFixedHeader } from './ModalWithFixedHeader'
 
 interface ModalFrameProps {
   /** One of the frame ids of `modalActionTypes`. */

@@ -4,11 +4,11 @@ import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { dismissTopLayer } from '@/platform/layers'
-import { ModalContainer } from '@/platform/modal/ModalContainer'
-import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
 import { modalActions, modalActionTypes } from '@/platform/modal/modalSlice'
 import { ModalTitle } from './AnimatedModal'
+import { ModalContainer } from './ModalContainer'
 import { ModalFrame } from './ModalFrame'
+import { ModalWithFixedHeader } from './ModalWithFixedHeader'
 
 const titles = () =>
   screen.queryAllByRole('dialog', { hidden: true }).map(dialog => dialog.querySelector('h2')?.textContent)

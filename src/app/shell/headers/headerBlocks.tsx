@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
+import { HomeHeader } from '@/home/HomeHeader'
 import type { HeaderBlockName, HeaderSlot } from '@/navigation/types'
-import { HomeHeader } from '@/products/home/HomeHeader'
 import { MainPageSearchBlock } from '../search/MainPageSearchBlock'
 import { MobilePageHeader } from './MobilePageHeader'
 

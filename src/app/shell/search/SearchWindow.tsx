@@ -6,7 +6,7 @@ import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SearchIcon } from '@/icons/controls/SearchIcon'
 import { allRoutesSelector } from '@/navigation/routeSelectors'
-import { ModalWithFixedHeader } from '@/platform/modal/ModalWithFixedHeader'
+import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { findResults, type SearchResult } from './searchResults'
 import './SearchWindow.css'
 

@@ -1,0 +1,184 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import type { Gate } from '@/navigation/types'
+
+/** The sections of the bank's settings that open pages. */
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly chat?: {
+      readonly switchChatPlatform?: string
+      readonly webIM?: object
+      readonly liveTex?: object
+      readonly availableWithoutAuthorization?: boolean
+    }
+    readonly fpsPay?: { readonly unlinkEnable?: boolean }
+    readonly fpsServiceApplication?: { readonly allowApplication?: boolean }
+    readonly fsg?: { readonly enable?: boolean }
+    readonly inquiries?: { readonly canRequestInquiries?: boolean }
+    readonly keyvaneConfig?: { readonly beforeAuthAvailable?: boolean }
+    readonly mapBankObjectsConfig?: {
+      readonly showMapBankObjectsMC?: boolean
+      readonly showMapBankObjectsIC?: boolean
+    }
+    readonly p2pTransferConfig?: { readonly p2pServiceId?: string }
+    readonly pinInfo?: { readonly pinAuthOn?: boolean }
+    readonly touchIdInfo?: { readonly touchIdAuthOn?: boolean }
+  }
+  interface UserConfig {
+    readonly productHideType?: string
+    readonly canBlockMobileClient?: boolean
+  }
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly LIMITS_CONFIGS: { readonly showLimits?: boolean }
+  }
+}
+
+const userOf = selectData(dataIds.USER)
+const servicesOf = selectData(dataIds.USER_SERVICES)
+const configsOf = selectData(dataIds.CONFIGS)
+
+const hasEntries = (list: unknown) => Array.isArray(list) && list.length > 0
+
+export const always: Gate = () => true
+export const never: Gate = () => false
+
+export const all =
+  (...gates: readonly Gate[]): Gate =>
+  state =>
+    gates.every(gate => gate(state))
+
+export const any =
+  (...gates: readonly Gate[]): Gate =>
+  state =>
+    gates.some(gate => gate(state))
+
+export const not =
+  (gate: Gate): Gate =>
+  state =>
+    !gate(state)
+
+/** The bank has switched the service on for the customer. */
+export const service =
+  (flag: string): Gate =>
+  state =>
+    servicesOf(state)[flag] === true
+
+/** The customer himself may do it. */
+export const right =
+  (action: string): Gate =>
+  state =>
+    userOf(state).actions?.[action] === true
+
+export const narrow: Gate = ({ app }) => app.mobile
+export const native: Gate = ({ app }) => app.native
+export const signedOut: Gate = ({ app }) => !app.userIsAuthorized
+
+export const payments = service('paymentService')
+export const bankServices = service('bankService')
+export const fines = service('eggInvoiceAndDebts')
+export const housing = service('utilityBills')
+export const charges = any(fines, housing)
+export const payedCharges = any(service('invoicingService'), charges)
+export const cityCharges = all(service('fsgCharges'), state => configsOf(state).fsg?.enable === true)
+export const letters = all(service('msgFromBnkService'), service('msgInBnkService'))
+export const cardToCard = all(right('canFriendTransfer'), state =>
+  ['Intervale', 'SBCTechnology'].includes(configsOf(state).p2pTransferConfig?.p2pServiceId ?? ''),
+)
+
+/** Somebody who has yet to become a client of the bank. */
+export const newcomer: Gate = state => {
+  const { addInfo } = userOf(state)
+  return addInfo !== undefined && !addInfo.isClient
+}
+
+/** The outside services that run the chat, by their name in the bank's settings. */
+const chatPlatforms = [
+  { name: 'WebIM', settings: 'webIM', flag: 'chatWebIM' },
+  { name: 'LiveTex', settings: 'liveTex', flag: 'chat' },
+] as const
+
+export const chat: Gate = all(native, state => {
+  const config = configsOf(state).chat
+  const platform = chatPlatforms.find(({ name, settings }) => name === config?.switchChatPlatform && config[settings])
+  if (!platform) return false
+  return state.app.userIsAuthorized ? service(platform.flag)(state) : config?.availableWithoutAuthorization === true
+})
+
+export const map: Gate = state => {
+  const { showMapBankObjectsMC, showMapBankObjectsIC } = configsOf(state).mapBankObjectsConfig ?? {}
+  return (state.app.mobile ? showMapBankObjectsMC : showMapBankObjectsIC) === true
+}
+
+export const pfmFeature =
+  (name: string): Gate =>
+  ({ PFM }) => {
+    const features: readonly string[] = PFM.features
+    return features.includes(name)
+  }
+
+export const limits: Gate = state => selectData(dataIds.LIMITS_CONFIGS)(state).showLimits === true
+
+export const inquiries = all(
+  service('requestInquiryService'),
+  state => configsOf(state).inquiries?.canRequestInquiries === true,
+)
+
+export const hiddenProducts = all(
+  service('SwitchProductVisibleDesc'),
+  state => (configsOf(state).userConfig?.productHideType ?? 'hard') === 'hard',
+)
+
+/** Transfers by phone number through the Faster Payments System. */
+export const fps = {
+  transfers: service('fpsTransfer'),
+  requests: any(
+    service('fpsTransferMe2MePull'),
+    all(service('fpsTransfer'), state => configsOf(state).fpsServiceApplication?.allowApplication === true),
+  ),
+  subscriptions: all(service('fpsSubscription'), state => hasEntries(selectData(dataIds.FPS_SUBSCRIPTIONS)(state))),
+  payLinks: all(
+    service('fpsAccountToSBPay'),
+    state => configsOf(state).fpsPay?.unlinkEnable === true,
+    state => hasEntries(selectData(dataIds.FPS_PAY_LINKED_ACCOUNTS)(state)),
+  ),
+}
+
+/** How the customer signs in and signs documents. */
+export const security = {
+  twoPhases: (state: RootState) => userOf(state).userProfileInfo?.canChangeTwoPhaseAuth === true,
+  pin: all(
+    native,
+    state => configsOf(state).pinInfo?.pinAuthOn === true && userOf(state).userProfileInfo?.pinAuthOn === true,
+  ),
+  biometry: (state: RootState) =>
+    configsOf(state).touchIdInfo?.touchIdAuthOn === true &&
+    userOf(state).userProfileInfo?.touchIdAuthOn === true &&
+    state.app.keychain === true &&
+    state.biometric.enabledOnDevice,
+  pushCodes: all(native, service('pushNotifications'), right('canGetOneTimePasswordByPush')),
+  softwareToken: all(native, state =>
+    state.app.userIsAuthorized
+      ? userOf(state).keyVaneAvailable === true
+      : userOf(state).keyVaneAvailable === true || configsOf(state).keyvaneConfig?.beforeAuthAvailable === true,
+  ),
+  linkKeys: all(service('bindScratchCardService'), state => Boolean(userOf(state).scratchCard?.cardNumber)),
+  createKeys: all(
+    service('createScratchKeyService'),
+    right('canCreateScratchCard'),
+    any(right('canDeliveryCardToScreen'), right('canDeliveryCardToEmail')),
+  ),
+  accessControl: all(
+    not(native),
+    service('MobileChannelAPIDesc'),
+    state => configsOf(state).userConfig?.canBlockMobileClient === true,
+  ),
+}
+
+export const notificationSettings = all(
+  service('SubscriptionDesc'),
+  any(service('NotificationSmsDesc'), service('NotificationEmailDesc'), service('NotificationWebClientDesc')),
+)

@@ -1,0 +1,44 @@
+import type { TextKey } from '@/i18n/dictionary'
+import type { Gate, RouteSection } from '@/navigation/types'
+import { always, letters, service } from './gates'
+import { pageHeader, placeholder, route } from './route'
+
+const folder = (path: string, title: TextKey, gate: Gate) =>
+  route(path, title, gate, placeholder, {
+    noAuth: true,
+    pageClass: 'ryx-page-mails',
+    headerConfig: pageHeader('mails/header', '/bankServicesListMobile'),
+  })
+
+const inbox = folder('mails/input', 'mails/inbox', always)
+
+export const mailSection: RouteSection = {
+  subMenuHeader: 'mails/header',
+  root: inbox,
+  children: [
+    inbox,
+    folder('mails/output', 'mails/outbox', letters),
+    folder('mails/favorite', 'mails/favorite', letters),
+    folder('mails/archive', 'mails/archiveHeader', letters),
+  ],
+}
+
+const withdrawal = service('withdrawService')
+
+/** Documents that the customer takes back. */
+export const recallSections: readonly RouteSection[] = [
+  {
+    subMenuHeader: 'withdraw/withdraw',
+    root: route('recall/:docId', 'withdraw/withdraw', withdrawal, placeholder),
+  },
+  {
+    subMenuHeader: 'withdraw/withdrawFPS',
+    root: route('recallFPS/:docId', 'withdraw/withdrawFPS', always, placeholder),
+  },
+  {
+    subMenuHeader: 'withdraw/withdrawStatement',
+    root: route('withdraws/:docId', 'withdraw/withdrawStatement', withdrawal, placeholder, {
+      pageClass: 'ryx-withdraws-page',
+    }),
+  },
+]

@@ -1,0 +1,315 @@
+import { getState } from '@/core/store/store'
+import type { TextKey } from '@/i18n/dictionary'
+import { accountChangePath } from '@/navigation/bankServices'
+import { pageLayoutKinds, type RouteDefinition, type RouteSection } from '@/navigation/types'
+import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
+import { navigation } from '@/platform/navigation'
+import {
+  all,
+  always,
+  any,
+  bankServices,
+  fps,
+  hiddenProducts,
+  inquiries,
+  limits,
+  map,
+  narrow,
+  native,
+  notificationSettings,
+  security,
+  service,
+  signedOut,
+} from './gates'
+import { pageHeader, placeholder, route, runCallback, searchHeader } from './route'
+
+const { PAYMENTS } = pageLayoutKinds
+
+/** Where a phone keeps the settings; its arrow leads back there. */
+const hub = '/bankServicesListMobile'
+
+/** An entry of the phone's settings, which opens a sheet of its own for it. */
+const entry = (path: string, title: TextKey) =>
+  route(path, title, narrow, undefined, { icon: 'fps', onClick: runCallback })
+
+const menuEntries = [
+  entry('mobilePinLink', 'mobile/settings/pin'),
+  route('mobileLogout', 'user/mobile-logout', always, undefined, {
+    icon: 'fps',
+    onClick(callback) {
+      void confirmSignOut()
+      callback?.()
+    },
+  }),
+  entry('mobileNoticeLink', 'mobile/settings/notice'),
+  entry('mobileOtherLink', 'mobile/settings/other'),
+  entry('mobileSbpLink', 'mobile/settings/fps'),
+]
+
+const creditRequest = (path: string, title: TextKey, header: TextKey, backRoute = '/main') =>
+  route(path, title, bankServices, placeholder, {
+    hidden: true,
+    pageClass: PAYMENTS,
+    headerConfig: pageHeader(header, backRoute),
+  })
+
+const statement = {
+  pageClass: 'ryx-transactions-page',
+  headerConfig: pageHeader('transactions/statement2', '/operations'),
+}
+
+const requests = [
+  route('closeAccount', 'main/service', service('closeAccountService'), placeholder, {
+    hidden: true,
+    headerConfig: pageHeader('accounts/close'),
+  }),
+  route('closeAccountOnlyEmpty', 'main/service', service('closeAccountService'), placeholder, {
+    hidden: true,
+    cmpProps: { onlyEmpty: true },
+  }),
+  route('user/bankServices', 'user/bankServices', bankServices, placeholder, {
+    search: 'pages/bankServices',
+    pageClass: PAYMENTS,
+    headerConfig: pageHeader('pages/bankServices', hub),
+  }),
+  route('user/bankServiceRequest/:serviceId', 'user/bankServices/request', bankServices, placeholder, {
+    hidden: true,
+    pageClass: PAYMENTS,
+    headerConfig: pageHeader('pages/bankServices', '/user/bankServices'),
+  }),
+  route('news', 'news/news', any(signedOut, service('NS01Desc')), placeholder, {
+    noAuth: true,
+    search: 'pages/news',
+    icon: 'news-custom',
+    pageClass: 'ryx-page-news',
+    headerConfig: pageHeader('pages/news', hub),
+  }),
+  route('user', 'user/userInfo', service('personalDataService'), placeholder, {
+    search: 'pages/search/user',
+    pageClass: 'user-info-page',
+  }),
+  route('userContacts', 'main/service', service('personalDataService'), placeholder, {
+    hidden: true,
+    cmpProps: {
+      visibility: {
+        Contacts: true,
+        PersonalData: false,
+        BirthPlaceDate: false,
+        Passport: false,
+        ArrivalDoc: false,
+        MigrationCard: false,
+        Address: false,
+        AddInfo: false,
+      },
+    },
+  }),
+  creditRequest('creditEarlyRepaymentPartly', 'user/bankServices/request', 'pages/creditEarlyRepaymentPartly'),
+  creditRequest('creditEarlyRepaymentFull', 'user/bankServices/request', 'pages/creditEarlyRepaymentFull'),
+  creditRequest('creditEarlyRepayment', 'earlyRepayment/title', 'pages/creditEarlyRepayment'),
+  creditRequest('creditRepayment', 'credits/creditRepayment', 'credits/creditRepayment', '/creditsMobile'),
+  route('transactions/:cardId', 'transactions/statement2', always, placeholder, statement),
+  route('transactions', 'transactions/statement2', always, placeholder, statement),
+  route('transactions-view/:product/:productId', 'transactions/statement2', always, placeholder, {
+    pageClass: 'ryx-transactions-page',
+    headerConfig: pageHeader('transactions/statement2', '/transactions', { hasBackParams: true }),
+  }),
+  route('analytics', 'operation/custom/analytics', service('operationAnalyticsService'), placeholder, {
+    search: 'main/analytic',
+    hidden: true,
+    pageClass: 'ryx-page-analytics',
+    headerConfig: { lowComponent: {}, boundry: 'mid' },
+  }),
+]
+
+const profile = [
+  route('user/changePhoto', 'user/changePhoto', service('AvatarVisibilityDesc'), placeholder, {
+    search: 'pages/search/changePhoto',
+    pageClass: 'change-photo-page',
+    headerConfig: pageHeader('pages/changePhoto', hub),
+  }),
+  route('user/changePass', 'user/changePass/changePassword', service('UserPasswordChangeDesc'), placeholder, {
+    search: 'user/changePass/changePass',
+    pageClass: 'changePass',
+    headerConfig: pageHeader('user/changePass/changePassword', hub),
+  }),
+  route('user/changeLogin', 'user/changeLoginHeader', service('UserLoginChangeDesc'), placeholder, {
+    pageClass: 'change-login-page',
+  }),
+  route('user/TwoPhaseAuthorization', 'user/twoPhaseAuthorization/leftMenuLabel', security.twoPhases, placeholder),
+  route('hiddenProducts', 'productVisibility/hiddenProducts', hiddenProducts, placeholder, {
+    search: 'productVisibility/hiddenProducts',
+    pageClass: 'hiddenProducts',
+    headerConfig: pageHeader('productVisibility/hiddenProducts', hub),
+  }),
+  route('inquiries', 'inquiries/title', inquiries, placeholder, { pageClass: 'ryx-page-inquiries' }),
+]
+
+/** The settings section leads here, and phones reach it on its own. */
+export const fpsRequest = route('user/fpsRequest', 'fps/connect/title', fps.requests, placeholder, {
+  search: 'fps/connect/title',
+  icon: 'fps',
+  pageClass: 'fpsRequest',
+  headerConfig: pageHeader('fps/request/connect/title', hub),
+})
+
+const transferSettings = [
+  route('users/fpsAccount', 'fps/title', fps.transfers, placeholder, {
+    search: 'pages/search/fpsAccount',
+    icon: 'fps',
+    pageClass: 'fpsAccount',
+    headerConfig: pageHeader('pages/fpsAccount', hub),
+  }),
+  route('users/fpsAccountUnlink', 'fps/page/unlink/title', fps.transfers, placeholder, {
+    icon: 'fps',
+    headerConfig: pageHeader('pages/fpsAccountUnlink', hub),
+  }),
+  route('users/fpsAccountFA01', 'fa01/title', service('fpsAccountApiE'), placeholder, { icon: 'fps' }),
+  fpsRequest,
+  route('user/fpsSubscriptions', 'fps/subscription/title/menu', fps.subscriptions, placeholder, {
+    search: 'fps/subscription/title/menu',
+    icon: 'fps',
+    headerConfig: pageHeader('fps/subscription/title/menu', hub),
+  }),
+  route('fpsPay', '', native, placeholder, { hidden: true }),
+  route('user/fpsPayLinks', 'fps/disconnectFPSPay/title', fps.payLinks, placeholder, { icon: 'fps' }),
+  route('limits', 'limits/title', limits, placeholder),
+  route('users/visaDirectService', 'visaDirectService/title', service('visaTransfer'), placeholder, { icon: 'visa' }),
+]
+
+const notifications = [
+  route('user/activity', 'user/notifications/pageHeader', service('UL01Desc'), placeholder, {
+    search: 'user/notifications/pageHeader',
+    pageClass: 'activity-page',
+    headerConfig: pageHeader('user/notifications/pageHeader', hub),
+  }),
+  route('user/notifications', 'pages/search/notifications', service('notificationLogService'), placeholder, {
+    search: 'pages/search/notifications',
+    pageClass: 'notifications-page',
+    headerConfig: pageHeader('pages/notifications', hub),
+  }),
+  route('user/subscribeType', 'user/notifications/changeSubscription', notificationSettings, placeholder, {
+    search: 'pages/search/subscribeType',
+    pageClass: 'activity-page',
+    headerConfig: pageHeader('pages/subscribeType', hub),
+  }),
+]
+
+const sessionKeysPage = { pageClass: 'ryx-page-session-keys' }
+const sessionKeys = [
+  route('user/linkSessionKeys', 'user/sessionKeys/linkPageHeader', security.linkKeys, placeholder, sessionKeysPage),
+  route(
+    'user/createSessionKeys',
+    'user/sessionKeys/createPageHeader',
+    security.createKeys,
+    placeholder,
+    sessionKeysPage,
+  ),
+]
+
+const publicPages = [
+  route('points', 'points/atms', map, placeholder, {
+    noAuth: true,
+    search: 'points/atms',
+    icon: 'map-custom',
+    pageClass: 'points-page',
+  }),
+  route('exchangeRates', 'login/rates', any(signedOut, service('bankCurrencyService')), placeholder, {
+    noAuth: true,
+    search: 'main/rate',
+    icon: 'exchangeRates-custom',
+    pageClass: 'ryx-page-exchance',
+    headerConfig: pageHeader('main/rate', '/'),
+  }),
+  route('contacts', 'login/contacts', narrow, placeholder, {
+    noAuth: true,
+    search: 'login/contacts',
+    icon: 'contacts-custom',
+    pageClass: 'contacts-page',
+    headerConfig: pageHeader('login/contacts', hub),
+  }),
+]
+
+const pinHeader = { headerConfig: pageHeader('user/pin/menu', hub) }
+
+/** The software token also works before the sign-in. */
+const token = (path: string, title: TextKey, more: Partial<RouteDefinition> = { hidden: true }) =>
+  route(path, title, security.softwareToken, placeholder, { noAuth: true, ...more })
+
+const securityPages = [
+  route('user/pin/manage', 'user/pin/menu', security.pin, placeholder, { ...pinHeader, search: 'pages/search/pin' }),
+  route('user/pin/change', 'user/pin/menu', security.pin, placeholder, { ...pinHeader, hidden: true }),
+  route('user/biometric/manage', 'user/biometric/menu', security.biometry, placeholder, {
+    headerConfig: pageHeader('user/biometric/menu', hub),
+  }),
+  route('user/pushNotifications/manage', 'user/pushNotifications/menu', security.pushCodes, placeholder, {
+    headerConfig: pageHeader('user/pushNotifications/menu', hub),
+  }),
+  token('user/keyvane/manage', 'user/keyvane/menu', { icon: 'keyvane' }),
+  token('user/keyvane/activate', 'user/keyvane/menu/saveKey'),
+  token('user/keyvane/calculateSign', 'user/keyvane/menu/sign'),
+  token('user/keyvane/changePin', 'user/keyvane/menu/changePin', {
+    hidden: true,
+    search: 'user/changePass/changePassword',
+  }),
+  token('user/keyvane/help', 'user/keyvane/menu/help'),
+  route('user/systeminfo', 'user/systeminfo', always, placeholder, {
+    search: 'user/systeminfo',
+    pageClass: 'systeminfo-page',
+    headerConfig: pageHeader('user/systeminfo', hub),
+  }),
+  route('user/accessControl', 'user/accessControl', security.accessControl, placeholder, {
+    search: 'user/accessControl',
+    pageClass: 'access-control-page',
+    headerConfig: pageHeader('user/accessControl', '/'),
+  }),
+  route('user/screenshotControl', 'user/screenshotControl', always, placeholder, {
+    search: 'user/screenshotControl',
+    pageClass: 'screenshot-control-page',
+    headerConfig: pageHeader('user/screenshotControl', hub),
+  }),
+]
+
+export const settingsSection: RouteSection = {
+  subMenuHeader: 'main/service',
+  root: route('settings', 'main/service', always, undefined, { noAuth: true, icon: 'settings-custom' }),
+  childrenDefault: fpsRequest,
+  children: [
+    ...menuEntries,
+    ...requests,
+    ...profile,
+    ...transferSettings,
+    ...notifications,
+    ...sessionKeys,
+    ...publicPages,
+    ...securityPages,
+    // Shows the page of the history section.
+    route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService')),
+    route(
+      'bankServicesListMobile',
+      'user/bankServicesListMobile',
+      always,
+      () => import('../placeholder/ServiceHubPage').then(module => module.ServiceHubPage),
+      {
+        hidden: true,
+        pageClass: 'ryx-page-BankServicesListMobile',
+        headerConfig: searchHeader({
+          baseComponent: 'bankServicesListMobileHeader',
+          props: { title: 'user/bankServices/profile' },
+        }),
+      },
+    ),
+    route(
+      'linkFpsAccountTarvik',
+      'fps/linkFpsAccountTarvik',
+      all(narrow, state => accountChangePath(state) !== undefined),
+      undefined,
+      {
+        search: 'fps/linkFpsAccountTarvik',
+        onClick() {
+          const path = accountChangePath(getState())
+          if (path) navigation.move(path)
+        },
+      },
+    ),
+  ],
+}

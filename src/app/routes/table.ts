@@ -1,0 +1,38 @@
+import type { RouteDefinition, RouteSection } from '@/navigation/types'
+import { historySection, pfmModuleSection, pfmSection, statementSection } from './history'
+import { mailSection, recallSections } from './mail'
+import {
+  accountsSection,
+  brokerageSections,
+  cardsSection,
+  creditsSection,
+  depositsSection,
+  insuranceSection,
+} from './products'
+import { servicesSection } from './services'
+import { settingsSection } from './settings'
+import { developerRoutes, fpsSubscribe, startRoutes } from './start'
+import { qrSection, transfersSection } from './transfers'
+
+/** Every page of the client. Where two routes match an address or a link, the first one counts. */
+export const routeTable: readonly (RouteDefinition | RouteSection)[] = [
+  ...startRoutes,
+  cardsSection,
+  accountsSection,
+  creditsSection,
+  depositsSection,
+  qrSection,
+  servicesSection,
+  transfersSection,
+  statementSection,
+  historySection,
+  pfmSection,
+  insuranceSection,
+  ...brokerageSections,
+  settingsSection,
+  mailSection,
+  ...recallSections,
+  pfmModuleSection,
+  fpsSubscribe,
+  ...developerRoutes,
+]

@@ -1,0 +1,178 @@
+import type { TextKey } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
+import { getAutoPaymentType } from './autoPaymentTypes'
+import type { OperationDocument } from './operationRecords'
+
+const transferTypes = [
+  'ACCOUNT',
+  'BROKERTRANSFER',
+  'FRIEND',
+  'BUDGET',
+  'LEGAL',
+  'PRIVATE',
+  'INDIVIDUAL',
+  'FOREIGN',
+  'PHONE',
+  'CURRENCY',
+  'WU',
+  'EARLYPAYMENT',
+  'CREDITPAYMENT',
+  'CARD2ACCOUNT',
+  'FPS',
+  'FPS_QR',
+  'FPS_CUSTOM_URL',
+  'FPS_INCOMING',
+  'FPS_INCOMING_B2C',
+  'FPS_WITHDRAW',
+  'withdrawFPSType',
+  'EXTERNAL',
+  'FPS_ME2MEPULL_DEBIT',
+  'FPS_ME2MEPULL_CREDIT',
+  'VISA',
+]
+
+type Keys = Readonly<Record<string, TextKey>>
+
+/** The texts of the types of operations, in the order in which a filter offers them. */
+const operationTypeKeys = {
+  transfer: Object.fromEntries(transferTypes.map((type): [string, TextKey] => [type, 'history/transfer'])),
+  pay: { SERVICE: 'history/type/service' },
+  payment: {
+    FPS_ACCOUNT: 'history/type/fa01Service',
+    SERVICE: 'history/type/service',
+    ACCOUNT: 'history/type/account',
+    BROKERTRANSFER: 'brokerageTransfer/history/type',
+    FRIEND: 'history/type/friend',
+    BUDGET: 'history/type/budget',
+    BUDGET_FPS: 'history/type/budgetFps',
+    LEGAL: 'history/type/legal',
+    PRIVATE: 'history/type/private',
+    INDIVIDUAL: 'history/type/individual',
+    FOREIGN: 'history/type/foreign',
+    PHONE: 'history/type/phone',
+    CURRENCY: 'history/type/currency',
+    WU: 'history/type/WU',
+    EARLYPAYMENT: 'history/type/earlyPayment',
+    CREDITPAYMENT: 'history/type/creditPayment',
+    CARD2ACCOUNT: 'history/type/card2Account',
+    FPS: 'history/type/fps',
+    FPS_QR: 'history/type/fpsQr',
+    FPS_CASHBACK_REFUND: 'history/type/fpsCashbackRefund',
+    FPS_CUSTOM_URL: 'history/type/fpsCustomUrl',
+    FPS_INCOMING: 'history/type/fpsIncoming',
+    FPS_INCOMING_B2C: 'history/type/fpsIncomingB2C',
+    FPS_WITHDRAW: 'history/type/withdrawFPSType',
+    withdrawFPSType: 'history/type/withdrawFPSType',
+    EXTERNAL: 'history/type/external',
+    FPS_ME2MEPULL_DEBIT: 'payments/me2me/debit/header',
+    FPS_ME2MEPULL_CREDIT: 'history/type/me2me',
+    VISA: 'history/type/visaDirect',
+    REIMB: 'history/type/reimb',
+  },
+  service: {
+    openAccountService: 'history/type/openAccountService',
+    closeAccountService: 'history/type/closeAccountService',
+    openDepositService: 'history/type/openDepositService',
+    closeDepositService: 'history/type/closeDepositService',
+    closeDepositServiceEarly: 'history/type/early',
+    closeDepositServiceSchedule: 'history/type/schedule',
+    openCreditService: 'history/type/openCreditService',
+    fa01Service: 'history/type/fa01Service',
+    fpsLinkService: 'history/type/fpsLinkService',
+    fpsLinkDeleteService: 'history/type/fpsLinkDeleteService',
+    cardActivationService: 'history/type/cardActivationService',
+    changingCardAccountService: 'history/type/changingCardAccountService',
+    overdraftCardService: 'history/type/overdraftCardService',
+    refusalToRenewCardService: 'history/type/refusalToRenewCardService',
+    changingCardPINService: 'history/type/changingCardPINService',
+    changingCardRestrictionsService: 'history/type/changingCardRestrictionsService',
+    reIssuanceCardService: 'history/type/reIssuanceCardService',
+    openMainCardService: 'history/type/openMainCardService',
+    openingAdditionalCardService: 'history/type/openingAdditionalCardService',
+    openCreditCardService: 'history/type/openCreditCardService',
+    blockCardService: 'history/type/blockCardService',
+    reBlockCardService: 'history/type/reBlockCardService',
+    changingCardLimitsService: 'history/type/changingCardLimitsService',
+    createScratchKeyService: 'history/type/createScratchKeyService',
+    personalDataService: 'history/type/personalDataService',
+    informationCardService: 'history/type/informationCardService',
+    requestInquiryService: 'history/type/requestInquiryService',
+    bankService: 'user/bankServices',
+    fpsServiceApplication: 'history/type/fpsConnect',
+    fpsMe2MePullApplication: 'history/type/fpsMe2MePullApplication',
+    fpsSubscriptionApplicationChange: 'history/type/fpsSubscriptionApplicationChange',
+    fpsSubscriptionApplicationLink: 'history/type/fpsSubscriptionApplicationLink',
+    fpsSubscriptionApplicationUnlink: 'history/type/fpsSubscriptionApplicationUnlink',
+    fpsUnlinkSBPay: 'fps/disconnectFPSPay/application/title',
+    visaAliasManagementService: 'history/type/visaAliasManagementService',
+    creditContractConfirmation: 'credits/open/signingLoanAgreement',
+    dboApplication: 'history/type/dboApplication',
+  },
+} as const satisfies Readonly<Record<string, Keys>>
+
+const { alias } = localizeText
+const typeTexts = {
+  transfer: alias(operationTypeKeys.transfer),
+  pay: alias(operationTypeKeys.pay),
+  payment: alias(operationTypeKeys.payment),
+  service: alias(operationTypeKeys.service),
+}
+
+type Type = string | undefined
+type Operation = Partial<OperationDocument>
+
+function paymentType(type: Type, { byLink, fpsC2BScenario, fpsPayment }: Operation): Type {
+  if (type === 'FPS_QR' && byLink) return 'FPS_CUSTOM_URL'
+  if (type === 'FPS_QR' && fpsC2BScenario === 'C2BCBRFND') return 'FPS_CASHBACK_REFUND'
+  if (type === 'BUDGET' && fpsPayment) return 'BUDGET_FPS'
+  return type === 'fpsAccountApiE' ? 'FPS_ACCOUNT' : type
+}
+
+/** What kind of operation it is, in words. */
+export const getTypeName = (type: Type, operation: Operation = {}): string =>
+  typeTexts.payment(paymentType(type, operation)) || typeTexts.service(type) || localizeText('history/type/undefined')
+
+/** The same more broadly: every transfer is a "Перевод". */
+export function getCategoryName(type: Type, { byLink }: Operation = {}): string {
+  if (type === 'FPS_QR') return typeTexts.payment(byLink ? 'FPS_CUSTOM_URL' : type)
+  return typeTexts.transfer(type) || typeTexts.pay(type) || getTypeName(type)
+}
+
+export function getOperationType(operation: Operation): string {
+  const { autoPaymentRequestType, autoPayment, type, docType } = operation
+  if (!autoPaymentRequestType && !autoPayment) return getTypeName(type || docType, operation)
+  return getAutoPaymentType(autoPaymentRequestType || autoPayment?.autoPaymentRequestType)
+}
+
+/** The permission without which a customer makes no such payment; no one has the permission "false". */
+const ruleMap = new Map([
+  ['FPS_ACCOUNT', 'canFpsFA01'],
+  ['ACCOUNT', 'canAccountTransfer'],
+  ['FRIEND', 'canFriendTransfer'],
+  ['BUDGET', 'canBudgetTransfer'],
+  ['LEGAL', 'canLegalTransfer'],
+  ['PRIVATE', 'canPrivateTransfer'],
+  ['INDIVIDUAL', 'canIndividualTransfer'],
+  ['FOREIGN', 'canForeignCardTransfer'],
+  ['PHONE', 'canPhoneNumberTransfer'],
+  ['CURRENCY', 'canCurrencyTransfer'],
+  ['withdrawFPSType', 'false'],
+  ['WU', 'false'],
+])
+
+/** The types of one group with their texts, without those that the customer has no permission for. */
+export function getTypeList(
+  group: keyof typeof typeTexts,
+  permissions?: Readonly<Record<string, unknown>>,
+  keep: readonly string[] = [],
+): Readonly<Record<string, string>> {
+  const textOf = typeTexts[group]
+  const isOffered = (type: string) => {
+    const permission = ruleMap.get(type)
+    return !permissions || !permission || keep.includes(type) || Boolean(permissions[permission])
+  }
+  return Object.fromEntries(textOf.list.filter(isOffered).map(type => [type, textOf(type)]))
+}
+
+/** The type that a template made from this operation would have. */
+export const templateCreateAvailable = ({ docType, type }: Operation): string | undefined => docType || type

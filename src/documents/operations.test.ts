@@ -1,0 +1,93 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import {
+  combineOperations,
+  getBeautyDate,
+  getBeautyPeriod,
+  getMonthByDate,
+  monthName,
+} from '@/history/helpers/operationDates'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { getOperationStatusClassName, getOperationStatusName } from './operationStatus'
+import { getCategoryName, getOperationType, getTypeList, getTypeName } from './operationTypes'
+
+beforeAll(loadAllTexts)
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test.each([
+  ['FPS_QR', { byLink: true, fpsC2BScenario: 'C2BCBRFND' }, 'Оплата через СБП', 'Оплата через СБП'],
+  ['FPS_QR', { fpsC2BScenario: 'C2BCBRFND' }, 'Возврат кешбэка', 'Оплата по QR коду (СБП)'],
+  ['BUDGET', { fpsPayment: true }, 'Платёж в бюджет через СБП', 'Перевод'],
+  ['fpsAccountApiE', {}, 'Установка счета для получения переводов СБП', 'Установка счета для получения переводов СБП'],
+  ['PHONE', {}, 'Перевод по номеру телефона', 'Перевод'],
+  ['SERVICE', {}, 'Оплата услуг', 'Оплата услуг'],
+  ['openAccountService', {}, 'Открытие счета', 'Открытие счета'],
+  ['constructor', {}, 'Неизвестный тип', 'Неизвестный тип'],
+  [undefined, {}, 'Неизвестный тип', 'Неизвестный тип'],
+])('%s with %j is "%s"', (type, operation, name, category) => {
+  expect(getTypeName(type, operation)).toBe(name)
+  expect(getCategoryName(type, operation)).toBe(category)
+})
+
+test('an automatic payment is named by what was asked of it', () => {
+  expect(getOperationType({ type: 'SERVICE', autoPayment: { autoPaymentRequestType: 'CHANGE' } })).toBe(
+    'Изменение параметров автоплатежа',
+  )
+  expect(getOperationType({ docType: 'SERVICE' })).toBe('Оплата услуг')
+})
+
+test('a filter offers only the types that the customer may use', () => {
+  const types = Object.keys(getTypeList('payment', { canAccountTransfer: true }, ['WU']))
+  expect(types).toContain('WU')
+  expect(types).toContain('SERVICE')
+  expect(types).toContain('ACCOUNT')
+  expect(types).not.toContain('LEGAL')
+  expect(types).not.toContain('withdrawFPSType')
+  expect(Object.keys(getTypeList('payment'))).toHaveLength(30)
+  expect(Object.keys(getTypeList('transfer'))).toHaveLength(25)
+  expect(Object.keys(getTypeList('service'))).toHaveLength(37)
+})
+
+test('states have a name and a colour', () => {
+  const configs = { operationsHistoryInfo: { unknownStatusName: 'Уточняется' } }
+  expect(getOperationStatusName('unknown', configs)).toBe('Уточняется')
+  expect(['unknown', 'need_confirm_fa', 'NEW', undefined].map(status => getOperationStatusName(status))).toEqual([
+    'Неизвестный статус',
+    'Требуется доп. подтверждение',
+    'NEW',
+    '',
+  ])
+  expect(getOperationStatusClassName('processed', 'recalled')).toBe('recalled')
+  expect(getOperationStatusClassName('processed', 'need_confirm_fa')).toBe('active')
+  expect(getOperationStatusClassName('red', 'NEW')).toBe('inactive')
+})
+
+test('the first operation of each day carries the date', () => {
+  const operations = ['2024-03-12T10:00:00', '2024-03-12T09:00:00', '2024-03-12T08:00:00', '2024-03-11T10:00:00']
+  const slot = { status: fetchStatuses.FETCHED, data: operations.map((date, id) => ({ id, date })) }
+  expect(combineOperations(slot).data.map(({ dateView }) => dateView)).toEqual([1, 0, 0, 1])
+  expect(combineOperations(slot, ({ id }) => id > 0).data.map(({ dateView }) => dateView)).toEqual([1, 0, 1])
+  const fetching = { ...slot, status: fetchStatuses.FETCHING }
+  expect(combineOperations(fetching)).toBe(fetching)
+})
+
+test('days are named as people do', () => {
+  vi.useFakeTimers({ now: new Date(2025, 2, 6, 12) })
+  const days = ['2025-03-06T23:59:59', '2025-03-05T00:00:00', '2025-03-04', '2023-03-05T10:00:00']
+  expect(days.map(getBeautyDate)).toEqual(['Сегодня', 'Вчера', '04 марта', '05 марта 2023'])
+  vi.setSystemTime(new Date(2025, 0, 1, 12))
+  expect(getBeautyDate('2024-12-31T10:00:00')).toBe('31 декабря 2024')
+})
+
+test('months and periods', () => {
+  vi.useFakeTimers({ now: new Date(2025, 2, 6, 12) })
+  expect(['03', 13, 'x'].map(month => monthName(month))).toEqual(['Март', 'Unknown', 'Unknown'])
+  expect([1, 5, 6, 9].map(month => monthName(month, true))).toEqual(['янв', 'мая', 'июн', 'сен'])
+  expect(getMonthByDate('2024-11-12T10:00:00')).toBe('Ноябрь')
+  const period = { startPeriod: '2025-03-05T10:00:00', endPeriod: '2023-12-20T10:00:00' }
+  expect(getBeautyPeriod(2025, 3, period)).toEqual({ startPeriod: '05 мар', endPeriod: '20 дек 2023', name: '' })
+  expect(getBeautyPeriod(2024, 3, { ...period, empty: true }).name).toBe('Март 2024')
+  expect(getBeautyPeriod()).toEqual({ startPeriod: '', endPeriod: '', name: '' })
+})

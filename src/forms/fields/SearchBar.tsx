@@ -1,0 +1,73 @@
+import type { AriaAttributes, MouseEvent } from 'react'
+import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
+import type { TextKey } from '@/i18n/dictionary'
+import { useTranslator } from '@/i18n/localize'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { SearchIcon } from '@/icons/controls/SearchIcon'
+import { closeKeyboard } from '@/platform/device/screen'
+import { type KeyboardInputProps, keyboardInputBase } from './keyboardInputBase'
+import { MaskedInput } from './MaskedInput'
+import './SearchBar.css'
+
+const longestText = 59
+
+/** Refuses a longer text whole: a part of what was pasted would look for something else. */
+const isShort = (text: string) => text.length <= longestText
+
+export interface SearchBarProps extends KeyboardInputProps<SearchBarProps> {
+  readonly value?: string | undefined
+  readonly placeholderText?: TextKey
+  readonly classModifiers?: Modifier
+  readonly autoFocus?: boolean
+  /** Ties the input to the list that it searches. */
+  readonly list?: AriaAttributes & { readonly role: 'combobox' }
+}
+
+/** Looks for something as it is typed. The owner keeps the text. */
+export function SearchBar(props: SearchBarProps) {
+  const {
+    id,
+    value = '',
+    placeholderText = 'components/searchBar/placeholder',
+    classModifiers,
+    autoFocus,
+    list,
+  } = props
+  const { readOnly, disabled } = props
+  const translate = useTranslator()
+  const { onChange, onBlur, onKeyDown } = keyboardInputBase(props)
+
+  const clear = (event: MouseEvent) => {
+    onChange?.('')
+    event.currentTarget.parentElement?.querySelector('input')?.focus()
+  }
+  return (
+    <div className={mergeClasses(mergeModifiers('ryx-search-block', classModifiers), !value && 'empty')}>
+      <SearchIcon />
+      <MaskedInput
+        {...{ id, value, readOnly, disabled, autoFocus, onChange, onBlur }}
+        charsFilter={isShort}
+        className="ryx-search-block__input"
+        placeholder={translate(placeholderText)}
+        aria-label={translate(placeholderText)}
+        {...list}
+        autoComplete="off"
+        enterKeyHint="search"
+        onKeyDown={event => {
+          if (event.key === 'Enter') closeKeyboard()
+          onKeyDown(event)
+        }}
+      />
+      {value && onChange && (
+        <button
+          type="button"
+          className="ryx-search-block__clear"
+          aria-label={translate('common/clear')}
+          onClick={clear}
+        >
+          <CloseIcon width={20} />
+        </button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,45 @@
+import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { templateCreateAvailable } from '@/documents/operationTypes'
+import { localize } from '@/i18n/localize'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import { DocumentIcon } from '@/icons/documents/DocumentIcon'
+import { openLink } from '@/platform/openLink'
+import type { ActionEntry } from '@/ui/blocks/LinksList'
+import { documentUrls } from '@/ui/documents/documentUrls'
+
+type Operation = Partial<OperationDocument>
+
+interface ResultMenu {
+  readonly items: readonly ActionEntry[]
+  /** What still waits for the customer, and the words of its button. */
+  readonly waiting?: { readonly document: Operation; readonly text: string } | undefined
+}
+
+/** What can be done next with a document that has just been signed. */
+export function buildResultMenu(document: Operation): ResultMenu {
+  const { app } = getState()
+  const { templateCreateService } = selectData(dataIds.USER_SERVICES)(getState())
+  const { currentData, isPeriodicChange, autoPayment } = document
+  const payment = currentData ?? document
+  const id = currentData?.id ?? document.id ?? ''
+  const canKeep = templateCreateService && templateCreateAvailable(document) && !isPeriodicChange && !autoPayment
+  return {
+    items: [
+      {
+        name: localize('common/printVersionMobile'),
+        icon: DocumentIcon,
+        hidden: !id || !(app.native || app.mobile),
+        onClick: () => openLink(documentUrls.printUrl(path`tarvik/cheque/${id}`)),
+      },
+      { name: localize('templates/create'), icon: FavouriteIcon, hidden: !canKeep, ref: 'template' },
+    ],
+    waiting: documentConfirmHelpers.getConfirmAction(payment)
+      ? { document: payment, text: documentConfirmHelpers.getButtonTitleFull(payment) }
+      : undefined,
+  }
+}

@@ -1,0 +1,52 @@
+import { createSelector } from 'reselect'
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { prepareDateString } from '@/i18n/dates/read'
+
+type Operation = Partial<OperationDocument>
+
+const { fetched } = fetchStatusWrappers
+
+/** The document of an answer, under the id that the bank has given it. */
+export function documentOf({ model = {}, docId }: ConfirmationResponse): Operation {
+  const { amount, amountTo, ...fields } = model
+  const document: Operation = fields
+  return {
+    ...document,
+    amount: amount ?? undefined,
+    amountTo: amountTo ?? undefined,
+    id: docId ?? document.id,
+    type: document.type ?? model.docType,
+  }
+}
+
+/**
+ * What is known of the document that was signed. The history may hold more than the answer does, but also another
+ * operation that was looked at last: only this document counts, or one payment of it.
+ */
+export const resolveResultOperationData = createSelector(
+  [
+    ({ confirmation }: RootState) => confirmation.response,
+    ({ history }: RootState) => history.operations.oneOperation,
+    ({ paymentCalendar }: RootState) => paymentCalendar.currentPayment.data,
+    ({ paymentCalendar }: RootState) => paymentCalendar.dates,
+  ],
+  (response = {}, read, schedule, dates): Fetched<Operation> => {
+    const signed = documentOf(response)
+    const { data } = read
+    const isSigned = signed.id !== undefined && (data?.id === signed.id || data?.periodDocId === signed.id)
+    if (signed.date) {
+      const planned = dates[prepareDateString(signed.date).format(DATE_ONLY_FORMAT)]?.[signed.id ?? '']
+      if (planned) return fetched({ ...planned.document, currentData: planned.currentData })
+    }
+    if (!data || !isSigned) return fetched(signed)
+    if (!signed.date && schedule) {
+      if (schedule.id === data.id) return fetched(schedule)
+      if (schedule.id === data.periodDocId) return fetched({ ...schedule, currentData: data })
+    }
+    return { ...read, data }
+  },
+)

@@ -1,0 +1,95 @@
+import { isValidElement, type ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import { path } from '@/core/api/path'
+import type { RootState } from '@/core/store/state'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { flattenPeriodicChange } from '@/documents/periodic/periodicDocuments'
+import type { ProviderData } from '@/documents/renderers/documentRenderer'
+import { getHistoryItems } from '@/documents/renderers/registry'
+import type { HistoryItem } from '@/documents/rows'
+import { Text } from '@/i18n/localize'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { Button } from '@/ui/button/Button'
+import { InfoPad } from '@/ui/details/InfoPad'
+import { documentUrls } from '@/ui/documents/documentUrls'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { withHistoryItemData } from '../withHistoryItemData'
+import type { OperationPageProps } from './operationPageProps'
+
+type Operation = Partial<OperationDocument>
+
+interface OperationDetailsProps extends Pick<OperationPageProps, 'data' | 'modalMenuClose'> {
+  /** Where the server keeps the printed document. */
+  readonly operationPath?: string
+  readonly historyItemData?: ProviderData
+}
+
+/** One payment of a schedule over the schedule, and of an automatic payment what was asked for in this document. */
+export function composeDocument(document: Operation, isChange: boolean): Operation {
+  const { currentData, ...whole }: Operation = flattenPeriodicChange(document)
+  const shown: Operation = currentData ? { ...whole, ...currentData, isCurrentData: true } : whole
+  const change = isChange ? shown.autoPayment?.autoPaymentChanges?.[0] : undefined
+  return change ? { ...shown, autoPayment: { ...shown.autoPayment, ...change } } : shown
+}
+
+const isDescription = ({ name }: HistoryItem): boolean => isValidElement(name) && name.key === 'history/description'
+
+interface Details {
+  readonly rows: readonly HistoryItem[]
+  readonly header?: ReactNode
+  readonly printUrl?: string | undefined
+}
+
+function DetailList({ rows, header, printUrl }: Details) {
+  const isNative = useSelector(({ app }: RootState) => app.native)
+  const print = { href: printUrl, text: <Text k={isNative ? 'common/printVersion' : 'common/print'} /> }
+  return (
+    <ListComponent
+      items={{ data: rows }}
+      itemComponent={InfoPad}
+      noStatusProcessor
+      textResource={{ header, empty: <Text k="history/noDetails" /> }}
+      link={printUrl ? print : undefined}
+    />
+  )
+}
+
+/** A payment to the state through the Faster Payments System begins with what the customer knows it by. */
+function StateChargeDetails({ rows, status, onClose }: Details & Pick<Operation, 'status'> & { onClose: () => void }) {
+  const others = rows.filter(row => !isDescription(row))
+  return (
+    <>
+      <DetailList rows={[...others.slice(0, 2), ...rows.filter(isDescription)]} />
+      <DetailList rows={others.slice(2)} />
+      {status !== 'declined' && (
+        <Button onClick={onClose}>
+          <Text k="common/close" />
+        </Button>
+      )}
+    </>
+  )
+}
+
+/** All that is known of a document, row by row, and its printed form. */
+export const OperationDetails = withHistoryItemData(
+  ({
+    data,
+    modalMenuClose = modalActions.closeModal,
+    operationPath = 'tarvik/cheque/',
+    historyItemData,
+  }: OperationDetailsProps) => {
+    const isChange = useSelector(({ modal }: RootState) => Boolean(modal.pageParams.fromChanges))
+    const document = composeDocument(data, isChange)
+    const { id, fpsPayment, type, status } = document
+    const rows = getHistoryItems({ data: document }, false, historyItemData)
+    if (fpsPayment && type === 'BUDGET')
+      return <StateChargeDetails rows={rows} status={status} onClose={modalMenuClose} />
+    return (
+      <DetailList
+        rows={rows}
+        header={<Text k="history/details" />}
+        printUrl={id && documentUrls.printUrl(`${operationPath}${path`${id}`}`)}
+      />
+    )
+  },
+)

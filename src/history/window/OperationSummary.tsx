@@ -1,0 +1,212 @@
+import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
+import { commissionTextHelper } from '@/documents/commission/commissionTextHelper'
+import { findProductById } from '@/documents/lookups'
+import type { OperationDocument, RelatedOperation } from '@/documents/operationRecords'
+import { getOperationType } from '@/documents/operationTypes'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { shortCardNumber } from '@/i18n/numbers/productNumbers'
+import { formatTimezoneZonedDate } from '@/i18n/periods'
+import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { Icon } from '@/icons/Icon'
+import { getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
+import { ProductLogotype } from '@/products/ProductLogotype'
+import type { ProductRecord } from '@/products/productRecords'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { FpsRefundMarker } from '@/ui/documents/FpsRefundMarker'
+import { ListRow } from '@/ui/list/ListRow'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { CenteredModal } from '@/ui/modal/CenteredModal'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { rowPictureOf } from '../items/rowPicture'
+import { rowStatusOf } from '../items/rowStatus'
+import { OperationLink } from './OperationLink'
+import { summarySum } from './summarySum'
+import './OperationSummary.css'
+
+type Operation = Partial<OperationDocument>
+
+interface SummaryProps {
+  readonly data: Operation
+  /** The operation's own details are open below: they name the products. */
+  readonly hideInfo?: boolean
+  readonly baseOperationDialogOpen?: boolean
+  readonly refundsDialogOpen?: boolean
+  readonly onDialogClose?: () => void
+}
+
+function Title({ operation, isFromAutoPayments }: { operation: Operation; isFromAutoPayments: boolean }) {
+  const { merchantName, payerOrReceiver, autoPayment, paymentName = '', isPeriodicChange } = operation
+  const type = getOperationType(operation)
+  const partner = merchantName || payerOrReceiver
+  if (partner) return <ModalTitle title={type}>{partner}</ModalTitle>
+  const name = isPeriodicChange ? (
+    <Text k="history/changeOperation" args={[paymentName]} />
+  ) : (
+    (autoPayment?.paymentName ?? paymentName)
+  )
+  const kind = autoPayment ? !isFromAutoPayments && getAutoPaymentType(autoPayment.autoPaymentRequestType) : type
+  return (
+    <>
+      <ModalTitle title={type}>{name || kind}</ModalTitle>
+      {name && kind && <p className="ryx-operation-summary__note">{kind}</p>}
+    </>
+  )
+}
+
+function Moment({ date = '' }: { readonly date?: string | undefined }) {
+  return formatTimezoneZonedDate(date, date.length > 10 ? 'D MMMM, HH:mm' : 'D MMMM')
+}
+
+const labelled = (label: TextKey, title: ReactNode) => (
+  <>
+    <span className="ryx-row__text">
+      <Text k={label} />
+    </span>
+    {title}
+  </>
+)
+
+/** One of the customer's products, and what is on it now. */
+const productPad = (label: TextKey, product: ProductRecord | undefined) =>
+  product && (
+    <ListRow
+      picture={<ProductLogotype item={product} entityType={product.entityType} />}
+      title={labelled(label, getProductTitle(product))}
+      text={shortCardNumber(product)}
+      sum={getProductBalance(product, false, false, 'float')}
+    />
+  )
+
+const incomingTypes: ReadonlySet<string | undefined> = new Set(['FPS_INCOMING', 'FPS_ME2MEPULL_CREDIT'])
+
+interface Ends {
+  readonly source: ProductRecord | undefined
+  readonly target: ProductRecord | undefined
+}
+
+/** From where to where the money went; of a request for money, who has asked for it. */
+function Pads({ operation, source, target }: Ends & { readonly operation: Operation }) {
+  const { type, phoneNumber, receiverName, toBranchName, description } = operation
+  if (incomingTypes.has(type) || !(source || target)) return null
+  return (
+    <HeaderBlock>
+      <ul className="ryx-rows--lined">
+        {type === 'FPS_ME2MEPULL_DEBIT' ? (
+          <>
+            <ListRow title={phoneNumber} text={receiverName} sum={toBranchName} />
+            {description && <ListRow title={labelled('history/operationInfo/description', description)} />}
+          </>
+        ) : (
+          <>
+            {productPad('history/operationInfo/source', source)}
+            {productPad('history/operationInfo/sourceTo', target)}
+          </>
+        )}
+      </ul>
+    </HeaderBlock>
+  )
+}
+
+interface RelatedProps {
+  readonly title: TextKey
+  readonly operations: readonly RelatedOperation[]
+  readonly debit?: boolean
+}
+
+const links = ({ operations, debit = false }: RelatedProps, small = false) =>
+  operations.map(operation => <OperationLink key={operation.docId} {...{ operation, debit, small }} />)
+
+const RelatedInline = (related: RelatedProps) =>
+  related.operations.length > 0 && <HeaderBlock header={<Text k={related.title} />}>{links(related, true)}</HeaderBlock>
+
+const RelatedDialog = ({ onClose, ...related }: RelatedProps & { readonly onClose: () => void }) => (
+  <CenteredModal open onClose={onClose}>
+    <ModalTitle>
+      <Text k={related.title} />
+    </ModalTitle>
+    <div>{links(related)}</div>
+  </CenteredModal>
+)
+
+/** There the window is about the schedule, elsewhere about the one payment of it that was opened. */
+const schedulePages: ReadonlySet<string | null> = new Set(['allPeriodicPayments', 'changePayments', 'changeHistory'])
+const nothing = () => undefined
+
+/** What an operation is at a glance: what for, when, how much, in which state, from and to which product. */
+export function OperationSummary({
+  data,
+  hideInfo = false,
+  baseOperationDialogOpen = false,
+  refundsDialogOpen = false,
+  onDialogClose = nothing,
+}: SummaryProps) {
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const page = useSelector(({ modal }: RootState) => modal.page)
+  const isFromAutoPayments = useSelector(({ modal }: RootState) => Boolean(modal.pageParams.fromAutoPayments))
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const source = useSelector(() => findProductById(data.fromId))
+  const target = useSelector(() => findProductById(data.toId))
+
+  const { currentData, serviceName, receiverName, commission, type, baseOperation, refunds = [] } = data
+  const operation: Operation = schedulePages.has(page) ? data : { ...data, ...currentData }
+  const { sign, amount, currencyIso, ofProduct } = summarySum(operation, [source, target])
+  const status = rowStatusOf(operation, configs)
+  const receiver = serviceName || receiverName
+  const base: RelatedProps = {
+    title: 'history/baseOperation',
+    operations: baseOperation ? [baseOperation] : [],
+    debit: true,
+  }
+  const returned: RelatedProps = { title: 'history/refundOperations', operations: refunds }
+  return (
+    <>
+      <header className="ryx-operation-summary">
+        <Icon source={rowPictureOf(data)} className="ryx-operation-summary__picture" />
+        <Title operation={data} isFromAutoPayments={isFromAutoPayments} />
+        <p className="ryx-operation-summary__note">
+          <Moment date={operation.date} />
+          {receiver && (
+            <>
+              <br />
+              {receiver}
+            </>
+          )}
+        </p>
+        <p className={mergeModifiers('ryx-operation-summary__sum', sign === '+' && 'income')}>
+          {sign}
+          <MoneySum amount={amount} currencyIso={currencyIso} withCoins opacity />
+        </p>
+        {ofProduct && (
+          <p className="ryx-operation-summary__note">
+            <MoneySum {...ofProduct} withCoins />
+          </p>
+        )}
+        {commission && compareAmounts(commission.amount, 0) !== 0 && (
+          <p className="ryx-operation-summary__note">{commissionTextHelper.getCommissionText(commission)}</p>
+        )}
+        <FpsRefundMarker operation={data} />
+        {(type === 'FPS_ME2MEPULL_DEBIT' || incomingTypes.has(type)) && <SbpLogo />}
+        {!data.autoPayment && (
+          <p className={mergeModifiers('ryx-operation-summary__status', status.mark)}>{status.text}</p>
+        )}
+      </header>
+      {!hideInfo && <Pads operation={data} source={source} target={target} />}
+      {!isNarrow && (
+        <>
+          <RelatedInline {...base} />
+          <RelatedInline {...returned} />
+        </>
+      )}
+      {baseOperationDialogOpen && <RelatedDialog {...base} onClose={onDialogClose} />}
+      {refundsDialogOpen && <RelatedDialog {...returned} onClose={onDialogClose} />}
+    </>
+  )
+}

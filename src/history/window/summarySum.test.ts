@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { summarySum } from './summarySum'
+
+const exchanged = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'USD', amount: '951.95', toSum: '10.01' }
+const bought = { type: 'EXTERNAL', fromCurrencyIsoCode: 'USD', amount: '5', amountProduct: '475.50' }
+
+test.each<[string, Partial<OperationDocument>, object]>([
+  [
+    'an exchange',
+    { type: 'ACCOUNT', ...exchanged },
+    { amount: '10.01', currencyIso: 'USD', ofProduct: { amount: '951.95', currencyIso: 'RUR' } },
+  ],
+  [
+    'a purchase abroad',
+    bought,
+    { sign: '−', amount: '5', currencyIso: 'USD', ofProduct: { amount: '475.50', currencyIso: 'RUR' } },
+  ],
+  ['a transfer in one currency', { fromCurrencyIsoCode: 'RUR', amount: '7' }, { amount: '7', ofProduct: undefined }],
+])('%s shows each sum in its own currency', (_, operation, sums) => {
+  expect(summarySum(operation, [])).toMatchObject(sums)
+})

@@ -1,0 +1,50 @@
+import type { Amount } from '@/core/money'
+import { listById } from '@/core/utils/lists'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { currencyCodes } from '@/i18n/money/currencyList'
+import type { ProductRecord } from '@/products/productRecords'
+import { isGiven, signOf } from '../items/operationSum'
+
+interface Sum {
+  readonly amount: Amount | undefined
+  readonly currencyIso: string
+}
+
+interface SummarySum extends Sum {
+  readonly sign: '+' | '−' | ''
+  /** The same in the currency of the product that paid, where it is another one. */
+  readonly ofProduct?: Sum | undefined
+}
+
+const rouble = currencyCodes.currISOCodeLegacy
+
+/** What the operation has moved, each amount in its own currency. `ownProducts` are those of the customer in it. */
+export function summarySum(
+  operation: Partial<OperationDocument>,
+  ownProducts: readonly (ProductRecord | undefined)[],
+): SummarySum {
+  const { amount, toSum, amountProduct, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
+  const products = listById<ProductRecord>(ownProducts.filter(product => product !== undefined))
+  const isIncome = signOf(operation, { products }) === '+'
+  if (isGiven(toSum)) {
+    const currencyIso = toCurrencyIsoCode || fromCurrencyIsoCode || rouble
+    const isExchange = isGiven(amount) && fromCurrencyIsoCode !== undefined && fromCurrencyIsoCode !== currencyIso
+    return {
+      sign: isIncome ? '+' : '',
+      amount: toSum,
+      currencyIso,
+      ofProduct: isExchange ? { amount, currencyIso: fromCurrencyIsoCode } : undefined,
+    }
+  }
+  const currencyIso = fromCurrencyIsoCode || toCurrencyIsoCode || rouble
+  const paidCurrency = operation.fromCurrencyIsoCodeProduct || rouble
+  return {
+    sign: isIncome ? '+' : '−',
+    amount,
+    currencyIso,
+    ofProduct:
+      isGiven(amountProduct) && paidCurrency !== currencyIso
+        ? { amount: amountProduct, currencyIso: paidCurrency }
+        : undefined,
+  }
+}

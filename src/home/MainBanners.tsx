@@ -1,0 +1,48 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { BannersArea } from '@/products/banners/BannersArea'
+import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
+import { HeldPlace } from '@/products/banners/HeldPlace'
+import { MultiBanner } from '@/products/banners/MultiBanner'
+import { PersonalOffersCarousel } from './offers/PersonalOffersCarousel'
+import { selectHasOffers } from './offers/personalOffers'
+
+const { IC_ALL_MIDDLE, IC_MAIN_LEFT, MOB_MAIN } = bannerAreaCodes
+
+/** An answer from before the sign-in has no time any more. */
+const isAwaited = (state: RootState) =>
+  [dataIds.BANNERS, dataIds.MULTI_BANNERS].some(id => {
+    const { status, fetchTime } = selectData(id, true)(state)
+    return status === dataIds.FETCHING || !fetchTime
+  })
+
+/** What the bank advertises at the head of the main page. */
+export function MainBanners() {
+  const isWaiting = useSelector(isAwaited)
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const groundId = mobile ? MOB_MAIN : IC_ALL_MIDDLE
+  return (
+    <HeldPlace
+      key={groundId}
+      name={groundId}
+      isWaiting={isWaiting}
+      usualHeight={mobile ? 'calc((100vw - 2 * var(--gap-4)) * 112 / 358)' : 140}
+    >
+      <MultiBanner groundId={groundId} />
+      <BannersArea groundId={groundId} />
+    </HeldPlace>
+  )
+}
+
+/** What the bank offers to this very customer, or a banner when there is nothing. */
+export function OffersOrBanner() {
+  const hasOffers = useSelector(selectHasOffers)
+  return (
+    <HeldPlace name="offers" isWaiting={hasOffers === undefined} usualHeight={180}>
+      {hasOffers && <PersonalOffersCarousel />}
+      {hasOffers === false && <BannersArea groundId={IC_MAIN_LEFT} />}
+    </HeldPlace>
+  )
+}

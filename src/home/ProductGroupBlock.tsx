@@ -1,0 +1,102 @@
+import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { lastOperationsSelectors } from '@/history/lastOperationsSelectors'
+import { localize, Text, useTranslator } from '@/i18n/localize'
+import { PlusIcon } from '@/icons/controls/PlusIcon'
+import { ageOf, brokerageSelectors } from '@/products/productSelectors'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { MailtoLink } from '@/ui/text/ContactLinks'
+import { openProduct } from './openProduct'
+import type { ProductGroup } from './productGroups'
+import './ProductGroupBlock.css'
+
+function NewProductLink({ to, text, kind, services }: NonNullable<ProductGroup['newProduct']>) {
+  const translate = useTranslator()
+  const isOffered = useSelector((state: RootState) => {
+    const { showButtonProduct = [] } = selectData(dataIds.CONFIGS)(state).tarvikbankConfig ?? {}
+    const isOn = selectData(dataIds.USER_SERVICES)(state)
+    return showButtonProduct.includes(kind) && services.some(service => isOn[service])
+  })
+  return (
+    isOffered && (
+      <StyledLink to={to}>
+        <PlusIcon title={translate(text)} />
+      </StyledLink>
+    )
+  )
+}
+
+/** The customer asks for a copy of his contract to reach the bank. */
+function InsuranceMail() {
+  const { mail, mailHeader } = useSelector(selectData(dataIds.CONFIGS)).insuranceProducts ?? {}
+  return (
+    mail && (
+      <MailtoLink email={mail} subject={mailHeader} className="ryx-link">
+        <Text k="insuranceContract/sendToEmail" />
+      </MailtoLink>
+    )
+  )
+}
+
+const InsuranceList = ({ data }: { readonly data: ReactNode }) => (
+  <>
+    <ul>{data}</ul>
+    <InsuranceMail />
+  </>
+)
+
+const noInsurance = (
+  <>
+    <Text k="common/listEmpty" />
+    <br />
+    <InsuranceMail />
+  </>
+)
+
+/** The products of one kind. Figures that are not the newest ones say so. */
+export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
+  const { id, header, page, narrowPage = page, list, newProduct } = group
+  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const operations = useSelector(lastOperationsSelectors.lastNotDeclinedOperations)
+  const brokerageOperations = useSelector(brokerageSelectors.lastNotDeclinedOperations)
+  const { daysToProlongation } = useSelector(selectData(dataIds.CONFIGS)).insuranceProducts ?? {}
+  const age = ageOf([list])
+  const lastRead = list.lastModified || list.fetchTime
+  const isOfBroker = id === dataIds.BROKERAGEACCOUNTS
+  const isInsurance = id === dataIds.INSURANCE_CONTRACT
+  return (
+    <ListComponent
+      items={{ ...list, lastModified: lastRead }}
+      itemComponent={ProductTile}
+      itemProps={{
+        onClick: openProduct,
+        daysToProlongation,
+        ...(isOfBroker && { operations, brokerageOperations }),
+      }}
+      processorType="listItem"
+      textResource={{
+        header: localize(header),
+        timeStamp: mobile ? age?.time : (age?.time ?? list.lastModified),
+        empty: isInsurance ? noInsurance : undefined,
+      }}
+      {...(isInsurance && { customListWrapper: InsuranceList })}
+      headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
+      link={
+        <>
+          {!mobile && newProduct && <NewProductLink {...newProduct} />}
+          <StyledLink to={mobile ? narrowPage : page} className="ryx-group__all">
+            <Text k="history/all" />
+          </StyledLink>
+        </>
+      }
+      custom={mobile}
+      onReload={() => void fetchData([{ id, forced: true }])}
+    />
+  )
+}

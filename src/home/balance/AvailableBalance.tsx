@@ -1,0 +1,90 @@
+import { type CSSProperties, useState } from 'react'
+import { shallowEqual, useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { date } from '@/i18n/dates/format'
+import { DATE_FORMAT } from '@/i18n/dates/patterns'
+import { Text } from '@/i18n/localize'
+import { RefreshControl, useRefreshTime } from '@/products/refresh/RefreshControl'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { PullToRefresh } from '@/ui/refresh/PullToRefresh'
+import type { CurrencySum } from './balance'
+import { selectBalance, selectBalanceAge, selectBalanceStatus } from './mainBalanceSelectors'
+import { useBalanceRefresh } from './useBalanceRefresh'
+import './AvailableBalance.css'
+
+const missing = { awaited: 'common/fetchInProgress', failed: 'common/balanceNotAvailable' } as const
+
+/** A long sum gets smaller letters: it has to fit into one line. */
+const lengthOf = (sums: readonly CurrencySum[]) => Math.max(...sums.map(({ sum }) => sum.replace(/\D.*$/, '').length))
+
+const Sums = ({ sums }: { readonly sums: readonly CurrencySum[] }) => (
+  <ul className="ryx-balance__sums" style={{ '--digits': lengthOf(sums) } as CSSProperties}>
+    {sums.map(({ currencyIsoCode, sum }) => (
+      <li key={currencyIsoCode} className="ryx-balance__value">
+        <MoneySum amount={sum} currencyIso={currencyIsoCode} withCoins opacity />
+      </li>
+    ))}
+  </ul>
+)
+
+function Balance({ displayQuantity }: { readonly displayQuantity: number }) {
+  const status = useSelector(selectBalanceStatus)
+  const sums = useSelector(selectBalance)
+  const age = useSelector(selectBalanceAge, shallowEqual)
+  const [showAll, setShowAll] = useState(false)
+  if (status !== 'known') {
+    return (
+      <p className={mergeModifiers('ryx-balance__note', status)} role="status">
+        <Text k={missing[status]} />
+      </p>
+    )
+  }
+  return (
+    <>
+      <Sums sums={showAll ? sums : sums.slice(0, displayQuantity)} />
+      {sums.length > displayQuantity && (
+        <StyledLink className="ryx-balance__more" onClick={() => setShowAll(!showAll)}>
+          <Text k={showAll ? 'common/less' : 'common/more'} />
+        </StyledLink>
+      )}
+      {age && (
+        <p className={mergeModifiers('ryx-balance__age', age.isAwaited && 'awaited')}>
+          <Text k="products/lastModified" args={[date(age.time, DATE_FORMAT)]} />
+        </p>
+      )}
+    </>
+  )
+}
+
+/** How much money the customer has at hand. It keeps the lists of his products fresh while the main page is open. */
+export function AvailableBalance() {
+  const { state, isOffered, refresh, pull } = useBalanceRefresh()
+  const isNative = useSelector(({ app }: RootState) => app.native)
+  const displayQuantity = useSelector(
+    (root: RootState) => selectData(dataIds.CONFIGS)(root).availableBalance?.displayQuantity,
+  )
+  const time = useRefreshTime(state)
+  if (!displayQuantity) return null
+
+  const balance = (
+    <section className="ryx-balance">
+      <div className="ryx-balance__head">
+        <h2 className="ryx-balance__title">
+          <Text k="main/financesAvailable" />
+        </h2>
+        {isOffered && <RefreshControl state={state} onRefresh={() => void refresh()} />}
+      </div>
+      <Balance displayQuantity={displayQuantity} />
+    </section>
+  )
+  if (!isNative || !isOffered) return balance
+  return (
+    <PullToRefresh onRefresh={pull} loadingEl={time}>
+      {balance}
+    </PullToRefresh>
+  )
+}

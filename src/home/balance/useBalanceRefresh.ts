@@ -1,0 +1,59 @@
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { productRefreshPlan } from '@/products/productRefreshPlan'
+import { refreshWait } from '@/products/refresh/refreshedLists'
+import { useRefresh } from '@/products/refresh/useRefresh'
+import { productData, readServices } from '../pageData'
+import { mainBalanceActions } from './mainBalance'
+
+declare module '@/core/data/configs' {
+  interface TarvikbankConfig {
+    /** Lists that are there already are not asked for again when the main page opens. */
+    readonly forceUpdateProduct?: boolean
+  }
+}
+
+const { MOUNT, UPDATE } = productRefreshPlan.constants
+const { ACCOUNTS, CARDS, CREDITS, DEPOSITS, FETCHED, FETCHING, USER_SERVICES } = dataIds
+
+const lists = ['accounts', 'brokerageAccounts', 'cards', 'deposits', 'credits'] as const
+const wait = () => Math.max(...lists.map(name => refreshWait(getState(), name)))
+
+const keepsLists = () => selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.forceUpdateProduct === true
+const isThere = (id: typeof ACCOUNTS | typeof CARDS | typeof DEPOSITS | typeof CREDITS) => {
+  const { status } = selectData(id, true)(getState())
+  return status === FETCHED || status === FETCHING
+}
+
+async function read(event: typeof MOUNT | typeof UPDATE) {
+  if (event === MOUNT && keepsLists() && [ACCOUNTS, CARDS, DEPOSITS, CREDITS].every(isThere)) return
+  mainBalanceActions.setIsFetching(true)
+  await readServices()
+  await fetchData(productRefreshPlan.getListByEvent(event))
+  mainBalanceActions.setIsFetching(false)
+}
+
+async function open() {
+  // Too early for new figures, but a list may not have been read at all.
+  if (wait() > 0) return fetchData(productData)
+  if (keepsLists() && selectData(USER_SERVICES)(getState()).cards === undefined) {
+    await fetchData([{ id: USER_SERVICES, forced: true }])
+  }
+  return read(MOUNT)
+}
+
+const selectOffered = (state: RootState) =>
+  selectData(dataIds.CONFIGS)(state).productUpdateInfo?.updateProductByRequest === true &&
+  productRefreshPlan.getListByEvent(UPDATE).length > 0
+
+/** Reads the product lists for the main page, and again when the customer asks for it. */
+export function useBalanceRefresh() {
+  const state = useSelector(({ mainBalance }: RootState) => mainBalance)
+  const isOffered = useSelector(selectOffered)
+  const refresh = useRefresh({ state, actions: mainBalanceActions, wait, refetch: () => read(UPDATE), open })
+  return { state, isOffered, ...refresh }
+}

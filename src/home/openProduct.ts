@@ -1,0 +1,21 @@
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import type { TileItem } from '@/products/tiles/ProductTile'
+
+const pages = new Map<EntityType, string>([
+  [entityTypes.ACCOUNT, '/accountsMobile'],
+  [entityTypes.BROKERAGEACCOUNT, '/brokerageAccounts'],
+  [entityTypes.CARD, '/cardsMobile'],
+  [entityTypes.CREDIT, '/creditsMobile'],
+  [entityTypes.DEPOSIT, '/depositsMobile'],
+  [entityTypes.INSURANCE_CONTRACT, '/insuranceСontracts'],
+])
+
+/** Leads from the main page to a product, and from there back again. */
+export function openProduct({ id, entityType }: TileItem) {
+  const page = pages.get(entityType)
+  if (page) navigation.move(`${page}?item=${encodeURIComponent(id)}`)
+  modalActions.setPage('details')
+  modalActions.setIsMainPage(true)
+}

@@ -1,0 +1,163 @@
+import { createSelector } from 'reselect'
+import { type DataId, dataIds } from '@/core/data/dataIds'
+import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import type { TextKey } from '@/i18n/dictionary'
+import { selectVisibleCards } from '@/products/cardModel'
+import {
+  accountListSelectors,
+  brokerageSelectors,
+  creditSelectors,
+  depositSelectors,
+  insuranceContractsSelector,
+  wasRead,
+} from '@/products/productSelectors'
+import type { TileItem } from '@/products/tiles/ProductTile'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly mainPage?: {
+      /** The states of the accounts and deposits that the main page shows; without them it shows no accounts. */
+      readonly accountStates?: readonly string[]
+    }
+  }
+  interface TarvikbankConfig {
+    /** The kinds of products that can be ordered from the headers of their lists. */
+    readonly showButtonProduct?: string | readonly string[]
+  }
+}
+
+interface NewProduct {
+  readonly to: string
+  readonly text: TextKey
+  /** Its name in the bank's settings. */
+  readonly kind: string
+  /** One of these services has to be switched on for the customer. */
+  readonly services: readonly string[]
+}
+
+interface GroupKind {
+  readonly id: DataId
+  readonly header: TextKey
+  readonly page: string
+  /** Where it isn't the same. */
+  readonly narrowPage?: string
+  /** The customer has such products at all. */
+  readonly service: string
+  readonly select: (state: RootState) => DataSlot<readonly TileItem[]>
+  readonly newProduct?: NewProduct
+}
+
+export interface ProductGroup extends Omit<GroupKind, 'select'> {
+  readonly list: DataSlot<readonly TileItem[]>
+}
+
+const statesOf = (state: RootState) => selectData(dataIds.CONFIGS)(state).mainPage?.accountStates ?? []
+
+const selectOwnCards = createSelector([selectVisibleCards], cards => ({
+  ...cards,
+  data: cards.data.filter(card => !card.isForeignBank),
+}))
+const selectShownAccounts = createSelector(
+  [accountListSelectors.selectVisibleAccountList, statesOf],
+  (accounts, states) => ({
+    ...accounts,
+    data: accounts.data.filter(({ status }) => status && states.includes(status)),
+  }),
+)
+const selectShownDeposits = createSelector([depositSelectors.visibleDeposits, statesOf], (deposits, states) => ({
+  ...deposits,
+  data: deposits.data.filter(({ status }) => states.length === 0 || (status && states.includes(status))),
+}))
+
+const kinds: readonly GroupKind[] = [
+  {
+    id: dataIds.CARDS,
+    header: 'cards/cards',
+    page: '/cards',
+    narrowPage: '/cardsMobile',
+    service: 'cards',
+    select: selectOwnCards,
+    newProduct: {
+      to: '/cardsActionsListMobile',
+      text: 'card/open/custom',
+      kind: 'cardBank',
+      services: ['openMainCardService', 'openCreditCardService'],
+    },
+  },
+  {
+    id: dataIds.DEPOSITS,
+    header: 'deposits/deposits',
+    page: '/deposits',
+    service: 'deposits',
+    select: selectShownDeposits,
+    newProduct: {
+      to: '/depositRequest',
+      text: 'deposit/open/custom',
+      kind: 'deposit',
+      services: ['openDepositService'],
+    },
+  },
+  {
+    id: dataIds.ACCOUNTS,
+    header: 'accounts/accounts',
+    page: '/accountsMobile',
+    service: 'accounts',
+    select: selectShownAccounts,
+  },
+  {
+    id: dataIds.CREDITS,
+    header: 'credits/credits',
+    page: '/credits',
+    service: 'credits',
+    select: creditSelectors.visibleCredits,
+    newProduct: {
+      to: '/openNewCreditRequest',
+      text: 'credit/open/custom',
+      kind: 'credit',
+      services: ['openCreditService'],
+    },
+  },
+  {
+    id: dataIds.BROKERAGEACCOUNTS,
+    header: 'brokerageServices/listHeader',
+    page: '/brokerageAccounts',
+    service: 'brokerageAccounts',
+    select: brokerageSelectors.brokerageAccounts,
+  },
+  {
+    id: dataIds.INSURANCE_CONTRACT,
+    header: 'insurance/header',
+    // Its "С" is a Cyrillic one.
+    page: '/insuranceСontracts',
+    service: 'InsuranceDesc',
+    select: insuranceContractsSelector,
+  },
+]
+
+const servicesOf = selectData(dataIds.USER_SERVICES)
+
+/**
+ * The kinds of products that the customer has, or may have: a list that could not be read yet is no empty one.
+ * Insurance shows in any case, with the way to send a contract to the bank.
+ */
+export const selectProductGroups = createSelector(
+  [servicesOf, statesOf, ...kinds.map(({ select }) => select)],
+  (services, states, ...lists): readonly ProductGroup[] =>
+    kinds.flatMap(({ select, ...kind }, index) => {
+      const list = lists[index]
+      const isOn = services[kind.service] === true && (kind.id !== dataIds.ACCOUNTS || states.length > 0)
+      const isShown = list && (list.data.length > 0 || !wasRead(list) || kind.id === dataIds.INSURANCE_CONTRACT)
+      return isOn && isShown ? { ...kind, list } : []
+    }),
+)
+
+/** Every list of the customer's services was read, and none holds anything. */
+export const selectHasNothing = (state: RootState): boolean =>
+  selectData(dataIds.USER_SERVICES, true)(state).status === dataIds.FETCHED &&
+  kinds
+    .filter(({ service }) => servicesOf(state)[service] === true)
+    .every(({ id }) => {
+      const slot = selectData(id, true)(state)
+      return wasRead(slot) && Array.isArray(slot.data) && slot.data.length === 0
+    })

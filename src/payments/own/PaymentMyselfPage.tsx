@@ -1,9 +1,0 @@
-import { PaymentPageBase } from '../page/PaymentPageBase'
-import { OwnTransferFields } from './OwnTransferFields'
-import { ownTransfer } from './ownTransfer'
-
-export const PaymentMyselfPage = () => (
-  <PaymentPageBase page={ownTransfer}>
-    <OwnTransferFields />
-  </PaymentPageBase>
-)

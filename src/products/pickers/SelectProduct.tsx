@@ -1,0 +1,103 @@
+import { useEffect, useId, useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { ChosenItems } from '@/forms/pickers/ChosenItems'
+import { type ItemsMap, toEntry } from '@/forms/pickers/entries'
+import { ItemPicture } from '@/forms/pickers/ItemPicture'
+import { PickerButton } from '@/forms/pickers/PickerButton'
+import { PickerSheet } from '@/forms/pickers/PickerSheet'
+import { usePicker } from '@/forms/pickers/usePicker'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text, type TextLike } from '@/i18n/localize'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import type { ProductRecord } from '../productRecords'
+import { transferSourceProductsSelector } from '../transferSources'
+import { productItemsMap } from './products'
+
+interface OfferedProducts {
+  readonly cards?: readonly ProductRecord[]
+  readonly accounts?: readonly ProductRecord[]
+  readonly deposits?: readonly ProductRecord[]
+}
+
+interface SelectProductProps {
+  readonly id?: string
+  readonly value?: string | null | undefined
+  readonly onChange?: (id: string) => void
+  /** Without them all that a transfer may be paid from. */
+  readonly products?: OfferedProducts
+  readonly filter?: (product: ProductRecord) => boolean
+  /** The title of the list. */
+  readonly label?: TextLike
+  readonly placeholder?: TextKey
+  readonly readOnly?: boolean
+}
+
+const itemsMap: ItemsMap<ProductRecord> = {
+  ...productItemsMap,
+  icon: ({ isFavouriteProduct }) => isFavouriteProduct && <FavouriteIcon width={16} />,
+}
+const all = () => true
+
+/** The control of a field whose owner keeps the value: what to pay from. It stands in a `FieldFrame`. */
+export function SelectProduct({
+  id,
+  value,
+  onChange,
+  products,
+  filter = all,
+  label = 'components/selectProduct/placeholder',
+  placeholder = 'components/selectProduct/placeholder',
+  readOnly = false,
+}: SelectProductProps) {
+  const payable = useSelector(transferSourceProductsSelector)
+  const { cards = [], accounts = [], deposits = [] }: OfferedProducts = products ?? payable
+  const pickerId = useId()
+  const { isOpen, open, close } = usePicker(pickerId, {})
+
+  const items = useMemo(() => {
+    const offered = [...cards, ...accounts, ...deposits].filter(filter)
+    return [
+      ...offered.filter(product => product.isFavouriteProduct),
+      ...offered.filter(product => !product.isFavouriteProduct),
+    ]
+  }, [cards, accounts, deposits, filter])
+  useEffect(() => void fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS]), [])
+
+  const chosen = items.find(product => product.id === value)
+  const canChange = !readOnly && items.length > 0
+  return (
+    <>
+      <PickerButton
+        pickerId={pickerId}
+        input={{ name: id }}
+        isOpen={isOpen}
+        onOpen={canChange ? open : undefined}
+        picture={chosen && <ItemPicture item={chosen} />}
+        isEmpty={!chosen}
+      >
+        {chosen ? (
+          <ChosenItems entries={[toEntry(chosen, itemsMap)]} />
+        ) : (
+          <Text k={items.length > 0 ? placeholder : 'components/select/canNotSelect'} />
+        )}
+      </PickerButton>
+      {isOpen && (
+        <PickerSheet
+          pickerId={pickerId}
+          items={items}
+          itemsMap={itemsMap}
+          title={label}
+          withSearch={items.length > 3}
+          isChosen={product => product.id === value}
+          onPick={({ item }) => {
+            onChange?.(item.id)
+            close()
+          }}
+          onClose={close}
+        />
+      )}
+    </>
+  )
+}

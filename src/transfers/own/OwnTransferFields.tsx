@@ -1,0 +1,145 @@
+import { useEffect } from 'react'
+import { useSelector } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts, parseAmount } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
+import type { ItemsMap } from '@/forms/pickers/entries'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import type { FieldCheck } from '@/forms/state/liveForm'
+import { asText } from '@/forms/state/useField'
+import { validateOneField } from '@/forms/validation/validate'
+import { amount as isAmount, required } from '@/forms/validation/validators'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import { getProductBalance } from '@/products/helpers/productTexts'
+import { productItemsMap } from '@/products/pickers/products'
+import type { ProductRecord } from '@/products/productRecords'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { checkRate, forgetRate } from './exchangeRate'
+import { OwnTransferCost } from './OwnTransferCost'
+import { hasSumOfTarget, leastPayment } from './ownTransferStart'
+import { findOwnProduct, ownTransferSums } from './ownTransferSums'
+import type { OwnProduct } from './pairRule'
+import { paymentMyselfSelectors, selectOwnTransferValues, selectSource, selectTarget } from './paymentMyselfSelectors'
+import { paymentMyselfActions } from './paymentMyselfSlice'
+
+const sourceMap: ItemsMap<ProductRecord> = {
+  ...productItemsMap,
+  icon: ({ isFavouriteProduct }) => isFavouriteProduct && <FavouriteIcon width={16} />,
+}
+
+const checkSource: FieldCheck = value => validateOneField({ handler: required, message: 'payments/sourceEmpty' }, value)
+const checkTarget: FieldCheck = value =>
+  validateOneField({ handler: required, message: 'payments/myself/receiverEmpty' }, value)
+
+const checkAmount: FieldCheck = (value, values) => {
+  const state = getState()
+  const transfer = ownTransferSums({ ...values, amount: value }, state)
+  const balance = getProductBalance(findOwnProduct(state, values.from), true)
+  // Until the target is chosen the sum is in the currency of the source.
+  const needed = transfer ? transfer.sums?.amountFrom : parseAmount(value)
+  if (needed !== undefined && balance !== '' && compareAmounts(needed, balance) > 0) {
+    return 'earlyRepayment/doNotEnought'
+  }
+  const scale = getCurrencyScale(transfer?.currency, selectData(dataIds.CURRENCIES)(state))
+  return (
+    validateOneField({ handler: required, message: 'payments/amountEmpty' }, value) ??
+    validateOneField({ handler: isAmount, message: 'payments/amountInvalid', scale }, value)
+  )
+}
+
+const sideOf = (product: OwnProduct | undefined) =>
+  product && { id: product.id, currencyIsoCode: product.currencyIsoCode }
+
+function pickSource(id: string | number) {
+  const state = getState()
+  const values = selectOwnTransferValues(state)
+  const source = findOwnProduct(state, id)
+  if (!source) return
+  paymentMyselfActions.pickSource({
+    source: { id: source.id, currencyIsoCode: source.currencyIsoCode },
+    target: sideOf(findOwnProduct(state, values.to)),
+    substitutionAmount: hasSumOfTarget(state, values),
+  })
+}
+
+function pickTarget(id: string | number) {
+  const state = getState()
+  const { from, amount } = selectOwnTransferValues(state)
+  const target = findOwnProduct(state, id)
+  if (!target) return
+  const least = leastPayment(state, id)
+  const { currencyIsoCode } = target
+  paymentMyselfActions.pickTarget({
+    source: sideOf(findOwnProduct(state, from)),
+    target: { id: target.id, currencyIsoCode, amount: least ?? amount },
+    substitutionAmount: least !== undefined,
+  })
+}
+
+const selectAmountCurrency = (state: RootState) => ownTransferSums(selectOwnTransferValues(state), state)?.currency
+
+/** From where, to where, and how much. */
+export function OwnTransferFields() {
+  const sources = useSelector(paymentMyselfSelectors.sources)
+  const targets = useSelector(paymentMyselfSelectors.targets)
+  const currencies = useSelector(selectData(dataIds.CURRENCIES))
+  const rate = useSelector(({ payments }: RootState) => payments.paymentMyself.rate)
+  const values = useSelector(selectOwnTransferValues)
+  const currency = useSelector(selectAmountCurrency)
+  const source = useSelector(selectSource)
+  const target = useSelector(selectTarget)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rate may have changed since the last letter
+  useEffect(checkRate, [values])
+  useEffect(() => forgetRate, [])
+
+  return (
+    <>
+      <ProductPicker
+        name="from"
+        pickerId={PICKER_NAME.MYSELF_SOURCE}
+        labelText="payments/sourceNew"
+        pickText="payments/selectSource"
+        headerText="payments/fromCard"
+        emptyText="payments/noSources"
+        items={sources}
+        itemsMap={sourceMap}
+        validate={checkSource}
+        onPick={pickSource}
+        required
+      />
+      <ProductPicker
+        name="to"
+        pickerId={PICKER_NAME.MYSELF_TARGET}
+        labelText="payments/receiverNew"
+        pickText="payments/myself/receiverSelect"
+        headerText="payments/receiverCardNew"
+        emptyText="payments/myself/noReceivers"
+        items={targets}
+        itemsMap={productItemsMap}
+        validate={checkTarget}
+        onPick={pickTarget}
+        required
+      />
+      <CurrencyAmountInput
+        name="amount"
+        labelText="common/amount"
+        placeholderText="common/enterAmount"
+        currencies={currencies}
+        amountCurrency={currency}
+        amountSourceCurrency={source?.currencyIsoCode}
+        amountTargetCurrency={target?.currencyIsoCode}
+        rightIcon={source?.currencyIsoCode ?? asText(values.amountCurrency)}
+        rate={rate}
+        validate={checkAmount}
+        onChangeAmountCurrency={paymentMyselfActions.setAmountCurrency}
+        required
+      />
+      <OwnTransferCost />
+    </>
+  )
+}

@@ -1,0 +1,37 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { Logo } from '@/platform/loader/Logo'
+import { ModalContainer, type ModalContainerProps } from './ModalContainer'
+
+interface ModalWithFixedHeaderProps extends ModalContainerProps {
+  /** The bank's logo above the content; the shared window may also ask for it in its data. */
+  readonly showLogo?: boolean
+  /** A small logo, on narrow pages only. */
+  readonly showSmallLogo?: boolean
+}
+
+const highestPlace = 33
+
+/** A window for whole pages: its sheet reaches up to `toY` whatever it holds, and its `modalHeader` doesn't scroll. */
+export function ModalWithFixedHeader({
+  toY,
+  showLogo = false,
+  showSmallLogo = false,
+  children,
+  ...window
+}: ModalWithFixedHeaderProps) {
+  const placeOfData = useSelector(({ modal }: RootState) => modal.data?.toY)
+  const wantsLogo = useSelector(({ modal }: RootState) => window.isOpen === undefined && modal.showLogo === true)
+  const place = toY || (typeof placeOfData === 'number' && placeOfData) || highestPlace
+  return (
+    <ModalContainer {...window} toY={place}>
+      {(showLogo || wantsLogo) && <Logo classModifiers={['mobile', 'auth']} />}
+      {showSmallLogo && (
+        <div className="mobile-only">
+          <Logo classModifiers={['mobile', 'auth', 'small']} />
+        </div>
+      )}
+      {children}
+    </ModalContainer>
+  )
+}
