@@ -33,6 +33,12 @@ beforeEach(() => {
   })
 })
 
+it('reads a field that is null as absent, at any depth', async () => {
+  await apiClient.get('v1/configs')
+  vi.stubGlobal('fetch', async () => Response.json({ list: [{ id: '1', refunds: null, info: { end: null, sum: 0 } }] }))
+  expect(await apiClient.get('v1/operations')).toStrictEqual({ list: [{ id: '1', info: { sum: 0 } }] })
+})
+
 describe('the session token', () => {
   it('is asked for once and shared by all calls', async () => {
     await Promise.all([apiClient.get('v1/configs'), apiClient.get('v1/news')])

@@ -1,3 +1,4 @@
+import { isRecord } from '../utils/paths'
 import { HttpError, type ServerResponse } from './httpError'
 
 interface Exchange extends RequestInit {
@@ -5,10 +6,19 @@ interface Exchange extends RequestInit {
   readonly timeout?: number
 }
 
+/** The bank writes an absent field as null or leaves it out. Past this door there is only the second way. */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutNulls)
+  if (!isRecord(value)) return value
+  return Object.fromEntries(
+    Object.entries(value).flatMap(([name, field]) => (field === null ? [] : [[name, withoutNulls(field)]])),
+  )
+}
+
 function decode(text: string): Pick<ServerResponse, 'body' | 'isJson'> {
   if (text === '') return { body: null, isJson: true }
   try {
-    return { body: JSON.parse(text), isJson: true }
+    return { body: withoutNulls(JSON.parse(text)), isJson: true }
   } catch {
     return { body: undefined, isJson: false }
   }
