@@ -40,6 +40,6 @@ export function getCardTypeImage(number?: string): string | undefined {
   return card?.cardType?.cardTypeImgUrl || bankPicture('CARD_BANK_DEFAULT')
 }
 
-export const getBankLogoByBic = (bic: string): string | undefined =>
+export const getBankLogoByBic = (bic: string | undefined): string | undefined =>
   selectData(dataIds.BANKS)(getState()).find(bank => bank.bic === bic)?.bankInfo?.imgUrl ??
   bankPicture('ACCOUNT_BANK_DEFAULT')

@@ -40,10 +40,15 @@ export function attachmentItems(
   return [{ name: localize.textPropsPrepare(name), value: '%HEADER%', check: true, before }, ...rows]
 }
 
-/** Those of the files uploaded on a page that went with the document, all under the name of what they are. */
-export function attachmentsByPage(pageName: string, fileIds: readonly string[] = [], name: string) {
+/** Those of the files uploaded on a page that went with the document, under a heading that says what they are. */
+export function attachmentsByPage(pageName: string, fileIds: readonly string[] = [], heading: string) {
   const files = getPageAttachments(pageName)
     .filter(({ fileId }) => fileIds.includes(fileId))
-    .map(({ fileId, contentType, size }) => ({ id: fileId, fileName: name, fileType: contentType, fileSize: size }))
-  return attachmentItems(files, { name: <>{name}</> })
+    .map(({ fileId, name = heading, contentType, size }) => ({
+      id: fileId,
+      fileName: name,
+      fileType: contentType,
+      fileSize: size,
+    }))
+  return attachmentItems(files, { name: <>{heading}</> })
 }

@@ -1,6 +1,8 @@
 import { plugTestPorts } from '@test/ports'
 import { shownText } from '@test/shownText'
 import { beforeAll, expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { checkItems } from '@/ui/details/infoRows'
 import { findByIdOrExtId, findItemByTag } from '../lookups'
@@ -58,6 +60,15 @@ test('a fee that is not there can be told, too', () => {
 test('a product of somebody else goes by its number', () => {
   expect(product({ number: '2200123412344417', type: 'card', iso: 'RUR' }).value).toBe('2200 1234 1234 4417 (RUR)')
   expect(checkItems([product({})])).toEqual([])
+})
+
+test('a bank is shown with its logo, and a card with the picture of its kind', () => {
+  updateData(dataIds.BANKS, { list: [{ bic: '044525000', bankInfo: { imgUrl: 'bank.png' } }] })
+  updateData(dataIds.CARDS, {
+    list: [{ id: '1', number: '220012******0001', cardType: { cardTypeImgUrl: 'mir.png' } }],
+  })
+  expect(historyFields.branch({ name: 'Банк', bic: '044525000' }).icon).toBe('bank.png')
+  expect(product({ number: '**** 4417', bin: '220012', type: 'card' }).icon).toBe('mir.png')
 })
 
 test('files stand under their heading, those that a browser shows with a second link', () => {

@@ -3,6 +3,7 @@ import type { Amount } from '@/core/money'
 import { isEmpty } from '@/core/utils/values'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { numberByType } from '@/i18n/numbers/productNumbers'
+import { getCardTypeImage } from '@/products/cardModel'
 import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { ProductLogotype } from '@/products/ProductLogotype'
 import type { ProductRecord } from '@/products/productRecords'
@@ -45,13 +46,17 @@ interface CommissionOptions extends RowOptions {
 
 type Charged = Pick<DocumentFields, 'commission'>
 
-const pictureOf = (own: ProductRecord | undefined, given: string | undefined) =>
-  given ?? (own && <ProductLogotype item={own} entityType={own.entityType} />)
+/** An own card of which the bank has no picture gets our drawing. */
+function cardPicture({ bin, number, transferType, cardIcon }: ProductReference, own: ProductRecord | undefined) {
+  const ownBin = own && 'cardBin' in own ? own.cardBin : undefined
+  const picture = transferType === DocType.foreign ? cardIcon : getCardTypeImage(bin || ownBin || number)
+  return picture ?? (own && <ProductLogotype item={own} entityType={own.entityType} />)
+}
 
 /** Products, sums and fees. */
 export const moneyRows = {
   product(reference: ProductReference, options: RowOptions = {}): HistoryItem {
-    const { id, number, iso, type, transferType, cardIcon, addDescription = '' } = reference
+    const { id, number, iso, type, transferType, addDescription = '' } = reference
     const isFps = reference.isFps || isFpsDocType(transferType)
     const own = findProductById(id)
     const check = options.check ?? options.value ?? own ?? number
@@ -66,7 +71,7 @@ export const moneyRows = {
       ...row,
       value: own ? getProductTitle(own, true) : foreign,
       description: getProductNumber(own),
-      icon: type === 'card' ? pictureOf(own, transferType === DocType.foreign ? cardIcon : undefined) : undefined,
+      icon: type === 'card' ? cardPicture(reference, own) : undefined,
     }
   },
 

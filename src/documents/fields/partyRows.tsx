@@ -1,6 +1,7 @@
 import { localize } from '@/i18n/localize'
 import { divisionMask } from '@/i18n/masks/documents'
 import { formatPersonalDocInfo } from '@/i18n/person/userDocuments'
+import { getBankLogoByBic } from '@/products/cardModel'
 import type { DocumentFields } from '../documentRecords'
 import { findByIdOrExtId } from '../lookups'
 import type { OperationDocument } from '../operationRecords'
@@ -76,7 +77,10 @@ export const partyRows = {
     }
   },
 
-  branch: ({ name }: Branch, options?: RowOptions): HistoryItem => makeRow('history/clientBranch', name, name, options),
+  branch: ({ name, bic }: Branch, options?: RowOptions): HistoryItem => ({
+    ...makeRow('history/clientBranch', name, name, options),
+    icon: getBankLogoByBic(bic),
+  }),
 
   receiverName: fieldRow('history/receiver', 'receiverName'),
   fromName: fieldRow('history/fromName', 'fromName'),

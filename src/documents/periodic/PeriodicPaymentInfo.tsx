@@ -1,3 +1,4 @@
+import { compareAmounts } from '@/core/money'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { prepareDateString } from '@/i18n/dates/read'
 import { periodSelectResult } from '@/i18n/dates/schedules'
@@ -48,14 +49,14 @@ export function PeriodicPaymentInfo({ data, paymentData, startDate, endDate, noP
           args={[day(startDate ?? data.startDate), end]}
         />
       </p>
-      {minAmount && (
+      {compareAmounts(minAmount, 0) > 0 && (
         <p>
           <Text k="periodicPayment/makePaymentMinMoneyAmount" />
           {'\u00A0'}
           {getFormattedAmount(minAmount, { softScale: true, currencyIso: source.fromCurrencyIsoCode })}
         </p>
       )}
-      {(lackMoneyCancel || repeatPeriod) && (
+      {Boolean(lackMoneyCancel || repeatPeriod) && (
         <p>
           <LackOfMoney {...{ lackMoneyCancel, repeatPeriod }} />
         </p>

@@ -66,6 +66,7 @@ test('a periodic payment tells its schedule, and what happens when the money lac
   expect(shown({})).toContain('не менее 500 ₽')
   expect(shown({})).toContain('Повторить перевод в течение 3 дней')
   expect(shown({ lackMoneyCancel: true })).not.toContain('Повторить')
+  expect(shown({ minAmount: 0, repeatPeriod: 0 })).toMatch(/31\.12\.2026$/)
   expect(checkItems([periodicPayment({})])).toEqual([])
 })
 

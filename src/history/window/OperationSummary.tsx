@@ -96,20 +96,14 @@ interface Ends {
 function Pads({ operation, source, target }: Ends & { readonly operation: Operation }) {
   const { type, phoneNumber, receiverName, toBranchName, description } = operation
   if (incomingTypes.has(type) || !(source || target)) return null
+  const isPulled = type === 'FPS_ME2MEPULL_DEBIT'
   return (
     <HeaderBlock>
       <ul className="ryx-rows--lined">
-        {type === 'FPS_ME2MEPULL_DEBIT' ? (
-          <>
-            <ListRow title={phoneNumber} text={receiverName} sum={toBranchName} />
-            {description && <ListRow title={labelled('history/operationInfo/description', description)} />}
-          </>
-        ) : (
-          <>
-            {productPad('history/operationInfo/source', source)}
-            {productPad('history/operationInfo/sourceTo', target)}
-          </>
-        )}
+        {isPulled && <ListRow title={phoneNumber} text={receiverName} sum={toBranchName} />}
+        {productPad('history/operationInfo/source', source)}
+        {productPad('history/operationInfo/sourceTo', target)}
+        {isPulled && description && <ListRow title={labelled('history/operationInfo/description', description)} />}
       </ul>
     </HeaderBlock>
   )
@@ -190,7 +184,9 @@ export function OperationSummary({
           </p>
         )}
         {commission && compareAmounts(commission.amount, 0) !== 0 && (
-          <p className="ryx-operation-summary__note">{commissionTextHelper.getCommissionText(commission)}</p>
+          <p className="ryx-operation-summary__note">
+            {commission.commissionText || commissionTextHelper.getCommissionText(commission)}
+          </p>
         )}
         <FpsRefundMarker operation={data} />
         {(type === 'FPS_ME2MEPULL_DEBIT' || incomingTypes.has(type)) && <SbpLogo />}

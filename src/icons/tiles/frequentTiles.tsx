@@ -1,12 +1,9 @@
 import { SbpColourIcon } from '../brands/SbpColourIcon'
 import { SteamIcon } from '../brands/SteamIcon'
 import { TarvikbankIcon } from '../brands/TarvikbankIcon'
-import { HomeIcon } from '../contacts/HomeIcon'
-import { SmartphoneIcon } from '../contacts/SmartphoneIcon'
 import { FavouriteIcon } from '../controls/FavouriteIcon'
 import { type Drawing, drawing } from '../drawing'
 import { CardTransferIcon } from '../payments/CardTransferIcon'
-import { InternetIcon } from '../payments/InternetIcon'
 import { OwnTransferIcon } from '../payments/OwnTransferIcon'
 import { PhoneTransferIcon } from '../payments/PhoneTransferIcon'
 import { tile } from './tile'
@@ -33,10 +30,7 @@ const initials = (letters: string, ground: string, ink = '#fff'): Drawing =>
     </>,
   )
 
-/**
- * The tiles of frequent operations: the quick transfers by their routes, the providers known by their marks, and what
- * any other provider is paid for.
- */
+/** The tiles of frequent operations: the quick transfers by their routes, and the providers known by their marks. */
 export const frequentTiles = {
   paymentFPS: tile(SbpColourIcon, shortcut),
   paymentP2P: tile(CardTransferIcon, shortcut),
@@ -55,7 +49,4 @@ export const frequentTiles = {
   domru: initials('Д', '#c8102e'),
   steam: tile(SteamIcon, { ...shortcut, ground: '#171a21', ink: '#fff' }),
   gazprom: initials('ГП', '#0079c2'),
-  mobile: tile(SmartphoneIcon, shortcut),
-  internet: tile(InternetIcon, shortcut),
-  housing: tile(HomeIcon, shortcut),
 }

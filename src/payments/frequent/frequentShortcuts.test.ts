@@ -38,7 +38,7 @@ test('the customer’s own payments come first, then those that he may make, the
 
 test.each([
   ['beeline', { type: 'SERVICE', keyWords: 'Связь БиЛайн' }],
-  ['mobile', { entityType: entityTypes.SERVICE, keyWords: 'телефон связь' }],
+  ['mts', { entityType: entityTypes.SERVICE, keyWords: 'связь 2000MTS' }],
   ['all', { type: 'SERVICE', keyWords: 'школа' }],
   ['tarvikbank', { type: 'FRIEND', keyWords: 'билайн' }],
   ['all', { type: 'PRIVATE' }],

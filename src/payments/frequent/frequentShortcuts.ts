@@ -69,7 +69,7 @@ const quickShortcut = ({ id, text }: QuickTransfer): Shortcut => ({
 /** Stand in the row until it is known what belongs there. */
 export const placeholderShortcuts = (): readonly Shortcut[] => quickTransfers.map(quickShortcut)
 
-/** Providers known by their marks, then what others are paid for; the first whose word stands among the key words. */
+/** Providers known by their marks: the first whose word stands among the key words. */
 const providers: readonly (readonly [picture: keyof typeof frequentTiles, ...words: string[]])[] = [
   ['beeline', '2000beeline', 'билайн', 'вымпелком'],
   ['mts', '2000mts'],
@@ -82,9 +82,6 @@ const providers: readonly (readonly [picture: keyof typeof frequentTiles, ...wor
   ['domru', '2000domru'],
   ['steam', '2000steam'],
   ['gazprom', 'gazprom'],
-  ['mobile', 'связь'],
-  ['internet', 'интернет'],
-  ['housing', 'жкх'],
 ]
 
 type Item = TemplateRecord | ServiceRecord

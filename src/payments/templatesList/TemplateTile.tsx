@@ -22,7 +22,11 @@ export function TemplateTile({ item, services, searchWords }: TemplateTileProps)
   return (
     <ListRow
       picture={
-        item.type === 'SERVICE' ? <ServiceLogo service={service} className="ryx-row__picture" /> : rowPictureOf(item)
+        item.type === 'SERVICE' ? (
+          <ServiceLogo service={service} anyHost className="ryx-row__picture" />
+        ) : (
+          rowPictureOf(item)
+        )
       }
       title={
         <>

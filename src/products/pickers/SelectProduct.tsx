@@ -11,6 +11,7 @@ import { usePicker } from '@/forms/pickers/usePicker'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, type TextLike } from '@/i18n/localize'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import { favouriteFirst } from '../favourite/favouriteFirst'
 import type { ProductRecord } from '../productRecords'
 import { transferSourceProductsSelector } from '../transferSources'
 import { productItemsMap } from './products'
@@ -56,13 +57,10 @@ export function SelectProduct({
   const pickerId = useId()
   const { isOpen, open, close } = usePicker(pickerId, {})
 
-  const items = useMemo(() => {
-    const offered = [...cards, ...accounts, ...deposits].filter(filter)
-    return [
-      ...offered.filter(product => product.isFavouriteProduct),
-      ...offered.filter(product => !product.isFavouriteProduct),
-    ]
-  }, [cards, accounts, deposits, filter])
+  const items = useMemo(
+    () => favouriteFirst([...cards, ...accounts, ...deposits].filter(filter)),
+    [cards, accounts, deposits, filter],
+  )
   useEffect(() => void fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS]), [])
 
   const chosen = items.find(product => product.id === value)

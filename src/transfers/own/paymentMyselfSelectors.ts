@@ -3,6 +3,7 @@ import type { RootState } from '@/core/store/state'
 import { getUniqueValuesFromArray } from '@/core/utils/lists'
 import { type FormValues, selectForm } from '@/forms/state/formSlice'
 import { localizeText } from '@/i18n/translate'
+import { favouriteFirst } from '@/products/favourite/favouriteFirst'
 import type { ProductActions } from '@/products/productRecords'
 import { findOwnProduct, ownTransferSums, selectOwnProducts } from './ownTransferSums'
 import { faultOfPair, type OwnProduct } from './pairRule'
@@ -49,7 +50,7 @@ const offered = (
     .filter(product => products.length <= 2 || !other || !haveSameAccount(product, other))
     .map(product => ({ ...product, valid: isValid(product) }))
 
-const givers = createSelector([selectOwnProducts], products => eligible(products, canGive))
+const givers = createSelector([selectOwnProducts], products => favouriteFirst(eligible(products, canGive)))
 const takers = createSelector([selectOwnProducts], products => eligible(products, canTake))
 
 const error = createSelector([(state: RootState) => ownTransferFault(selectOwnTransferValues(state), state)], fault =>
