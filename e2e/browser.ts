@@ -49,3 +49,28 @@ export function openBank() {
     },
   }
 }
+
+export const dialogOf = (page: Page) => page.getByRole('dialog')
+
+/** Picks the entry of a picker, such as a product, by a part of its name. */
+export async function choose(page: Page, field: string, entry: string) {
+  await page.getByRole('combobox', { name: field }).click()
+  await dialogOf(page).getByRole('option', { name: entry }).click()
+  await dialogOf(page).waitFor({ state: 'detached' })
+}
+
+export async function sendCode(page: Page, code = '1234') {
+  await page.getByLabel('Код подтверждения').fill(code)
+  await page.getByRole('button', { name: 'Подтвердить' }).click()
+}
+
+/** Signs the document on show, and gives what its result says. */
+export async function sign(page: Page): Promise<string> {
+  await sendCode(page)
+  return dialogOf(page).getByRole('status').innerText()
+}
+
+/** Every one of the texts stands in the open window. */
+export async function expectInWindow(page: Page, ...texts: readonly string[]) {
+  for (const text of texts) await dialogOf(page).getByText(text, { exact: true }).first().waitFor()
+}

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
-import { openBank, signIn } from './browser'
+import { openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
 
@@ -48,7 +48,7 @@ test('a signed payment is kept as a template, not the operation that was looked 
   await page.keyboard.press('Escape')
 
   await page.getByRole('button', { name: 'Подписать' }).click()
-  await page.getByRole('textbox', { name: 'Код подтверждения' }).fill('1234')
+  await sendCode(page)
   await page.getByRole('button', { name: 'Шаблон платежа' }).click()
   await page.getByRole('textbox', { name: 'Название шаблона' }).fill('Ремонт')
   const saved = page.waitForRequest(request => request.url().includes('/templates/operations/'))

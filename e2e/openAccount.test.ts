@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
-import { openBank, signIn } from './browser'
+import { openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
 
@@ -33,11 +33,6 @@ async function fillIn(page: Page, currency: string) {
   await page.getByRole('checkbox').check()
 }
 
-async function sign(page: Page) {
-  await page.getByText('Код из СМС').waitFor()
-  await page.keyboard.type('1234')
-}
-
 test.each(['phone', 'desktop'] as const)(
   'the customer opens an account in dollars and pays its fee (%s)',
   async width => {
@@ -54,7 +49,7 @@ test.each(['phone', 'desktop'] as const)(
     await open(page)
 
     await page.getByRole('dialog').getByText('USD').waitFor()
-    await sign(page)
+    await sendCode(page)
     await result(page).waitFor()
     await expect.poll(() => accounts().length).toBe(before + 1)
     expect(accounts().at(-1)).toMatchObject({ currencyIsoCode: 'USD', systemName: 'Текущий счёт' })
@@ -81,7 +76,7 @@ test('a fee that can’t be learned is asked for again, the form outlives a seco
   await field(page, 'Валюта счета').getByText('Российский рубль').waitFor()
 
   await open(page)
-  await sign(page)
+  await sendCode(page)
   await page.getByRole('button', { name: 'Закрыть' }).waitFor()
   expect(accounts()).toHaveLength(before)
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
-import { openBank, signIn } from './browser'
+import { choose, dialogOf, expectInWindow, openBank, sendCode, sign, signIn } from './browser'
 
 const bank = openBank()
 
@@ -14,24 +14,6 @@ const cardRest = (id: string) => products().cards.find(card => card.id === id)?.
 
 const side = (page: Page, name: 'Источник списания' | 'Получатель') => page.getByRole('combobox', { name })
 const next = (page: Page) => page.getByRole('button', { name: 'Далее' })
-const window = (page: Page) => page.getByRole('dialog')
-
-async function choose(page: Page, name: Parameters<typeof side>[1], product: string) {
-  await side(page, name).click()
-  await window(page).getByRole('option', { name: product }).click()
-  await window(page).waitFor({ state: 'detached' })
-}
-
-async function sign(page: Page) {
-  await page.getByText('Код из СМС').waitFor()
-  await page.keyboard.type('1234')
-  await window(page).getByRole('status').waitFor()
-}
-
-/** Every one of the texts stands in the open window. */
-async function expectInWindow(page: Page, ...texts: readonly string[]) {
-  for (const text of texts) await window(page).getByText(text, { exact: true }).first().waitFor()
-}
 
 test('money goes from the card to the deposit once, however often the button is tapped', async () => {
   const page = await bank.open('phone')
@@ -62,9 +44,27 @@ test('money goes from the card to the deposit once, however often the button is 
   await page.getByText('51 075,44 ₽').waitFor()
   await page.goto(`${bank.url}#/operations`)
   await page.getByText('1 234,56 ₽').first().click()
-  await window(page).getByText('Повторить').click()
+  await dialogOf(page).getByText('Повторить').click()
   await side(page, 'Получатель').getByText('Копилка').waitFor()
   await expect.poll(() => page.getByRole('textbox', { name: 'Сумма' }).inputValue()).toBe('1 234,56')
+})
+
+test('a reload between the code and its answer is told of before the transfer stands there again', async () => {
+  const page = await bank.open('phone', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=10')
+  await signIn(page)
+  await next(page).click()
+  const signed = bank.stand.bank.documents.list.length
+  bank.stand.faults.add({ path: 'v1/confirm/validate', afterwards: true, lost: true })
+  bank.stand.bank.documents.handling.outcome = 'lost'
+  await sendCode(page)
+  await expect.poll(() => bank.stand.bank.documents.list.length).toBe(signed + 1)
+  bank.stand.bank.documents.handling.outcome = 'processed'
+  await page.reload()
+  await page.getByText('Проверьте историю операций').waitFor()
+  await page.getByRole('button', { name: 'ОК', exact: true }).click()
+  await page.reload()
+  await next(page).waitFor()
+  expect(await page.getByText('Проверьте историю операций').count()).toBe(0)
 })
 
 test('dollars become roubles at the rate that the customer has seen', async () => {

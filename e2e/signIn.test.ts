@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openBank, signIn } from './browser'
+import { openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
 
@@ -41,7 +41,7 @@ test('the phone knows its customer again, until somebody else takes it', async (
   await page.getByRole('button', { name: 'Я не Анна' }).click()
   expect(await fieldOf(page, 'Логин').inputValue()).toBe('')
   await signIn(page, 'pavel')
-  await fieldOf(page, 'Код подтверждения').fill('1234')
+  await sendCode(page)
   await seeMain(page)
   const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
   expect(kept.match(/.{0,40}(anna|Анна|userId:1001)/)?.[0]).toBeUndefined()
@@ -51,17 +51,17 @@ test('a code can be missed, run out and be sent anew', async () => {
   const page = await bank.open('desktop')
   await page.clock.install()
   await signIn(page, 'pavel')
-  const code = fieldOf(page, 'Код подтверждения')
+  const code = page.getByLabel('Код подтверждения')
   const sendNewCode = page.getByRole('button', { name: /^Отправить новый/ })
   for (const wrong of ['1111', '2222', '3333']) {
-    await code.fill(wrong)
+    await sendCode(page, wrong)
     await page.getByText('Неверный код').waitFor()
   }
   await sendNewCode.click()
   await code.waitFor()
   await page.clock.fastForward('02:01')
   await sendNewCode.click()
-  await code.fill('1234')
+  await sendCode(page)
   await seeMain(page)
 })
 

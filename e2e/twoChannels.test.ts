@@ -2,7 +2,7 @@ import { configs } from '@stand/configs'
 import { endAllSessions } from '@stand/omni/crossChannel'
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test, vi } from 'vitest'
-import { openBank, signIn } from './browser'
+import { openBank, sendCode, signIn } from './browser'
 
 // Several devices share the machine.
 vi.setConfig({ testTimeout: 120_000 })
@@ -59,8 +59,7 @@ test('an account that was chosen on the desktop is opened on the phone', async (
   await phone.getByRole('checkbox').check()
   await desktop.locator('[type=checkbox]:checked').waitFor({ state: 'attached' })
   await button(phone, 'Открыть счет').click()
-  await phone.getByText('Код из СМС').waitFor()
-  await phone.keyboard.type('1234')
+  await sendCode(phone)
   await button(phone, 'На главную').click()
   await field(desktop, 'Тип счета').getByText('Выбрать тип счета').waitFor()
 })

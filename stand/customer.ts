@@ -33,12 +33,16 @@ export interface Confirmation {
   readonly token: string
   readonly session: Session
   readonly customer: Customer
+  /** It was begun by a signed-in customer, and ends with his session. */
+  readonly needsSignIn: boolean
   /** Those still to do, one after another. */
   readonly steps: readonly ConfirmationStep[]
   /** Fields of every answer, such as the document's `model`. */
   readonly fields?: object
   /** Does what was asked for, and gives the last answer. */
   readonly complete: () => object
+  /** What the step that finished it was answered. */
+  readonly lastAnswer?: object
   readonly attemptsRemaining: number
   readonly remainingGeneration: number
   readonly codeSentAt: number

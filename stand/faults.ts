@@ -10,6 +10,8 @@ export interface Fault {
   readonly body?: string
   /** Never answers. */
   readonly lost?: boolean
+  /** The bank does what it is asked first: only its answer meets the fault. */
+  readonly afterwards?: boolean
   /** How many requests it meets; all of them when absent. */
   times?: number
 }
@@ -30,9 +32,10 @@ export class Faults {
     const fault = this.list.find(({ path, times }) => context.req.path.includes(path) && times !== 0)
     if (!fault) return next()
     if (fault.times !== undefined) fault.times -= 1
+    if (fault.afterwards) await next()
     if (fault.lost) return new Promise(() => {})
     if (fault.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
-    if (fault.status) return new Response(fault.body ?? '{"result":false}', { status: fault.status })
-    return next()
+    if (fault.status) context.res = new Response(fault.body ?? '{"result":false}', { status: fault.status })
+    else if (!fault.afterwards) await next()
   }
 }

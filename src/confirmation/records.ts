@@ -25,13 +25,14 @@ export interface CodeInfo {
   readonly generationCountEnabled?: boolean
   /** In seconds. */
   readonly timeToLive?: number
-  /** How many digits the code has, where the bank says so. */
-  readonly codeLength?: number
 }
 
 /** The document as the bank has understood it. */
 export interface DocumentModel {
   readonly docType?: string
+  /** The ids of the customer's products on both ends. */
+  readonly from?: string
+  readonly to?: string
   readonly fpsPayment?: boolean
   readonly amount?: string | number | null
   readonly amountTo?: string | number | null
@@ -92,6 +93,8 @@ export interface PasswordPolicy {
 export interface ConfirmationFailure {
   /** What to tell the customer; without it the page has words of its own. */
   readonly messages?: readonly string[] | null | undefined
+  /** The bank may have the document all the same: the messages say so, and nothing may call it failed. */
+  readonly isOutcomeUnknown?: boolean
 }
 
 type Answered = (answer: ConfirmationResponse) => unknown
@@ -143,6 +146,8 @@ export interface ConfirmationRequest extends StatusFields {
   readonly isFPSSubscription?: boolean
   readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => TextLike
 
+  /** The bank's logo above a sign-in's step on a phone. */
+  readonly showLogo?: boolean
   readonly showLogoInTop?: boolean
   readonly hideInfoComponent?: boolean
   readonly noCommission?: boolean
@@ -172,6 +177,7 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onNextParams?: Answered
   /** A promise keeps the result page open until it settles. */
   readonly onSuccess?: Answered
+  /** Returns the promise of the alert that tells the customer, as `tellFailure` gives it. */
   readonly onError?: (failure: ConfirmationFailure) => unknown
   /** Also called when the flow itself closes the dialog, then without an answer. */
   readonly onCancel?: (answer?: ConfirmationResponse) => unknown

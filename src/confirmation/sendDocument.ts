@@ -53,13 +53,13 @@ export async function sendDocument<Body>({ build, send, errorText, ...params }: 
   if (confirmationActions.checkOperationInProgress()) return
   const isSameCustomer = sameCustomer()
   const onError = (failure: ConfirmationFailure) =>
-    params.onError ? params.onError(failure) : void tellFailure(failure, errorText)
+    params.onError ? params.onError(failure) : tellFailure(failure, { otherwise: errorText })
 
   let request: Promise<ConfirmationResponse> | undefined
   let failure: unknown
   try {
     const body = await build()
-    if (body !== undefined && isSameCustomer()) request = sendToSign(() => send(body), params)
+    if (body !== undefined && isSameCustomer()) request = sendToSign(() => send(body), { ...params, type: 'doc' })
   } catch (error) {
     failure = error
   }

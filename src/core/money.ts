@@ -109,3 +109,12 @@ export function divideAmount(amount: MaybeAmount, by: MaybeAmount, scale: number
   const units = divideUnits(top.units * 10n ** BigInt(scale + bottom.scale), bottom.units * 10n ** BigInt(top.scale))
   return write({ units, scale })
 }
+
+/** A sum that nobody has typed into a field, taken only where it is a plain positive amount of that scale. */
+export function validAmount(amount: unknown, scale: number): string | undefined {
+  const text = typeof amount === 'number' ? numberText(amount) : amount
+  if (typeof text !== 'string' || !/^\d{1,13}([.,]\d+)?$/.test(text)) return undefined
+  const rounded = roundAmount(text, scale)
+  if (compareAmounts(text, rounded) !== 0 || compareAmounts(text, 0) <= 0) return undefined
+  return (splitAmountText(text)[1]?.length ?? 0) > scale ? rounded : parseAmount(text)
+}

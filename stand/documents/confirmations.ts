@@ -40,7 +40,6 @@ function answerOf(confirmation: Confirmation, message?: string): object {
     type: 'sms',
     smsInfo: {
       timeToLive: secondsLeft(confirmation),
-      codeLength: rightCode.length,
       attemptsRemaining,
       remainingGeneration,
       generateCount: remainingGeneration,
@@ -56,7 +55,13 @@ export function askToConfirm(
 ): object {
   if (order.steps.length === 0) return order.complete()
   const token = randomBytes(12).toString('hex')
-  const confirmation = { ...order, token, remainingGeneration: moreCodes, ...newCode() }
+  const confirmation = {
+    ...order,
+    token,
+    needsSignIn: order.session.customerId !== undefined,
+    remainingGeneration: moreCodes,
+    ...newCode(),
+  }
   bank.confirmations.set(token, confirmation)
   return answerOf(confirmation)
 }
@@ -78,8 +83,9 @@ export function confirmationRoutes(bank: Bank) {
   const finishStep = (confirmation: Confirmation): object => {
     const next = change(confirmation, { steps: confirmation.steps.slice(1), ...newCode() })
     if (next.steps.length > 0) return answerOf(next)
-    bank.confirmations.delete(next.token)
-    return next.complete()
+    const lastAnswer = next.complete()
+    change(next, { lastAnswer })
+    return lastAnswer
   }
 
   const checkCode = (confirmation: Confirmation, value = ''): object => {
@@ -125,8 +131,13 @@ export function confirmationRoutes(bank: Bank) {
     async (context: Context<StandEnv>) => {
       const request = await context.req.json<StepRequest>()
       const confirmation = bank.confirmations.get(request.confirmToken ?? '')
-      const isDue = confirmation?.session === context.get('session') && confirmation.steps[0] === wanted
-      if (!isDue) return context.json(refusal('Подтверждение прервано. Начните заново'))
+      const isOwn = confirmation?.session === context.get('session')
+      if (isOwn && confirmation.needsSignIn && !confirmation.session.customerId)
+        return context.json({ result: false }, 401)
+      // A browser repeats by itself a request whose connection was reset.
+      if (isOwn && confirmation.lastAnswer) return context.json(confirmation.lastAnswer)
+      if (!isOwn || confirmation.steps[0] !== wanted)
+        return context.json(refusal('Подтверждение прервано. Начните заново'))
       return context.json(run(confirmation, request))
     }
 

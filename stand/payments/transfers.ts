@@ -120,15 +120,13 @@ export function transferRoutes(bank: Bank) {
     const seen = transfer.commission?.amount
     const total = addAmounts(transfer.amountFrom, fee)
     const isConversion = source.currencyIsoCode !== target.currencyIsoCode
-    const operation = {
+    const details = {
       type: DocType.account,
       docType: DocType.account,
       amount: addAmounts(transfer.amountFrom),
-      fromId: source.id,
       fromNumber: source.number,
       fromType: typeOf(source),
       fromCurrencyIsoCode: source.currencyIsoCode,
-      toId: target.id,
       toNumber: target.number,
       toType: typeOf(target),
       toCurrencyIsoCode: target.currencyIsoCode,
@@ -143,8 +141,8 @@ export function transferRoutes(bank: Bank) {
     }
     return receiveDocument(bank, context, {
       docType: DocType.account,
-      model: operation,
-      operation,
+      model: { ...details, from: source.id, to: target.id },
+      operation: { ...details, fromId: source.id, toId: target.id },
       refusal: () => lacksMoney(customer, source.id, total),
       execute: () =>
         changeRests(bank, customer, {

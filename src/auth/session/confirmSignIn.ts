@@ -28,5 +28,5 @@ export function confirmSignIn({ login, password, ...confirmation }: SignInConfir
     confirmationActions.setOldPassword(password)
   }
   confirmationActions.setInProgress(true)
-  return dispatch(processConfirmation({ ...confirmation, onStart }))
+  return dispatch(processConfirmation({ ...confirmation, showLogo: true, onStart }))
 }

@@ -1,3 +1,4 @@
+import { warnOfUnansweredDocument } from '@/confirmation/flow/signingMark'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, resetFetchTimers } from '@/core/data/fetchData'
@@ -86,6 +87,7 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   void AppLoader.hidePageLoader(signInLoader)
   if (!isSameCustomer()) return
 
+  void warnOfUnansweredDocument()
   const greeting = selectData(dataIds.CONFIGS)(getState()).notification?.firstLoginNotificationText
   if (firstSuccessfulLogin && greeting) void popupService.showAlert({ title: ' ', text: greeting })
   void showServerNotifications(notifications)

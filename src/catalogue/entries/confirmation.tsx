@@ -14,10 +14,10 @@ const rows = [
 const withSum: ConfirmationItem = { id: 'AMOUNT', header: 'Сумма', info: '15 000,00 ₽' }
 
 const document: ConfirmationRequest = { type: 'doc', title: 'Открытие счета' }
-const signIn: ConfirmationRequest = { type: 'login', title: 'Авторизация' }
+const signIn: ConfirmationRequest = { type: 'login', showLogo: true, title: 'Авторизация' }
 
 const step = (confirmType: string) => ({ confirm: { confirmType, confirmToken: confirmType } })
-const codeInfo = { timeToLive: 90, attemptsRemaining: 3, codeLength: 6 }
+const codeInfo = { timeToLive: 90, attemptsRemaining: 3 }
 const code: ConfirmationResponse = { ...step('validate'), type: 'sms', smsInfo: codeInfo }
 const done: ConfirmationResponse = { result: true, docId: '900001' }
 
@@ -42,11 +42,7 @@ const states: Readonly<Record<string, Shown>> = {
   },
   'A code that ran out': { params: document, response: { ...code, smsInfo: { ...codeInfo, timeToLive: 0 } } },
   'No attempts left': { params: document, response: { ...code, smsInfo: { ...codeInfo, attemptsRemaining: 0 } } },
-  'A code of unknown length': {
-    params: document,
-    response: { ...code, smsInfo: { ...codeInfo, codeLength: undefined } },
-  },
-  'A code at the sign-in': { params: signIn, response: { ...code, smsInfo: { ...codeInfo, codeLength: 4 } } },
+  'A code at the sign-in': { params: signIn, response: code },
   'A new login': { params: signIn, response: { ...step('login'), isOldPasswordRequired: true } },
   'A new password': {
     params: signIn,

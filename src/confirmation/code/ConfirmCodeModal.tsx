@@ -37,10 +37,10 @@ const formName = 'ConfirmationSmsForm'
 const accountsOfFps: readonly (string | undefined)[] = [DocType.setFpsAccount, DocType.fpsLinkDeleteService]
 const selectConfigs = selectData(dataIds.CONFIGS)
 
-/** The bank tells the length with the code, or for all accounts of the Faster Payments System in its settings. */
-function useCodeLength({ params, response }: Confirmation): number | undefined {
+/** Only the codes for accounts of the Faster Payments System have a known length. */
+function useCodeLength({ params }: Confirmation): number | undefined {
   const ofFps = useSelector((state: RootState) => selectConfigs(state).fps?.defaultBank?.confirmCodeLength)
-  return (accountsOfFps.includes(params?.operationId) && ofFps) || response?.smsInfo?.codeLength
+  return accountsOfFps.includes(params?.operationId) ? ofFps : undefined
 }
 
 interface ConfirmCodeModalProps {
@@ -74,7 +74,6 @@ export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModa
       <SignedSubject confirmation={confirmation} title={titleOf(situation)} />
       {isAlive && (
         <CodeField
-          length={length}
           isWrong={Boolean(response.messages?.[0])}
           readOnly={operationInProgress}
           onTyped={confirmationActions.setValue}

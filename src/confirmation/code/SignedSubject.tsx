@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
 import { DocType } from '@/documents/documentTypes'
 import { phone } from '@/i18n/numbers/phones'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { Logo } from '@/platform/loader/Logo'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { Confirmation } from '../confirmationSlice'
@@ -17,12 +20,14 @@ interface SignedSubjectProps {
 /** The head of the window: what the code is for. */
 export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
   const { params = {}, response = {}, reqs = [] } = confirmation
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
   const isDocument = params.type === 'doc'
   const isFpsPayment = params.operationId === DocType.FPS && params.operationType === 'payment'
   const sum = isDocument ? documentSum(response.model) : undefined
   const { phoneNumber, recipientName, toName } = response.model ?? {}
   return (
     <header className="ryx-subject">
+      {params.showLogo && isNarrow && <Logo classModifiers={['mobile', 'auth']} />}
       {isDocument && (params.showLogoInTop || isFpsPayment) && <SbpLogo />}
       <ModalTitle>{title}</ModalTitle>
       {params.title && <p>{params.title}</p>}

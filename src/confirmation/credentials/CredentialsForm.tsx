@@ -27,7 +27,7 @@ export function CredentialsForm({ name, confirmation, hint, rules, onSubmit, chi
   const { valid, submitting } = useForm(name)
   /** The passwords are only proven, and without the bank they can't be: then nothing is sent. */
   const submit = (values: FormValues) =>
-    onSubmit(values).catch(failure => void tellFailure(asFailure(failure), serverUnavailableText()))
+    onSubmit(values).catch(failure => void tellFailure(asFailure(failure), { otherwise: serverUnavailableText() }))
   return (
     <BoundForm name={name} className="ryx-form" rules={rules} onSubmit={submit}>
       <ModalTitle>{params?.title}</ModalTitle>

@@ -16,7 +16,7 @@ const callbacks = { onSuccess: vi.fn(), onClose: vi.fn(), onCancel: vi.fn() }
 const calls = () => Object.values(callbacks).map(({ mock }) => mock.calls.length)
 
 const confirm = { confirmType: 'validate', confirmToken: 't' }
-const smsInfo = { timeToLive: 60, attemptsRemaining: 3, codeLength: 4 }
+const smsInfo = { timeToLive: 60, attemptsRemaining: 3 }
 const code: ConfirmationResponse = { confirm, type: 'sms', smsInfo }
 const result: ConfirmationResponse = { result: true, docId: '7' }
 
@@ -26,7 +26,7 @@ const show = (response: ConfirmationResponse, params: ConfirmationRequest = {}) 
   })
 const move = (path: string) => act(async () => navigation.move(path))
 const address = () => getState().routing.location.pathname
-const field = () => screen.getByRole<HTMLInputElement>('textbox')
+const field = () => screen.getByLabelText<HTMLInputElement>('Код подтверждения')
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
@@ -90,14 +90,14 @@ describe('a code', () => {
     expect(calls()).toEqual([0, 1, 0])
   })
 
-  it('goes with its last digit, and into no log', async () => {
+  it('goes by its button, and into no log', async () => {
     const sent = vi.spyOn(confirmSteps, 'confirmSms').mockReturnValue(false)
     await show(code)
     const log = vi.spyOn(appStore, 'dispatch')
     expect(document.activeElement).toBe(field())
-    fireEvent.input(field(), { target: { value: '12' } })
-    expect(sent).not.toHaveBeenCalled()
     fireEvent.input(field(), { target: { value: '1234' } })
+    expect(sent).not.toHaveBeenCalled()
+    await act(async () => void fireEvent.submit(screen.getByText('Подтвердить')))
     expect(sent).toHaveBeenCalledExactlyOnceWith({ confirmToken: 't', value: '1234' }, expect.anything())
     act(() => confirmationActions.setOneTimePassword('5678'))
     expect(field().value).toBe('5678')
@@ -121,7 +121,7 @@ describe('a code', () => {
     expect(screen.getByRole('timer').textContent).toBe('Новый код через 00:30')
     await act(async () => void vi.advanceTimersByTime(31_000))
     vi.useRealTimers()
-    expect(screen.queryByRole('textbox')).toBeNull()
+    expect(screen.queryByLabelText('Код подтверждения')).toBeNull()
     const resend = vi.spyOn(confirmSteps, 'resendSms').mockReturnValue(false)
     fireEvent.click(screen.getByText('Отправить новый Push/SMS-код'))
     expect(resend).toHaveBeenCalled()

@@ -9,7 +9,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { processConfirmation } from './processConfirmation'
-import { sendToSign, UnsentError } from './sendToSign'
+import { sendStep, UnsentError } from './sendToSign'
 
 const { checkOperationInProgress, closeConfirmationDialog, setInProgress } = confirmationActions
 
@@ -24,7 +24,7 @@ const stayWith = (messages: readonly string[]): ConfirmationResponse => ({
 /** True when something is being sent already: then nothing else is. */
 function send(method: 'post' | 'put', path: string, data: object, params: Params): boolean {
   if (checkOperationInProgress()) return true
-  const request = sendToSign(() => apiClient[method](`v1/confirm/${path}`, { data }), params).catch(failure => {
+  const request = sendStep(() => apiClient[method](`v1/confirm/${path}`, { data }), params).catch(failure => {
     // Nothing has changed, so that the customer can do the step again.
     if (failure instanceof UnsentError && !params?.intervale) return stayWith(failure.messages)
     throw failure

@@ -1,40 +1,85 @@
-import { HttpError } from '@/core/api/httpError'
-import { getDescendantProp } from '@/core/utils/values'
+import type { ReactNode } from 'react'
+import { HttpError, httpStatus } from '@/core/api/httpError'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
+
+type Kind = Pick<ConfirmationRequest, 'operationType'>
 
 const isFailure = (value: unknown): value is ConfirmationFailure => typeof value === 'object' && value !== null
 
 /** The server's words are in it when it has given any. */
 export const asFailure = (failure: unknown): ConfirmationFailure => (isFailure(failure) ? failure : {})
 
-/** The server may have got the request and done what it asks for. */
-export const isOutcomeUnknown = (failure: unknown): boolean =>
-  failure instanceof HttpError && !failure.messages && (failure.status === undefined || failure.status >= 500)
+/**
+ * A step of a document was refused without a status, a next step or a lock. A browser repeats by itself a request whose
+ * connection was reset, so this may be the answer to the repetition of a step that has signed the document.
+ */
+export class DoubtfulRefusal extends Error implements ConfirmationFailure {
+  override readonly name = 'DoubtfulRefusal'
 
-/** What a page is told of a failed request. Who sends a document again must know that it may be the second one. */
-export function failureOf({ type }: ConfirmationRequest, failure: unknown): ConfirmationFailure {
-  if (type === 'doc' && isOutcomeUnknown(failure)) return { messages: [localizeText('confirmations/outcomeUnknown')] }
-  return asFailure(failure)
+  constructor(readonly messages: ConfirmationFailure['messages']) {
+    super()
+  }
 }
 
-/** Shows the server's words, or those of the page where it has said nothing. */
-export function tellFailure(
-  { messages }: ConfirmationFailure,
-  otherwise = localizeText('popup/defaultErrorDescription'),
-) {
-  const text = messages?.length ? messages : otherwise
-  return popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text })
+/** The server has read the request and says in its own format that it won't do it. */
+export function isReadableRefusal({ response }: HttpError): boolean {
+  if (!response?.isJson) return false
+  return response.status >= 400 && response.status < 500 && response.status !== httpStatus.REQUEST_TIMEOUT
+}
+
+/** The server may have got the request and done what it asks for. */
+export const isOutcomeUnknown = (failure: unknown): boolean =>
+  failure instanceof DoubtfulRefusal || (failure instanceof HttpError && !isReadableRefusal(failure))
+
+/** The name of the list in which such a document shows once the bank has it. */
+const placeOf = ({ operationType }: Kind) =>
+  localizeText(operationType === 'payment' ? 'confirmations/placeOfOperations' : 'confirmations/placeOfRequests')
+
+export const outcomeUnknownText = (kind: Kind) => localizeText('confirmations/outcomeUnknown', placeOf(kind))
+
+/** What a page is told of a failed request. Who sends a document again must know that it may be the second one. */
+export function failureOf(params: ConfirmationRequest, failure: unknown): ConfirmationFailure {
+  if (params.type !== 'doc' || !isOutcomeUnknown(failure)) return asFailure(failure)
+  const banksWords = asFailure(failure).messages ?? []
+  const warning =
+    failure instanceof DoubtfulRefusal
+      ? localizeText('confirmations/lookBeforeSending', placeOf(params))
+      : outcomeUnknownText(params)
+  return { messages: [...banksWords, warning], isOutcomeUnknown: true }
+}
+
+interface PageWords {
+  readonly title?: ReactNode
+  /** Stands where the server has said nothing. */
+  readonly otherwise?: string | undefined
+}
+
+/** Shows the server's words or the page's. Ends when the customer has read them. */
+export function tellFailure({ messages, isOutcomeUnknown }: ConfirmationFailure, { title, otherwise }: PageWords = {}) {
+  const text = messages?.length ? messages : (otherwise ?? localizeText('popup/defaultErrorDescription'))
+  return isOutcomeUnknown
+    ? popupService.showAlert({ title: title ?? localize('popup/warning'), text })
+    : popupService.showAlert({ iconType: 'error', title: title ?? localize('popup/error'), text })
+}
+
+interface Outcome {
+  readonly answer?: ConfirmationResponse
+  readonly failure?: unknown
 }
 
 /** The session has ended while a document was on its way: no page is left that could tell what became of it. */
-export function tellAfterSession(params: ConfirmationRequest, outcome: ConfirmationResponse | unknown) {
+export function tellAfterSession(params: ConfirmationRequest, { answer, failure }: Outcome) {
   params.onClose?.()
   if (params.type !== 'doc') return
-  const isDone = getDescendantProp('result', outcome) === true && !getDescendantProp('confirm', outcome)
-  const known = isDone ? 'confirmations/sentBeforeSessionEnd' : 'confirmations/notSentBeforeSessionEnd'
-  const text = localizeText(isOutcomeUnknown(outcome) ? 'confirmations/outcomeUnknown' : known)
-  void popupService.showAlert({ title: params.title, text })
+  const isSigned = answer?.result === true && !answer.confirm
+  const known = isSigned
+    ? localizeText('confirmations/sentBeforeSessionEnd', placeOf(params))
+    : localizeText('confirmations/notSentBeforeSessionEnd')
+  void popupService.showAlert({
+    title: params.title,
+    text: isOutcomeUnknown(failure) ? outcomeUnknownText(params) : known,
+  })
 }

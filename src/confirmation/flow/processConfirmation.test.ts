@@ -140,6 +140,21 @@ describe('the final status', () => {
     expect(confirmation().params).toMatchObject({ status: 'declined', statusNote: 'Нет средств' })
   })
 
+  test.each([
+    ['a refusal', { step: 'other', result: false, messages: ['Нет'] }, ['onError'], undefined],
+    ['nothing', { step: 'other' }, [], { status: 'inprogress', successText: 'В работе' }],
+    ['that it is under way', { step: 'inprogress' }, [], { status: 'inprogress', successText: 'Исполнен' }],
+  ])('is never made up where the announcement says %s', async (_, event, calls, shown) => {
+    const done = answerWith(
+      { ...result, needWaitOmni: true },
+      { successTextDone: 'Исполнен', successTextTimeout: 'В работе' },
+    )
+    announce({ docId: '7', ...event })
+    await done
+    expect(told()).toEqual(calls)
+    expect(confirmation().params).toEqual(shown && expect.objectContaining(shown))
+  })
+
   it('that is known with the answer is not awaited', async () => {
     await answerWith({ ...result, status: 'processed' }, waiting)
     expect(confirmation()).toMatchObject({ displayStatusLoader: false, params: { successText: 'Исполнен' } })

@@ -15,9 +15,10 @@ import { confirmationActions, confirmationActionTypes } from '../confirmationSli
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { buildRows } from './buildRows'
 import { failureOf, isOutcomeUnknown, tellAfterSession, tellFailure } from './failure'
-import { sendToSign } from './sendToSign'
+import { sendStep } from './sendToSign'
+import { signingMark } from './signingMark'
 import { waitForFinalStatus, waitForOutcome } from './statusWait'
-import { stepOf } from './stepOf'
+import { isLocked, isVerdict, stepOf } from './stepOf'
 
 const isDevelopment = globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
 
@@ -77,20 +78,19 @@ async function learnAnswer(params: ConfirmationRequest, request: Promise<Confirm
   const answer = (await withinLimit(request)) ?? {}
   // The server answers with an empty list when it gave up waiting for the bank's systems.
   if (Array.isArray(answer)) throw new HttpError('The bank is still busy', { type: 'timeout' })
+  if (params.type === 'doc' && !isVerdict(answer)) throw new HttpError('The answer says nothing')
   const learned = learn({ params, answer })
   if (!answer.needWaitOmni) return learned
   if (!answer.finalStateTimeout) throw new HttpError('Не указано время таймаута finalStateTimeout для needWaitOmni')
   return learn(await waitForOutcome(learned))
 }
 
-function refuse(params: ConfirmationRequest, failure: unknown) {
-  if (params.onError) void call(params.onError, failureOf(params, failure))
-  else void tellFailure(failureOf(params, failure))
+/** Ends when the customer has been told. */
+function refuse(params: ConfirmationRequest, failure: unknown): Promise<unknown> {
+  const told = call(params.onError ?? tellFailure, failureOf(params, failure))
   closeConfirmationDialog(params)
+  return told
 }
-
-const isLocked = ({ userLocked, keyVaneInfo, scratchCardInfo }: ConfirmationResponse): boolean =>
-  Boolean(userLocked || keyVaneInfo?.keyVaneLock || scratchCardInfo?.scratchCardLock)
 
 async function acceptLock({ params, answer }: Judged) {
   closeConfirmationDialog(params)
@@ -113,7 +113,7 @@ function show({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
 function sendSensitiveData({ params, answer }: Judged) {
   checkOperationInProgress()
   const data = { confirmToken: answer.confirm?.confirmToken, sensitiveData: params.sensitiveData?.() }
-  const request = sendToSign(() => apiClient.post('v1/confirm/sensitive', { data }), params)
+  const request = sendStep(() => apiClient.post('v1/confirm/sensitive', { data }), params)
   void dispatch(processConfirmation({ ...params, request }))
   void call(params.onSuccess, answer)
 }
@@ -136,7 +136,7 @@ function judge({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
     void call(params.onSuccess, answer)
   } else if (step === 'actionError') void call(params.onError, answer)
   else if (confirm || result) show({ params, answer }, reqs)
-  else refuse(params, answer)
+  else void refuse(params, answer)
   void call(params.successFinishCallBack)
 }
 
@@ -144,20 +144,28 @@ function judge({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
 async function runExchange(given: ConfirmationRequest, request: Promise<ConfirmationResponse>): Promise<() => void> {
   const isSameCustomer = sameCustomer()
   const { loaderId } = given
+  const mark = given.type === 'doc' ? signingMark() : undefined
   dispatch({ type: confirmationActionTypes.WAITING_OMNI, data: true })
   AppLoader.showPageLoader(loaderId)
 
   let judged: Judged
   try {
     judged = await learnAnswer(given, request)
+    mark?.clear()
     if (isSameCustomer()) giveBack(given)
   } catch (error) {
-    // What the bank may have signed stays away from other devices.
-    if (isSameCustomer() && !isOutcomeUnknown(error)) giveBack(given)
+    // What the bank may have signed stays away from other devices, and marked until the warning has been read.
+    if (!isOutcomeUnknown(error)) {
+      mark?.clear()
+      if (isSameCustomer()) giveBack(given)
+    }
     // The browser lists failed requests by itself.
     if (isDevelopment && !(error instanceof HttpError)) console.error(error)
     await AppLoader.hidePageLoader(loaderId)
-    return () => (isSameCustomer() ? refuse(given, error) : tellAfterSession(given, error))
+    return () => {
+      if (!isSameCustomer()) tellAfterSession(given, { failure: error })
+      else void refuse(given, error).then(() => isOutcomeUnknown(error) && mark?.clear())
+    }
   }
 
   const { params, answer } = judged
@@ -167,7 +175,7 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   const reqs = goesOn && isSameCustomer() ? await buildRows(params, answer) : []
   await loaderGone
   return () => {
-    if (!isSameCustomer()) return tellAfterSession(params, answer)
+    if (!isSameCustomer()) return tellAfterSession(params, { answer })
     if (!goesOn) return
     const isStart = Boolean(answer.confirm || answer.userId || answer.result)
     if (isStart) void call(params.onStart)

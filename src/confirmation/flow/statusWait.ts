@@ -6,6 +6,7 @@ import { appStore, getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
 import { confirmationActions } from '../confirmationSlice'
 import type { ConfirmationRequest, ConfirmationResponse, StatusFields } from '../records'
+import { isVerdict } from './stepOf'
 
 const { ACCEPTED, PROCESSED, INPROGRESS, DECLINED } = documentSteps
 const longestWait = 300
@@ -74,13 +75,16 @@ interface LearnedStatus extends StatusFields {
   readonly text?: ReactNode
 }
 
+/** Stands for the announcement that has not come in time. */
+const unknownYet: StatusEvent = { step: INPROGRESS }
+
 /** What an announcement changes in the request, whose fields the result page shows. */
 function learnedOf({ params, answer }: AwaitedAnswer, event: StatusEvent): LearnedStatus {
   const { step, message, errorCode, awId, fpsStatus } = event
   const { successTextDone, successTextFail, successTextTimeout, isFPSSubscription } = params
   const learned = { status: step, finalStatus: step, statusNote: message, errorCode: undefined, awId, fpsStatus }
-  if (step === PROCESSED) return { ...learned, text: successTextDone ?? localizeText('popup/success') }
-  if (step !== DECLINED) return { ...learned, text: successTextTimeout }
+  if (event === unknownYet) return { ...learned, text: successTextTimeout }
+  if (step !== DECLINED) return { ...learned, text: successTextDone ?? localizeText('popup/success') }
   return {
     ...learned,
     errorCode,
@@ -88,8 +92,6 @@ function learnedOf({ params, answer }: AwaitedAnswer, event: StatusEvent): Learn
     ...(isFPSSubscription && { subscriptionDocPaymentId: answer.docId, subscriptionStatus: DECLINED }),
   }
 }
-
-const unknownYet: StatusEvent = { step: INPROGRESS }
 
 /** The server has the document and will announce the outcome. No news is no failure: the document is on its way. */
 export async function waitForOutcome({ params, answer }: AwaitedAnswer): Promise<AwaitedAnswer> {
@@ -100,13 +102,12 @@ export async function waitForOutcome({ params, answer }: AwaitedAnswer): Promise
     () => !isSameCustomer(),
   )
   if (event === 'dropped' || (event !== 'timeout' && event.step === ACCEPTED)) return { params, answer }
-  if (event !== 'timeout' && !isKnown(event.step)) {
-    return { params, answer: event.confirm || event.result ? event : answer }
-  }
-  const { text, ...learned } = learnedOf({ params, answer }, event === 'timeout' ? unknownYet : event)
+  const isOpen = event === 'timeout' || !isKnown(event.step)
+  if (isOpen && event !== 'timeout' && isVerdict(event)) return { params, answer: event }
+  const { text, ...learned } = learnedOf({ params, answer }, isOpen ? unknownYet : event)
   if (learned.status === PROCESSED) params.onOmniFinished?.()
   // After a timeout the wait may go on beside the result page.
-  const finalStatus = event === 'timeout' ? undefined : true
+  const finalStatus = isOpen ? undefined : true
   return { params: { ...params, ...learned, finalStatus, ...(text && { successText: text }) }, answer }
 }
 

@@ -5,3 +5,12 @@ export function stepOf(params?: ConfirmationRequest, response?: ConfirmationResp
   if (response?.confirm && !params?.intervale) return response.confirm.confirmType
   return response?.docId || response?.result === true ? 'success' : undefined
 }
+
+export const isLocked = ({ userLocked, keyVaneInfo, scratchCardInfo }: ConfirmationResponse): boolean =>
+  Boolean(userLocked || keyVaneInfo?.keyVaneLock || scratchCardInfo?.scratchCardLock)
+
+/** Whether an answer says yes or no or leads on. An empty one, or one of some other server, does neither. */
+export function isVerdict(answer: ConfirmationResponse): boolean {
+  const { result, confirm, userId, needWaitOmni, status, messages } = answer
+  return result !== undefined || Boolean(confirm || userId || needWaitOmni || status || messages) || isLocked(answer)
+}

@@ -4,6 +4,7 @@ export const httpStatus = {
   NOT_MODIFIED: 304,
   UNAUTHORIZED: 401,
   FORBIDDEN: 403,
+  REQUEST_TIMEOUT: 408,
   UPGRADE_REQUIRED: 426,
 } as const
 

@@ -4,8 +4,11 @@ import { safeStorage, type TextStorage } from './webStorage'
 /** Holds a remote identification between the provider's redirects. */
 export const remoteIdentificationKey = 'remoteIdentification'
 
+/** Holds the documents whose answers never came, for their customers' next start. */
+export const signingMarksKey = 'signingMarks'
+
 const tokenKeys = ['token', 'tokenEncrypted'] as const
-const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey])
+const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey, signingMarksKey])
 const startWait = 500
 /** Reads back as no value. */
 const noValue = 'undefined'

@@ -1,9 +1,12 @@
 import { useEffect } from 'react'
+import { useSelector } from 'react-redux'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
+import { ConfirmationStepIndicator } from '@/confirmation/dialog/ConfirmationStepIndicator'
 import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
 import { FpsConfirmationResult } from '@/confirmation/document/FpsConfirmationResult'
 import { isStatusProcessed } from '@/confirmation/documentStatusHelpers'
 import { documentSteps } from '@/core/serverValues'
+import type { RootState } from '@/core/store/state'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { HistoryItemId } from '@/documents/rows'
 import { localize, Text } from '@/i18n/localize'
@@ -24,6 +27,17 @@ import './OperationResultPage.css'
 
 const pictures = { success: SuccessPicture, process: ProcessPicture, reject: RejectPicture } as const
 
+const SuccessHeading = () => (
+  <div className="ryx-result__head">
+    <div className="ryx-result__picture">
+      <SuccessPicture />
+    </div>
+    <h3>
+      <Text k="popup/success" />
+    </h3>
+  </div>
+)
+
 interface OperationResultPageProps {
   readonly confirmation: Confirmation
   readonly onClose: () => void
@@ -33,6 +47,7 @@ interface OperationResultPageProps {
 export function OperationResultPage({ confirmation, onClose }: OperationResultPageProps) {
   const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
   const params = { ...given, status: given.status ?? finalStatus }
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
   const Picture = pictures[resultKind(params, response)]
   const text = isTakenByFps(reqs, params)
     ? localize('common/requestAccepted')
@@ -46,6 +61,24 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
     return () => void headerActions.setParams({ hideHeader: false })
   }, [])
 
+  const footer = (
+    <ModalButtons>
+      <ConfirmationStepIndicator step={3} />
+      {!staysOpen && (
+        <Button onClick={onClose}>
+          <Text k={params.status === documentSteps.DECLINED ? 'common/close' : 'confirmations/toMain'} />
+        </Button>
+      )}
+    </ModalButtons>
+  )
+  if (isNarrow && response.model?.apiKey === 'screenShot') {
+    return (
+      <div className="ryx-result">
+        <SuccessHeading />
+        {footer}
+      </div>
+    )
+  }
   return (
     <div className="ryx-result">
       <ConfirmationHeaderBar>
@@ -66,6 +99,7 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
         <FpsConfirmationResult reqs={reqs.filter(row => !details.includes(row))} params={params} response={response} />
         {params.title && !isPayment && <p className="ryx-result__note">{params.title}</p>}
       </ConfirmationHeaderBar>
+      {isNarrow && params.operationId === 'fpsMe2MePullApplication' && <SuccessHeading />}
       {isPayment && (
         <>
           <MoneyMovement operation={documentOf(response)} />
@@ -79,13 +113,7 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
         // The actions above have the same.
         params={isPayment ? { ...params, onSaveTemplate: undefined } : params}
       />
-      {!staysOpen && (
-        <ModalButtons>
-          <Button onClick={onClose}>
-            <Text k={params.status === documentSteps.DECLINED ? 'common/close' : 'confirmations/toMain'} />
-          </Button>
-        </ModalButtons>
-      )}
+      {footer}
     </div>
   )
 }

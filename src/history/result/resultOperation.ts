@@ -12,12 +12,14 @@ const { fetched } = fetchStatusWrappers
 
 /** The document of an answer, under the id that the bank has given it. */
 export function documentOf({ model = {}, docId }: ConfirmationResponse): Operation {
-  const { amount, amountTo, ...fields } = model
+  const { amount, amountTo, from, to, ...fields } = model
   const document: Operation = fields
   return {
     ...document,
     amount: amount ?? undefined,
     amountTo: amountTo ?? undefined,
+    fromId: from ?? document.fromId,
+    toId: to ?? document.toId,
     id: docId ?? document.id,
     type: document.type ?? model.docType,
   }

@@ -6,11 +6,14 @@ export default {
   'confirmations/declined': 'отклонен',
   'confirmations/document': 'Документ',
   'confirmations/intervale/error': 'Не удалось подтвердить операцию. Попробуйте еще раз',
+  'confirmations/lookBeforeSending': 'Прежде чем отправлять документ снова, проверьте %s: банк мог его принять.',
   'confirmations/newCodeIn': 'Новый код через %s',
   'confirmations/notSentBeforeSessionEnd':
     'Сеанс завершился раньше, чем вы подписали документ. Войдите и отправьте его снова.',
   'confirmations/outcomeUnknown':
-    'Связь с банком прервалась, и мы не знаем, принят ли документ. Проверьте историю операций, прежде чем отправлять его снова.',
+    'Связь с банком прервалась, и мы не знаем, принят ли документ. Проверьте %s, прежде чем отправлять его снова.',
+  'confirmations/placeOfOperations': 'историю операций',
+  'confirmations/placeOfRequests': 'историю обслуживания',
   'confirmations/print': 'Распечатать документ',
   'confirmations/printKey': 'Распечатать ключ',
   'confirmations/printKeyVersion': 'Версия ключа для печати',
@@ -29,7 +32,7 @@ export default {
   'confirmations/sendToEmail': 'Отправить на e-mail',
   'confirmations/sendToEmailText': 'Укажите e-mail, на который отправить документ',
   'confirmations/sentBeforeSessionEnd':
-    'Сеанс завершился, но банк успел принять документ. Что с ним стало, видно в истории операций.',
+    'Сеанс завершился, но банк успел принять документ. Чтобы узнать, что с ним стало, откройте %s.',
   'confirmations/smsCodeLocked': 'SMS-код больше не действует.\nЗапросите новый код.',
   'confirmations/smsCounterText': 'Срок действия SMS-кода истекает<br />через <span class="%s">%s</span>',
   'confirmations/smsCounterTextMobile': '<span class="%s">%s</span>',

@@ -3,9 +3,12 @@ import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
+import { validAmount } from '@/core/money'
 import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { asText } from '@/forms/state/useField'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
 import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
@@ -53,6 +56,14 @@ async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
     return nothing
   }
   return page.fromAddress ? { prefill: page.fromAddress(start, getState()) } : nothing
+}
+
+/** The field would show one sum of "1.239" or "1e3" and the document carry another: it stays empty instead. */
+function withValidSum(prefill: PaymentPrefill): PaymentPrefill {
+  const { amount, amountCurrency } = prefill.form
+  if (amount === undefined) return prefill
+  const scale = getCurrencyScale(asText(amountCurrency), selectData(dataIds.CURRENCIES)(getState()))
+  return { ...prefill, form: { ...prefill.form, amount: validAmount(amount, scale) ?? '' } }
 }
 
 /** The favourite takes the place of a source that was saved, but not of one that the customer has just chosen. */
@@ -103,7 +114,7 @@ export async function fillPayment(
     const { template, prefill } = await load(page, start)
     if (!isWanted()) return false
     transferCommonActions.setTemplate(page.id, template ?? null)
-    page.actions.setData(prefill)
+    page.actions.setData(withValidSum(prefill))
   }
   if (isShared) omniSync.sync(shared, true)
   chooseSource(page, start)

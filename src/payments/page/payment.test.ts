@@ -46,6 +46,18 @@ test('a template fills the form, and a change of it can be kept', async () => {
   expect(values()).toMatchObject({ templateName: '', from: '', to: '', amount: '' })
 })
 
+test.each([
+  ['100,5', '100.5'],
+  ['7.500', '7.50'],
+  ['1.239', ''],
+  ['1e3', ''],
+  ['-5', ''],
+  ['1.000.000', ''],
+])('of the sum "%s" in an address the form takes "%s"', async (amount, taken) => {
+  await open(`?from=account-6605&to=deposit-1520&amount=${amount}`)
+  expect(values().amount).toBe(taken)
+})
+
 test('a past operation is filled in again', async () => {
   const past = stand.bank.operations.get('1001')?.find(operation => operation.type === 'ACCOUNT')
   await open(`?paymentId=${past?.id}`)

@@ -1,4 +1,4 @@
-import type { ConfirmationFailure } from '@/confirmation/records'
+import { tellFailure } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { omniSync } from '@/core/omni/omniSync'
@@ -7,7 +7,6 @@ import { type FormValues, formActions } from '@/forms/state/formSlice'
 import { commission } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
-import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { paymentPageTypes } from '../paymentPages'
 import { savePaidTemplate, templateOn } from '../templates/templateFlows'
@@ -39,13 +38,6 @@ export async function sendPayment(page: PaymentPage, start: PaymentStart, values
   const form = `form.${page.formName}`
   const template = templateOn(page)
 
-  const tell = ({ messages }: ConfirmationFailure) =>
-    popupService.showAlert({
-      iconType: 'error',
-      title,
-      text: messages?.length ? messages : localizeText(page.errorText),
-    })
-
   return sendDocument({
     operationId: page.docType,
     operationType: 'payment',
@@ -67,8 +59,8 @@ export async function sendPayment(page: PaymentPage, start: PaymentStart, values
       own?.onSigned?.()
     },
     onError: failure => {
-      void tell(failure)
-      return own?.onError?.(failure)
+      own?.onError?.(failure)
+      return tellFailure(failure, { title, otherwise: localizeText(page.errorText) })
     },
   })
 }

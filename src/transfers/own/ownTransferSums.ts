@@ -4,6 +4,8 @@ import { selectData } from '@/core/data/dataSlice'
 import { parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import type { FormValues } from '@/forms/state/formSlice'
+import { asText } from '@/forms/state/useField'
+import { amountValue } from '@/i18n/masks/amounts'
 import { getCorrectedAmount } from '@/i18n/money/conversion'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import type { OwnProduct } from './pairRule'
@@ -35,7 +37,10 @@ export function ownTransferSums(values: FormValues, state: RootState): OwnTransf
   const currency = values.amountCurrency === targetCurrency ? targetCurrency : sourceCurrency
   const currencies = selectData(dataIds.CURRENCIES)(state)
   const sums = getCorrectedAmount({
-    amount: parseAmount(values.amount),
+    // A sum typed in another currency may have more decimals than the field shows now.
+    amount: values.amount
+      ? parseAmount(amountValue(asText(values.amount), getCurrencyScale(currency, currencies)))
+      : undefined,
     currency,
     sourceCurrency,
     targetCurrency,

@@ -1,0 +1,27 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import './ConfirmationStepIndicator.css'
+
+const steps = [1, 2, 3] as const
+
+/** Form, signature, result: where the customer is on that way. Phones have no room for it. */
+export function ConfirmationStepIndicator({ step }: { readonly step: 2 | 3 }) {
+  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  if (isNarrow) return null
+  return (
+    <div className="ryx-modal__pagination pagination">
+      <ol className="pagination__list">
+        {steps.map(number => (
+          <li
+            key={number}
+            className={mergeModifiers('pagination__item', number === step && 'active')}
+            aria-current={number === step ? 'step' : undefined}
+          >
+            {number}
+          </li>
+        ))}
+      </ol>
+    </div>
+  )
+}

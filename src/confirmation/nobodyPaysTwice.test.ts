@@ -1,0 +1,131 @@
+import { endSession } from '@stand/bank'
+import type { Stand } from '@stand/createStand'
+import type { Fault } from '@stand/faults'
+import { documentKinds } from '@test/documentKinds'
+import { signInAtStand } from '@test/signedIn'
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { userActionTypes } from '@/core/session/appSlice'
+import { localStore } from '@/core/storage/localStore'
+import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
+import { dispatch, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { confirmSteps } from './flow/confirmSteps'
+import { warnOfUnansweredDocument } from './flow/signingMark'
+
+const codePath = 'v1/confirm/validate'
+let stand: Stand
+
+const signedCount = () => stand.bank.documents.list.length
+const alertText = () => [getState().popup.text].flat().join(' ')
+const alerted = (words: string) => vi.waitFor(() => expect(alertText()).toContain(words), 5000)
+const closeAlert = () => getState().popup.onSuccess?.(getState().popup)
+
+async function typeCode() {
+  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'), 5000)
+  const { params, response } = getState().confirmation
+  const tap = () => confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+  tap()
+  tap()
+}
+
+/** Puts something between the client and the bank, for the request that carries the code. */
+function onTheWayOfCode(pass: (send: () => Promise<Response>) => Promise<Response>) {
+  const online = fetch
+  vi.stubGlobal('fetch', (address: string, init: RequestInit) =>
+    address.endsWith(codePath) ? pass(() => online(address, init)) : online(address, init),
+  )
+}
+
+const reset = () => Promise.reject(new TypeError('Failed to fetch'))
+const spoiled = (fault: Omit<Fault, 'path'>) => () => stand.faults.add({ path: codePath, afterwards: true, ...fault })
+const refusal = '{"result":false,"messages":["Начните заново"]}'
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  localStore.set('userId', '1001')
+  sessionStore.remove(signingMarksKey)
+  omniChannel.startListening()
+})
+afterEach(() => omniChannel.stopListening())
+
+describe.each(documentKinds)('$name', ({ path, place, fill }) => {
+  async function sendAndSign() {
+    const tap = await fill()
+    void tap()
+    void tap()
+    await typeCode()
+  }
+
+  test.each<[string, () => unknown]>([
+    ['every button is tapped twice', () => undefined],
+    ['the browser repeats the code by itself', () => onTheWayOfCode(send => send().then(send))],
+  ])('is signed once, and said to be, when %s', async (_, arrange) => {
+    arrange()
+    await sendAndSign()
+    await vi.waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'), 5000)
+    expect([signedCount(), sessionStore.get(signingMarksKey)]).toEqual([1, undefined])
+  })
+
+  test.each<[string, () => unknown, signed: number, banksWords?: string]>([
+    ['is lost on its way there', () => onTheWayOfCode(reset), 0],
+    ['is lost on its way back', () => onTheWayOfCode(send => send().then(reset)), 1],
+    ['is a page of some proxy', spoiled({ status: 200, body: '<html></html>' }), 1],
+    ['is such a page with a refusal', spoiled({ status: 404, body: '<html></html>' }), 1],
+    ['is half a JSON', spoiled({ status: 200, body: '{"result":tr' }), 1],
+    ['is empty', spoiled({ status: 200, body: '' }), 1],
+    ['says nothing', spoiled({ status: 200, body: '{}' }), 1],
+    ['is a 408', spoiled({ status: 408 }), 1],
+    ['is a 500 with words', spoiled({ status: 500, body: '{"messages":["Сбой"]}' }), 1, 'Сбой'],
+    ['refuses the repeated code', spoiled({ status: 200, body: refusal }), 1, 'Начните заново'],
+    ['refuses it by a 400', spoiled({ status: 400, body: refusal }), 1, 'Начните заново'],
+  ])('is not said to have failed when the answer %s', async (_, arrange, signed, banksWords = '') => {
+    arrange()
+    await sendAndSign()
+    await alerted(place)
+    expect(alertText()).toContain(banksWords)
+    expect([getState().popup.iconType, signedCount()]).toEqual([undefined, signed])
+
+    expect(sessionStore.get(signingMarksKey)).toBeDefined()
+    closeAlert()
+    await vi.waitFor(() => expect(sessionStore.get(signingMarksKey)).toBeUndefined())
+  })
+
+  test('has failed when the bank refuses its first request', async () => {
+    const tap = await fill()
+    stand.faults.add({ path, status: 200, body: '{"result":false,"messages":["Не хватает денег"]}' })
+    void tap()
+    await alerted('Не хватает денег')
+    expect([alertText(), getState().popup.iconType]).toEqual(['Не хватает денег', 'error'])
+    expect(sessionStore.get(signingMarksKey)).toBeUndefined()
+  })
+
+  test('is said to be unsigned when the session ends before the code', async () => {
+    onTheWayOfCode(send => {
+      for (const session of stand.bank.sessions.values()) endSession(stand.bank, session)
+      return send()
+    })
+    await sendAndSign()
+    await alerted('раньше, чем вы подписали')
+    expect(signedCount()).toBe(0)
+  })
+
+  test('that never got its answer is recalled to its customer at the next start, once', async () => {
+    spoiled({ lost: true })()
+    await sendAndSign()
+    await vi.waitFor(() => expect(signedCount()).toBe(1))
+    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    sessionStore.clear()
+
+    localStore.set('userId', '1002')
+    await warnOfUnansweredDocument()
+    localStore.set('userId', '1001')
+    const warned = warnOfUnansweredDocument()
+    await alerted(place)
+    closeAlert()
+    await warned
+    await warnOfUnansweredDocument()
+  })
+})
