@@ -9,7 +9,7 @@ import type { ItemsMap } from '@/forms/pickers/entries'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { useFormValues } from '@/forms/state/formValues'
 import { Text } from '@/i18n/localize'
-import { getProductBalance, getProductNumber } from '@/products/helpers/productTexts'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
 import type { ProductRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
@@ -19,9 +19,8 @@ import { accountRequestActions } from './accountRequestSlice'
 import { feeProductsSelector } from './feeProducts'
 
 const productMap: ItemsMap<ProductRecord> = {
+  ...productItemsMap,
   title: 'systemName',
-  description: product => getProductNumber(product),
-  info: product => getProductBalance(product),
 }
 
 interface FeeFieldsProps {

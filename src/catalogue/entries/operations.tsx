@@ -147,15 +147,6 @@ const Rows = () => (
         </ul>
       </HeaderBlock>
     </Example>
-    <Example name="withTime">
-      <HeaderBlock header="Последние операции" link={{ text: 'История', href: '/operations' }}>
-        <ul>
-          {rows.slice(0, 3).map(item => (
-            <CustomOperationHistoryItem key={item.id} item={item} products={products} onClick={stay} withTime />
-          ))}
-        </ul>
-      </HeaderBlock>
-    </Example>
     <Example name="OperationHistoryItem">
       <HeaderBlock>
         <ul>

@@ -5,7 +5,7 @@ import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { TextPicker } from '@/forms/pickers/TextPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
-import { productItemsMap } from '@/products/pickers/products'
+import { bankPicture, productItemsMap } from '@/products/pickers/itemsMaps'
 import type { ProductRecord } from '@/products/productRecords'
 import { RequireData } from '@/ui/data/RequireData'
 import { type CatalogueEntry, Example, Examples } from '../Example'
@@ -23,7 +23,7 @@ const initialValues = {
 }
 
 const byName = { title: 'name' } as const
-const banks = { title: 'name', description: 'bic' } as const
+const banks = { picture: bankPicture, title: 'name', description: 'bic' } as const
 const favourite = {
   ...productItemsMap,
   icon: ({ id }: ProductRecord) => id === 'card-4417' && <FavouriteIcon width={16} />,
@@ -106,7 +106,14 @@ function Fields() {
           />
         </Example>
         <Example name="several">
-          <ProductPicker name="several" labelText={<>Карты</>} items={cards} itemsMap={productItemsMap} />
+          <ProductPicker
+            name="several"
+            sortSelectedItems
+            replaceCancelLink
+            labelText={<>Карты</>}
+            items={cards}
+            itemsMap={productItemsMap}
+          />
           <ProductPicker
             name="banks"
             labelText={<>Банки</>}

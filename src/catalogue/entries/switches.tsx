@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { SwitchField } from '@/forms/fields/SwitchField'
+import { CollapsibleText } from '@/forms/frame/CollapsibleText'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { SafeHtml } from '@/ui/SafeHtml'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
 const terms =
@@ -39,6 +41,19 @@ const Switches = () => (
       </Example>
       <Example name="a consent">
         <SwitchField name="consent" labelText="common/offer/agreement" required />
+      </Example>
+      <Example name="labelLink and labelPartialLink">
+        <SwitchField
+          name="linked"
+          labelText="common/offer/agreement"
+          labelLink="https://tarvikbank.example/offer.pdf"
+        />
+        <SwitchField name="partly" labelText="common/offer/agreement" labelPartialLink={<a href="#/">подробнее</a>} />
+      </Example>
+      <Example name="CollapsibleText with its own height and links">
+        <CollapsibleText maxHeight="1lh" linkExpandText="Ещё" linkCollapseText="Свернуть">
+          <SafeHtml html={terms} />
+        </CollapsibleText>
       </Example>
       <Example name="readOnly and disabled">
         <SwitchField id="read" value labelText={<>Согласие дано 12.03.2026</>} readOnly />

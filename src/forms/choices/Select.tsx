@@ -135,6 +135,7 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
           title={props.label ?? 'components/select/select'}
           withSearch={!props.hideSearchBar && options.length > mostWithoutSearch}
           keepsOthers
+          isOfSelect
           inPlace
           isChosen={({ id }) => id === chosen?.id}
           onPick={({ item }) => {

@@ -24,6 +24,8 @@ export interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldT
   readonly normalizer?: Normaliser | undefined
   /** Told of every new value before the form is. */
   readonly onChangeValue?: ((value: string) => void) | undefined
+  /** The value is personal data that the bank shows masked: its stars may stay. */
+  readonly sensitiveData?: boolean
   readonly hasClear?: boolean
   /** On wide pages it may be typed with the mouse. */
   readonly isVk?: boolean
@@ -62,6 +64,7 @@ export function InputField({
   unsafeTip,
   validateOnChange,
   classModifiers,
+  sensitiveData = false,
   ...attributes
 }: InputFieldProps) {
   const { input, meta } = useField(name, { validate, secret: secret ?? type === 'password', visible, format: asText })
@@ -69,7 +72,7 @@ export function InputField({
   const translate = useTranslator()
   if (!visible) return null
 
-  const { mask, sensitiveData = false, readOnly = false, disabled = false } = attributes
+  const { mask, readOnly = false, disabled = false } = attributes
   const normalise = digitsOnly && !mask ? digits : normalizer
   const change = (typed: string) => {
     const value = normalise ? normalise(typed, input.value, undefined, undefined, undefined, sensitiveData) : typed

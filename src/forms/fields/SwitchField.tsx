@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, type TextLike } from '@/i18n/localize'
+import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { SafeHtml } from '@/ui/SafeHtml'
+import { OutsideLink } from '@/ui/text/OutsideLink'
 import { CollapsibleText } from '../frame/CollapsibleText'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { useFieldTies } from '../frame/fieldTies'
@@ -14,6 +16,10 @@ interface SwitchProps extends Pick<FieldTexts, 'required' | 'tipText' | 'supplem
   readonly labelText?: TextLike
   /** A label with the server's markup. */
   readonly labelHtml?: string | undefined
+  /** The whole label leads to this address. */
+  readonly labelLink?: string | undefined
+  /** A link that follows the label. */
+  readonly labelPartialLink?: ReactNode
   /** Looks like a setting, not like a consent. */
   readonly switch?: boolean
   readonly readOnly?: boolean
@@ -32,9 +38,21 @@ interface BoxProps extends SwitchProps {
   readonly input?: FieldInput | undefined
 }
 
+function labelOf({ labelHtml, labelText, labelLink, labelPartialLink }: SwitchProps): ReactNode {
+  if (labelHtml) return <SafeHtml html={labelHtml} as="span" />
+  const text = localize.textPropsPrepare(labelText)
+  if (text && labelLink) return <OutsideLink href={labelLink}>{text}</OutsideLink>
+  if (!text || !labelPartialLink) return text
+  return (
+    <>
+      {text}, {labelPartialLink} <ChevronRightIcon width={16} />
+    </>
+  )
+}
+
 /** The box with its label. A tap on either switches it; a link in the label stays a link. */
 function Box(props: BoxProps) {
-  const { isOn, input, labelText, labelHtml, onSwitch, readOnly = false, disabled = false } = props
+  const { isOn, input, labelHtml, onSwitch, readOnly = false, disabled = false } = props
   const ties = useFieldTies()
   const name = input?.name ?? props.name ?? props.id ?? ''
   const toggle = () => {
@@ -42,7 +60,7 @@ function Box(props: BoxProps) {
     input?.onChange(!isOn)
     onSwitch?.(name, !isOn)
   }
-  const label = labelHtml ? <SafeHtml html={labelHtml} as="span" /> : localize.textPropsPrepare(labelText)
+  const label = labelOf(props)
   const labelClass = mergeModifiers(
     'ryx-switch__label',
     props.smallText && 'small-text',

@@ -1,4 +1,5 @@
 import type { FocusEvent, KeyboardEvent } from 'react'
+import { omniSync } from '@/core/omni/omniSync'
 
 /** What inputs have that tell their owner the new value and themselves: `onChange(value, { props })`. */
 export interface KeyboardInputProps<Props, Value = string> {
@@ -22,7 +23,10 @@ export function keyboardInputBase<Props extends KeyboardInputProps<Props, Value>
       onChange && !readOnly && !disabled
         ? (value: Value) => onChange(normalizer ? normalizer(value) : value, { props })
         : undefined,
-    onBlur: (event: FocusEvent) => onBlur?.(event, { props }),
+    onBlur: (event: FocusEvent) => {
+      omniSync.events.fieldBlur()
+      onBlur?.(event, { props })
+    },
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter' || !onPressedEnter || onPressedEnter(event)) onKeyDown?.(event)
     },

@@ -7,11 +7,24 @@ interface CollapsibleTextProps {
   /** The id of the input that the text is the label of. */
   readonly htmlFor?: string | undefined
   readonly className?: string
+  /** How much shows while it is collapsed, as lengths of CSS. */
+  readonly maxHeight?: string
+  readonly minHeight?: string
+  readonly linkExpandText?: ReactNode
+  readonly linkCollapseText?: ReactNode
   readonly children?: ReactNode
 }
 
 /** A long label of which two lines show, with a link to the rest. */
-export function CollapsibleText({ htmlFor, className, children }: CollapsibleTextProps) {
+export function CollapsibleText({
+  htmlFor,
+  className,
+  maxHeight,
+  minHeight,
+  linkExpandText = localize('common/expandText'),
+  linkCollapseText = localize('common/collapseText'),
+  children,
+}: CollapsibleTextProps) {
   const text = useRef<HTMLLabelElement>(null)
   const [isLong, setLong] = useState(false)
   const [isCollapsed, setCollapsed] = useState(true)
@@ -35,13 +48,14 @@ export function CollapsibleText({ htmlFor, className, children }: CollapsibleTex
       <label
         ref={text}
         htmlFor={htmlFor}
+        style={isCollapsed ? { maxHeight, minHeight } : undefined}
         className={mergeClasses(mergeModifiers('ryx-collapsible__text', isCollapsed && 'collapsed'), className)}
       >
         <span className="ryx-collapsible__content">{children}</span>
       </label>
       {isLong && (
         <button type="button" className="ryx-collapsible__toggle" aria-expanded={!isCollapsed} onClick={toggle}>
-          {localize(isCollapsed ? 'common/expandText' : 'common/collapseText')}
+          {isCollapsed ? linkExpandText : linkCollapseText}
         </button>
       )}
     </div>

@@ -1,4 +1,5 @@
-import type { CSSProperties, ReactNode } from 'react'
+import type { CSSProperties, KeyboardEvent, ReactNode } from 'react'
+import { omniSync } from '@/core/omni/omniSync'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import type { TextLike } from '@/i18n/localize'
 import { valueFormatterByName } from '@/i18n/money/amounts'
@@ -25,14 +26,35 @@ export interface SliderFieldProps {
   readonly onChange?: ((value: number | undefined) => void) | undefined
   /** Told of moves of the slider in place of `onChange`. */
   readonly onSliderChange?: ((value: number) => void) | undefined
+  /** Told of what is typed in place of `onChange`. */
+  readonly onInputChange?: ((value: number | undefined) => void) | undefined
   readonly onInputBlur?: (() => void) | undefined
+  /** The sorted values between which the arrow keys move; without them they move by one. */
+  readonly stops?: readonly number[] | undefined
+  /** Positions with a label below the slider. */
+  readonly marks?: Readonly<Record<number, ReactNode>> | undefined
+  /** Leaves out the field in which the number is typed. */
+  readonly noInp?: boolean
+  /** Leaves out the labels of the bounds. */
+  readonly noThumbs?: boolean
 }
 
-type RangeProps = Pick<SliderFieldProps, 'min' | 'max' | 'onSliderChange'> & { readonly value: number }
+type RangeProps = Pick<SliderFieldProps, 'min' | 'max' | 'stops' | 'onSliderChange'> & { readonly value: number }
 
-function Range({ min, max, value, onSliderChange }: RangeProps) {
+const partOf = (value: number, min: number, max: number) => (max > min ? (value - min) / (max - min) : 1)
+
+const directions: Readonly<Record<string, 1 | -1>> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 }
+
+function Range({ min, max, value, stops, onSliderChange }: RangeProps) {
   const { id } = useFieldTies()
-  const part = max > min ? (value - min) / (max - min) : 1
+  const part = partOf(value, min, max)
+  const moveToStop = (event: KeyboardEvent) => {
+    const direction = directions[event.key]
+    if (!stops || !direction) return
+    event.preventDefault()
+    const next = direction > 0 ? stops.find(stop => stop > value) : stops.findLast(stop => stop < value)
+    if (next !== undefined) onSliderChange?.(next)
+  }
   return (
     <input
       type="range"
@@ -41,6 +63,7 @@ function Range({ min, max, value, onSliderChange }: RangeProps) {
       style={{ '--part': part } as CSSProperties}
       disabled={min === max}
       {...{ min, max, value }}
+      onKeyDown={moveToStop}
       onChange={event => onSliderChange?.(event.target.valueAsNumber)}
     />
   )
@@ -58,7 +81,12 @@ export function SliderField({
   format,
   onChange,
   onSliderChange = onChange,
+  onInputChange = onChange,
   onInputBlur,
+  stops,
+  marks,
+  noInp = false,
+  noThumbs = false,
 }: SliderFieldProps) {
   useMountEffect(() => {
     if (value !== undefined && value < min) onChange?.(min)
@@ -71,22 +99,46 @@ export function SliderField({
       isDirt={value !== undefined}
       classModifiers="slider"
       footer={
-        <div className="ryx-slider__thumbs" aria-hidden="true">
-          {from !== to && <span>{from}</span>}
-          <span className="ryx-slider__thumb--end">{to}</span>
-        </div>
+        <>
+          {marks && (
+            <div className="ryx-slider__marks" aria-hidden="true">
+              {Object.entries(marks).map(([at, label]) => (
+                <span key={at} style={{ left: `${partOf(Number(at), min, max) * 100}%` }}>
+                  {label}
+                </span>
+              ))}
+            </div>
+          )}
+          {!noThumbs && (
+            <div className="ryx-slider__thumbs" aria-hidden="true">
+              {from !== to && <span>{from}</span>}
+              <span className="ryx-slider__thumb--end">{to}</span>
+            </div>
+          )}
+        </>
       }
     >
-      <div className="ryx-form__inp-wrap">
-        <AmountInput
-          value={value === undefined ? '' : String(value)}
-          scale={step.split(PERIOD)[1]?.length ?? 0}
-          sign={sign}
-          onChange={text => onChange?.(text ? Number(text) : undefined)}
-          onBlur={onInputBlur}
-        />
-      </div>
-      <Range min={min} max={max} value={Math.min(max, Math.max(min, value ?? min))} onSliderChange={onSliderChange} />
+      {!noInp && (
+        <div className="ryx-form__inp-wrap">
+          <AmountInput
+            value={value === undefined ? '' : String(value)}
+            scale={step.split(PERIOD)[1]?.length ?? 0}
+            sign={sign}
+            onChange={text => onInputChange?.(text ? Number(text) : undefined)}
+            onBlur={() => {
+              omniSync.events.fieldBlur()
+              onInputBlur?.()
+            }}
+          />
+        </div>
+      )}
+      <Range
+        min={min}
+        max={max}
+        stops={stops}
+        value={Math.min(max, Math.max(min, value ?? min))}
+        onSliderChange={onSliderChange}
+      />
     </FieldFrame>
   )
 }

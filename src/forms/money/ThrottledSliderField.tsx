@@ -5,7 +5,7 @@ import { SliderField, type SliderFieldProps } from './SliderField'
 
 interface ThrottledSliderFieldProps
   extends Omit<FieldOptions, 'normalize'>,
-    Pick<SliderFieldProps, 'labelText' | 'sign' | 'format'> {
+    Pick<SliderFieldProps, 'labelText' | 'sign' | 'format' | 'marks' | 'noInp' | 'noThumbs'> {
   readonly name: string
   /** The sorted values that may be chosen. */
   readonly values: readonly number[]
@@ -48,6 +48,7 @@ export function ThrottledSliderField({
   return (
     <SliderField
       {...slider}
+      stops={values}
       meta={meta}
       value={input.value}
       min={points[0] ?? 0}

@@ -1,5 +1,4 @@
 import { Text } from '@/i18n/localize'
-import { endOfNumber, isProduct } from '@/products/pickers/products'
 import type { PickerEntry, PickerItem } from './entries'
 
 export interface ChosenLook {
@@ -16,16 +15,15 @@ interface ChosenItemsProps<Item> extends ChosenLook {
 }
 
 function One<Item extends PickerItem>({
-  entry: { item, title, icon, description, info },
+  entry: { title, titleSuffix, icon, description, info },
   hideAmount = false,
   noDescription = false,
 }: ChosenLook & { readonly entry: PickerEntry<Item> }) {
-  const number = isProduct(item) && endOfNumber(item)
-  const texts = [!isProduct(item) && !noDescription && description, !hideAmount && info]
+  const texts = [titleSuffix === undefined && !noDescription && description, !hideAmount && info]
   return (
     <>
       <span className="ryx-pick__title">
-        {title} {number && <span className="ryx-pick__number">{number}</span>} {icon}
+        {title} {titleSuffix && <span className="ryx-pick__number">{titleSuffix}</span>} {icon}
       </span>
       {texts.map(
         text =>

@@ -6,8 +6,6 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike } from '@/i18n/localize'
 import { strEnd } from '@/i18n/plural'
 import { useShownTexts } from '@/i18n/shownTexts'
-import { getStatus, getStatusClassName } from '@/products/helpers/productStatus'
-import { isProduct, productLine } from '@/products/pickers/products'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { pickerActions } from '@/ui/picker/pickerSlice'
@@ -23,7 +21,6 @@ import {
   type PickerItem,
   searchWordsOf,
 } from './entries'
-import { ItemPicture } from './ItemPicture'
 import { OptionList } from './list/OptionList'
 import { SearchableListItem } from './list/SearchableListItem'
 import { useOptionKeys } from './list/useOptionKeys'
@@ -35,6 +32,8 @@ export interface PickerListProps<Item extends PickerItem> {
   readonly groupByLetter?: boolean | undefined
   /** Shows the state of products that can't be used as usual. */
   readonly withStatus?: boolean | undefined
+  /** The rows go without their pictures. */
+  readonly hideBankIcon?: boolean | undefined
   /** Puts the rows of the list, or those of each letter, into another order. */
   readonly onAfterSearchItems?: ((rows: readonly PickerEntry<Item>[]) => readonly PickerEntry<Item>[]) | undefined
   /** Told of every change of the search text; for lists that the server searches. */
@@ -49,6 +48,8 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
   readonly placeholderText?: TextKey | undefined
   /** Keeps what wasn't searched for in the list, paler and behind the rest. */
   readonly keepsOthers?: boolean
+  /** The list of a select: every word of a search has to match, and what is chosen comes first. */
+  readonly isOfSelect?: boolean
   /** Opens below the field on a wide page, not over the page. */
   readonly inPlace?: boolean
   readonly multiple?: boolean
@@ -70,11 +71,6 @@ const Offer = ({ rate, minAmount }: NonNullable<PickerItem['itemData']>) => (
   </>
 )
 
-function noteOf(item: PickerItem, withStatus: boolean): ReactNode {
-  if (item.itemData) return <Offer {...item.itemData} />
-  return withStatus && isProduct(item) && getStatusClassName(item) !== 'active' && getStatus(item)
-}
-
 const itemsForms = [
   'components/select/items/one',
   'components/select/items/three',
@@ -94,6 +90,9 @@ const SearchResult = ({ count, isSearch }: { readonly count: number; readonly is
   </p>
 )
 
+const withFirst = <Entry,>(first: Entry, entries: readonly Entry[]) =>
+  entries.includes(first) ? [first, ...entries.filter(entry => entry !== first)] : entries
+
 const fullScreen = 10
 
 /** The open list of a picker: a sheet on a phone, a window on a wide page. */
@@ -106,7 +105,9 @@ export function PickerSheet<Item extends PickerItem>({
   placeholderText,
   groupByLetter,
   withStatus = false,
+  hideBankIcon = false,
   keepsOthers = false,
+  isOfSelect = false,
   inPlace = false,
   multiple = false,
   isChosen,
@@ -124,14 +125,16 @@ export function PickerSheet<Item extends PickerItem>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the items may hold texts of the dictionary
   const index = useMemo(() => indexItems(items, itemsMap, groupByLetter), [items, itemsMap, groupByLetter, texts])
+  const chosen = isOfSelect ? index.entries.find(({ entry }) => isChosen(entry))?.entry : undefined
   const { found, others, groups } = useMemo(() => {
-    const result = findEntries(index, searchText)
+    const all = findEntries(index, searchText, isOfSelect)
+    const result = chosen ? { found: withFirst(chosen, all.found), others: withFirst(chosen, all.others) } : all
     const groups = index.isGrouped ? groupByLetters(result) : [{ rows: result.found }]
     const arranged = onAfterSearchItems
       ? groups.map(group => ({ ...group, rows: onAfterSearchItems(group.rows) }))
       : groups
     return { ...result, groups: keepsOthers ? [...arranged, { rows: result.others }] : arranged }
-  }, [index, searchText, onAfterSearchItems, keepsOthers])
+  }, [index, searchText, onAfterSearchItems, keepsOthers, isOfSelect, chosen])
 
   const keys = useOptionKeys({ groups, isChosen, onPick, searchText: withSearch ? searchText : undefined })
   // Its height stays while a search makes the list shorter.
@@ -147,9 +150,9 @@ export function PickerSheet<Item extends PickerItem>({
     <SearchableListItem
       {...entry}
       // The whole number of a product matters only to those who look for it.
-      description={isProduct(entry.item) && !searchText ? productLine(entry.item) : entry.description}
-      picture={<ItemPicture item={entry.item} />}
-      note={noteOf(entry.item, withStatus)}
+      description={(!searchText && itemsMap.shortDescription?.(entry.item)) || entry.description}
+      picture={!hideBankIcon && itemsMap.picture?.(entry.item)}
+      note={entry.item.itemData ? <Offer {...entry.item.itemData} /> : withStatus && itemsMap.status?.(entry.item)}
       searchWords={searchWords}
       isChosen={isChosen(entry)}
       multiple={multiple}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
@@ -10,7 +11,6 @@ import { CurrencyList } from '../money/CurrencyList'
 import { AnotherAnswerSwitch } from './AnotherAnswerSwitch'
 import { ChosenItems, type ChosenLook } from './ChosenItems'
 import { type PickerItem, toEntry } from './entries'
-import { hasPicture, ItemPicture } from './ItemPicture'
 import { PickerButton } from './PickerButton'
 import { type PickerListProps, PickerSheet } from './PickerSheet'
 import { type ChoiceProps, useChoice } from './useChoice'
@@ -30,6 +30,16 @@ export interface ProductPickerProps<Item extends PickerItem>
   readonly minSearch?: number
   /** What can be done instead of choosing. */
   readonly redirectLink?: { readonly text: TextKey; readonly path?: string } | undefined
+  /** Stands below the list. */
+  readonly footerLogo?: ReactNode
+  /** What was chosen heads the list. */
+  readonly sortSelectedItems?: boolean
+  /** The closed field can't be cleared. With `replaceCancelLink` the list's own button does it. */
+  readonly hideClearLink?: boolean
+  readonly replaceCancelLink?: boolean
+  readonly clearPickButtonText?: TextKey
+  /** A list of several goes without its buttons; it then needs `applyOnClose`. */
+  readonly hideServiceButtons?: boolean
   readonly currencies?: readonly Partial<CurrencyRecord>[]
   /** Named in full below the field. */
   readonly amountCurrency?: string | undefined
@@ -45,7 +55,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
   const { chosen, canChange, multiple, another } = choice
   const isChosen = chosen.length > 0
   const [first, second] = chosen
-  const picture = first && !second && hasPicture(first) && <ItemPicture item={first} />
+  const picture = first && !second && itemsMap.picture?.(first)
   const invitation =
     canChange || !items
       ? (props.pickText ?? 'components/select/select')
@@ -54,7 +64,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
   const list = choice.isOpen && items && (
     <PickerSheet
       {...props}
-      items={items}
+      items={props.sortSelectedItems ? choice.chosenFirst : items}
       pickerId={choice.pickerId}
       title={props.headerText ?? labelText}
       withSearch={items.length >= minSearch}
@@ -70,10 +80,11 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
         )
       }
     >
-      {multiple && (
+      {props.footerLogo && <div className="ryx-picker__logo">{props.footerLogo}</div>}
+      {multiple && !props.hideServiceButtons && (
         <ModalButtons>
           <Button onClick={choice.apply} text={<Text k="common/select" />} />
-          <Button classModifiers="third" onClick={choice.unmark} text={<Text k="common/clear" />} />
+          <Button classModifiers="third" onClick={choice.clear} text={<Text k="common/clear" />} />
         </ModalButtons>
       )}
     </PickerSheet>
@@ -91,7 +102,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
       validateOnChange={props.validateOnChange}
       meta={choice.meta}
       isDirt={isChosen || (another !== false && another.active)}
-      classModifiers={['picker', picture && 'pictured', ...[props.classModifiers].flat()]}
+      classModifiers={['picker', Boolean(picture) && 'pictured', ...[props.classModifiers].flat()]}
       footer={
         <>
           {props.amountCurrency && (
@@ -116,8 +127,13 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
           localize.textPropsPrepare(invitation)
         )}
       </PickerButton>
-      {canChange && !required && isChosen && (
-        <button type="button" className="ryx-pick__clear" aria-label={translate('common/clear')} onClick={choice.clear}>
+      {canChange && isChosen && !props.hideClearLink && !props.replaceCancelLink && (
+        <button
+          type="button"
+          className="ryx-pick__clear"
+          aria-label={translate(props.clearPickButtonText ?? 'common/clear')}
+          onClick={choice.clear}
+        >
           <CloseIcon width={20} />
         </button>
       )}

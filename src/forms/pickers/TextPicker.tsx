@@ -29,8 +29,6 @@ interface TextPickerProps<Item extends PickerItem>
   /** From how many items on there is a list to open. */
   readonly showCount?: number
   readonly pickButtonVisible?: boolean
-  /** From how many items on they can be searched. */
-  readonly minSearch?: number
   readonly noSearch?: boolean
   /** Makes the new text of what was picked and what stands in the field. */
   readonly onPickChange?: (picked: string, text: string) => string
@@ -49,10 +47,10 @@ export function TextPicker<Item extends PickerItem>({
   pickerPlaceholderText,
   showCount = 1,
   pickButtonVisible = true,
-  minSearch = 3,
   noSearch = false,
   groupByLetter,
   withStatus,
+  hideBankIcon,
   onAfterSearchItems,
   onSearch,
   onPickChange,
@@ -93,10 +91,10 @@ export function TextPicker<Item extends PickerItem>({
       </button>
       {isOpen && (
         <PickerSheet
-          {...{ pickerId, items, itemsMap, groupByLetter, withStatus, onAfterSearchItems, onSearch }}
+          {...{ pickerId, items, itemsMap, groupByLetter, withStatus, hideBankIcon, onAfterSearchItems, onSearch }}
           title={pickerLabelText ?? field.labelText}
           placeholderText={pickerPlaceholderText}
-          withSearch={!noSearch && items.length >= minSearch}
+          withSearch={!noSearch}
           keepsOthers
           isChosen={() => false}
           onPick={({ item }) => pick(item, text)}

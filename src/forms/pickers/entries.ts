@@ -8,11 +8,6 @@ export interface PickerItem {
   readonly id: string | number
   readonly name?: string | undefined
   readonly number?: string | undefined
-  /** A product shows its picture and the end of its number. */
-  readonly entityType?: string | undefined
-  /** A bank shows its logo. */
-  readonly bic?: string | undefined
-  readonly image?: string | null | undefined
   /** False marks what doesn't suit the rest of the form; it can still be picked. */
   readonly valid?: boolean | undefined
   /** The best offer of a group of deposits. */
@@ -38,6 +33,14 @@ export interface ItemsMap<Item> {
   readonly descriptionLocResKey?: string
   /** A small mark behind the title. */
   readonly icon?: (item: Item) => ReactNode
+  /** Stands at the head of the row and of the closed field. */
+  readonly picture?: (item: Item) => ReactNode
+  /** Follows the title in the closed field, which then has no description: the end of a product's number. */
+  readonly titleSuffix?: (item: Item) => string | undefined
+  /** Stands in the row in place of the description until the list is searched. */
+  readonly shortDescription?: (item: Item) => string | undefined
+  /** What speaks against the item, for lists `withStatus`. */
+  readonly status?: (item: Item) => ReactNode
 }
 
 export interface PickerEntry<Item> extends Option {
@@ -45,6 +48,7 @@ export interface PickerEntry<Item> extends Option {
   readonly description: string
   readonly info: string
   readonly icon: ReactNode
+  readonly titleSuffix: string | undefined
 }
 
 export function readField<Item extends object>(
@@ -67,6 +71,7 @@ export const toEntry = <Item extends PickerItem>(item: Item, map: ItemsMap<Item>
   description: readField(item, map.description, map.descriptionLocResKey),
   info: readField(item, map.info),
   icon: map.icon?.(item),
+  titleSuffix: map.titleSuffix?.(item),
 })
 
 interface IndexedEntry<Item> {
@@ -113,8 +118,12 @@ export interface FoundEntries<Item> {
 export const searchWordsOf = (searchText: string): readonly string[] =>
   searchText.trim().toLowerCase().split(/\s+/).filter(Boolean)
 
-/** One word found anywhere is enough; what holds more of them, and in the title, comes first. */
-export function findEntries<Item>({ isGrouped, entries }: EntryIndex<Item>, searchText: string): FoundEntries<Item> {
+/** One word found anywhere is enough, unless `everyWord`; what holds more of them, and in the title, comes first. */
+export function findEntries<Item>(
+  { isGrouped, entries }: EntryIndex<Item>,
+  searchText: string,
+  everyWord = false,
+): FoundEntries<Item> {
   const words = searchWordsOf(searchText)
   if (words.length === 0) return { found: entries.map(({ entry }) => entry), others: [] }
 
@@ -123,10 +132,11 @@ export function findEntries<Item>({ isGrouped, entries }: EntryIndex<Item>, sear
   for (const { entry, texts } of entries) {
     let worth = 0
     for (const text of texts) worth = worth * 100 + words.filter(word => text.includes(word)).length
-    if (worth > 0) found.push({ entry, worth })
+    const isFound = everyWord ? words.every(word => texts.some(text => text.includes(word))) : worth > 0
+    if (isFound) found.push({ entry, worth })
     else others.push(entry)
   }
-  if (!isGrouped) found.sort((one, other) => other.worth - one.worth)
+  if (!isGrouped && !everyWord) found.sort((one, other) => other.worth - one.worth)
   return { found: found.map(({ entry }) => entry), others }
 }
 

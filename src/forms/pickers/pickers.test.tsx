@@ -176,7 +176,7 @@ describe('the list', () => {
     fireEvent.click(field())
     fireEvent.click(screen.getByText('Очистить'))
     press('Escape')
-    expect(stored()).toEqual([4, 1])
+    expect(stored()).toEqual([])
   })
 
   it('may be applied however it is closed', () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { isEmpty } from '@/core/utils/values'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 import { type FieldOptions, useField } from '../state/useField'
@@ -56,6 +56,7 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
   const { value } = input
   const multiple = Array.isArray(value)
   const chosen = itemsOf(value, items)
+  const chosenFirst = useMemo(() => [...new Set([...itemsOf(value, items), ...(items ?? [])])], [value, items])
   const [marked, setMarked] = useState<readonly Id[]>([])
   const [wantsAnother, setWantsAnother] = useState(false)
   const isAnother = takesOthers && (wantsAnother || (!!items && chosen.length === 0 && !isEmpty(value)))
@@ -91,6 +92,7 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
   }
   const empty = () => input.onChange(multiple ? [] : null)
   const clear = () => {
+    setMarked([])
     empty()
     props.onClear?.()
   }
@@ -120,12 +122,12 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
     close,
     multiple,
     chosen,
+    chosenFirst,
     canChange: !props.readOnly && only === undefined && !!items && items.length > 0,
     isChosen: ({ id }: { readonly id: Id }) => (multiple ? marked.includes(id) : chosen[0]?.id === id),
     onPick: ({ id }: { readonly id: Id }) => (multiple ? mark(id) : pick(id)),
     /** Takes over what was marked in the list. */
     apply: () => store(marked),
-    unmark: () => setMarked([]),
     clear,
     /** The customer's own words in place of the offered answers. */
     another: takesOthers && {

@@ -47,6 +47,8 @@ test.each([
   ['+7 (|', '7011234567', '+7 (701) 123-45-67|'],
   ['+7 (8|', '9', '+7 (9|'],
   ['+7 (8|', '1', '+7 (81|'],
+  ['+7 (849) 512-34-56|', '7', '+7 (495) 123-45-67|'],
+  ['+7 (812) 123-45-67|', '8', 'refused'],
 ])('in a phone, %s and then %s gives %s', (shown, typed, result) => {
   expect(edited(phone, shown, typed)).toBe(result)
 })
@@ -89,11 +91,9 @@ test('a mask with letters and digits keeps them in their places', () => {
 })
 
 test.each([
-  ['5|_.__.____', '.', '05.|__.____'],
-  ['05.1|_.____', '/', '05.01.|____'],
+  ['5|_.__.____', '.', 'refused'],
   ['05.|__.____', '.', 'refused'],
-  ['|', '5.1.2027', '05.01.2027|'],
-  ['5|1.22.026_', '.', '05.|12.2026'],
+  ['|', '05.01.2027', '05.01.2027|'],
 ])('in a date, %s and then %s gives %s', (shown, typed, result) => {
   expect(edited(maskFormat(maskTemplates.date, '_'), shown, typed)).toBe(result)
 })
@@ -114,4 +114,10 @@ test('what a form holds is laid out, whatever its form', () => {
   expect(amountFormat(0).show('1234.50')).toBe('1 234')
   expect(amountFormat(2).read('000')).toBe('0')
   expect(amountFormat(2).read(',')).toBe('')
+})
+
+test('a mask that opens with other fixed digits takes a 7 and an 8 like any digit', () => {
+  const account = maskFormat('40817 99999')
+  expect(edited(account, '40817 8|', '9')).toBe('40817 89|')
+  expect(account.show('89123')).toBe('40817 89123')
 })

@@ -25,7 +25,6 @@ export interface MaskFormat extends TypedFormat {
 export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   const places = placesOf(mask)
   const slots = places.flatMap(({ slot }) => slot ?? [])
-  const slotsBefore = (index: number) => places.slice(0, index).filter(({ slot }) => slot).length
   const firstSlot = places.findIndex(({ slot }) => slot)
   const start = places
     .slice(0, firstSlot < 0 ? places.length : firstSlot)
@@ -38,33 +37,31 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   const fitted = (character: string, at: number) =>
     [character, character.toUpperCase()].find(form => form.length === 1 && fits(form, at))
 
-  /** The slots of second digits in dates: "5." is "05.". */
-  const secondDigits = new Set(
-    Array.from(mask.matchAll(/(?<![9n])[9n]{2}(?=[./])/g), ({ index }) => slotsBefore(index) + 1),
-  )
+  const isPhone = slots.length >= 10 && /^\+?[78]\D*$/.test(start)
 
   /** A pasted phone may bring the country's code, which the mask has already. */
   const withoutOpening = (text: string) => {
     if (text.startsWith(start)) return text.slice(start.length)
-    if (!/\d/.test(start)) return text
+    if (!isPhone) return text
     const isWhole = /^[78].{10}$/.test(digitsOf(text, true))
     return isWhole || /^\s*\+7/.test(text) ? text.replace(/^\D*\d/, '') : text
   }
 
-  /** No code of an area begins with 89 or 79: who types that began with the country's, out of habit. */
-  const isCountry = ({ head, inserted, tail }: TypedEdit) =>
-    /\d/.test(start) && /^[78]$/.test(head) && inserted.startsWith('9') && !tail
+  /**
+   * The customer began with the country's code, out of habit. No code of an area begins with 89 or 79; before other
+   * codes it shows only with the eleventh digit.
+   */
+  const beganWithCountry = ({ head, inserted, tail }: TypedEdit) =>
+    isPhone && !tail && /^[78](9|[348]\d{9})$/.test(head + inserted) && inserted.length === 1
 
   function accept(edit: TypedEdit) {
     const { head, inserted, tail } = edit
     const room = slots.length - tail.length
-    let typed = isCountry(edit) ? '' : head
+    let typed = beganWithCountry(edit) ? head.slice(1) : head
     for (const character of head ? inserted : withoutOpening(inserted)) {
       if (typed.length >= room) break
       const next = fitted(character, typed.length)
       if (next) typed += next
-      else if (/[./-]/.test(character) && secondDigits.has(typed.length))
-        typed = `${typed.slice(0, -1)}0${typed.slice(-1)}`
     }
     if (inserted && typed === head) return undefined
     const caret = typed.length

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { type ItemsMap, type PickerItem, toEntry } from '@/forms/pickers/entries'
-import { ItemPicture } from '@/forms/pickers/ItemPicture'
 import { SearchableListItem } from '@/forms/pickers/list/SearchableListItem'
 import { useField } from '@/forms/state/useField'
 import { Text } from '@/i18n/localize'
-import { isProduct, productLine } from '@/products/pickers/products'
 import { Button } from '@/ui/button/Button'
 import './filters.css'
 
@@ -73,10 +71,10 @@ export function FilterPicker<Item extends PickerItem>({
             >
               <SearchableListItem
                 title={title}
-                description={isProduct(item) ? productLine(item) : description}
+                description={itemsMap.shortDescription?.(item) ?? description}
                 info={info}
                 icon={icon}
-                picture={<ItemPicture item={item} />}
+                picture={itemsMap.picture?.(item)}
                 isChosen={isChosen}
                 multiple
                 isFaded={item.valid === false}

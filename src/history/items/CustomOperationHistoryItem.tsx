@@ -10,7 +10,7 @@ import { currencyCodes } from '@/i18n/money/currencyList'
 import { WithdrawnIcon } from '@/icons/documents/WithdrawnIcon'
 import { ListHeading } from '@/ui/list/ListRow'
 import { MoneySum } from '@/ui/money/MoneySum'
-import { dayHeading, momentOf } from './dayHeading'
+import { dayHeading } from './dayHeading'
 import { HoldStatusHint } from './HoldStatusHint'
 import { type OperationItemProps, OperationRow } from './OperationRow'
 import { customSignOf, customSumOf, isGiven } from './operationSum'
@@ -18,11 +18,6 @@ import { rowStatusOf } from './rowStatus'
 import { rowWords } from './rowWords'
 
 type Operation = Partial<OperationDocument>
-
-interface CustomItemProps extends OperationItemProps {
-  /** For lists without headings of days: the second line tells when it was. */
-  readonly withTime?: boolean
-}
 
 /** What the operation has cost or brought besides. */
 function SumNote({ operation }: { readonly operation: Operation }) {
@@ -56,9 +51,8 @@ export function CustomOperationHistoryItem({
   products,
   relation,
   short = false,
-  withTime = false,
   ...row
-}: CustomItemProps) {
+}: OperationItemProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const categories = useSelector(selectData(dataIds.MCC_CODE))
   const translate = useTranslator()
@@ -74,7 +68,7 @@ export function CustomOperationHistoryItem({
   const message = payerOrReceiver || type === 'FPS' || type === 'FPS_INCOMING' ? description : undefined
   return (
     <>
-      {operation.dateView === 1 && !withTime && <ListHeading>{dayHeading(date)}</ListHeading>}
+      {operation.dateView === 1 && <ListHeading>{dayHeading(date)}</ListHeading>}
       <OperationRow
         {...row}
         operation={operation}
@@ -92,7 +86,7 @@ export function CustomOperationHistoryItem({
             <span className={mergeModifiers('ryx-operation__trouble', status.mark)}>{status.text}</span>
           ) : (
             <>
-              {formatSearchMatches(withTime ? momentOf(date) : note, searchText)}
+              {formatSearchMatches(note, searchText)}
               {withdrawId && (
                 <WithdrawnIcon className="ryx-operation__withdrawn" title={translate('history/status/recallInquiry')} />
               )}

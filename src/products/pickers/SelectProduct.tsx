@@ -3,18 +3,16 @@ import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { ChosenItems } from '@/forms/pickers/ChosenItems'
-import { type ItemsMap, toEntry } from '@/forms/pickers/entries'
-import { ItemPicture } from '@/forms/pickers/ItemPicture'
+import { toEntry } from '@/forms/pickers/entries'
 import { PickerButton } from '@/forms/pickers/PickerButton'
 import { PickerSheet } from '@/forms/pickers/PickerSheet'
 import { usePicker } from '@/forms/pickers/usePicker'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, type TextLike } from '@/i18n/localize'
-import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { favouriteFirst } from '../favourite/favouriteFirst'
 import type { ProductRecord } from '../productRecords'
 import { transferSourceProductsSelector } from '../transferSources'
-import { productItemsMap } from './products'
+import { sourceItemsMap as itemsMap } from './itemsMaps'
 
 interface OfferedProducts {
   readonly cards?: readonly ProductRecord[]
@@ -35,10 +33,6 @@ interface SelectProductProps {
   readonly readOnly?: boolean
 }
 
-const itemsMap: ItemsMap<ProductRecord> = {
-  ...productItemsMap,
-  icon: ({ isFavouriteProduct }) => isFavouriteProduct && <FavouriteIcon width={16} />,
-}
 const all = () => true
 
 /** The control of a field whose owner keeps the value: what to pay from. It stands in a `FieldFrame`. */
@@ -72,7 +66,7 @@ export function SelectProduct({
         input={{ name: id }}
         isOpen={isOpen}
         onOpen={canChange ? open : undefined}
-        picture={chosen && <ItemPicture item={chosen} />}
+        picture={chosen && itemsMap.picture?.(chosen)}
         isEmpty={!chosen}
       >
         {chosen ? (
@@ -87,6 +81,8 @@ export function SelectProduct({
           items={items}
           itemsMap={itemsMap}
           title={label}
+          isOfSelect
+          keepsOthers
           withSearch={items.length > 3}
           isChosen={product => product.id === value}
           onPick={({ item }) => {

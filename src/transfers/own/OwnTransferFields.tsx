@@ -6,17 +6,14 @@ import { compareAmounts, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
-import type { ItemsMap } from '@/forms/pickers/entries'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import type { FieldCheck } from '@/forms/state/liveForm'
 import { asText } from '@/forms/state/useField'
 import { validateOneField } from '@/forms/validation/validate'
 import { amount as isAmount, required } from '@/forms/validation/validators'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
-import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { getProductBalance } from '@/products/helpers/productTexts'
-import { productItemsMap } from '@/products/pickers/products'
-import type { ProductRecord } from '@/products/productRecords'
+import { productItemsMap, sourceItemsMap } from '@/products/pickers/itemsMaps'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { checkRate, forgetRate } from './exchangeRate'
 import { OwnTransferCost } from './OwnTransferCost'
@@ -25,11 +22,6 @@ import { findOwnProduct, ownTransferSums } from './ownTransferSums'
 import type { OwnProduct } from './pairRule'
 import { paymentMyselfSelectors, selectOwnTransferValues, selectSource, selectTarget } from './paymentMyselfSelectors'
 import { paymentMyselfActions } from './paymentMyselfSlice'
-
-const sourceMap: ItemsMap<ProductRecord> = {
-  ...productItemsMap,
-  icon: ({ isFavouriteProduct }) => isFavouriteProduct && <FavouriteIcon width={16} />,
-}
 
 const checkSource: FieldCheck = value => validateOneField({ handler: required, message: 'payments/sourceEmpty' }, value)
 const checkTarget: FieldCheck = value =>
@@ -107,9 +99,10 @@ export function OwnTransferFields() {
         headerText="payments/fromCard"
         emptyText="payments/noSources"
         items={sources}
-        itemsMap={sourceMap}
+        itemsMap={sourceItemsMap}
         validate={checkSource}
         onPick={pickSource}
+        onClear={paymentMyselfActions.clearSource}
         required
       />
       <ProductPicker
@@ -123,6 +116,7 @@ export function OwnTransferFields() {
         itemsMap={productItemsMap}
         validate={checkTarget}
         onPick={pickTarget}
+        onClear={() => paymentMyselfActions.clearTarget(source?.currencyIsoCode ?? '')}
         required
       />
       <CurrencyAmountInput

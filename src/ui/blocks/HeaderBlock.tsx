@@ -16,6 +16,8 @@ interface LinkDescriptor {
   readonly onClick?: MouseEventHandler | undefined
   /** Shows a printer; the text is then said by screen readers. */
   readonly printIcon?: boolean
+  /** The same with any other icon. */
+  readonly tarvikIcon?: ReactNode
 }
 
 /** What stands at the end of a header: a link, or any element in its place. */
@@ -42,11 +44,12 @@ export interface HeaderBlockProps extends HTMLAttributes<HTMLElement> {
 
 function renderHeaderLink(link: HeaderLink): ReactNode {
   if (!link || isValidElement(link)) return link
-  const { text, href, onClick, printIcon } = link
+  const { text, href, onClick, printIcon, tarvikIcon } = link
+  const icon = printIcon ? <PrintIcon /> : tarvikIcon
   return (
     <StyledLink to={href} onClick={onClick}>
-      {printIcon && <PrintIcon />}
-      <span className={printIcon ? 'ryx-unseen' : undefined}>{text}</span>
+      {icon}
+      <span className={icon ? 'ryx-unseen' : undefined}>{text}</span>
     </StyledLink>
   )
 }

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
-import { Text } from '@/i18n/localize'
+import { Text, useTranslator } from '@/i18n/localize'
+import { PrintIcon } from '@/icons/documents/PrintIcon'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
 import { StyledLink } from '../blocks/StyledLink'
@@ -16,6 +17,8 @@ interface PrintLinkProps {
   readonly text?: ReactNode
   /** On phones: "Версия для печати" when absent. */
   readonly mobileText?: ReactNode
+  /** On phones a printer stands in place of the words. */
+  readonly onlyIcon?: boolean
   readonly title?: string
   readonly className?: string
 }
@@ -27,14 +30,16 @@ export function PrintLink({
   icon,
   text = <Text k="common/print" />,
   mobileText = text === null ? null : <Text k="common/printVersion" />,
+  onlyIcon = false,
   title,
   className,
 }: PrintLinkProps) {
+  const translate = useTranslator()
   const isNarrow = useSelector(({ app }: RootState) => app.native || app.mobile)
   return (
     <StyledLink to={documentUrls.printUrl(linkOperation, linkParams)} className={className} title={title}>
       <Icon source={icon} />
-      {isNarrow ? mobileText : text}
+      {isNarrow ? onlyIcon ? <PrintIcon title={translate('common/print')} /> : mobileText : text}
     </StyledLink>
   )
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
-import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { monthName } from './calendarCells'
@@ -53,7 +52,6 @@ interface CalendarHeaderProps {
 
 export function CalendarHeader({ title, month, bounds, ofYears, hasYear, onChange }: CalendarHeaderProps) {
   const translate = useTranslator()
-  const { year, month: monthIndex } = partsOf(month)
   const step = ofYears ? 12 : 1
   const isOut = (target: Day) => addDays(target, daysInMonth(target) - 1) < bounds.from || target > bounds.to
 
@@ -81,22 +79,7 @@ export function CalendarHeader({ title, month, bounds, ofYears, hasYear, onChang
     <div className={mergeModifiers('ryx-date-picker__header', ofYears && 'alone')}>
       {turnButton('prev')}
       <div className="ryx-date-picker__month-current">
-        {!ofYears && (
-          <span className="ryx-date-picker__month-current-name">
-            <select
-              aria-label={translate('components/periodPicker/month')}
-              value={monthIndex}
-              onChange={event => onChange(dayAt(year, Number(event.target.value), 1))}
-            >
-              {Array.from({ length: 12 }, (_, index) => dayAt(year, index, 1)).map((target, index) => (
-                <option key={target} value={index} disabled={index !== monthIndex && isOut(target)}>
-                  {monthName(target)}
-                </option>
-              ))}
-            </select>
-            <ChevronDownIcon width={16} />
-          </span>
-        )}
+        {!ofYears && <span className="ryx-date-picker__month-current-name">{monthName(month)}</span>}
         {hasYear && <YearField month={month} onChange={onChange} />}
         <span className="ryx-unseen" role="status">
           {title}
