@@ -53,7 +53,7 @@ test('a wide page is used with the keyboard alone', async () => {
   await page.getByRole('button', { name: 'Поиск' }).press('Enter')
   await page.keyboard.type('курс')
   await page.keyboard.press('Escape')
-  await focused('Поиск')
+  await focused('Поиск по приложению')
 
   await page.getByRole('button', { name: 'Еще' }).press('Enter')
   await page.keyboard.press('Tab')

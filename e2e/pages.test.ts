@@ -37,3 +37,13 @@ test('a page whose code does not arrive says so, and the next one opens', async 
   await page.goto(`${bank.url}#/limits`)
   await seeTitle(page, 'Лимиты по переводам и платежам')
 })
+
+test('a frame whose code did not arrive is fetched again by its button', async () => {
+  const page = await bank.open()
+  await page.route('**/Frame-*.js', route => route.abort())
+  await signIn(page)
+  await page.getByText('Упс').waitFor()
+  await page.unrouteAll()
+  await page.getByRole('button', { name: 'Повторить снова' }).click()
+  await seeTitle(page, 'Главная')
+})

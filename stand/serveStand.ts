@@ -1,20 +1,44 @@
 import { createServer } from 'node:http'
 import { getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
+import { Hono, type MiddlewareHandler } from 'hono'
 import { compress } from 'hono/compress'
 import { createStand, type Stand } from './createStand'
 
+/** Scripts only from files of our own; pictures and frames also from the bank's partners. */
+const contentPolicy = [
+  "default-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' https: data: blob:",
+  "font-src 'self' data:",
+  "frame-src 'self' https:",
+  "object-src 'none'",
+  "base-uri 'none'",
+  "frame-ancestors 'self'",
+].join('; ')
+
+const pageHeaders: MiddlewareHandler = async (context, next) => {
+  await next()
+  context.header('X-Content-Type-Options', 'nosniff')
+  context.header('Referrer-Policy', 'same-origin')
+  context.header('Content-Security-Policy', contentPolicy)
+  // These have a hash of their content in their name.
+  const isImmutable = context.req.path.startsWith('/assets/') && context.res.ok
+  context.header('Cache-Control', isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache')
+}
+
 /** Serves the built client and the stand on one port; port 0 takes a free one. */
 export async function serveStand(port: number, stand: Stand = createStand(), folder = 'dist/client') {
+  const host = process.env.HOST ?? '127.0.0.1'
   const site = new Hono()
   site.use(compress())
   site.route('/', stand.app)
+  site.use(pageHeaders)
   site.use(serveStatic({ root: folder }))
   const server = createServer(getRequestListener(site.fetch))
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve))
   const address = server.address()
-  const url = `http://localhost:${typeof address === 'object' ? address?.port : port}/`
+  const url = `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${typeof address === 'object' ? address?.port : port}/`
   const close = () => {
     server.closeAllConnections()
     return new Promise(resolve => server.close(resolve))

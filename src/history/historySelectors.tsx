@@ -1,7 +1,7 @@
-import { createSelector } from 'reselect'
 import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createSelector, createSelectorOf } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { getTypeList } from '@/documents/operationTypes'
 import type { TextKey } from '@/i18n/dictionary'
@@ -40,7 +40,7 @@ const none: readonly never[] = []
 const isOpen = ({ status }: ProductRecord) => status === 'OPEN'
 const isOnShow = (product: ProductRecord) => !product.isHidden && isOpen(product)
 
-const productsSelector = createSelector(
+const productsSelector = createSelectorOf<ProductLists>()(
   [
     ({ accounts = none }: ProductLists) => accounts,
     ({ cards = none }: ProductLists) => cards,
@@ -77,7 +77,7 @@ const unknownName = ({ configs }: Pick<StatusPicker, 'configs'>) => configs?.ope
 const localeOf = ({ locale }: Pick<StatusPicker, 'locale'>) => locale
 
 /** The bank may call its unknown state by the name of another one: then both are one choice. */
-const statusesItems = createSelector(
+const statusesItems = createSelectorOf<StatusPicker>()(
   [unknownName, localeOf, ({ statusesLocResKeys }: StatusPicker) => statusesLocResKeys],
   (name, locale, options) => {
     const namesake = name && options.find(option => localizeText.plain(locale, option.name) === name)
@@ -89,10 +89,14 @@ const statusesItems = createSelector(
 )
 
 /** How a picker shows those choices. */
-const statusesMap = createSelector([unknownName, localeOf], (name, locale) => ({
-  title: (option: StatusOption) => (name && option.id === unknown ? unknown : localizeText.plain(locale, option.name)),
-  icon: ({ id }: StatusOption) => (id === 'processed_hold' ? <HoldStatusHint operation={{ status: id }} /> : null),
-}))
+const statusesMap = createSelectorOf<Pick<StatusPicker, 'configs' | 'locale'>>()(
+  [unknownName, localeOf],
+  (name, locale) => ({
+    title: (option: StatusOption) =>
+      name && option.id === unknown ? unknown : localizeText.plain(locale, option.name),
+    icon: ({ id }: StatusOption) => (id === 'processed_hold' ? <HoldStatusHint operation={{ status: id }} /> : null),
+  }),
+)
 
 export const historySelectors = {
   routerHistory,

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, compareAmounts, parseAmount } from '@/core/money'
 import { localize, Text } from '@/i18n/localize'
 import { currencyFlags } from '@/icons/flags/currencyFlags'
 import { Icon } from '@/icons/Icon'
@@ -17,7 +17,7 @@ interface RateProps {
 }
 
 const Rate = ({ amount, fractDigits = 0 }: RateProps) =>
-  compareAmounts(amount, 0) === 0 ? (
+  compareAmounts(parseAmount(amount), 0) === 0 ? (
     '—'
   ) : (
     <MoneySum amount={amount} currencyIso="RUR" fractDigits={fractDigits} withCoins={fractDigits > 0} />

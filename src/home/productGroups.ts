@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 import { selectVisibleCards } from '@/products/cardModel'
@@ -137,13 +137,18 @@ const kinds: readonly GroupKind[] = [
 
 const servicesOf = selectData(dataIds.USER_SERVICES)
 
+const selectLists = createSelector(
+  kinds.map(({ select }) => select),
+  (...lists) => lists,
+)
+
 /**
  * The kinds of products that the customer has, or may have: a list that could not be read yet is no empty one.
  * Insurance shows in any case, with the way to send a contract to the bank.
  */
 export const selectProductGroups = createSelector(
-  [servicesOf, statesOf, ...kinds.map(({ select }) => select)],
-  (services, states, ...lists): readonly ProductGroup[] =>
+  [servicesOf, statesOf, selectLists],
+  (services, states, lists): readonly ProductGroup[] =>
     kinds.flatMap(({ select, ...kind }, index) => {
       const list = lists[index]
       const isOn = services[kind.service] === true && (kind.id !== dataIds.ACCOUNTS || states.length > 0)

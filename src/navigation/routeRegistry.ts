@@ -10,8 +10,18 @@ interface Place {
 
 const linkOf = ({ path, link }: RouteDefinition): string => link ?? `/${path}`
 
+/** A gate that stumbles over the bank's data closes its own page, and no other. */
+function isOpen(gate: (state: RootState) => unknown, state: RootState): boolean {
+  try {
+    return gate(state) === true
+  } catch (error) {
+    console.error(error)
+    return false
+  }
+}
+
 const isEnabled = ({ noAuth, isEnabled: gate }: RouteDefinition, state: RootState): boolean =>
-  (state.app.userIsAuthorized === true || noAuth === true) && (!gate || gate(state) === true)
+  (state.app.userIsAuthorized === true || noAuth === true) && (!gate || isOpen(gate, state))
 
 /** Turns a table of routes into those that the customer can use now. */
 export function createRouteRegistry() {

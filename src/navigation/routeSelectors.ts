@@ -1,4 +1,4 @@
-import { createSelector } from 'reselect'
+import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { MenuRoute } from './types'
 
@@ -99,7 +99,7 @@ export const allRoutesSelector = (state: RootState): readonly MenuRoute[] => sta
 const selectPathname = (state: RootState): string | undefined => state.routing.location.pathname || undefined
 
 const selectFrom = <Result>(find: (routes: readonly MenuRoute[], pathname: string | undefined) => Result) =>
-  createSelector(allRoutesSelector, selectPathname, find)
+  createSelector([allRoutesSelector, selectPathname], find)
 
 const currentRoute = selectFrom((routes, pathname) => {
   if (pathname === undefined) return undefined
@@ -114,7 +114,7 @@ const menuOf = (belongs: (route: MenuRoute) => boolean) =>
   selectFrom((routes, pathname) => routes.filter(belongs).map(route => markActive(route, pathname, routes)))
 
 /** The pages of the current section. Its top page comes first, unless it only leads on to one of them. */
-const leftMenu = createSelector(allRoutesSelector, currentRoute, (routes, current): readonly MarkedRoute[] => {
+const leftMenu = createSelector([allRoutesSelector, currentRoute], (routes, current): readonly MarkedRoute[] => {
   if (!current) return []
   const section = current.parent ?? current
   const members = routes.filter(({ parent }) => parent?.link === section.link)

@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { isEmpty } from '@/core/utils/values'
@@ -64,13 +64,10 @@ const brokerageOperations = selectData(dataIds.BROKERAGEACCOUNTS_OPERATIONS, tru
 const cameToNothing: ReadonlySet<string | undefined> = new Set(['declined', 'recalled'])
 export const brokerageSelectors = {
   brokerageAccounts: selectData(dataIds.BROKERAGEACCOUNTS, true),
-  lastNotDeclinedOperations: createSelector(
-    [brokerageOperations, (_: RootState, count = 5) => count],
-    ({ data, status }, count) => ({
-      data: data.filter(operation => !cameToNothing.has(operation.status)).slice(0, count),
-      status,
-    }),
-  ),
+  lastNotDeclinedOperations: createSelector([brokerageOperations], ({ data, status }) => ({
+    data: data.filter(operation => !cameToNothing.has(operation.status)).slice(0, 5),
+    status,
+  })),
 }
 
 export const insuranceContractsSelector = selectData(dataIds.INSURANCE_CONTRACT, true)

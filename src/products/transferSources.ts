@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import { depositConfig, transferDirection } from './helpers/sources'
 
 /** What a transfer may be paid from. */

@@ -61,15 +61,19 @@ interface Extra {
 const isPeriod = (value: unknown): value is { readonly from: string; readonly to: string } =>
   typeof value === 'object' && value !== null && 'from' in value && 'to' in value
 
-function toServer(value: unknown, { reqType, dateformat, mask, maskSep }: ServiceField): unknown {
-  if (!value) return value
+function withServerDates(value: unknown, { reqType, dateformat }: ServiceField): unknown {
   const kind = reqType?.toUpperCase()
   if (kind === 'DATERANGE' && isPeriod(value)) {
     const pattern = dateformat?.toUpperCase() || ApiDMYFormat
     return [value.from, value.to].map(day => dateFromString(day).format(pattern)).join(';')
   }
-  if (kind === 'DATE') return `${dateFromString(String(value)).format(ApiDMYFormat)}T00:00:00.000Z`
-  return maskSep === 'true' && mask ? cleanMaskField(String(value), mask) : value
+  return kind === 'DATE' ? `${dateFromString(String(value)).format(ApiDMYFormat)}T00:00:00.000Z` : value
+}
+
+function toServer(value: unknown, field: ServiceField): unknown {
+  if (!value) return value
+  const converted = withServerDates(value, field)
+  return field.maskSep === 'true' && field.mask ? cleanMaskField(String(converted), field.mask) : converted
 }
 
 /** Builds the request of the open service form, with the amount as it was typed. A template has no schedule. */

@@ -41,12 +41,12 @@ const notificationsOf = ({ startedAt }: Bank): readonly UserNotification[] => {
 
 export function notificationRoutes(bank: Bank) {
   const routes = new Hono<StandEnv>()
-  const seen = new Set<string>()
-  const all = notificationsOf(bank)
-  routes.get('/v1/users/notifications', context => context.json({ list: all.filter(({ id }) => !seen.has(id)) }))
+  const unseen = new Map([['1001', notificationsOf(bank)]])
+  routes.get('/v1/users/notifications', context => context.json({ list: unseen.get(context.get('customer').id) ?? [] }))
   routes.delete('/v1/users/notifications', async context => {
     const { ids } = await context.req.json<{ ids: readonly string[] }>()
-    for (const id of ids) seen.add(id)
+    const { id: customerId } = context.get('customer')
+    unseen.set(customerId, unseen.get(customerId)?.filter(({ id }) => !ids.includes(id)) ?? [])
     return context.json({ result: true })
   })
   return routes

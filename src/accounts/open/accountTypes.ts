@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 
 export interface AccountCurrency {
   readonly id: string

@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import { getDepositSources } from '@/products/helpers/sources'

@@ -4,6 +4,7 @@ import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
 import { ProductsOverviewColumn } from '@/home/ProductsOverviewColumn'
 import { Text } from '@/i18n/localize'
@@ -26,7 +27,10 @@ function useHeaderData() {
   const { pathname, search } = useLocation()
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new address asks anew
   useEffect(() => {
-    void fetchData(headerData).then(deepLinks.customUrlHandler)
+    void fetchData(headerData).then(() => {
+      const { isOpen, data } = getState().modal
+      if (!isOpen && !data) deepLinks.customUrlHandler()
+    })
   }, [pathname, search])
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense } from 'react'
+import type { ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
@@ -7,7 +7,7 @@ import { routeSelectors } from '@/navigation/routeSelectors'
 import { pageLayoutKinds, routeTypes } from '@/navigation/types'
 import { VirtualKeyboard } from '@/ui/keyboard/VirtualKeyboard'
 import { retryingLazy } from '../retryingLazy'
-import { ErrorBoundary } from '../router/ErrorBoundary'
+import { LazyView } from '../router/LazyView'
 import './PageLayout.css'
 
 const { PAYMENTS } = pageLayoutKinds
@@ -38,17 +38,16 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
     pageClass === PAYMENTS && typing && `${PAYMENTS}--bottom-collapsed`,
     sticked && 'mobile-sticked-header',
   )
-  const Frame = frame()
   return (
     <div className={className}>
       {isBare ? (
         <main className="ryx-bare-page">{children}</main>
       ) : (
-        <ErrorBoundary address={link}>
-          <Suspense>
-            <Frame route={{ ...route, ...routeRegistry.routeConfigs[link] }}>{children}</Frame>
-          </Suspense>
-        </ErrorBoundary>
+        <LazyView
+          view={frame}
+          address={link}
+          props={{ route: { ...route, ...routeRegistry.routeConfigs[link] }, children }}
+        />
       )}
       {type !== APP_COMPONENTS && <VirtualKeyboard />}
     </div>

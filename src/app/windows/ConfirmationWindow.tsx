@@ -1,8 +1,7 @@
-import { Suspense } from 'react'
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/store/state'
 import { retryingLazy } from '../retryingLazy'
-import { ErrorBoundary } from '../router/ErrorBoundary'
+import { LazyView } from '../router/LazyView'
 
 const dialog = retryingLazy(() =>
   import('@/confirmation/dialog/ConfirmationDialog').then(module => module.ConfirmationDialog),
@@ -11,13 +10,5 @@ const dialog = retryingLazy(() =>
 /** The window in which documents are signed. It is fetched while the first request of a confirmation is on its way. */
 export function ConfirmationWindow() {
   const isNeeded = useSelector(({ confirmation }: RootState) => confirmation.visible || confirmation.waitingOmni)
-  if (!isNeeded) return null
-  const Dialog = dialog()
-  return (
-    <ErrorBoundary address="confirmation">
-      <Suspense>
-        <Dialog />
-      </Suspense>
-    </ErrorBoundary>
-  )
+  return isNeeded && <LazyView view={dialog} address="confirmation" props={{}} />
 }

@@ -7,6 +7,7 @@ import { localStore } from '../storage/localStore'
 import { dispatch, getState } from '../store/store'
 import { apiClient } from './apiClient'
 import { HttpError } from './httpError'
+import { serverUnavailableText } from './serverUnavailable'
 
 interface Sent {
   readonly url: string
@@ -133,7 +134,7 @@ describe('a 401', () => {
     await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
     expect(showAlert).toHaveBeenCalledExactlyOnceWith(
-      expect.objectContaining({ text: expect.stringContaining('Ваша сессия истекла') }),
+      expect.objectContaining({ iconType: 'error', text: serverUnavailableText() }),
     )
   })
 

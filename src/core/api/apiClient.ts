@@ -107,7 +107,7 @@ function acceptRefusal({ status, url }: ServerResponse, sentToken: string) {
   if (status === httpStatus.UNAUTHORIZED && !silentPaths.test(url) && getState().app.userIsAuthorized) {
     keepUnsent()
     dispatch({ type: userActionTypes.USER_SIGN_OUT })
-    ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
+    ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
   } else if (status === httpStatus.FORBIDDEN) {
     apiClient.clearToken()
   }
@@ -157,7 +157,7 @@ function call(method: RequestMethod) {
       return options.alwaysResolve ? result : result.response
     } catch (error) {
       // The watch for changes reads the refused answer itself.
-      if (path.includes('/onchangeList')) throw error instanceof HttpError ? error.response : error
+      if (path.includes('/onchangeList')) throw (error instanceof HttpError && error.response) || error
       if (options.alwaysResolve) return { error }
       throw error
     }
@@ -201,6 +201,17 @@ export const apiClient = {
         }),
     })
   },
+
+  /** Asks the bank to end a session, which need not be the current one. Gives whether the bank has answered. */
+  closeSession: (token: string): Promise<boolean> =>
+    exchange(addressOf('v1/auth/logout'), {
+      method: 'POST',
+      headers: { ...bankHeaders(), authToken: token },
+      timeout: startLimit,
+    }).then(
+      ({ status, isJson }) => isJson && status < 500 && status !== httpStatus.REQUEST_TIMEOUT,
+      () => false,
+    ),
 
   getPath: getApiPath,
 

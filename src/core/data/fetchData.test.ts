@@ -50,3 +50,18 @@ it('drops what was asked for by a customer who has signed out meanwhile', async 
   await asking
   expect(selectData(TEMPLATES, true)(getState())).toEqual({ status: dataIds.NOT_FETCHED, data: [] })
 })
+
+it.each([
+  ['""', dataIds.FETCH_ERROR, 'known'],
+  ['[]', dataIds.FETCH_ERROR, 'known'],
+  ['{"list":"none"}', dataIds.FETCH_ERROR, 'known'],
+  ['{"list":null}', dataIds.FETCHED, undefined],
+  ['{}', dataIds.FETCHED, undefined],
+])('takes the answer %s for %s', async (body, status, id) => {
+  answerWith('known', 0)
+  await fetchData([ACCOUNTS])
+  stand.faults.add({ path: 'accounts', status: 200, body })
+  await fetchData([{ id: ACCOUNTS, forced: true }])
+  const slot = selectData(ACCOUNTS, true)(getState())
+  expect([slot.status, slot.data[0]?.id]).toEqual([status, id])
+})

@@ -1,10 +1,12 @@
 import { apiClient } from '../api/apiClient'
+import { HttpError } from '../api/httpError'
 import { withQuery } from '../api/path'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import type { RootState } from '../store/state'
 import { dispatch, getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
+import { isRecord } from '../utils/paths'
 import { type DataId, dataIds } from './dataIds'
 import { dataActions } from './dataSlice'
 import { dataTypeRegistry } from './dataTypeRegistry'
@@ -26,16 +28,20 @@ function isStale(state: RootState, id: DataId): boolean {
   return !immutable && (!fetchInterval || !slot.fetchTime || Date.now() - slot.fetchTime >= fetchInterval)
 }
 
+/** Anything else would read as an empty list, and so as money that is gone. */
+const isWellFormed = (body: unknown) => isRecord(body) && (body.list === undefined || Array.isArray(body.list))
+
 function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
   const type = dataTypeRegistry[id]
   const ownParams = typeof type.urlParams === 'function' ? type.urlParams(getState()) : type.urlParams
   const isSameCustomer = sameCustomer()
   const store = async () => {
-    const result = await apiClient.get(withQuery(type.url, { ...ownParams, ...urlParams }), {
+    const answer = await apiClient.get(withQuery(type.url, { ...ownParams, ...urlParams }), {
       cache: true,
       alwaysResolve: true,
       sessionOnly: type.sessionOnly,
     })
+    const result = answer.error || isWellFormed(answer.response) ? answer : { error: new HttpError('Malformed answer') }
     if (running.get(id) !== fetching) return running.get(id)
     running.delete(id)
     if (isSameCustomer()) dispatch(dataActions.fetched([{ id, result }]))

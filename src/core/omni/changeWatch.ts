@@ -24,8 +24,6 @@ interface ChangeList {
 const pollLimit = 60_000
 const shortestPause = 100
 const longestPause = 10_000
-/** Nobody is signed in with this token, or nobody has it any more. */
-const refusals: readonly unknown[] = [httpStatus.UNAUTHORIZED, httpStatus.FORBIDDEN]
 
 const usesEvents = (): boolean =>
   selectData(dataIds.CONFIGS)(getState()).omni?.useServerSentEvents === true && !getState().app.ie
@@ -75,7 +73,7 @@ export class ChangeWatch {
     while (run === this.run) {
       const status = await (usesEvents() ? this.listen(run) : this.ask(run))
       if (run !== this.run) return
-      if (refusals.includes(status)) return this.onSessionEnd()
+      if (status === httpStatus.UNAUTHORIZED) return this.onSessionEnd()
       if (status === 'answered') {
         pause = shortestPause
       } else {
@@ -91,11 +89,12 @@ export class ChangeWatch {
       const answer = await apiClient.post<ChangeList | null>('v1/omni/onchangeList', { data, timeout: pollLimit })
       if (run !== this.run) return undefined
       this.token = answer?.outToken
-      if (!answer?.outToken) return undefined
-      if (answer.dataMap) this.deliver(answer.dataMap)
+      if (!answer?.outToken) await timeout(shortestPause)
+      else if (answer.dataMap) this.deliver(answer.dataMap)
       return 'answered'
     } catch (refusal) {
-      return getDescendantProp('status', refusal)
+      // A minute without news is how most polls end.
+      return getDescendantProp('type', refusal) === 'timeout' ? 'answered' : getDescendantProp('status', refusal)
     }
   }
 
@@ -112,7 +111,11 @@ export class ChangeWatch {
         this.token = lastEventId
         this.deliver(readEvent(data))
       })
-      return await endOf(source)
+      const sentToken = apiClient.getToken(false)
+      const status = await endOf(source)
+      // As after any other request: the next try shows whether somebody is still signed in.
+      if (status === httpStatus.FORBIDDEN && apiClient.getToken(false) === sentToken) apiClient.clearToken()
+      return status
     } catch {
       return undefined
     }

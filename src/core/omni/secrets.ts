@@ -3,7 +3,11 @@ const secretNames =
   /^(csc|cvc2?|cvv2?|cvn|(\w*[a-z])?pin(code|hash)?(confirmation)?|\w*password\w*|code_?word|blockpass|sensitivedata|(sms|otp|one_?time)_?(code|password))$/i
 
 /** They may hold the beginning of a card number, which the customer is still typing. */
-const cardNumberNames = /^((from|to|card)number|pan)$/i
+const cardNumberNames = /^((from|card)number|pan)$/i
+
+/** A receiver's number may as well be an account, an IBAN or a product's id: only most of a card number counts. */
+const isMostOfCard = (name: string, text: string) =>
+  name === 'toNumber' && /^[2-6](?:[ -]?\d){12,18}$/.test(text.trim())
 
 /** 16 to 19 digits, perhaps in groups, that are no part of a longer number such as an account's. */
 const longNumbers = /(?<!\d[ -]?)\d(?:[ -]?\d){15,18}(?![ -]?\d)/g
@@ -24,7 +28,7 @@ const holdsCardNumber = (text: string): boolean =>
 function withoutSecret(name: string, value: unknown): unknown {
   if (secretNames.test(name)) return value === undefined ? undefined : ''
   if (typeof value !== 'string') return value
-  const isCard = cardNumberNames.test(name) ? !value.includes('*') : holdsCardNumber(value)
+  const isCard = cardNumberNames.test(name) ? !value.includes('*') : isMostOfCard(name, value) || holdsCardNumber(value)
   return isCard ? '' : value
 }
 

@@ -64,6 +64,16 @@ describe('a sign-out', () => {
     expect(getState().app.userIsAuthorized).toBe(false)
   })
 
+  it('that did not reach the bank is repeated when the connection is back', async () => {
+    const token = apiClient.getToken(false)
+    stand.faults.add({ path: 'logout', status: 502, times: 1 })
+    await sessionService.userSignOut()
+    expect([getState().app.userLoggedOut, stand.bank.sessions.has(token)]).toEqual([true, true])
+    expect(JSON.stringify([localStorage, sessionStorage])).not.toContain(token)
+    dispatchEvent(new Event('online'))
+    await vi.waitFor(() => expect(stand.bank.sessions.has(token)).toBe(false))
+  })
+
   it('does nothing on iOS while nobody is signed in', async () => {
     await sessionService.userSignOut()
     dispatch(setDeviceInfo({ ...device, ios: true }))
@@ -104,8 +114,11 @@ describe('the keep-alive', () => {
     expect(getState().app).toMatchObject({ userLoggedOut: true, isSessionTimeout: true })
   })
 
-  it('that gets no answer leaves the customer signed in', async () => {
-    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  it.each([
+    ['no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
+    ['a 502', async () => new Response('<html></html>', { status: 502 })],
+  ])('that gets %s leaves the customer signed in', async (_, answer) => {
+    vi.stubGlobal('fetch', answer)
     await sessionService.updateSession()
     expect(steps).toEqual([])
     expect(getState().app.userIsAuthorized).toBe(true)

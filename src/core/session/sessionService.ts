@@ -5,21 +5,47 @@ import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
+import { onReconnect } from '../utils/onReconnect'
+import { timeout } from '../utils/timing/async'
 import { appActionTypes, userActionTypes } from './appSlice'
 
 const keepAliveInterval = 3000
-const longestLogout = 15_000
+/** How long a sign-out waits for the bank before it happens here alone. */
+const longestGoodbye = 2000
+const logoutPause = 30_000
+/** By then the bank has ended the session itself. */
+const logoutTries = 60
 let lastKeepAlive = Date.now()
 let isSigningOut = false
 
 const settled = (work: Promise<unknown>) => work.catch(() => undefined)
 
+const reconnectedOr = (pause: number) =>
+  new Promise<void>(resolve => {
+    const end = () => {
+      clearTimeout(timer)
+      stopListening()
+      resolve()
+    }
+    const timer = setTimeout(end, pause)
+    const stopListening = onReconnect(end)
+  })
+
+/** The token works at the bank until the bank has heard of the sign-out. It is kept nowhere but here. */
+async function closeSession(token: string) {
+  for (let tries = 0; tries < logoutTries && !(await apiClient.closeSession(token)); tries += 1) {
+    await reconnectedOr(logoutPause)
+  }
+}
+
 async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promise<void> {
   isSigningOut = true
   if (isSessionTimeout) keepUnsent()
   ports.showMainLoader()
-  await settled(ports.prepareSignOut(clearLastPage))
-  await settled(apiClient.post('v1/auth/logout', { timeout: longestLogout }))
+  const token = apiClient.getToken(false)
+  const waited = timeout(longestGoodbye)
+  await Promise.race([settled(ports.prepareSignOut(clearLastPage)), waited])
+  if (token) await Promise.race([closeSession(token), waited])
   // The next start must not go on in a session that is closed, nor in one that still lives because this call failed.
   apiClient.clearToken()
   dispatch({ type: userActionTypes.USER_SIGN_OUT, isSessionTimeout })
@@ -59,8 +85,8 @@ export const sessionService = {
       const answer = await apiClient.get<{ readonly result?: unknown } | null>('v1/services/touchUserSession')
       if (answer?.result !== true) throw new Error('No session')
     } catch (error) {
-      // No answer says nothing of the session: the customer may be in a tunnel.
-      const isUnanswered = error instanceof HttpError && !error.response
+      // No answer says nothing of the session: the customer may be in a tunnel, or a gateway may be down.
+      const isUnanswered = error instanceof HttpError && (error.status === undefined || error.status >= 500)
       if (!isUnanswered || !getState().app.userIsAuthorized) tell(appActionTypes.CHECK_LOGIN_SESSION_FAILURE)
       throw error
     }

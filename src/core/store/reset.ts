@@ -11,8 +11,14 @@ export const emptiesTree = (state: RootState | undefined, action: Action): boole
   state.app.userIsAuthorized !== null &&
   !state.app.userLoggedOut
 
+const listeners: (() => void)[] = []
+
+/** For what keeps something of the customer outside the tree. */
+export const onReset = (forget: () => void) => void listeners.push(forget)
+
 export const countReset = () => {
   resets += 1
+  for (const forget of listeners) forget()
 }
 
 /** Returns a test that tells whether the tree is still that of the same customer. */

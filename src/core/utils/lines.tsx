@@ -14,3 +14,12 @@ export const multiLineText = (text: string): ReactNode =>
 export const newLines = (text: string): ReactNode =>
   // biome-ignore lint/suspicious/noArrayIndexKey: lines have nothing but their place
   text?.split('\n').map((line, index) => <p key={index}>{line}</p>)
+
+/** Each line as an entry of a bulleted list. */
+export const multiLineLi = (text: string): ReactNode =>
+  text.split('\n').map((line, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: lines have nothing but their place
+    <li key={index} style={{ listStyle: 'disc', marginLeft: 25 }}>
+      {line}
+    </li>
+  ))

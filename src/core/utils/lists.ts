@@ -36,3 +36,15 @@ export const caseSensitiveComparator =
     if (one === other) return 0
     return one < other ? -1 : 1
   }
+
+const subsetsOf = <Item>(list: readonly Item[]): readonly (readonly Item[])[] =>
+  list.flatMap((item, index) => [[item], ...subsetsOf(list.slice(index + 1)).map(rest => [item, ...rest])])
+
+/** Every choice of one item or more, each in the list's order. A list that leaves no choice comes back as it is. */
+export const getAllCombinations = <Item>(list: readonly Item[]) => (list.length < 2 ? list : subsetsOf(list))
+
+/** Gives `value` for the first `times` calls and `other` from then on. */
+export function insertOnce<Value, Other>(value: Value, other: Other, times = 1): () => Value | Other {
+  let calls = 0
+  return () => (calls++ < times ? value : other)
+}

@@ -8,3 +8,23 @@ export function getCharactersCount(text: string | null | undefined): Readonly<Re
   for (const character of text ?? '') counts.set(character, (counts.get(character) ?? 0) + 1)
   return Object.fromEntries(counts)
 }
+
+/** Unlike `trimString` it cuts at the very character, blanks included. */
+export const getShortedText = (text: string | null | undefined, max = Number.POSITIVE_INFINITY): string =>
+  text && text.length > max ? `${text.slice(0, max)}...` : (text ?? '')
+
+export const firstCharToLowerCase = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1)
+export const firstCharToUpperCase = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1)
+
+/** The first word of the text that is one of the given lower-case ones. */
+export const extractMatchingValue = (text: string, words: readonly string[]): string | undefined =>
+  text
+    .toLowerCase()
+    .split(' ')
+    .find(word => words.includes(word))
+
+/** How many blanks stand before the `count`-th other character; all of them in a shorter text. */
+export function countSpaces(text: string, count: number): number {
+  const end = count > 0 ? [...text.matchAll(/\S/g)][count - 1]?.index : 0
+  return text.slice(0, end).replace(/\S/g, '').length
+}

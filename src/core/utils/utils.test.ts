@@ -1,14 +1,23 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { cardExpireStatus, dateDiffInDays, dateFromString, dateShift, dateToString } from './dates'
-import { caseSensitiveComparator, getUniqueValuesFromArray, listById } from './lists'
+import { caseSensitiveComparator, getAllCombinations, getUniqueValuesFromArray, listById } from './lists'
 import { partition } from './partition'
 import { getDocumentLink, getRepeatDocumentLink, getTemplateLink } from './paymentLinks'
 import { transliterate } from './search/transliterate'
-import { getCharactersCount, trimString } from './texts'
+import { countSpaces, extractMatchingValue, getCharactersCount, getShortedText, trimString } from './texts'
 import { makeCancelable } from './timing/async'
 import { debounce } from './timing/debounce'
 import { throttle } from './timing/throttle'
-import { getDescendantProp, getStringValue, isEmpty, isEqual, isNumeric, objectDeepMerge } from './values'
+import {
+  getDescendantProp,
+  getDescendantPropBase,
+  getStringValue,
+  isEmpty,
+  isEqual,
+  isNumeric,
+  objectDeepMerge,
+  setDescendantPropMerge,
+} from './values'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -140,4 +149,35 @@ test('a throttled function runs at once, then with the latest call of the pause'
   expect(run.mock.calls).toEqual([[1], [5]])
   vi.advanceTimersByTime(100)
   expect(run.mock.calls).toEqual([[1], [5], [6]])
+})
+
+test('texts are cut, searched and counted by their characters', () => {
+  expect([getShortedText('Hello world', 6), getShortedText('Hello'), getShortedText(null)]).toEqual([
+    'Hello ...',
+    'Hello',
+    '',
+  ])
+  expect(extractMatchingValue('Оплата МТС и Билайн', ['билайн', 'мтс'])).toBe('мтс')
+  expect([0, 4, 5, 9, 99].map(count => countSpaces('2200 12 34 ', count))).toEqual([0, 0, 1, 3, 3])
+})
+
+test('all combinations come in the order of the list', () => {
+  expect(getAllCombinations(['A', 'B', 'C']).map(choice => [choice].flat().join(''))).toEqual([
+    'A',
+    'AB',
+    'ABC',
+    'AC',
+    'B',
+    'BC',
+    'C',
+  ])
+  expect(getAllCombinations(['A'])).toEqual(['A'])
+})
+
+test('a dotted path is walked as far as it leads, and set without touching what lies on it', () => {
+  const inner = { b: { c: 1 } }
+  expect(getDescendantPropBase('a.b.c', { a: inner })).toEqual({ base: inner.b, name: 'c' })
+  expect(getDescendantPropBase('a.x.c', { a: inner })).toEqual({ base: inner, name: 'x' })
+  expect(setDescendantPropMerge({ a: inner }, 'a.b.d', 2)).toEqual({ a: { b: { c: 1, d: 2 } } })
+  expect(inner).toEqual({ b: { c: 1 } })
 })

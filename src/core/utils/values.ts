@@ -48,3 +48,19 @@ export function objectDeepMerge(target: unknown, source: unknown): Item {
   })
   return { ...target, ...Object.fromEntries(merged) }
 }
+
+/** How far a dotted path leads: the value that was reached, and the first key that was not walked. */
+export function getDescendantPropBase(path: string, record: unknown): { base: unknown; name: string } {
+  const [name = '', ...rest] = path.split('.')
+  const next = isObject(record) ? record[name] : undefined
+  return rest.length > 0 && isObject(next) ? getDescendantPropBase(rest.join('.'), next) : { base: record, name }
+}
+
+/** Changes the record itself, but none that it holds: those on the dotted path are replaced by copies. */
+export function setDescendantPropMerge(record: Record<string, unknown>, path: string, value: unknown) {
+  const [name = '', ...rest] = path.split('.')
+  const inner = record[name]
+  record[name] =
+    rest.length > 0 ? setDescendantPropMerge({ ...(isObject(inner) && inner) }, rest.join('.'), value) : value
+  return record
+}

@@ -1,6 +1,6 @@
-import { createStructuredSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createStructuredSelector } from '@/core/store/createSelector'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { OperationsStatistics } from '../analytics/OperationsStatistics'

@@ -1,4 +1,4 @@
-import { createSelector } from 'reselect'
+import { createSelector } from '@/core/store/createSelector'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import type { OperationDocument } from '@/documents/operationRecords'

@@ -1,5 +1,5 @@
-import { createSelector } from 'reselect'
 import type { ConfirmationResponse } from '@/confirmation/records'
+import { createSelector } from '@/core/store/createSelector'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import type { OperationDocument } from '@/documents/operationRecords'

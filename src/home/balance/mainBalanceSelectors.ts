@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { selectVisibleCards } from '@/products/cardModel'

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux'
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { listById } from '@/core/utils/lists'
 import type { OperationDocument } from '@/documents/operationRecords'

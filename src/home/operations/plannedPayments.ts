@@ -1,4 +1,4 @@
-import { createSelector } from 'reselect'
+import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { ApiDMYFormat } from '@/i18n/dates/patterns'

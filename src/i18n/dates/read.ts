@@ -3,7 +3,7 @@ import { dayjs } from './dayjs'
 
 export type DateInput = string | number | Date | Dayjs | null | undefined
 
-const usualPatterns = ['YYYY.MM.DD', 'DD.MM.YYYY', 'DD-MM-YYYY']
+const usualPatterns = ['YYYY.MM.DD', 'DD.MM.YYYY', 'DD-MM-YYYY', 'DD.MM.YYYY HH:mm:ss']
 const rfc2822 = /^([A-Z][a-z]{2}, )?\d{1,2} [A-Z][a-z]{2} \d{4} /
 
 /** The library would turn 31 February into 2 March. */

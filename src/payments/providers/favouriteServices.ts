@@ -1,6 +1,6 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 
 /** The providers that the customer keeps at hand, with the state of their data. */
 export const favouriteServicesSelector = createSelector(

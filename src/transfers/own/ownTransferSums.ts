@@ -1,7 +1,7 @@
-import { createSelector } from 'reselect'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { parseAmount } from '@/core/money'
+import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { FormValues } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'

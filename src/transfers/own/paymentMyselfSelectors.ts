@@ -1,4 +1,4 @@
-import { createSelector } from 'reselect'
+import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { getUniqueValuesFromArray } from '@/core/utils/lists'
 import { type FormValues, selectForm } from '@/forms/state/formSlice'

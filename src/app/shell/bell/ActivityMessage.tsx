@@ -106,12 +106,12 @@ export function ActivityMessage({ notification, onClose }: MessageProps) {
   const body = bodyOf(notification)
   const { destination, operation } = body ?? {}
   const isLeading = Boolean(destination || operation)
-  const date = notification.date && getDateValueFromApi(notification.date)
+  const date = getDateValueFromApi(notification.date)
   const shown = (
     <>
       {body?.isFps && <SbpLogo className="ryx-activity__logo" height={28} title="СБП" />}
       {body ? <div className="ryx-activity__text">{body.content}</div> : <LinkedText {...{ notification, onClose }} />}
-      {date && (
+      {date.isValid() && (
         <time className="ryx-activity__date" dateTime={date.toISOString()}>
           {date.fromNow()}
         </time>

@@ -5,6 +5,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { Text, useTranslator } from '@/i18n/localize'
 import { BellIcon } from '@/icons/settings/BellIcon'
 import { removeNotification } from '@/messaging/userNotifications'
+import { RowGuard } from '@/ui/list/RowGuard'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { ActivityMessage } from './ActivityMessage'
@@ -43,7 +44,9 @@ export function NotificationBell() {
         {count > 0 ? (
           <ul className="ryx-activities">
             {notifications.map(notification => (
-              <ActivityMessage key={notification.id} notification={notification} onClose={close} />
+              <RowGuard key={notification.id} record={notification}>
+                <ActivityMessage notification={notification} onClose={close} />
+              </RowGuard>
             ))}
           </ul>
         ) : (
