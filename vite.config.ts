@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
+import { downloadGroups } from './scripts/downloads.ts'
 import { standPlugin } from './stand/vitePlugin.ts'
 
 const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
@@ -14,6 +15,9 @@ export default defineConfig(({ isSsrBuild }) => ({
     : {
         outDir: 'dist/client',
         manifest: true,
-        rolldownOptions: { input: { index: path('index.html'), phone: path('phone.html') } },
+        rolldownOptions: {
+          input: { index: path('index.html'), phone: path('phone.html') },
+          output: { codeSplitting: { groups: downloadGroups(path('src')) } },
+        },
       },
 }))

@@ -21,9 +21,13 @@ export default defineConfig({
           hookTimeout: 120_000,
           // A closed window is gone at once then.
           environmentOptions: { happyDOM: { settings: { device: { prefersReducedMotion: 'reduce' } } } },
-          include: ['src/**/*.test.{ts,tsx}', 'stand/**/*.test.ts'],
+          include: ['src/**/*.test.{ts,tsx}'],
           setupFiles: ['test/setup.ts'],
         },
+      },
+      {
+        extends: true,
+        test: { name: 'stand', environment: 'node', include: ['stand/**/*.test.ts'], testTimeout: 120_000 },
       },
       {
         extends: true,

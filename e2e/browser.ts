@@ -1,9 +1,10 @@
 import { serveStand } from '@stand/serveStand'
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
-import { afterAll, beforeAll, onTestFailed } from 'vitest'
+import { afterAll, beforeAll, onTestFinished } from 'vitest'
 
 export const widths = {
   phone: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
+  smallPhone: { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true },
   desktop: { viewport: { width: 1280, height: 800 } },
 } satisfies Record<string, BrowserContextOptions>
 
@@ -40,9 +41,12 @@ export function openBank() {
       const page = await context.newPage()
       const faults: string[] = []
       page.on('pageerror', error => faults.push(String(error)))
-      onTestFailed(async () => {
-        await page.screenshot({ path: `test-results/${Date.now()}.png` }).catch(() => {})
-        if (faults.length) console.error(`Errors on the page:\n${faults.join('\n')}`)
+      onTestFinished(async ({ task }) => {
+        if (task.result?.state === 'fail') {
+          await page.screenshot({ path: `test-results/${Date.now()}.png` }).catch(() => {})
+          if (faults.length) console.error(`Errors on the page:\n${faults.join('\n')}`)
+        }
+        await context.close()
       })
       await page.goto(bank.url + path)
       return page

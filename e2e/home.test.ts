@@ -87,3 +87,18 @@ test('an offer leads to its request, and a banner that was closed stays away', a
   await balance(page).waitFor()
   expect(await banner.count()).toBe(0)
 })
+
+test('a sum or a rate that is no number costs neither the page nor the other rows', async () => {
+  const page = await bank.open('phone')
+  const spoil = (path: string, fields: object) =>
+    page.route(`**/${path}*`, async route => {
+      const { list } = await (await route.fetch()).json()
+      await route.fulfill({ json: { list: [{ ...list[0], ...fields }, ...list.slice(1)] } })
+    })
+  await spoil('v1/cards', { balance: 'много', expirationDate: 12 })
+  await spoil('rates/exchange', { rateSell: 'дорого', fractDigits: 'две' })
+  await signIn(page)
+  await page.getByText('Копилка').first().waitFor()
+  await page.getByRole('rowheader', { name: 'EUR' }).waitFor()
+  expect(await page.locator('.ryx-balance__note--failed').count()).toBe(1)
+})

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
-import { openBank, sendCode, signIn } from './browser'
+import { choose, openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
 
@@ -21,11 +21,6 @@ async function openForm(width: 'phone' | 'desktop'): Promise<Page> {
 const open = (page: Page) => page.getByRole('button', { name: 'Открыть счет' }).click()
 const result = (page: Page) => page.getByRole('dialog').getByRole('status')
 const accounts = () => bank.stand.bank.productsOf('1001').accounts
-
-async function choose(page: Page, name: string, item: string) {
-  await field(page, name).click()
-  await page.getByRole('dialog').getByText(item).click()
-}
 
 async function fillIn(page: Page, currency: string) {
   await choose(page, 'Тип счета', 'Текущий счёт')

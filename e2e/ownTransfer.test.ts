@@ -49,6 +49,20 @@ test('money goes from the card to the deposit once, however often the button is 
   await expect.poll(() => page.getByRole('textbox', { name: 'Сумма' }).inputValue()).toBe('1 234,56')
 })
 
+test('a side that is cleared is asked for again, and the other one stays', async () => {
+  const page = await bank.open('phone', '#/paymentMyself?from=account-8402&to=account-6605&amount=10')
+  await signIn(page)
+  await page.getByText('1 $ =').waitFor()
+  await page.getByRole('button', { name: 'Очистить' }).nth(1).click()
+  await page.getByText('1 $ =').waitFor({ state: 'detached' })
+  await next(page).click()
+  await side(page, 'Получатель').and(page.locator('[aria-invalid=true]')).waitFor()
+  expect(await side(page, 'Источник списания').textContent()).toContain('$')
+
+  await page.getByRole('button', { name: 'Очистить' }).click()
+  await side(page, 'Источник списания').and(page.locator('[aria-invalid=true]')).waitFor()
+})
+
 test('a reload between the code and its answer is told of before the transfer stands there again', async () => {
   const page = await bank.open('phone', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=10')
   await signIn(page)

@@ -40,10 +40,21 @@ test('a page whose code does not arrive says so, and the next one opens', async 
 
 test('a frame whose code did not arrive is fetched again by its button', async () => {
   const page = await bank.open()
-  await page.route('**/Frame-*.js', route => route.abort())
+  await page.route('**/home-*.js', route => route.abort())
   await signIn(page)
   await page.getByText('Упс').waitFor()
   await page.unrouteAll()
   await page.getByRole('button', { name: 'Повторить снова' }).click()
   await seeTitle(page, 'Главная')
 })
+
+test.each(['', 'phone.html'])(
+  'the page at "/%s" allows no inline script and no foreign frame around it',
+  async path => {
+    const { headers } = await fetch(bank.url + path)
+    const rules = headers.get('Content-Security-Policy')?.split('; ') ?? []
+    expect(rules).toEqual(expect.arrayContaining(["default-src 'self'", "frame-ancestors 'self'"]))
+    expect(rules.filter(rule => rule.startsWith('script-src'))).toEqual([])
+    expect([headers.get('X-Content-Type-Options'), headers.get('Referrer-Policy')]).toEqual(['nosniff', 'same-origin'])
+  },
+)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openBank } from './browser'
+import { openBank, signIn } from './browser'
 
 const bank = openBank()
 
@@ -44,4 +44,22 @@ test('a build without one of its settings says which', async () => {
   await page.reload()
   await page.getByText('Important global variable not defined: appLinkHost').waitFor()
   await page.getByRole('button', { name: 'Повторить' }).waitFor()
+})
+
+test('without its later code the client still greets, and the session outlives the new start', async () => {
+  const page = await bank.open('phone', 'favicon.svg')
+  await page.route('**/assets/customer-*.js', route => route.abort())
+  await page.goto(bank.url)
+  await signIn(page)
+  await page.getByRole('alertdialog').getByRole('button', { name: 'ОК', exact: true }).click()
+  await page.unrouteAll()
+  await signIn(page)
+  await page.getByRole('heading', { name: 'Главная' }).waitFor()
+
+  await page.route('**/assets/customer-*.js', route => route.abort())
+  await page.reload()
+  await page.getByText('Не удалось открыть приложение').waitFor()
+  await page.unrouteAll()
+  await page.getByRole('button', { name: 'Повторить' }).click()
+  await page.getByRole('heading', { name: 'Главная' }).waitFor()
 })

@@ -1,17 +1,17 @@
-import { configs } from '@stand/configs'
 import { endAllSessions } from '@stand/omni/crossChannel'
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test, vi } from 'vitest'
-import { openBank, sendCode, signIn } from './browser'
+import { choose, openBank, sendCode, signIn } from './browser'
 
 // Several devices share the machine.
 vi.setConfig({ testTimeout: 120_000 })
 
 const bank = openBank()
-const { syncSessionType } = configs.omni
+const setSessionSync = (syncSessionType: string) =>
+  Object.assign(bank.stand.bank.configs.omni ?? {}, { syncSessionType })
 
 afterEach(() => {
-  configs.omni.syncSessionType = syncSessionType
+  setSessionSync('ABORT')
 })
 
 const field = (page: Page, name: string) => page.getByRole('combobox', { name })
@@ -23,12 +23,6 @@ const untilSaved = (words: string) =>
   expect
     .poll(() => [...bank.stand.bank.storeOf('1001').values.values()].join('\n'), { timeout: 15_000 })
     .toContain(words)
-
-async function choose(page: Page, name: string, item: string) {
-  await field(page, name).click()
-  await page.getByRole('dialog').getByText(item).click()
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
-}
 
 async function fillTransfer(page: Page, sum: string) {
   await choose(page, 'Источник списания', 'МИР')
@@ -71,7 +65,7 @@ test('a transfer outlives a tunnel, and two devices that both work on it', async
   await seeTransfer(desktop, '100')
   await phone.context().setOffline(true)
   await amount(phone).fill('2500,5')
-  await choose(desktop, 'Источник списания', 'Текущий счёт')
+  await choose(desktop, 'Источник списания', '6605')
   await untilSaved('account-6605')
   await phone.context().setOffline(false)
   await expect.poll(() => amount(desktop).inputValue(), { timeout: 20_000 }).toBe('2 500,5')
@@ -91,7 +85,7 @@ test.each(['phone', 'desktop'] as const)('who is thrown out comes back to the sa
 })
 
 test('a new session offers to go on where the last one broke off, but not after a sign-out', async () => {
-  configs.omni.syncSessionType = 'ASK'
+  setSessionSync('ASK')
   const lost = await open('phone', '#/paymentMyself')
   await fillTransfer(lost, '42')
   await untilSaved('"42')

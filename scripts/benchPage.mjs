@@ -61,6 +61,29 @@ export async function withPhone(use) {
   }
 }
 
+export const median = times => times.toSorted((one, other) => one - other)[Math.floor(times.length / 2)]
+
+export async function signInAsAnna(page) {
+  await page.getByRole('textbox', { name: 'Логин' }).fill('anna')
+  await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
+  await page.getByRole('button', { name: 'Войти' }).click()
+}
+
+/** Milliseconds from the start of the page until the element is there, shows the text, and nothing lies over it. */
+export async function timeUntilUsable(page, selector, text) {
+  const time = await page.waitForFunction(
+    ([wanted, shown]) => {
+      const element = document.querySelector(wanted)
+      if (!element?.textContent.includes(shown)) return false
+      const { x, y, width, height } = element.getBoundingClientRect()
+      return element.contains(document.elementFromPoint(x + width / 2, y + height / 2)) && performance.now()
+    },
+    [selector, text],
+    { polling: 'raf' },
+  )
+  return time.jsonValue()
+}
+
 const measuredPage = 'scripts/bench/page.html'
 const withCodeOf = folder => ({
   name: 'measured-page',

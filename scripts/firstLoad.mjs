@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { root } from './packages.mjs'
 
-const limit = 220_000
+const limit = 190_000
 
 /** The compressed size of every script that a browser loads before the sign-in page, a part of the start, is usable. */
 export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html') {

@@ -6,12 +6,15 @@ export const root = fileURLToPath(new URL('..', import.meta.url))
 
 const changed = path => statSync(`${root}/${path}`, { throwIfNoEntry: false })?.mtimeMs ?? 0
 
-/** Installs the packages when they are missing or older than the lock file. */
+/**
+ * Installs the packages when they are missing or older than the lock file. The build and the stand need the
+ * development ones, which npm leaves out under NODE_ENV=production unless it is told.
+ */
 export function ensurePackages() {
   const installed = 'node_modules/.package-lock.json'
-  if (changed(installed) >= changed('package-lock.json')) return
+  if (changed('node_modules/hono') > 0 && changed(installed) >= changed('package-lock.json')) return
   console.log('Installing packages…')
-  execFileSync('npm', ['install', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' })
+  execFileSync('npm', ['install', '--include=dev', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' })
   utimesSync(`${root}/${installed}`, new Date(), new Date())
 }
 

@@ -1,17 +1,25 @@
 import { generateKeyPairSync, privateDecrypt, randomBytes } from 'node:crypto'
 import type { ExchangeRate } from '@/i18n/money/conversion'
+import { Captchas } from './auth/captchaPictures'
+import { credentialsOf, Exchanges } from './auth/credentials'
+import { SignInGuard } from './auth/signInGuard'
+import { configsOf, userServicesOf } from './configs'
 import type { Confirmation, Customer, Session } from './customer'
 import { Documents } from './documents/documents'
-import { makeOperations, type StandOperation } from './history/operations'
+import type { StandOperation } from './history/operations'
 import { CustomerStore } from './omni/customerStore'
 import { firstRates } from './payments/rates'
-import { type CustomerProducts, makeProducts, noProducts } from './products/products'
-import { Captchas } from './signIn/captchaPictures'
-import { credentialsOf, Exchanges } from './signIn/credentials'
-import { SignInGuard } from './signIn/signInGuard'
+import { type CustomerProducts, joinProducts } from './products/products'
+import type { StandConfigs, Subject } from './subject'
 
-/** All that the stand knows. Every subject keeps its own records in it. */
+/** What all subjects of a stand share. Their own records they keep themselves, by `perCustomer`. */
 export interface Bank {
+  readonly subjects: readonly Subject[]
+  /** Change them to see the client under other settings. */
+  readonly configs: StandConfigs
+  readonly userServices: Record<string, boolean>
+  /** Digits that no record of this stand has had for its id. */
+  newId(): string
   readonly sessions: Map<string, Session>
   /** How many minutes a customer may do nothing before his session ends. Shorten it to see that happen. */
   sessionMinutes: number
@@ -23,7 +31,7 @@ export interface Bank {
   readonly documents: Documents
   /** The values that a customer's devices share. */
   storeOf(customerId: string): CustomerStore
-  /** By the customer's id, the newest first. */
+  /** By the customer's id, the newest first. Only the ledger writes here. */
   readonly operations: Map<string, readonly StandOperation[]>
   productsOf(customerId: string): CustomerProducts
   /** At which the bank exchanges currencies now. Other ones meet transfers that were made out with the old. */
@@ -36,10 +44,32 @@ let keys: Session['keys'] | undefined
 
 const demoPassword = 'Tarvik2026'
 
-export function createBank(now = new Date()): Bank {
+/** A slip in one subject's demo data would else show as another one's missing records. */
+function checkDemo(subjects: readonly Subject[], customers: readonly Customer[]) {
+  const names = customers.flatMap(({ id, login }) => [id, login])
+  const twice = names.find((name, index) => names.indexOf(name) !== index)
+  if (twice) throw new Error(`Two demo customers are called "${twice}"`)
+  const logins = subjects.flatMap(({ products, demo }) => Object.keys({ ...products, ...demo }))
+  const unknown = logins.find(login => !customers.some(customer => customer.login === login))
+  if (unknown) throw new Error(`No demo customer has the login "${unknown}"`)
+}
+
+export function createBank(subjects: readonly Subject[], now: Date): Bank {
+  const customers = subjects
+    .flatMap(subject => subject.customers ?? [])
+    .map(customer => ({ ...customer, credentials: credentialsOf(demoPassword) }))
+  checkDemo(subjects, customers)
   const stores = new Map<string, CustomerStore>()
-  const products = new Map([['1001', makeProducts(now)]])
-  return {
+  const products = new Map(
+    customers.map(({ id, login }) => [id, joinProducts(subjects.map(one => one.products?.[login]?.(now) ?? {}))]),
+  )
+  let lastId = 1_000_000
+  const bank: Bank = {
+    subjects,
+    configs: configsOf(subjects),
+    userServices: userServicesOf(subjects),
+    newId: () => String(++lastId),
+    customers,
     sessions: new Map(),
     sessionMinutes: 15,
     exchanges: new Exchanges(),
@@ -52,35 +82,17 @@ export function createBank(now = new Date()): Bank {
       stores.set(customerId, store)
       return store
     },
-    operations: new Map([['1001', makeOperations(now, 700)]]),
+    operations: new Map(),
     productsOf(customerId) {
-      const own = products.get(customerId) ?? noProducts()
+      const own = products.get(customerId) ?? joinProducts([])
       products.set(customerId, own)
       return own
     },
     rates: firstRates,
     startedAt: now,
-    customers: [
-      {
-        id: '1001',
-        login: 'anna',
-        firstName: 'Анна',
-        middleName: 'Сергеевна',
-        lastName: 'Смирнова',
-        credentials: credentialsOf(demoPassword),
-        signInSteps: [],
-      },
-      {
-        id: '1002',
-        login: 'pavel',
-        firstName: 'Павел',
-        middleName: 'Ильич',
-        lastName: 'Орлов',
-        credentials: credentialsOf(demoPassword),
-        signInSteps: ['code'],
-      },
-    ],
   }
+  for (const { demo } of subjects) for (const customer of customers) demo?.[customer.login]?.(bank, customer)
+  return bank
 }
 
 export function openSession(bank: Bank, customerId?: string): Session {

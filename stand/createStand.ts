@@ -1,83 +1,97 @@
-import { Hono } from 'hono'
+import { Hono, type MiddlewareHandler } from 'hono'
+import { except } from 'hono/combine'
 import { etag, RETAINED_304_HEADERS } from 'hono/etag'
+import { accounts } from './accounts/subject'
+import { app as application } from './app/subject'
+import { requireSession, type StandEnv } from './auth/sessions'
+import { auth } from './auth/subject'
 import { type Bank, createBank } from './bank'
-import { configRoutes } from './configs'
-import { contactRoutes } from './contacts'
-import { customerRoutes } from './customerRoutes'
-import { deepLinkRoutes } from './deepLinks'
-import { confirmationRoutes } from './documents/confirmations'
-import { printedDocuments } from './documents/printedDocuments'
+import { cards } from './cards/subject'
+import { credits } from './credits/subject'
+import { deposits } from './deposits/subject'
+import { documents } from './documents/subject'
 import { Faults } from './faults'
-import { operationRoutes } from './history/operationRoutes'
-import { scheduleRoutes } from './history/schedules'
-import { templateRoutes } from './history/templates'
-import { notificationRoutes } from './messaging/notifications'
-import { crossChannelRoutes } from './omni/crossChannel'
-import { bankRoutes } from './payments/banks'
-import { rateRoutes } from './payments/rateRoutes'
-import { serviceRoutes } from './payments/services'
-import { transferRoutes } from './payments/transfers'
-import { trustedRecipientRoutes } from './payments/trustedRecipients'
-import { accountRoutes } from './products/accounts'
-import { bannerPictureRoutes } from './products/bannerPictures'
-import { bannerRoutes } from './products/banners'
-import { offerRoutes } from './products/offers'
-import { productSettingRoutes } from './products/productSettings'
-import { refusal } from './refusal'
+import { fps } from './fps/subject'
+import { history } from './history/subject'
+import { home } from './home/subject'
+import { map } from './map/subject'
+import { messaging } from './messaging/subject'
+import { navigation } from './navigation/subject'
+import { omni } from './omni/subject'
+import { payments } from './payments/subject'
+import { products } from './products/subject'
+import { profile } from './profile/subject'
+import { Refused, refusal } from './refusal'
+import { services } from './services/subject'
 import { sharedListRoutes } from './sharedLists'
-import { captchaRoutes } from './signIn/captcha'
-import { requireSession, type StandEnv, sessionRoutes } from './signIn/sessions'
-import { signInRoutes } from './signIn/signIn'
+import type { Routes, Subject } from './subject'
+import { transfers } from './transfers/subject'
+
+const subjects: readonly Subject[] = [
+  application,
+  auth,
+  omni,
+  navigation,
+  documents,
+  products,
+  history,
+  payments,
+  home,
+  accounts,
+  cards,
+  deposits,
+  credits,
+  transfers,
+  fps,
+  services,
+  messaging,
+  profile,
+  map,
+]
 
 export interface Stand {
-  readonly app: Hono<StandEnv>
+  readonly app: Routes
   readonly bank: Bank
   readonly faults: Faults
 }
 
-/** A new bank in a box, with its demo customers and all of its data in memory. */
-export function createStand(now?: Date): Stand {
-  const bank = createBank(now)
+/** Whoever brings the session in the address gets a file or nothing, though the same path may also name a record. */
+function serveFiles(app: Routes, bank: Bank) {
+  const files = new Hono<StandEnv>()
+  for (const add of bank.subjects.flatMap(subject => subject.files ?? [])) add(files, bank)
+  files.all('*', context => context.json(refusal('Такого документа нет'), 404))
+  for (const { method, path, handler } of files.routes) {
+    app.on(method, path, (context, next) => (context.req.query('authToken') ? handler(context, next) : next()))
+  }
+}
+
+const lastModified =
+  ({ startedAt }: Bank): MiddlewareHandler =>
+  async (context, next) => {
+    await next()
+    if (context.req.method === 'GET' && !context.res.headers.has('Last-Modified')) {
+      context.res.headers.set('Last-Modified', startedAt.toUTCString())
+    }
+  }
+
+/** A new bank in a box, with its demo customers and all of its data in memory. A test may add subjects of its own. */
+export function createStand(now = new Date(), more: readonly Subject[] = []): Stand {
+  const bank = createBank([...subjects, ...more], now)
   const faults = new Faults()
   const app = new Hono<StandEnv>().basePath('/api')
   app.use(faults.middleware)
   app.use(requireSession(bank))
-  app.route('/', bannerPictureRoutes())
-  app.use(printedDocuments(bank))
-  // A stream of events has no end from which the tag below could be reckoned.
-  app.route('/', crossChannelRoutes(bank))
-  app.use(async (context, next) => {
-    await next()
-    if (context.req.method === 'GET' && !context.res.headers.has('Last-Modified')) {
-      context.res.headers.set('Last-Modified', bank.startedAt.toUTCString())
-    }
-  })
-  app.use(etag({ retainedHeaders: [...RETAINED_304_HEADERS, 'Last-Modified'] }))
-  const subjects = [
-    sessionRoutes(bank),
-    signInRoutes(bank),
-    captchaRoutes(bank),
-    confirmationRoutes(bank),
-    configRoutes(),
-    customerRoutes(bank),
-    contactRoutes(),
-    deepLinkRoutes(),
-    notificationRoutes(bank),
-    operationRoutes(bank),
-    scheduleRoutes(bank),
-    templateRoutes(bank),
-    accountRoutes(bank),
-    bankRoutes(),
-    rateRoutes(bank),
-    transferRoutes(bank),
-    trustedRecipientRoutes(bank),
-    productSettingRoutes(bank),
-    serviceRoutes(),
-    bannerRoutes(),
-    offerRoutes(bank),
-    sharedListRoutes(),
-  ]
-  for (const routes of subjects) app.route('/', routes)
+  serveFiles(app, bank)
+  // News are never the same twice, and their stream has no end from which a tag could be reckoned.
+  const tag = etag({ retainedHeaders: [...RETAINED_304_HEADERS, 'Last-Modified'] })
+  app.use(except(['/api/events', '/api/v1/omni/*'], lastModified(bank), tag))
+  for (const add of bank.subjects.flatMap(subject => subject.routes ?? [])) add(app, bank)
+  sharedListRoutes(app)
   app.notFound(context => context.json(refusal('Такого адреса нет'), 404))
+  app.onError((error, context) => {
+    if (error instanceof Refused) return context.json(refusal(error.message))
+    console.error(error)
+    return context.json({ result: false }, 500)
+  })
   return { app, bank, faults }
 }

@@ -1,5 +1,5 @@
 import type { KeyObject } from 'node:crypto'
-import type { Credentials } from './signIn/credentials'
+import type { Credentials } from './auth/credentials'
 
 /** One anonymous or signed-in session, found by its token. */
 export interface Session {
@@ -24,6 +24,11 @@ export interface Customer {
   signInSteps: readonly ConfirmationStep[]
   lastSignIn?: Date
 }
+
+/** All demo customers have the same password. */
+export type DemoCustomer = Omit<Customer, 'credentials' | 'lastSignIn'>
+
+export const fullNameOf = ({ lastName, firstName, middleName }: Customer) => `${lastName} ${firstName} ${middleName}`
 
 /** "code" asks for a code by SMS, "login" and "password" for a new one of them. */
 export type ConfirmationStep = 'code' | 'login' | 'password'

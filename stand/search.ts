@@ -1,6 +1,31 @@
+import * as v from 'valibot'
 import type { FilterCondition, SearchRequest } from '@/core/api/searchRequest'
+import type { Schema } from './body'
 
 type Listed = Readonly<Record<string, unknown>>
+
+const condition: Schema<FilterCondition> = v.lazy(() =>
+  v.union([
+    v.object({
+      column: v.string(),
+      op: v.picklist(['=', '!=', '<', '<=', '>', '>=', 'like']),
+      value: v.union([v.string(), v.number(), v.boolean(), v.array(v.string())]),
+    }),
+    v.object({ and: v.array(condition) }),
+    v.object({ or: v.array(condition) }),
+  ]),
+)
+
+const count = v.optional(v.pipe(v.number(), v.integer(), v.minValue(0)))
+
+/** The body of every ".../search". */
+export const searchRequest = v.object({
+  filter: condition,
+  limit: count,
+  offset: count,
+  sort: v.optional(v.array(v.string())),
+  predefinedFilters: v.optional(v.record(v.string(), v.unknown())),
+})
 
 /** "%" stands for any run of characters. */
 const pattern = (text: string) => new RegExp(text.replace(/[-[\]{}()*+?.\\^$|]/g, '\\$&').replaceAll('%', '.*'), 'i')

@@ -1,8 +1,8 @@
 import { requestAccount } from '@/accounts/open/accountRequest'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
-import { type PaymentPage, valuesOf } from '@/payments/page/paymentPage'
+import type { PaymentPage } from '@/payments/page/paymentPage'
 import { sendPayment } from '@/payments/page/sendPayment'
-import { ownTransfer } from '@/transfers/own/ownTransfer'
+import { paymentMyself } from '@/transfers/own/paymentMyself'
 
 export interface DocumentKind {
   readonly name: string
@@ -21,17 +21,17 @@ const payment = (name: string, page: PaymentPage, search: string): DocumentKind 
   async fill() {
     const start = startOf(page, search)
     await fillPayment(page, start, { isOpening: true, isWanted: () => true })
-    return () => sendPayment(page, start, valuesOf(page))
+    return () => sendPayment(page, start, page.form.values())
   },
 })
 
 /** Everything that a customer can sign. Each row goes through all faults of `nobodyPaysTwice.test.ts`. */
 export const documentKinds: readonly DocumentKind[] = [
-  payment('a transfer between own products', ownTransfer, '?from=account-6605&to=deposit-1520&amount=100'),
+  payment('a transfer between own products', paymentMyself, '?from=account-6605&to=deposit-1520&amount=100'),
   {
     name: 'a new account',
     path: 'v1/accounts',
     place: 'историю обслуживания',
-    fill: async () => () => requestAccount({ accountTypeId: 'savings', currencyId: '810' }, () => undefined),
+    fill: async () => () => requestAccount({ accountTypeId: 'savings', currencyId: '810' }),
   },
 ]

@@ -1,4 +1,6 @@
+import { omniSync } from '@/core/omni/omniSync'
 import { type Ports, plugPorts } from '@/core/ports'
+import { loadAllTexts } from '@/i18n/dictionary'
 
 /** Plugs in a quiet phone and page for tests of `core`; a test gives what it looks at. */
 export function plugTestPorts(own: Partial<Ports> = {}) {
@@ -15,6 +17,8 @@ export function plugTestPorts(own: Partial<Ports> = {}) {
     move: () => undefined,
     moveToSignIn: () => undefined,
     isStarting: () => false,
+    loadCustomerCode: loadAllTexts,
+    stopSharing: omniSync.disable,
     startSignedIn: async () => undefined,
     returnToLastPage: async () => undefined,
     showSubscriptionStatus: () => undefined,

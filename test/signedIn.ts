@@ -4,9 +4,9 @@ import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { userActionTypes } from '@/core/session/appSlice'
+import { userActions } from '@/core/session/appSlice'
 import { sessionStore } from '@/core/storage/sessionStore'
-import { dispatch, initStore } from '@/core/store/store'
+import { initStore } from '@/core/store/store'
 import { serveStand } from './bank'
 import { plugTestPorts } from './ports'
 
@@ -19,7 +19,7 @@ export async function signInAtStand(): Promise<Stand> {
   await sessionStore.init()
   const session = openSession(stand.bank, '1001')
   apiClient.setToken(session.token, publicKeyText(session))
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
   await fetchData([dataIds.USER_SERVICES])
   return stand
 }

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { barePage, withBank, withBuild, withPhone, withServer } from '../benchPage.mjs'
+import { barePage, median, withBank, withBuild, withPhone, withServer } from '../benchPage.mjs'
 
 export const name = 'The main thread’s busy time until the first usable page, processor slowed four times'
 export const target = '2.5 times the bare page'
@@ -25,14 +25,14 @@ const busyTime = address =>
     return timeOf('TaskDuration') - timeOf('DevToolsCommandDuration')
   })
 
-async function median(address) {
+async function usualTime(address) {
   const times = []
   for (let round = 0; round < rounds; round += 1) times.push(await busyTime(address))
-  return times.sort((one, other) => one - other)[Math.floor(rounds / 2)]
+  return median(times)
 }
 
 export async function measure() {
-  const client = await withBuild('index.html', outDir => withBank(outDir, median))
-  const bare = await withBuild(barePage, outDir => withServer(outDir, address => median(address + barePage)))
+  const client = await withBuild('index.html', outDir => withBank(outDir, usualTime))
+  const bare = await withBuild(barePage, outDir => withServer(outDir, address => usualTime(address + barePage)))
   return `${client.toFixed(0)} ms, ${(client / bare).toFixed(1)} times the ${bare.toFixed(0)} ms of a page with nothing but React, Redux and the router`
 }

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { withBank, withBuild, withPhone } from '../benchPage.mjs'
+import { signInAsAnna, withBank, withBuild, withPhone } from '../benchPage.mjs'
 
 export const name = 'A history of 10,000 operations, 390 px wide, processor slowed four times'
 export const target = '1000 ms and 100 ms'
@@ -42,9 +42,7 @@ const measureOn = (url, slowdown = 4) =>
   withPhone(async (page, devtools) => {
     const slow = rate => devtools.send('Emulation.setCPUThrottlingRate', { rate })
     await page.goto(url)
-    await page.getByRole('textbox', { name: 'Логин' }).fill('anna')
-    await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
-    await page.getByRole('button', { name: 'Войти' }).click()
+    await signInAsAnna(page)
     await page.getByRole('heading', { name: 'Главная' }).waitFor()
     await wait(2000)
 

@@ -1,4 +1,4 @@
-import { withBank, withBuild, withPhone } from '../benchPage.mjs'
+import { median, signInAsAnna, timeUntilUsable, withBank, withBuild, withPhone } from '../benchPage.mjs'
 
 export const name = 'The main page until it is usable, without caches, processor slowed four times'
 export const target = '1.5 times the sign-in page'
@@ -17,20 +17,9 @@ const noMinimumTime = {
   },
 }
 
-/** Milliseconds from the start of a reload until the element is there, shows the text, and nothing lies over it. */
 async function timeUntil(page, selector, text) {
   await page.reload({ waitUntil: 'commit' })
-  const time = await page.waitForFunction(
-    ([wanted, shown]) => {
-      const element = document.querySelector(wanted)
-      if (!element?.textContent.includes(shown)) return false
-      const { x, y, width, height } = element.getBoundingClientRect()
-      return element.contains(document.elementFromPoint(x + width / 2, y + height / 2)) && performance.now()
-    },
-    [selector, text],
-    { polling: 'raf' },
-  )
-  return time.jsonValue()
+  return timeUntilUsable(page, selector, text)
 }
 
 const measureOnce = address =>
@@ -41,15 +30,11 @@ const measureOnce = address =>
     await slowDown(4)
     const signIn = await timeUntil(page, '[type="submit"]', 'Войти')
     await slowDown(1)
-    await page.getByRole('textbox', { name: 'Логин' }).fill('anna')
-    await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
-    await page.getByRole('button', { name: 'Войти' }).click()
+    await signInAsAnna(page)
     await page.locator('.ryx-balance__value').first().waitFor()
     await slowDown(4)
     return { signIn, home: await timeUntil(page, '.ryx-balance__value', '₽') }
   })
-
-const middle = times => times.sort((one, other) => one - other)[Math.floor(times.length / 2)]
 
 export const measure = () =>
   withBuild(
@@ -58,7 +43,7 @@ export const measure = () =>
       withBank(outDir, async address => {
         const times = []
         for (let round = 0; round < rounds; round += 1) times.push(await measureOnce(address))
-        const [signIn, home] = [middle(times.map(time => time.signIn)), middle(times.map(time => time.home))]
+        const [signIn, home] = [median(times.map(time => time.signIn)), median(times.map(time => time.home))]
         return `${home.toFixed(0)} ms, ${(home / signIn).toFixed(1)} times the ${signIn.toFixed(0)} ms of the sign-in page`
       }),
     [noMinimumTime],

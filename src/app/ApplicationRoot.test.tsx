@@ -4,8 +4,8 @@ import { act, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
-import { userActionTypes } from '@/core/session/appSlice'
-import { appStore, dispatch, getState, initStore } from '@/core/store/store'
+import { userActions } from '@/core/session/appSlice'
+import { appStore, getState, initStore } from '@/core/store/store'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from './ApplicationRoot'
 import { rootReducer } from './rootReducer'
@@ -50,8 +50,8 @@ it('starts anew after a sign-out, and keeps the configuration for the next start
 
   stand.faults.add({ path: 'v1/configs', status: 503 })
   act(() => {
-    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
-    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    userActions.authorizeSuccess()
+    userActions.userSignOut()
   })
   expect(isReady()).toBe(false)
   await until(() => screen.queryByRole('button', { name: 'Повторить снова' }) !== null)

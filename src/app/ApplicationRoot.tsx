@@ -1,16 +1,13 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { globals } from '@/core/globals'
-import { omniSync } from '@/core/omni/omniSync'
+import { omniEvents } from '@/core/omni/omniEvents'
 import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
-import { whenIdle } from '@/core/utils/timing/async'
-import { loadAllTexts } from '@/i18n/dictionary'
 import { localeConstants } from '@/i18n/locale'
 import { localeService } from '@/i18n/translate'
 import { antifraud } from '@/platform/device/antifraud'
@@ -19,8 +16,8 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { LoaderOverlay } from '@/platform/loader/LoaderOverlay'
 import { PopupView } from '@/ui/modal/PopupView'
 import { AppShell } from './router/AppShell'
-import { fetchFrame } from './shell/PageLayout'
 import { appStart } from './start/appStart'
+import { laterCode } from './start/laterCode'
 import { dropStaleSession, keepLivenessMark } from './start/liveness'
 import { startState } from './start/startState'
 import { UnavailablePage } from './UnavailablePage'
@@ -41,16 +38,10 @@ function cacheConfigs() {
   }
 }
 
-/** Texts and frame of the pages behind the sign-in; a failure is made up for by the first page that needs them. */
-function loadLater() {
-  void loadAllTexts().catch(() => undefined)
-  fetchFrame()
-}
-
 const followCustomer = ({ type }: Event) => {
   void sessionService.updateSession()
-  if (type === 'click') omniSync.events.click()
-  else omniSync.events.keyPress()
+  if (type === 'click') omniEvents.click()
+  else omniEvents.keyPress()
 }
 
 function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
@@ -72,9 +63,10 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
       setStage(isAnswered ? 'ready' : 'unavailable')
       cacheConfigs()
     }
-    await AppLoader.hideMainLoader()
+    void AppLoader.hideMainLoader()
     antifraud.start(selectData(dataIds.CONFIGS)(getState()))
-    void whenIdle(loadLater)
+    // The sign-in asks again for what has not arrived.
+    if (isAnswered) laterCode.loadAll().catch(() => undefined)
   }, [])
   return [stage, start]
 }
@@ -82,8 +74,8 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
 /** Everything on screen. It starts the client, and starts it anew after each sign-out. */
 export function ApplicationRoot() {
   const [stage, start] = useStart()
-  const userIsAuthorized = useSelector((state: RootState) => state.app.userIsAuthorized)
-  const shownLoader = useSelector(({ appLoader }: RootState) => (appLoader.isVisible ? appLoader.type : null))
+  const userIsAuthorized = useSelector(state => state.app.userIsAuthorized)
+  const shownLoader = useSelector(({ appLoader }) => (appLoader.isVisible ? appLoader.type : null))
   const wasKnown = useRef(false)
 
   useEffect(() => {

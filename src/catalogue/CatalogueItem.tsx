@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
+import { useSelector } from '@/core/store/hooks'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { appComponentsActionTypes } from './appComponentsSlice'
+import { appComponentsActions } from './appComponentsSlice'
 import type { CatalogueEntry } from './Example'
 import type { Property } from './propertiesOf'
 import { type EntrySource, readEntrySource } from './sources'
@@ -60,10 +58,10 @@ interface CatalogueItemProps {
 
 /** One subject of the catalogue; its examples run from the first time it is unfolded. */
 export function CatalogueItem({ id, file, entry: { title, Component } }: CatalogueItemProps) {
-  const isOpen = useSelector(({ appComponents }: RootState) => appComponents[id] === true)
+  const isOpen = useSelector(({ appComponents }) => appComponents[id] === true)
   const [hasRun, setRun] = useState(isOpen)
   if (isOpen && !hasRun) setRun(true)
-  const onToggle = () => dispatch({ type: appComponentsActionTypes.TOGGLE_HEADER, data: id })
+  const onToggle = () => appComponentsActions.toggleHeader(id)
   return (
     <li id={id} className="ryx-catalogue__item">
       <HeaderBlock header={title} folding={{ state: !isOpen, onToggle }}>

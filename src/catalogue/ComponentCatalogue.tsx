@@ -1,5 +1,4 @@
-import { dispatch } from '@/core/store/store'
-import { appComponentsActionTypes } from './appComponentsSlice'
+import { appComponentsActions } from './appComponentsSlice'
 import { CatalogueItem } from './CatalogueItem'
 import type { CatalogueEntry } from './Example'
 import './ComponentCatalogue.css'
@@ -15,7 +14,7 @@ const entries = Object.entries(modules)
   .map((subject, index) => ({ ...subject, id: `component_${index}` }))
 
 function show(id: string) {
-  dispatch({ type: appComponentsActionTypes.OPEN_HEADER, data: id })
+  appComponentsActions.openHeader(id)
   document.getElementById(id)?.scrollIntoView({ behavior: 'smooth', block: 'start' })
 }
 

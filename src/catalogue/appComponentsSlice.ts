@@ -1,4 +1,4 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 /** Which entries of the component catalogue are unfolded. */
 export type AppComponents = Readonly<Record<string, boolean>>
@@ -9,14 +9,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const appComponentsActionTypes = {
-  TOGGLE_HEADER: 'APP_COMPONENTS.TOGGLE_HEADER',
-  OPEN_HEADER: 'APP_COMPONENTS.OPEN_HEADER',
-} as const
-
-const initial: AppComponents = {}
-
-export const appComponentsReducer = createReducer(initial, appComponentsActionTypes, {
-  TOGGLE_HEADER: (state, key: string) => ({ ...state, [key]: !state[key] }),
-  OPEN_HEADER: (state, key: string) => ({ ...state, [key]: true }),
+export const appComponentsActions = createSlice('appComponents', 'APP_COMPONENTS.', {
+  toggleHeader: (state, key: string) => ({ ...state, [key]: !state[key] }),
+  openHeader: (state, key: string) => ({ ...state, [key]: true }),
 })

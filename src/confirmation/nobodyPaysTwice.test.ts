@@ -5,10 +5,10 @@ import { documentKinds } from '@test/documentKinds'
 import { signInAtStand } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { omniChannel } from '@/core/omni/omniChannel'
-import { userActionTypes } from '@/core/session/appSlice'
+import { userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
-import { dispatch, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { confirmSteps } from './flow/confirmSteps'
 import { warnOfUnansweredDocument } from './flow/signingMark'
@@ -77,6 +77,14 @@ describe.each(documentKinds)('$name', ({ path, place, fill }) => {
     ['is half a JSON', spoiled({ status: 200, body: '{"result":tr' }), 1],
     ['is empty', spoiled({ status: 200, body: '' }), 1],
     ['says nothing', spoiled({ status: 200, body: '{}' }), 1],
+    ['is an empty refusal', spoiled({ status: 404, body: '' }), 1],
+    ['is the JSON of some proxy', spoiled({ status: 200, body: '{"status":"error"}' }), 1],
+    ['says no, and that it is on its way', spoiled({ status: 200, body: '{"result":false,"status":"inprogress"}' }), 1],
+    [
+      'is to follow, and never does',
+      spoiled({ status: 200, body: '{"needWaitOmni":true,"finalStateTimeout":0.01}' }),
+      1,
+    ],
     ['is a 408', spoiled({ status: 408 }), 1],
     ['is a 500 with words', spoiled({ status: 500, body: '{"messages":["Сбой"]}' }), 1, 'Сбой'],
     ['refuses the repeated code', spoiled({ status: 200, body: refusal }), 1, 'Начните заново'],
@@ -116,7 +124,7 @@ describe.each(documentKinds)('$name', ({ path, place, fill }) => {
     spoiled({ lost: true })()
     await sendAndSign()
     await vi.waitFor(() => expect(signedCount()).toBe(1))
-    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    userActions.userSignOut()
     sessionStore.clear()
 
     localStore.set('userId', '1002')

@@ -177,11 +177,11 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onNextParams?: Answered
   /** A promise keeps the result page open until it settles. */
   readonly onSuccess?: Answered
-  /** Returns the promise of the alert that tells the customer, as `tellFailure` gives it. */
+  /** The bank has refused, or nothing was sent. An unknown outcome never comes here: the flow tells it itself. */
   readonly onError?: (failure: ConfirmationFailure) => unknown
   /** Also called when the flow itself closes the dialog, then without an answer. */
   readonly onCancel?: (answer?: ConfirmationResponse) => unknown
-  /** The customer gave up, or the session ended. */
+  /** The customer gave up, the session ended, or nobody knows what became of the document. */
   readonly onClose?: (answer?: ConfirmationResponse) => unknown
   /** The customer or his means of signing were locked; without it `onClose` is called. */
   readonly onLocked?: Answered

@@ -3,6 +3,7 @@ import { beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { popupActions } from '@/platform/dialogs/popupSlice'
 import { confirmSteps } from './flow/confirmSteps'
 import { sendDocument } from './sendDocument'
 
@@ -15,6 +16,7 @@ beforeAll(loadAllTexts)
 beforeEach(() => {
   vi.clearAllMocks()
   plugTestPorts()
+  while (getState().popup.isVisible) popupActions.closePopup()
 })
 
 it('sends one document at a time, and lasts until its result is left', async () => {
@@ -44,4 +46,15 @@ it('tells of a refusal in the words of the bank, and ends', async () => {
   await sendDocument({ build: () => ({}), send: async () => ({ result: false, messages: ['Паспорт просрочен'] }) })
   expect(isMarked()).toBe(false)
   expect(JSON.stringify([getState().popup.text, getState().popup.nextPopups])).toContain('Паспорт просрочен')
+})
+
+test.each([
+  ['its own code stumbles over the answer', { send: () => Promise.reject(new TypeError('no such field')) }],
+  ['the request is a step', { isStep: true, send: async () => ({ result: false, messages: ['Начните заново'] }) }],
+])('a page can’t say that it failed when %s', async (_, sending) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const onError = vi.fn()
+  await sendDocument({ build: () => ({}), onError, ...sending })
+  expect([getState().popup.iconType, onError.mock.calls]).toEqual([undefined, []])
+  expect(alertText()).toContain('историю обслуживания')
 })

@@ -3,7 +3,7 @@ import { dispatch } from '@/core/store/store'
 import { confirmationActions } from './confirmationSlice'
 import { asFailure, tellFailure } from './flow/failure'
 import { processConfirmation } from './flow/processConfirmation'
-import { sendToSign } from './flow/sendToSign'
+import { sendStep, sendToSign } from './flow/sendToSign'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from './records'
 
 export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response'> {
@@ -12,6 +12,8 @@ export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' |
   readonly send: (body: Body) => Promise<ConfirmationResponse>
   /** What to say of a refusal for which the bank gives no words. */
   readonly errorText?: string
+  /** The request goes on with a document that the bank has already, so that it is judged as a step. */
+  readonly isStep?: boolean
 }
 
 /** Whatever ends the confirmation, or leads back to the page, ends the promise. */
@@ -49,7 +51,13 @@ const confirm = (params: ConfirmationRequest) =>
  * nothing happens. Ends with the confirmation, so that a form which waits for it can't be sent twice; a refusal is
  * told here, unless the page does it in `onError`.
  */
-export async function sendDocument<Body>({ build, send, errorText, ...params }: DocumentToSend<Body>): Promise<void> {
+export async function sendDocument<Body>({
+  build,
+  send,
+  errorText,
+  isStep,
+  ...params
+}: DocumentToSend<Body>): Promise<void> {
   if (confirmationActions.checkOperationInProgress()) return
   const isSameCustomer = sameCustomer()
   const onError = (failure: ConfirmationFailure) =>
@@ -59,7 +67,8 @@ export async function sendDocument<Body>({ build, send, errorText, ...params }: 
   let failure: unknown
   try {
     const body = await build()
-    if (body !== undefined && isSameCustomer()) request = sendToSign(() => send(body), { ...params, type: 'doc' })
+    const sendFirst = isStep ? sendStep : sendToSign
+    if (body !== undefined && isSameCustomer()) request = sendFirst(() => send(body), { ...params, type: 'doc' })
   } catch (error) {
     failure = error
   }

@@ -1,3 +1,5 @@
+import type { Address } from '@/core/address'
+
 /** Where a session ended, as it was saved. */
 export interface LastPage {
   readonly route?: unknown
@@ -28,11 +30,15 @@ export interface Ports {
     showConfirm(options: { title: string; text: string; confirm: string; cancel: string }): Promise<unknown> | null
   }
   /** Opens a page of the client. */
-  move(path: string): void
+  move(path: Address): void
   /** Opens the sign-in page, which leads back to the current page. */
   moveToSignIn(): void
   /** Whether the first page is still awaited: no request may hold it up for long. */
   isStarting(): boolean
+  /** Ends when the code and the texts of the signed-in client are there. Without them it offers a new start. */
+  loadCustomerCode(): Promise<void>
+  /** Ends the exchange with the customer's other devices, if it has begun. */
+  stopSharing(): void
   /** Starts the client for a customer who is signed in already and has become somebody else to the bank. */
   startSignedIn(): Promise<void>
   /** Opens the page and window where the last session ended, or first asks whether the customer wants it. */

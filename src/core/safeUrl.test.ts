@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isSafeAddress } from './safeUrl'
+import { embeddableAddress, isSafeAddress } from './safeUrl'
 
 test.each([
   'https://tarvikbank.ru/tariffs?a=1&b=2',
@@ -28,4 +28,24 @@ test.each([
   'см. сайт банка',
 ])('%j stays text', address => {
   expect(isSafeAddress(address)).toBe(false)
+})
+
+const bank = location.origin
+
+test.each([
+  ['https://pay.example/form?a=1', 'https://pay.example/form?a=1'],
+  [`${bank}/provider`, `${bank}/provider`],
+  ['/provider', `${bank}/provider`],
+  ['http://pay.example/form', undefined],
+  [`${bank}@pay.example/`, undefined],
+  ['//pay.example', undefined],
+  ['/\\pay.example', undefined],
+  [`blob:${bank}/1`, undefined],
+  [' java\nscript:alert(1)', undefined],
+  ['data:text/html,<script>alert(1)</script>', undefined],
+  ['https://', undefined],
+  [' ', undefined],
+  [undefined, undefined],
+])('for %j a frame or a script gets %j', (address, allowed) => {
+  expect(embeddableAddress(address)).toBe(allowed)
 })

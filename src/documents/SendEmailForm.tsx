@@ -1,17 +1,16 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { disabledEmailFieldSelector, EmailField, invalidEmailFieldSelector } from '@/forms/fields/EmailField'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
-import { useForm } from '@/forms/state/useForm'
-import { validateOneField } from '@/forms/validation/validate'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { check } from '@/forms/validation/check'
 import { email, required } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
 import { email as emailLetters } from '@/i18n/masks/letters'
-import { Button } from '@/ui/button/Button'
 
 interface SendEmailFormProps {
   /** Gets the address; whoever shows the form sends the document. */
@@ -21,6 +20,7 @@ interface SendEmailFormProps {
   readonly buttonText?: TextLike
 }
 
+const form = declareForm<{ readonly email: string }>('SendEmailForm')
 const selectUser = selectData(dataIds.USER)
 
 function Fields({
@@ -29,13 +29,12 @@ function Fields({
   buttonText = 'common/send',
 }: Omit<SendEmailFormProps, 'onSend'> & { address: string }) {
   const isFixed = useSelector(disabledEmailFieldSelector)
-  const isMissing = useSelector((state: RootState) => invalidEmailFieldSelector(state, address))
+  const isMissing = useSelector(state => invalidEmailFieldSelector(state, address))
   const isMasked = useSelector(maskingFieldsSelector).email
-  const { valid, submitting } = useForm()
   return (
     <>
       <EmailField
-        name="email"
+        name={form.fields.email}
         labelText="user/email"
         placeholderText={isMissing ? 'user/noData' : placeholder}
         required
@@ -43,12 +42,10 @@ function Fields({
         disabled={isFixed}
         sensitiveData={isMasked}
         normalizer={emailLetters}
-        validate={value => validateOneField([{ handler: required }, { handler: email, initialValue: address }], value)}
+        validate={check({ handler: required }, { handler: email, initialValue: address })}
         showEmailInfo={isMissing}
       />
-      <Button type="submit" classDisabled={!valid} disabled={submitting || isMissing}>
-        {localize.textPropsPrepare(buttonText)}
-      </Button>
+      <SubmitButton disabled={isMissing}>{localize.textPropsPrepare(buttonText)}</SubmitButton>
     </>
   )
 }
@@ -58,10 +55,10 @@ export function SendEmailForm({ onSend, title, ...texts }: SendEmailFormProps) {
   const address = useSelector(selectUser)?.addInfo?.email ?? ''
   return (
     <BoundForm
-      name="SendEmailForm"
+      form={form}
       className="ryx-form"
       initialValues={{ email: address }}
-      onSubmit={values => onSend(String(values.email))}
+      onSubmit={values => onSend(values.email ?? '')}
     >
       {title && <h3>{localize.textPropsPrepare(title)}</h3>}
       <Fields {...texts} address={address} />

@@ -1,4 +1,5 @@
 import { localizeText } from '@/i18n/translate'
+import type { StatusLook } from '@/ui/details/infoRows'
 
 /** What the customer asks of an automatic payment: to connect, change or end it. */
 export const getAutoPaymentType: (requestType: string | undefined) => string = localizeText.alias({
@@ -20,7 +21,7 @@ const statusText = localizeText.alias({
 export const getAutoPaymentStatusName = (state: string | undefined): string =>
   statusText(state) || statusText('UNKNOWN')
 
-const statusModifiers = new Map<string | undefined, string>([
+const statusModifiers = new Map<string | undefined, StatusLook>([
   ['ACTIVE', 'active'],
   ['ACTIVATING', 'forbidden'],
   ['CHANGING', 'forbidden'],
@@ -30,5 +31,5 @@ const statusModifiers = new Map<string | undefined, string>([
 ])
 
 /** The colour of a state. */
-export const getAutoPaymentStatusModifier = (state: string | undefined): string =>
+export const getAutoPaymentStatusModifier = (state: string | undefined): StatusLook =>
   statusModifiers.get(state) ?? 'unknown'

@@ -1,5 +1,5 @@
 import { apiClient } from '@/core/api/apiClient'
-import { dispatch } from '@/core/store/store'
+import { request } from '@/core/store/slice'
 import { AppLoader } from '@/platform/loader/appLoader'
 
 export interface EmailReply {
@@ -7,23 +7,20 @@ export interface EmailReply {
   readonly outputMessages?: readonly { readonly message?: string }[]
 }
 
-const types = {
-  REQUEST: 'EMAIL.SEND_EMAIL_REQUEST',
-  SUCCESS: 'EMAIL.SEND_EMAIL_SUCCESS',
-  FAILURE: 'EMAIL.SEND_EMAIL_FAILURE',
-} as const
+const sending = request<EmailReply>('EMAIL.SEND_EMAIL')
 
 export const emailActions = {
   /** Has the bank send a document by e-mail. Gives its reply, which may be a refusal, or nothing when none came. */
   async sendByEmail(data: object, url: string): Promise<EmailReply | undefined> {
-    dispatch({ type: types.REQUEST })
+    sending.request()
     AppLoader.showPageLoader()
     try {
       const reply = await apiClient.post<EmailReply>(url, { data })
-      dispatch(reply?.result ? { type: types.SUCCESS, data: reply } : { type: types.FAILURE })
+      if (reply?.result) sending.success(reply)
+      else sending.failure(reply)
       return reply
-    } catch {
-      dispatch({ type: types.FAILURE })
+    } catch (error) {
+      sending.failure(error)
       return undefined
     } finally {
       void AppLoader.hidePageLoader()

@@ -1,4 +1,4 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 /** The consent to transfers that the customer's other banks ask for, as it was when its form was filled in. */
 export interface PullConsentState {
@@ -11,10 +11,6 @@ declare module '@/core/store/state' {
   }
 }
 
-export const me2mePullRequestActionTypes = { SET_INITIAL_SNAPSHOT: 'ME2ME_PULL_REQUEST.SET_INITIAL_SNAPSHOT' } as const
-
-const initial: PullConsentState = { initialSnapshot: null }
-
-export const me2mePullRequestPageReducer = createReducer(initial, me2mePullRequestActionTypes, {
-  SET_INITIAL_SNAPSHOT: (_, initialSnapshot: unknown) => ({ initialSnapshot }),
+export const me2mePullRequestActions = createSlice('Me2MePullRequestPage', 'ME2ME_PULL_REQUEST.', {
+  setInitialSnapshot: (_, initialSnapshot: unknown) => ({ initialSnapshot }),
 })

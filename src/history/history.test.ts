@@ -11,7 +11,7 @@ import { dispatch, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { historyActions } from './historyActions'
 import { lastOperationsSelectors } from './lastOperationsSelectors'
-import { historyActionTypes as types } from './state/actionTypes'
+import { historyRequests } from './state/historySlice'
 import { productHistoryActions } from './state/productHistory'
 
 let stand: Stand
@@ -46,10 +46,10 @@ test('a page is sorted by day, and keeps its order within a moment', () => {
     { id: 'b', docDate: '2026-03-02T10:00:00', date: '2020-01-01' },
     { id: 'c', date: '2026-03-01T10:00:00' },
   ]
-  dispatch({ type: types.FETCH_OPERATIONS_SUCCESS, data: { list, onTimeout: true } })
+  historyRequests.fetchOperations.success({ list, onTimeout: true })
   expect(idsOf(operations().list.data)).toEqual(['b', 'a', 'c'])
   expect(operations().onTimeout).toBe(true)
-  dispatch({ type: types.FETCH_OPERATIONS_SUCCESS, data: { offset: 100 } })
+  historyRequests.fetchOperations.success({ offset: 100 })
   expect(operations().list.data).toHaveLength(3)
 })
 
@@ -114,7 +114,7 @@ test('marks that several histories share', () => {
   expect(pageFilter).toMatchObject({ operations: { search: 'кофе' }, serviceHistory: { foldFilter: false } })
 
   historyActions.clearFilter()
-  dispatch({ type: types.FETCH_LAST_OPERATIONS_REQUEST })
+  historyRequests.fetchLastOperations.request()
   expect(operations()).toMatchObject({ filter: false, shouldUpdate: false })
   expect(getState().history.pageFilter.operations.search).toBe('')
 })
@@ -156,7 +156,7 @@ test('an operation that waits for a signature is signed once, however often the 
   expect(stored().find(({ id }) => id === waiting.id)?.status).toBe('processed')
 
   await dispatch(historyActions.startConfirmation(waiting))
-  expect(alerted()).toBe('Операция уже не ждет подтверждения')
+  expect(alerted()).toMatch(/^Операция уже не ждет подтверждения.*проверьте историю операций/)
 })
 
 test('a template is saved, or the customer learns why it is not', async () => {

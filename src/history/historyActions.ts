@@ -1,9 +1,7 @@
-import { dispatch } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { historyMarks } from './historyMarks'
 import { historyReads } from './historyReads'
 import { operationActions } from './operationActions'
-import { historyActionTypes } from './state/actionTypes'
+import { historyMarks, historyRequests } from './state/historySlice'
 
 /** All that pages do with the history of operations and of bank service requests. */
 export const historyActions = {
@@ -11,6 +9,5 @@ export const historyActions = {
   ...historyMarks,
   ...operationActions,
   /** Puts a document that the caller has already into the place of the one that a window shows. */
-  oneOperationSetData: (document: Partial<OperationDocument>) =>
-    dispatch({ type: historyActionTypes.FETCH_ONE_OPERATION_SUCCESS, data: document }),
+  oneOperationSetData: (document: Partial<OperationDocument>) => historyRequests.fetchOneOperation.success(document),
 }

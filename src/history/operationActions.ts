@@ -14,7 +14,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { historyMarks } from './historyMarks'
+import { historyMarks } from './state/historySlice'
 
 interface OpeningOptions {
   readonly id?: string | undefined
@@ -123,6 +123,7 @@ export const operationActions = {
         waitForFinalStatusUpdate: Boolean(needConfirmFA),
         ...(type === DocType.FPS && { hideCloseButtonsWhenLoader: true }),
         errorText: localizeText('history/confirmation/error'),
+        isStep: true,
         build: () => ({ docId }),
         send: data => apiClient.post<ConfirmationResponse>(documentConfirmHelpers.getUrl(document), { data }),
         async onSuccess() {

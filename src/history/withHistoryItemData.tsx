@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react'
-import { shallowEqual, useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { shallowEqual } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import { dataProviders } from '@/documents/dataProviders'
 import type { ProviderData } from '@/documents/renderers/documentRenderer'
 import { getDataProviderConfig } from '@/documents/renderers/registry'
@@ -24,10 +24,7 @@ export function withHistoryItemData<Props extends object>(View: ComponentType<Pr
         isOpen = false
       }
     }, [config])
-    const historyItemData = useSelector(
-      (state: RootState) => config && dataProviders.mapStateToData(state, config),
-      shallowEqual,
-    )
+    const historyItemData = useSelector(state => config && dataProviders.mapStateToData(state, config), shallowEqual)
     return isReady && <View {...props} {...(historyItemData && { historyItemData })} />
   }
 }

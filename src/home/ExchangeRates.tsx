@@ -1,11 +1,12 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { type Amount, compareAmounts, parseAmount } from '@/core/money'
+import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
 import { currencyFlags } from '@/icons/flags/currencyFlags'
 import { Icon } from '@/icons/Icon'
 import { FolderToggle } from '@/ui/blocks/FolderToggle'
+import { RowGuard } from '@/ui/list/RowGuard'
 import { MoneySum } from '@/ui/money/MoneySum'
 import './ExchangeRates.css'
 
@@ -45,18 +46,20 @@ export function ExchangeRates() {
         </thead>
         <tbody>
           {rates.slice(0, shownRates).map(({ baseIso, rateSell, rateBuy, fractDigits }) => (
-            <tr key={baseIso}>
-              <th scope="row">
-                <Icon source={currencyFlags[baseIso]} /> {baseIso}
-              </th>
-              {/* The customer buys what the bank sells. */}
-              <td>
-                <Rate amount={rateSell} fractDigits={fractDigits} />
-              </td>
-              <td>
-                <Rate amount={rateBuy} fractDigits={fractDigits} />
-              </td>
-            </tr>
+            <RowGuard key={baseIso} record={rates}>
+              <tr>
+                <th scope="row">
+                  <Icon source={currencyFlags[baseIso]} /> {baseIso}
+                </th>
+                {/* The customer buys what the bank sells. */}
+                <td>
+                  <Rate amount={rateSell} fractDigits={fractDigits} />
+                </td>
+                <td>
+                  <Rate amount={rateBuy} fractDigits={fractDigits} />
+                </td>
+              </tr>
+            </RowGuard>
           ))}
         </tbody>
       </table>

@@ -1,13 +1,12 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import { useMountEffect } from '@/core/utils/useMountEffect'
+import { useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { FrequentOperationsSlider } from '@/payments/frequent/FrequentOperationsSlider'
 import { wasRead } from '@/products/productSelectors'
+import { usePageData } from '@/ui/data/useData'
 import { AvailableBalance } from './balance/AvailableBalance'
 import './HomeHeader.css'
 
@@ -20,9 +19,7 @@ interface HomeHeaderProps {
 export function HomeHeader({ title }: HomeHeaderProps) {
   const templates = useSelector(selectData(dataIds.TEMPLATES, true))
   const services = useSelector(selectData(dataIds.SERVICES, true))
-  useMountEffect(() => {
-    void fetchData([dataIds.TEMPLATES, dataIds.SERVICES])
-  })
+  usePageData([dataIds.TEMPLATES, dataIds.SERVICES])
   return (
     <div className="ryx-home-header">
       {title ? (

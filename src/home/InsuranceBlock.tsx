@@ -1,6 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
 import { InsuranceIcon } from '@/icons/payments/InsuranceIcon'
 import { CarIcon } from '@/icons/products/CarIcon'

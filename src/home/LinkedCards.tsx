@@ -1,7 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
 import { PlusIcon } from '@/icons/controls/PlusIcon'
 import { LinkedCard } from '@/icons/logotypes/LinkedCard'
@@ -10,6 +9,7 @@ import { selectVisibleCards } from '@/products/cardModel'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import { wasRead } from '@/products/productSelectors'
 import { FolderToggle } from '@/ui/blocks/FolderToggle'
+import { PageLink } from '@/ui/text/PageLink'
 import { openProduct } from './openProduct'
 import './LinkedCards.css'
 
@@ -17,7 +17,7 @@ import './LinkedCards.css'
 export function LinkedCards() {
   const cards = useSelector(selectVisibleCards)
   const isOffered = useSelector(
-    (state: RootState) =>
+    state =>
       selectData(dataIds.USER_SERVICES)(state).cardsForeignBankAvailable === true &&
       !state.mainBalance.cardForeignOfferIsClosed,
   )
@@ -35,10 +35,10 @@ export function LinkedCards() {
                 {card.number && <span className="ryx-linked-card__number">***{card.number.slice(-4)}</span>}
               </button>
             )),
-          <a key="attach" className="ryx-linked-card" href="#/attachCard">
+          <PageLink key="attach" className="ryx-linked-card" to="/attachCard">
             <PlusIcon />
             <Text k="cards/attach/attachCard" />
-          </a>,
+          </PageLink>,
         ]}
       </ShortcutRow>
     </FolderToggle>

@@ -1,6 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { BannersArea } from '@/products/banners/BannersArea'
 import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
@@ -21,7 +21,7 @@ const isAwaited = (state: RootState) =>
 /** What the bank advertises at the head of the main page. */
 export function MainBanners() {
   const isWaiting = useSelector(isAwaited)
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const groundId = mobile ? MOB_MAIN : IC_ALL_MIDDLE
   return (
     <HeldPlace

@@ -1,25 +1,24 @@
-import { useEffect } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { Text } from '@/i18n/localize'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { monthWeeksOf, paymentCalendarActions } from '@/services/calendar/paymentCalendarActions'
+import { usePageData } from '@/ui/data/useData'
 import { Page } from '@/ui/page/Page'
 import { InsuranceBlock } from './InsuranceBlock'
 import { MainBanners, OffersOrBanner } from './MainBanners'
 import { MainProductsOverview } from './MainProductsOverview'
 import { HomeOperations } from './operations/HomeOperations'
-import { areServicesKnown, overviewData } from './pageData'
+import { overviewData } from './pageData'
 import './MainPage.css'
 
-function load() {
+function readPlanned() {
   const now = new Date()
   const planned = paymentCalendarActions.fetchPayments(getDateApi(now), monthWeeksOf(now).to)
-  void AppLoader.fetchPageData([fetchData([...overviewData, dataIds.TEMPLATES, dataIds.SERVICES]), planned])
+  void AppLoader.fetchPageData(planned)
 }
 
 /** What the bank has to say about the customer's papers. */
@@ -30,11 +29,9 @@ function WarningNotification() {
 
 /** What the customer has, what happened last and what comes next. The money itself stands in the header. */
 export function MainPage() {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
-  const isKnown = useSelector(areServicesKnown)
-  // What the page needs depends on the customer's services. As a rule they are there before it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they decide what is asked for
-  useEffect(load, [isKnown])
+  const mobile = useIsNarrow()
+  usePageData([...overviewData, dataIds.TEMPLATES, dataIds.SERVICES])
+  useMountEffect(readPlanned)
 
   const products = (
     <>

@@ -1,7 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { wasRead } from '@/products/productSelectors'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -18,7 +17,7 @@ const lastGroups: readonly string[] = [dataIds.BROKERAGEACCOUNTS, dataIds.INSURA
 
 /** Everything that the customer has at the bank, by kinds. */
 export function MainProductsOverview() {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const groups = useSelector(selectProductGroups)
   const hasNothing = useSelector(selectHasNothing)
   const services = useSelector(selectData(dataIds.USER_SERVICES, true))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import type { Address } from '@/core/address'
+import { useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
@@ -16,20 +16,21 @@ import { getSize } from '@/platform/device/platform'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
+import { PageLink } from '@/ui/text/PageLink'
 import './NewProductOffers.css'
 
 interface Offer {
-  readonly path: string
+  readonly path: Address
   readonly text: TextKey
   readonly picture: Drawing
 }
 
 const offers: readonly Offer[] = [
-  { path: 'depositRequest', text: 'deposit/open/custom', picture: rowTile(DepositIcon, 'green') },
-  { path: 'openNewCreditRequest', text: 'credit/open/custom', picture: rowTile(PercentIcon, 'warm') },
-  { path: 'requestCreditCard', text: 'creditCard/open/custom', picture: rowTile(CardsIcon, 'rose') },
-  { path: 'requestCard', text: 'card/open/custom', picture: rowTile(NewCardIcon) },
-  { path: 'accountRequest', text: 'accounts/open/custom', picture: rowTile(AccountIcon) },
+  { path: '/depositRequest', text: 'deposit/open/custom', picture: rowTile(DepositIcon, 'green') },
+  { path: '/openNewCreditRequest', text: 'credit/open/custom', picture: rowTile(PercentIcon, 'warm') },
+  { path: '/requestCreditCard', text: 'creditCard/open/custom', picture: rowTile(CardsIcon, 'rose') },
+  { path: '/requestCard', text: 'card/open/custom', picture: rowTile(NewCardIcon) },
+  { path: '/accountRequest', text: 'accounts/open/custom', picture: rowTile(AccountIcon) },
 ]
 
 const sheetHeight = 350
@@ -37,8 +38,8 @@ const sheetHeight = 350
 /** Leads to the requests for new products that are open to the customer. */
 export function NewProductOffers() {
   const [isVisible, setVisible] = useState(false)
-  const routes = useSelector(({ menu }: RootState) => menu.routes)
-  const open = offers.filter(offer => routes.some(({ path }) => path === offer.path))
+  const routes = useSelector(({ menu }) => menu.routes)
+  const open = offers.filter(offer => routes.some(({ link }) => link === offer.path))
   return (
     <>
       <Button classModifiers="second" onClick={() => setVisible(true)}>
@@ -55,10 +56,10 @@ export function NewProductOffers() {
         </ModalTitle>
         <ShortcutRow>
           {open.map(({ path, text, picture: Picture }) => (
-            <a key={path} className="ryx-new-product" href={`#/${path}`}>
+            <PageLink key={path} className="ryx-new-product" to={path}>
               <Picture />
               <Text k={text} />
-            </a>
+            </PageLink>
           ))}
         </ShortcutRow>
       </ModalWithFixedHeader>

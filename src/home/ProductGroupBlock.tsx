@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { lastOperationsSelectors } from '@/history/lastOperationsSelectors'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { PlusIcon } from '@/icons/controls/PlusIcon'
@@ -18,7 +17,7 @@ import './ProductGroupBlock.css'
 
 function NewProductLink({ to, text, kind, services }: NonNullable<ProductGroup['newProduct']>) {
   const translate = useTranslator()
-  const isOffered = useSelector((state: RootState) => {
+  const isOffered = useSelector(state => {
     const { showButtonProduct = [] } = selectData(dataIds.CONFIGS)(state).tarvikbankConfig ?? {}
     const isOn = selectData(dataIds.USER_SERVICES)(state)
     return showButtonProduct.includes(kind) && services.some(service => isOn[service])
@@ -62,7 +61,7 @@ const noInsurance = (
 /** The products of one kind. Figures that are not the newest ones say so. */
 export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
   const { id, header, page, narrowPage = page, list, newProduct } = group
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const operations = useSelector(lastOperationsSelectors.lastNotDeclinedOperations)
   const brokerageOperations = useSelector(brokerageSelectors.lastNotDeclinedOperations)
   const { daysToProlongation } = useSelector(selectData(dataIds.CONFIGS)).insuranceProducts ?? {}

@@ -1,9 +1,10 @@
+import { addressOf, type PageAddress } from '@/core/address'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import type { TileItem } from '@/products/tiles/ProductTile'
 
-const pages = new Map<EntityType, string>([
+const pages = new Map<EntityType, PageAddress>([
   [entityTypes.ACCOUNT, '/accountsMobile'],
   [entityTypes.BROKERAGEACCOUNT, '/brokerageAccounts'],
   [entityTypes.CARD, '/cardsMobile'],
@@ -15,7 +16,7 @@ const pages = new Map<EntityType, string>([
 /** Leads from the main page to a product, and from there back again. */
 export function openProduct({ id, entityType }: TileItem) {
   const page = pages.get(entityType)
-  if (page) navigation.move(`${page}?item=${encodeURIComponent(id)}`)
+  if (page) navigation.move(addressOf(page, { item: id }))
   modalActions.setPage('details')
   modalActions.setIsMainPage(true)
 }

@@ -6,7 +6,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { dataActions } from '@/core/data/dataSlice'
 import { resetData, updateData } from '@/core/data/fetchData'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { AvailableBalance } from './balance/AvailableBalance'
@@ -37,10 +37,9 @@ const { ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
 const read = (id: DataId, ...list: readonly object[]) =>
   act(() => {
     const lastModified = new Date(2026, 11, 26, 9, 5).getTime()
-    dispatch(dataActions.fetched([{ id, result: { response: { list }, lastModified } }]))
+    dataActions.fetchDataSuccess([{ id, result: { response: { list }, lastModified } }])
   })
-const fail = (id: DataId) =>
-  act(() => void dispatch(dataActions.fetched([{ id, result: { error: new Error('500') } }])))
+const fail = (id: DataId) => act(() => void dataActions.fetchDataSuccess([{ id, result: { error: new Error('500') } }]))
 
 const account = { id: 'a', name: 'Текущий', status: 'OPEN', currencyIsoCode: 'RUR', rest: '100.05' }
 const counted = { ...account, accountType: { typeId: 'current' } }
@@ -122,7 +121,7 @@ test('the balance waits for every list once, and then never goes away', () => {
   read(DEPOSITS)
   read(CREDITS)
   read(ACCOUNTS, counted, { ...counted, id: 'b', currencyIsoCode: 'USD', rest: 7 })
-  act(() => void dispatch(dataActions.fetching([CARDS])))
+  act(() => void dataActions.fetchingData([CARDS]))
   show(AvailableBalance)
   expect(textOf()).toBe('ДоступноИнформация загружается...')
   fail(CARDS)
@@ -132,7 +131,7 @@ test('the balance waits for every list once, and then never goes away', () => {
   act(() => screen.getByText('Показать еще').click())
   expect(textOf()).toBe('Доступно100,15 ₽7,00 $Свернуть')
 
-  act(() => void dispatch(dataActions.fetching([ACCOUNTS])))
+  act(() => void dataActions.fetchingData([ACCOUNTS]))
   expect(textOf()).toContain('100,15 ₽')
   fail(ACCOUNTS)
   expect(textOf()).toBe('Доступно100,15 ₽7,00 $СвернутьПоследнее обновление: 26.12.2026 09:05')

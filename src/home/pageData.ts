@@ -25,7 +25,7 @@ export const overviewData = [
   dataIds.MCC_CODE,
 ] as const
 
-export const areServicesKnown = (state: RootState): boolean => wasRead(selectData(dataIds.USER_SERVICES, true)(state))
+const areServicesKnown = (state: RootState): boolean => wasRead(selectData(dataIds.USER_SERVICES, true)(state))
 
 /** The services tell which lists the customer has. They come with the sign-in, unless that failed. */
 export async function readServices() {

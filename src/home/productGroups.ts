@@ -1,3 +1,4 @@
+import type { Address } from '@/core/address'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
@@ -28,7 +29,7 @@ declare module '@/core/data/configs' {
 }
 
 interface NewProduct {
-  readonly to: string
+  readonly to: Address
   readonly text: TextKey
   /** Its name in the bank's settings. */
   readonly kind: string
@@ -39,9 +40,9 @@ interface NewProduct {
 interface GroupKind {
   readonly id: DataId
   readonly header: TextKey
-  readonly page: string
+  readonly page: Address
   /** Where it isn't the same. */
-  readonly narrowPage?: string
+  readonly narrowPage?: Address
   /** The customer has such products at all. */
   readonly service: string
   readonly select: (state: RootState) => DataSlot<readonly TileItem[]>

@@ -1,10 +1,9 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 /** A lower-cased locale id is the date library's name of the locale. */
 export const localeConstants = {
   locale: { RU: 'RU', EN: 'EN' },
   misc: { cacheId: 'locale' },
-  ActionTypes: { SET_LOCALE: 'LOCALE.SET_LOCALE' },
 } as const
 
 export type LocaleId = keyof typeof localeConstants.locale
@@ -22,8 +21,6 @@ declare module '@/core/store/state' {
 export const isLocaleId = (value: unknown): value is LocaleId =>
   value === localeConstants.locale.RU || value === localeConstants.locale.EN
 
-const initial: Locale = { id: localeConstants.locale.RU }
-
-export const localeReducer = createReducer(initial, localeConstants.ActionTypes, {
-  SET_LOCALE: (state, id: LocaleId) => ({ ...state, id }),
+export const localeActions = createSlice('locale', 'LOCALE.', {
+  setLocale: (state, id: LocaleId) => ({ ...state, id }),
 })

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
-import { dataActions } from '@/core/data/dataSlice'
-import { dispatch } from '@/core/store/store'
+import { updateData } from '@/core/data/fetchData'
 import { DATE_FORMAT, DATE_FULL_FORMAT } from './dates/patterns'
 import { convertMonthsToText, formatTimezoneZonedDate, parsePeriodsString } from './periods'
 
@@ -30,7 +29,7 @@ test('a term text lists terms or names the ends of a range', () => {
 
 test('operations are dated in the zone that the bank chose', () => {
   const operationsHistoryInfo = { showTimeInUserTimezone: false, serverTimeZone: 'GMT+05:00' }
-  dispatch(dataActions.updated(dataIds.CONFIGS, { operationsHistoryInfo }))
+  updateData(dataIds.CONFIGS, { operationsHistoryInfo })
   expect(formatTimezoneZonedDate('2024-03-12T21:30:00', DATE_FORMAT)).toBe('13.03.2024 02:30')
   expect(formatTimezoneZonedDate('2024-03-12', DATE_FULL_FORMAT)).toBe('12.03.2024')
   expect(formatTimezoneZonedDate('')).toBe('')

@@ -1,9 +1,8 @@
 import { buildTypes, globals } from '@/core/globals'
 import { localStore } from '@/core/storage/localStore'
-import { dispatch } from '@/core/store/store'
-import { dayjs } from './dates/dayjs'
+import { setDateLocale } from './dates/dateLocale'
 import { dictionaryText, type TextKey } from './dictionary'
-import { isLocaleId, type Locale, type LocaleId, localeConstants } from './locale'
+import { isLocaleId, type Locale, type LocaleId, localeActions, localeConstants } from './locale'
 
 /** Fills one placeholder of a text. Nothing, false and zero insert an empty text. */
 export type TextArg = string | number | false | null | undefined
@@ -112,14 +111,12 @@ export const localizeText = Object.assign(
 export const localizeServerKey = (text: string, ...args: readonly TextArg[]): string =>
   resolve(currentLocaleId(), text, args, unchanged)
 
-export const setDateLocale = (localeId: LocaleId): string => dayjs.locale(localeId.toLowerCase())
-
 export const localeService = {
   /** Without a known locale the current one stays. `store` keeps the choice for the next start. */
   setLocale(localeId: unknown, store = true) {
     if (!isLocaleId(localeId)) return
     if (store) localStore.set(localeConstants.misc.cacheId, localeId)
-    dispatch({ type: localeConstants.ActionTypes.SET_LOCALE, data: localeId })
+    localeActions.setLocale(localeId)
     setDateLocale(localeId)
   },
 }

@@ -1,15 +1,5 @@
-import { combineSlices, unchanging } from '@/core/store/combineSlices'
-import { createActionReducer } from '@/core/store/createReducer'
-
-const params = {
-  isShowBalloon: false,
-  currentPoint: null,
-  currentPointFromCluster: false,
-  currentCluster: null,
-  filter: { pointTypes: [], operationTypes: [], workSchedule: [] },
-  mobileFilterPage: null,
-  currentGeoLocation: null,
-}
+import { createSlice } from '@/core/store/slice'
+import type { noPointParams } from './startingState'
 
 interface PointsSearch {
   readonly searchValue: string
@@ -19,7 +9,7 @@ interface PointsSearch {
 }
 
 interface PointsState {
-  readonly params: typeof params
+  readonly params: typeof noPointParams
   readonly searchBlock: PointsSearch
 }
 
@@ -29,26 +19,8 @@ declare module '@/core/store/state' {
   }
 }
 
-export const mapPointActionTypes = {
-  SET_SEARCH_LIST_VISIBLE: 'MAP_POINT.SET_SEARCH_LIST_VISIBLE',
-  SET_FILTERED_ITEMS: 'MAP_POINT.SET_FILTERED_ITEMS',
-  SET_SEARCH_VALUE: 'MAP_POINT.SET_SEARCH_VALUE',
-} as const
-const types = mapPointActionTypes
-
-const pointsSearchReducer = createActionReducer<PointsSearch>(
-  { searchValue: '', isSearchList: false, filteredItems: [] },
-  {
-    [types.SET_SEARCH_LIST_VISIBLE]: (state, { value }: { readonly value: boolean }) => ({
-      ...state,
-      isSearchList: value,
-    }),
-    [types.SET_FILTERED_ITEMS]: (state, { filteredItems = [] }: Partial<Pick<PointsSearch, 'filteredItems'>>) => ({
-      ...state,
-      filteredItems,
-    }),
-    [types.SET_SEARCH_VALUE]: (state, { value }: { readonly value: string }) => ({ ...state, searchValue: value }),
-  },
-)
-
-export const pointsReducer = combineSlices<PointsState>({ ...unchanging({ params }), searchBlock: pointsSearchReducer })
+export const mapPointActions = createSlice('points.searchBlock', 'MAP_POINT.', {
+  setSearchListVisible: (state, isSearchList: boolean) => ({ ...state, isSearchList }),
+  setFilteredItems: (state, filteredItems: readonly unknown[] = []) => ({ ...state, filteredItems }),
+  setSearchValue: (state, searchValue: string) => ({ ...state, searchValue }),
+})

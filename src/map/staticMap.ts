@@ -1,4 +1,4 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 export interface StaticMap {
   readonly staticMap: unknown
@@ -10,12 +10,6 @@ declare module '@/core/store/state' {
   }
 }
 
-const staticMapActionTypes = { INIT_STATIC_MAP: 'MAP.INIT_STATIC_MAP' } as const
-
-export const initStaticMap = (staticMap: unknown) => ({ type: staticMapActionTypes.INIT_STATIC_MAP, data: staticMap })
-
-const initial: StaticMap = { staticMap: null }
-
-export const staticMapReducer = createReducer(initial, staticMapActionTypes, {
-  INIT_STATIC_MAP: (_, staticMap: unknown) => ({ staticMap }),
+export const { initStaticMap } = createSlice('map', 'MAP.', {
+  initStaticMap: (_, staticMap: unknown) => ({ staticMap }),
 })

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { setDeviceInfo, userActionTypes } from '@/core/session/appSlice'
-import { dispatch, getState } from '@/core/store/store'
+import { appActions, userActions } from '@/core/session/appSlice'
+import { getState } from '@/core/store/store'
 import { device } from '@/platform/device/device'
-import { popupActionTypes } from '@/platform/dialogs/popupSlice'
+import { popupActions } from '@/platform/dialogs/popupSlice'
 import { createLayer, openLayer } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { routerHistory } from '@/platform/routerAdapter'
@@ -22,7 +22,7 @@ afterAll(() => {
 /** What the customer is asked; he says no. */
 function question() {
   const { id, text } = getState().popup
-  dispatch({ type: popupActionTypes.CLOSE_POPUP, data: id })
+  popupActions.closePopup(id)
   return JSON.stringify(text)
 }
 
@@ -48,8 +48,8 @@ test.each([
   ['click', 'user/logout'],
 ])('on a phone’s main page %s asks %s', (event, key) => {
   vi.spyOn(device, 'isMobile').mockReturnValue(true)
-  dispatch(setDeviceInfo({ ...getState().app, mobile: true }))
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  userActions.authorizeSuccess()
   const routes = [{ path: 'main', link: '/main' }]
   setRoutes(routes, routes)
   routerHistory.push('/main')

@@ -1,3 +1,4 @@
+import type { Address } from '@/core/address'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { device } from '@/platform/device/device'
@@ -14,7 +15,7 @@ interface BackOptions {
   /** "backbutton" for the phone's own key. */
   readonly event?: unknown
   /** Where an address leads back to that was opened by itself. */
-  readonly fallback?: string | undefined
+  readonly fallback?: Address | undefined
 }
 
 const phoneKey = 'backbutton'

@@ -1,3 +1,4 @@
+import type { Address } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
@@ -23,7 +24,7 @@ declare module '@/core/data/dataSlice' {
 
 const servicesOf = selectData(dataIds.BANK_SERVICES)
 
-const requestPath = ({ id }: BankService): string => `user/bankServiceRequest/${encodeURIComponent(id)}`
+const requestPath = ({ id }: BankService) => `user/bankServiceRequest/${encodeURIComponent(id)}` as const
 
 /** Lead from the anchors to the pages of the services. */
 export const bankServiceLinks = (state: RootState): readonly MenuRoute[] =>
@@ -34,7 +35,7 @@ export const bankServiceLinks = (state: RootState): readonly MenuRoute[] =>
   })
 
 /** Where the customer asks for another account to receive transfers by phone number; nothing without such a service. */
-export function accountChangePath(state: RootState): string | undefined {
+export function accountChangePath(state: RootState): Address | undefined {
   const service = servicesOf(state).find(({ keyWords }) => keyWords?.includes('fpsChangeAccountCard'))
   return service && `/${requestPath(service)}`
 }

@@ -1,5 +1,4 @@
-import type { Action } from '@/core/store/action'
-import { dispatch } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
 import type { MenuRoute } from './types'
 
 export interface MenuState {
@@ -14,14 +13,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const menuActionTypes = { INIT_ROUTES: 'MENU.INIT_ROUTES' } as const
+const { initRoutes } = createSlice('menu', 'MENU.', { initRoutes: (_, menu: MenuState) => menu })
 
 export const setRoutes = (routes: readonly MenuRoute[], allRoutes: readonly MenuRoute[]) =>
-  dispatch({ type: menuActionTypes.INIT_ROUTES, routes, allRoutes })
-
-const initial: MenuState = { routes: [], allRoutes: [] }
-
-const isRoutes = (value: unknown): value is readonly MenuRoute[] => Array.isArray(value)
-
-export const menuReducer = (state: MenuState = initial, { type, routes, allRoutes }: Action): MenuState =>
-  type === menuActionTypes.INIT_ROUTES && isRoutes(routes) && isRoutes(allRoutes) ? { routes, allRoutes } : state
+  initRoutes({ routes, allRoutes })

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { createRouteRegistry } from './routeRegistry'
@@ -93,4 +93,12 @@ test('an alias opens the same page', () => {
   registry.register([{ path: '', component: page, aliases: ['back'] }])
   expect(registry.getAllRoutes(signedIn).map(({ link }) => link)).toEqual(['/', '/back'])
   expect(registry.routeConfigs['/back']?.component).toBe(page)
+})
+
+test('a gate that throws closes its own page only', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const stumbles = () => {
+    throw new TypeError('no such field')
+  }
+  expect(linksOf([{ path: 'a', isEnabled: stumbles }, { path: 'b' }])).toEqual(['b'])
 })

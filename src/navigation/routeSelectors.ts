@@ -1,3 +1,4 @@
+import type { Address } from '@/core/address'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { MenuRoute } from './types'
@@ -124,11 +125,13 @@ const leftMenu = createSelector([allRoutesSelector, currentRoute], (routes, curr
 
 /** Whether an address leads the customer to a page, and not to one that he may not open or that is yet to come. */
 export const canOpenPage =
-  (pathname: string) =>
-  (state: RootState): boolean =>
-    allRoutesSelector(state).some(
+  (address: Address) =>
+  (state: RootState): boolean => {
+    const [pathname = ''] = address.split('?')
+    return allRoutesSelector(state).some(
       ({ link, path, isPending }) => !isPending && (matchesPattern(link, pathname) || matchesPattern(path, pathname)),
     )
+  }
 
 const isCurrent = (path: string) => (state: RootState) => currentRoute(state)?.path === path
 

@@ -43,6 +43,7 @@ export interface HeaderSlot {
   readonly props?: {
     /** Its text may break the line. */
     readonly title?: TextKey
+    /** The table can't name its own addresses by type; its test looks them up. */
     readonly backRoute?: string | null
     readonly template?: 'sbp'
     readonly hasBackParams?: boolean
@@ -86,7 +87,7 @@ export interface MenuRoute {
   /** The name under which the search finds the route. */
   readonly search?: TextKey
   /** Menus run it instead of following the link. They may hand over what is to happen in the menu itself. */
-  readonly onClick?: (callback?: () => void) => unknown
+  readonly onClick?: (callback?: () => void) => void
   readonly cmpProps?: Readonly<Record<string, unknown>>
 }
 

@@ -2,11 +2,10 @@ import { asFailure } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
-import type { Action } from '@/core/store/action'
-import { dispatch } from '@/core/store/store'
+import { command, request } from '@/core/store/slice'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { paymentActionTypes as types } from './page/pageEntrySlice'
+import { pageEntryActions as entry, type OfPage } from './page/pageEntrySlice'
 import { type PaymentPageId, templatePaths } from './paymentPages'
 import type { SavedTemplate, TemplateData, TransferTemplate } from './templates/transferTemplate'
 import type { TrustedRecipient } from './trustedRecipients'
@@ -48,8 +47,17 @@ interface Checked {
   readonly result?: boolean
 }
 
-const send = (type: string, paymentId: PaymentPageId, payload: Omit<Action, 'type'> = {}) =>
-  void dispatch({ ...payload, type, paymentId })
+/** What the pages' forms and records answer, each for its own page. */
+export const recipientEvents = {
+  setTrustedRecipient: command<OfPage & { readonly recipient: TrustedRecipient; readonly additionalData: object }>(
+    'PAYMENT.SET_TRUSTED_RECIPIENT',
+  ),
+  setPayerInn: command<OfPage & { readonly inn: string }>('PAYMENT.SET_PAYER_INN'),
+  getRecipients: request<RecipientInfoResponse | null, OfPage & { readonly params: RecipientSearchParams }>(
+    'PAYMENT.GET_RECIPIENTS',
+  ),
+  clearRecipients: command<PaymentPageId>('PAYMENT.CLEAR_RECIPIENTS'),
+}
 
 /** Waits with the page's loader on. A failed request gives what the server has said of it. */
 async function whileLoading(request: Promise<SavedTemplate>): Promise<SavedTemplate> {
@@ -65,13 +73,11 @@ const takeHousingTurn = takeTurns()
 
 /** What all payment pages do alike, each for its own entry of the state. */
 export const transferCommonActions = {
-  setTemplate: (pageId: PaymentPageId, template: TransferTemplate | null) =>
-    send(types.SET_TEMPLATE, pageId, { template }),
-  setSaveTemplateSwitcher: (pageId: PaymentPageId, value: boolean) =>
-    send(types.SET_SAVE_TEMPLATE_SWITCHER, pageId, { value }),
+  setTemplate: (pageId: PaymentPageId, template: TransferTemplate | null) => entry.setTemplate({ pageId, template }),
+  setSaveTemplateSwitcher: (pageId: PaymentPageId, value: boolean) => entry.setSaveTemplateSwitcher({ pageId, value }),
   setFrequentTemplateSwitcher: (pageId: PaymentPageId, value: boolean) =>
-    send(types.SET_FREQUENT_TEMPLATE_SWITCHER, pageId, { value }),
-  setSaveTemplateName: (pageId: PaymentPageId, name: string) => send(types.SET_SAVE_TEMPLATE_NAME, pageId, { name }),
+    entry.setFrequentTemplateSwitcher({ pageId, value }),
+  setSaveTemplateName: (pageId: PaymentPageId, name: string) => entry.setSaveTemplateName({ pageId, name }),
 
   /** Keeps a new template, on which the page then goes on working. Nothing comes of it where a page makes none. */
   async saveTemplate({ pageId, data }: TemplateRequest): Promise<SavedTemplate | undefined> {
@@ -79,8 +85,8 @@ export const transferCommonActions = {
     if (!address) return undefined
     const response = await whileLoading(apiClient.post(address, { data }))
     if (response.result) {
-      send(types.SAVE_TEMPLATE_SUCCESS, pageId, { response, templateName: data.name, model: data.model })
-    } else send(types.SAVE_TEMPLATE_FAILURE, pageId, { error: response })
+      entry.saveTemplate.success({ response, templateName: data.name, model: data.model }, pageId)
+    } else entry.saveTemplate.failure(response, pageId)
     return response
   },
 
@@ -92,9 +98,8 @@ export const transferCommonActions = {
 
   async updateTemplate({ pageId, templateId, data }: TemplateRequest & { readonly templateId: string }) {
     const response = await whileLoading(apiClient.put(path`v1/templates/${templateId}`, { data }))
-    const about = { templateId, templateName: data.name, model: data.model }
-    if (response.result) send(types.UPDATE_TEMPLATE_SUCCESS, pageId, { ...about, response })
-    else send(types.UPDATE_TEMPLATE_FAILURE, pageId, { templateId, error: response })
+    if (response.result) entry.updateTemplate.success({ response, templateName: data.name, model: data.model }, pageId)
+    else entry.updateTemplate.failure(response, pageId)
     return response
   },
 
@@ -102,21 +107,21 @@ export const transferCommonActions = {
     whileLoading(apiClient.delete(path`v1/templates/${templateId}`)),
 
   setTrustedRecipientsSearchText: (pageId: PaymentPageId, searchText: string) =>
-    send(types.SET_TRUSTED_RECIPIENTS_SEARCH_TEXT, pageId, { searchText }),
+    entry.setTrustedRecipientsSearchText({ pageId, searchText }),
   setTrustedRecipientsOnlyConfirmedSwitcher: (pageId: PaymentPageId, onlyConfirmedSwitcher: boolean) =>
-    send(types.SET_TRUSTED_RECIPIENTS_ONLY_CONFIRMED_SWITCHER, pageId, { onlyConfirmedSwitcher }),
+    entry.setTrustedRecipientsOnlyConfirmedSwitcher({ pageId, value: onlyConfirmedSwitcher }),
   /** The page's form copies the recipient into its fields. */
   setTrustedRecipient: (pageId: PaymentPageId, recipient: TrustedRecipient, additionalData: object = {}) =>
-    send(types.SET_TRUSTED_RECIPIENT, pageId, { recipient, additionalData }),
-  setPayerInn: (pageId: PaymentPageId, inn: string) => send(types.SET_PAYER_INN, pageId, { inn }),
-  clearData: (pageId: PaymentPageId) => send(types.CLEAR_DATA, pageId),
+    recipientEvents.setTrustedRecipient({ pageId, recipient, additionalData }),
+  setPayerInn: (pageId: PaymentPageId, inn: string) => recipientEvents.setPayerInn({ pageId, inn }),
+  clearData: entry.clearData,
 
   /** Asks whose account it is. Ends when the page knows the answer. */
   async getRecipientsByAccount(pageId: PaymentPageId, params: RecipientSearchParams = {}): Promise<void> {
     const isNewest = takeRecipientTurn(pageId)
     AppLoader.showPageLoader()
     if (params.isNeedClearInternalRecipients) transferCommonActions.clearInternalRecipients(pageId)
-    send(types.GET_RECIPIENTS_REQUEST, pageId)
+    recipientEvents.getRecipients.request({ pageId, params })
     try {
       const data = { account: params.account }
       const answer = await apiClient.post<RecipientInfoResponse>('v1/commonRubTransfers/recipientInfo', { data })
@@ -128,7 +133,7 @@ export const transferCommonActions = {
         void popupService.showAlert({ text: answer.messages })
       }
     } catch (error) {
-      if (isNewest()) send(types.GET_RECIPIENTS_FAILURE, pageId, { error, params })
+      if (isNewest()) recipientEvents.getRecipients.failure(error, { pageId, params })
     } finally {
       await AppLoader.hidePageLoader()
     }
@@ -137,34 +142,34 @@ export const transferCommonActions = {
     pageId: PaymentPageId,
     response: RecipientInfoResponse | null,
     params: RecipientSearchParams,
-  ) => send(types.GET_RECIPIENTS_SUCCESS, pageId, { response, params }),
-  clearInternalRecipients: (pageId: PaymentPageId) => send(types.CLEAR_RECIPIENTS, pageId),
+  ) => recipientEvents.getRecipients.success(response, { pageId, params }),
+  clearInternalRecipients: recipientEvents.clearRecipients,
 
   /** Asks whether the recipient is paid for housing and utilities. */
   async isZkuPayment(pageId: PaymentPageId, data: object): Promise<void> {
     const isNewest = takeHousingTurn(pageId)
-    send(types.CHECK_IS_ZKU_PAYMENT_REQUEST, pageId)
+    entry.checkIsZkuPayment.request(pageId)
     try {
       const { result } = await apiClient.post<Checked>('v1/commonRubTransfers/isZkuPayment', { data })
-      if (isNewest()) send(types.CHECK_IS_ZKU_PAYMENT_SUCCESS, pageId, { isZkuPayment: result })
+      if (isNewest()) entry.checkIsZkuPayment.success(result, pageId)
     } catch (error) {
-      if (isNewest()) send(types.CHECK_IS_ZKU_PAYMENT_FAILURE, pageId, { error })
+      if (isNewest()) entry.checkIsZkuPayment.failure(error, pageId)
     }
   },
 
   /** Asks whether the bank accepts an INN of the payer that is not his own. */
   async checkInn(pageId: PaymentPageId, inn: string): Promise<void> {
     const isNewest = takeInnTurn(pageId)
-    send(types.CHECK_INN_REQUEST, pageId)
+    entry.checkInn.request(pageId)
     try {
       const { result } = await apiClient.post<Checked>('v1/users/info/inn', { data: { inn } })
-      if (isNewest()) send(types.CHECK_INN_SUCCESS, pageId, { innCheck: result })
+      if (isNewest()) entry.checkInn.success(result === true, pageId)
     } catch (error) {
-      if (isNewest()) send(types.CHECK_INN_FAILURE, pageId, { error })
+      if (isNewest()) entry.checkInn.failure(error, pageId)
     }
   },
   clearInnCheck(pageId: PaymentPageId) {
     takeInnTurn(pageId)
-    send(types.CHECK_INN_CLEAR, pageId)
+    entry.checkInnClear(pageId)
   },
 }

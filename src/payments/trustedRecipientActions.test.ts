@@ -3,10 +3,11 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
 import { getState, initStore } from '@/core/store/store'
+import { getDescendantProp } from '@/core/utils/values'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
 import { trustedRecipientActions } from './trustedRecipientActions'
-import { trustedRecipientConstants } from './trustedRecipients'
+import { setTrustedStatus } from './trustedRecipients'
 
 beforeAll(loadAllTexts)
 
@@ -29,7 +30,7 @@ test('a recipient is sent once, however often the customer taps, and a refusal i
 test('what the bank says of an older number doesn’t replace the newer answer', async () => {
   const statuses: unknown[] = []
   const reducer: typeof rootReducer = (state, action) => {
-    if (action.type === trustedRecipientConstants.SET_TRUSTED_STATUS) statuses.push(action.data)
+    if (action.type === setTrustedStatus.type) statuses.push(getDescendantProp('status', action.data))
     return rootReducer(state, action)
   }
   initStore({ reducer, server: apiClient })

@@ -2,13 +2,12 @@ import type { ConfirmationResponse } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { takeTurns } from '@/core/api/quietRequest'
-import { dispatch } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { type TrustedRecipient, type TrustedRecipientStatus, trustedRecipientConstants } from './trustedRecipients'
+import { setTrustedStatus, type TrustedRecipient, type TrustedRecipientStatus } from './trustedRecipients'
 
 type TrustedDocType = NonNullable<TrustedRecipient['docTypeOperation']>
 
@@ -57,9 +56,7 @@ export const trustedRecipientActions = {
     const { docTypeOperation: docType } = data
     const isNewest = takeTurn(docType)
     const answer = await apiClient.post<{ readonly value?: TrustedRecipientStatus }>(`${path}/checkCard`, { data })
-    if (isNewest()) {
-      dispatch({ type: trustedRecipientConstants.SET_TRUSTED_STATUS, docType, data: answer.value })
-    }
+    if (isNewest()) setTrustedStatus({ docType, status: answer.value })
     return answer
   },
 }

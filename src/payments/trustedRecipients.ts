@@ -1,3 +1,4 @@
+import { command } from '@/core/store/slice'
 import type { TextKey } from '@/i18n/dictionary'
 
 const docType = {
@@ -32,8 +33,13 @@ export const trustedRecipientConstants = {
   docType,
   status,
   transferTitle,
-  SET_TRUSTED_STATUS: 'TRUSTED_RECIPIENT.SET_TRUSTED_STATUS',
 } as const
+
+/** What the bank has said of a recipient, for the page of that kind of payments. */
+export const setTrustedStatus = command<{
+  readonly docType: TrustedDocType
+  readonly status: TrustedRecipientStatus | undefined
+}>('TRUSTED_RECIPIENT.SET_TRUSTED_STATUS')
 
 /** Whom the customer has told the bank to trust. */
 export interface TrustedRecipient {

@@ -49,7 +49,7 @@ describe('moving', () => {
 
   it('tells the fraud protection of the client’s own moves', () => {
     const turnTrigger = vi.spyOn(transitionIndicators, 'turnTrigger')
-    for (const path of ['/cards', '/cards', '/']) navigation.move(path)
+    for (const path of ['/cards', '/cards', '/'] as const) navigation.move(path)
     expect(turnTrigger).toHaveBeenCalledOnce()
   })
 

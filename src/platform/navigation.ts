@@ -1,3 +1,4 @@
+import type { Address } from '@/core/address'
 import { AppLoader } from './loader/appLoader'
 import { routerHistory } from './routerAdapter'
 import { transitionIndicators } from './transitionIndicators'
@@ -5,7 +6,7 @@ import { getQueryParamFromLocation, type InnerLocation } from './urlHelpers'
 
 /** How code moves between the pages. */
 export const navigation = {
-  move(path: string) {
+  move(path: Address) {
     const current = window.location.hash.slice(1)
     if (path !== '/' && path !== current) transitionIndicators.turnTrigger(true)
     routerHistory.push(path)
@@ -14,7 +15,7 @@ export const navigation = {
   goBack: () => routerHistory.go(-1),
 
   /** Changes the address without a new step in the history. */
-  pushQuery: (pathname: string, search: string) => routerHistory.replace({ pathname, search }),
+  pushQuery: (pathname: Address, search: string) => routerHistory.replace({ pathname, search }),
 
   /** Leaves the detail window of a page. */
   goBackModal(location?: InnerLocation, modal?: { readonly isMainPage?: boolean }, force = false) {
@@ -36,7 +37,7 @@ interface LinkClickOptions {
 
 export function linkClick(
   event: { preventDefault(): void },
-  path?: string,
+  path?: Address,
   callback?: () => void,
   { routePrevent = false }: LinkClickOptions = {},
 ) {

@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { isSafeAddress } from '@/core/safeUrl'
 import { nativePlugins } from './device/nativeBridge'
 import { isNative } from './device/platform'
@@ -11,7 +12,7 @@ export const isOwnAddress = (address: string): boolean => /^\s*[#/]/.test(addres
 /** The one way to open an address that isn't written in the code. false when it is refused. */
 export function openLink(address: string): boolean {
   if (!isSafeAddress(address)) return false
-  if (isOwnAddress(address)) navigation.move(address.trim().replace(/^#/, ''))
+  if (isOwnAddress(address)) navigation.move(givenAddress(address.trim().replace(/^#/, '')))
   else if (isNative()) openInAppBrowser(address)
   else if (/^\s*http/i.test(address)) window.open(address, '_blank', 'noopener,noreferrer')
   else window.location.assign(address)

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { UNSAFE_createHashHistory as createHashHistory, type Location, Router } from 'react-router'
-import type { Action } from '@/core/store/action'
+import { useSelector } from '@/core/store/hooks'
+import { createSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
 
 export interface Routing {
@@ -16,17 +15,12 @@ declare module '@/core/store/state' {
   }
 }
 
-const SET_LOCATION = 'routerAdapterConstants.SET_LOCATION'
+const { setLocation } = createSlice('routing', 'routerAdapterConstants.', {
+  setLocation: (_, location: Location) => ({ location }),
+})
 
 /** The client's pages live in the fragment of the address. Code outside the screens moves through it, too. */
 export const routerHistory = createHashHistory({ v5Compat: true })
-
-const isLocation = (value: unknown): value is Location =>
-  typeof value === 'object' && value !== null && 'pathname' in value
-
-export function routingReducer(state: Routing = { location: routerHistory.location }, action: Action): Routing {
-  return action.type === SET_LOCATION && isLocation(action.location) ? { location: action.location } : state
-}
 
 const stepOf = (state: unknown): number | undefined =>
   typeof state === 'object' && state !== null && 'idx' in state && typeof state.idx === 'number' ? state.idx : undefined
@@ -44,7 +38,7 @@ window.addEventListener('popstate', () => {
 
 routerHistory.listen(({ location }) => {
   lastStep = historyStep()
-  dispatch({ type: SET_LOCATION, location })
+  setLocation(location)
 })
 
 const selectLocation = (state: RootState) => state.routing.location

@@ -1,5 +1,4 @@
-import type { Action } from '@/core/store/action'
-import { dispatch } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
 
 /** What the customer's moves through the client tell the bank's fraud protection. */
 export interface TransitionFlags {
@@ -17,43 +16,18 @@ declare module '@/core/store/state' {
   }
 }
 
-export const transitionIndicatorTypes = {
-  SET_INTERVAL: 'SENDER_INDICATOR_FA.SET_INTERVAL',
-  SET_FREQUENCY: 'SENDER_INDICATOR_FA.SET_FREQUENCY',
-  SET_REFERRER: 'SENDER_INDICATOR_FA.SET_REFERRER',
-  RESET_REFERRER: 'SENDER_INDICATOR_FA.RESET_REFERRER',
-} as const
-
-const initial: TransitionFlags = { robTag01: false, robTag02: false, robTag03: true }
-
-export function senderIndicatorReducer(state: TransitionFlags = initial, action: Action): TransitionFlags {
-  switch (action.type) {
-    case transitionIndicatorTypes.SET_INTERVAL:
-      return { ...state, robTag01: action.flag === true }
-    case transitionIndicatorTypes.SET_FREQUENCY:
-      return { ...state, robTag02: action.flag === true }
-    case transitionIndicatorTypes.SET_REFERRER:
-      return { ...state, robTag03: false }
-    case transitionIndicatorTypes.RESET_REFERRER:
-      return { ...state, robTag03: true }
-    default:
-      return state
-  }
-}
+const flags = createSlice('senderIndicatorFA', 'SENDER_INDICATOR_FA.', {
+  setInterval: (state, robTag01: boolean) => ({ ...state, robTag01 }),
+  setFrequency: (state, robTag02: boolean) => ({ ...state, robTag02 }),
+  setReferrer: state => ({ ...state, robTag03: false }),
+  resetReferrer: state => ({ ...state, robTag03: true }),
+})
 
 export const transitionIndicatorActions = {
-  setTransitionsInterval(flag: boolean) {
-    dispatch({ type: transitionIndicatorTypes.SET_INTERVAL, flag })
-  },
-  setTransitionsFrequency(flag: boolean) {
-    dispatch({ type: transitionIndicatorTypes.SET_FREQUENCY, flag })
-  },
-  setTransitionsReferrer() {
-    dispatch({ type: transitionIndicatorTypes.SET_REFERRER })
-  },
-  resetTransitionsReferrer() {
-    dispatch({ type: transitionIndicatorTypes.RESET_REFERRER })
-  },
+  setTransitionsInterval: flags.setInterval,
+  setTransitionsFrequency: flags.setFrequency,
+  setTransitionsReferrer: flags.setReferrer,
+  resetTransitionsReferrer: flags.resetReferrer,
 }
 
 /** Milliseconds: a person does not open pages faster, nor keep his pace so evenly. */

@@ -1,7 +1,7 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import type { Drawing } from '@/icons/drawing'
@@ -60,11 +60,11 @@ interface ProductLogotypeProps {
   readonly item: { readonly id: string } | null | undefined
   readonly entityType: string | undefined
   /** The kind of the product: "card", "account", … */
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'account' | 'card' | 'credit' | 'deposit' | 'unknown'>
 }
 
 /** The small picture of a product: the payment system of a card, the purpose of a credit. */
 export function ProductLogotype({ item, entityType = '', classModifiers }: ProductLogotypeProps) {
-  const picture = useSelector((state: RootState) => (item ? selectPicture(state, item.id, entityType) : undefined))
+  const picture = useSelector(state => (item ? selectPicture(state, item.id, entityType) : undefined))
   return <Icon source={picture} className={mergeModifiers('ryx-product-logotype', classModifiers)} />
 }

@@ -1,4 +1,4 @@
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 /** What the bank keeps of the customer's own settings, by the keys of the screens they belong to. */
 export interface Personalization {
@@ -11,27 +11,13 @@ declare module '@/core/store/state' {
   }
 }
 
-export const personalizationActionTypes = {
-  GET_ITEM_REQUEST: 'Personalization.GET_ITEM_REQUEST',
-  GET_ITEM_SUCCESS: 'Personalization.GET_ITEM_SUCCESS',
-  GET_ITEM_FAILURE: 'Personalization.GET_ITEM_FAILURE',
-  SET_ITEM_REQUEST: 'Personalization.SET_ITEM_REQUEST',
-  SET_ITEM_SUCCESS: 'Personalization.SET_ITEM_SUCCESS',
-  SET_ITEM_FAILURE: 'Personalization.SET_ITEM_FAILURE',
-} as const
-
-const initial: Personalization = { personalization: {} }
-
-interface Item {
-  readonly key: string
-  readonly data: unknown
+const item = {
+  success: ({ personalization }: Personalization, data: unknown, key: string) => ({
+    personalization: { ...personalization, [key]: data },
+  }),
 }
 
-const withItem = ({ personalization }: Personalization, { key, data }: Item): Personalization => ({
-  personalization: { ...personalization, [key]: data },
-})
-
-export const personalizationReducer = createActionReducer(initial, {
-  [personalizationActionTypes.GET_ITEM_SUCCESS]: withItem,
-  [personalizationActionTypes.SET_ITEM_SUCCESS]: withItem,
+export const personalizationActions = createSlice('personalization', 'Personalization.', {
+  getItem: item,
+  setItem: item,
 })

@@ -1,4 +1,4 @@
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 /** Which part of the catalogue the customer looks at. */
 export interface ServiceChoices {
@@ -13,17 +13,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const serviceConstants = {
-  REGION_SELECT: 'SERVICES.REGION_SELECT',
-  AUTO_PAYMENT_SELECT: 'SERVICES.AUTO_PAYMENT_SELECT',
-} as const
-
-const initial: ServiceChoices = { regionId: '', autoPayment: false }
-
-export const servicesReducer = createActionReducer(initial, {
-  [serviceConstants.REGION_SELECT]: (state, { regionId }: Pick<ServiceChoices, 'regionId'>) => ({ ...state, regionId }),
-  [serviceConstants.AUTO_PAYMENT_SELECT]: (state, { autoPayment }: Pick<ServiceChoices, 'autoPayment'>) => ({
-    ...state,
-    autoPayment,
-  }),
+export const serviceChoiceActions = createSlice('services', 'SERVICES.', {
+  regionSelect: (state, regionId: string) => ({ ...state, regionId }),
+  autoPaymentSelect: (state, autoPayment: boolean) => ({ ...state, autoPayment }),
 })

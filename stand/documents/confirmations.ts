@@ -1,12 +1,15 @@
 import { randomBytes } from 'node:crypto'
-import { type Context, Hono } from 'hono'
+import type { Context } from 'hono'
+import * as v from 'valibot'
 import { bytesToNumber } from '@/core/crypto/numbers'
+import { proofRequest } from '../auth/credentials'
+import type { StandEnv } from '../auth/sessions'
+import { lockedAnswer } from '../auth/signInGuard'
 import type { Bank } from '../bank'
+import { optionalText, readBody } from '../body'
 import type { Confirmation, ConfirmationStep } from '../customer'
 import { refusal } from '../refusal'
-import type { ProofRequest } from '../signIn/credentials'
-import type { StandEnv } from '../signIn/sessions'
-import { lockedAnswer } from '../signIn/signInGuard'
+import type { Routes } from '../subject'
 
 /** Every code that the bank sends. */
 const rightCode = '1234'
@@ -66,14 +69,16 @@ export function askToConfirm(
   return answerOf(confirmation)
 }
 
-interface StepRequest extends ProofRequest {
-  readonly confirmToken?: string
-  readonly value?: string
-  readonly newLogin?: string
-  readonly newPasswordHash?: string
-}
+const stepRequest = v.object({
+  ...proofRequest.entries,
+  confirmToken: v.string(),
+  value: optionalText,
+  newLogin: optionalText,
+  newPasswordHash: optionalText,
+})
+type StepRequest = v.InferOutput<typeof stepRequest>
 
-export function confirmationRoutes(bank: Bank) {
+export function confirmationRoutes(routes: Routes, bank: Bank) {
   const change = (confirmation: Confirmation, fields: Partial<Confirmation>): Confirmation => {
     const changed = { ...confirmation, ...fields }
     bank.confirmations.set(changed.token, changed)
@@ -121,7 +126,8 @@ export function confirmationRoutes(bank: Bank) {
   const changePassword = (confirmation: Confirmation, request: StepRequest): object => {
     const { customer } = confirmation
     if (!isCurrentPassword(confirmation, request)) return answerOf(confirmation, 'Неверный пароль')
-    const verifier = bytesToNumber(Buffer.from(request.newPasswordHash ?? '', 'base64'))
+    if (!request.newPasswordHash) return answerOf(confirmation, 'Укажите новый пароль')
+    const verifier = bytesToNumber(Buffer.from(request.newPasswordHash, 'base64'))
     customer.credentials = { ...customer.credentials, verifier }
     return finishStep(confirmation)
   }
@@ -129,8 +135,8 @@ export function confirmationRoutes(bank: Bank) {
   const step =
     (wanted: ConfirmationStep, run: (confirmation: Confirmation, request: StepRequest) => object) =>
     async (context: Context<StandEnv>) => {
-      const request = await context.req.json<StepRequest>()
-      const confirmation = bank.confirmations.get(request.confirmToken ?? '')
+      const request = await readBody(context, stepRequest)
+      const confirmation = bank.confirmations.get(request.confirmToken)
       const isOwn = confirmation?.session === context.get('session')
       if (isOwn && confirmation.needsSignIn && !confirmation.session.customerId)
         return context.json({ result: false }, 401)
@@ -141,7 +147,6 @@ export function confirmationRoutes(bank: Bank) {
       return context.json(run(confirmation, request))
     }
 
-  const routes = new Hono<StandEnv>()
   routes.post(
     '/v1/confirm/validate',
     step('code', (confirmation, { value }) => checkCode(confirmation, value)),
@@ -149,5 +154,4 @@ export function confirmationRoutes(bank: Bank) {
   routes.post('/v1/confirm/resendSms', step('code', sendAgain))
   routes.put('/v1/confirm/login', step('login', changeLogin))
   routes.put('/v1/confirm/password', step('password', changePassword))
-  return routes
 }

@@ -1,6 +1,8 @@
 import { documentSteps } from '@/core/serverValues'
+import type { ServiceOperation } from '@/documents/operationRecords'
 import type { ConfirmationStep, Customer } from '../customer'
-import type { StandOperation } from '../history/operations'
+import type { NewOperation } from '../history/ledger'
+import type { PrintedRow } from './pdf'
 
 type Status = (typeof documentSteps)[keyof typeof documentSteps]
 
@@ -16,6 +18,16 @@ export interface DocumentHandling {
   message?: string | undefined
 }
 
+/** What lists and printed forms tell of a request to the bank. */
+export interface RequestFacts {
+  /** "Открытие счёта" */
+  readonly title: string
+  /** The product that it is about. */
+  readonly target?: Pick<ServiceOperation, 'targetId' | 'targetType' | 'targetNumber' | 'targetProductType'>
+  /** What its printed form shows beside its date, its customer and its state. */
+  readonly rows?: readonly PrintedRow[]
+}
+
 export interface StandDocument {
   readonly id: string
   readonly number: string
@@ -24,6 +36,8 @@ export interface StandDocument {
   readonly date: string
   readonly status: Status
   readonly model: object
+  /** Only requests to the bank have it. */
+  readonly request?: RequestFacts
 }
 
 export interface DocumentOrder {
@@ -32,22 +46,23 @@ export interface DocumentOrder {
   readonly model: object
   /** What the customer has to do before it is signed. */
   readonly steps?: readonly ConfirmationStep[]
-  /** What the customer's history shows of it from the signature on. */
-  readonly operation?: Partial<StandOperation>
-  /** Why the bank can't do any more what it has accepted. */
+  /** What the customer's history shows of it from the signature on. Its money moves once it is processed. */
+  readonly operation?: NewOperation
+  readonly request?: RequestFacts
+  /** Called when the document comes, and again before it is carried out. Returns why the bank can't do it. */
   readonly refusal?: () => string | undefined
-  /** What changes in the bank once the document has been processed. */
-  readonly execute: () => void
+  /** Called once it has been processed, to change what else it changes in the bank. */
+  readonly execute?: (document: StandDocument) => void
 }
 
 export class Documents {
   readonly list: StandDocument[] = []
   readonly handling: DocumentHandling = { outcome: 'processed', delay: 700, timeout: 30 }
 
-  add(customer: Customer, { docType, model }: DocumentOrder): StandDocument {
+  add(customer: Customer, { docType, model, request }: DocumentOrder): StandDocument {
     const id = String(900_001 + this.list.length)
     const date = new Date().toISOString()
-    const about = { id, number: id.slice(-4), docType, customerId: customer.id, date }
+    const about = { id, number: id.slice(-4), docType, customerId: customer.id, date, request }
     const document = { ...about, status: documentSteps.ACCEPTED, model: { ...model, docNumber: about.number, date } }
     this.list.unshift(document)
     return document

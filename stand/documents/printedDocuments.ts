@@ -1,60 +1,75 @@
-import type { MiddlewareHandler } from 'hono'
-import { transliterate } from '@/core/utils/search/transliterate'
+import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
-import type { StandOperation } from '../history/operations'
-import type { StandEnv } from '../signIn/sessions'
+import { type Customer, fullNameOf } from '../customer'
+import { findOperation } from '../history/ledger'
+import { repeatedPayment } from '../history/schedules'
+import type { Routes } from '../subject'
+import type { StandDocument } from './documents'
+import { type Printed, print, printedSum, printedTime } from './pdf'
 
-/** A page of plain lines. The fonts that every viewer has know Latin letters only. */
-function pdfOf(lines: readonly string[]): string {
-  const written = lines.map(
-    line =>
-      `(${transliterate(line)
-        .replace(/[^ -~]/g, '')
-        .replace(/[\\()]/g, '\\$&')}) Tj T*`,
-  )
-  const content = `BT /F1 12 Tf 18 TL 56 780 Td ${written.join('\n')} ET`
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 5 0 R /Resources << /Font << /F1 4 0 R >> >> >>',
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
-    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
-  ]
-  let file = '%PDF-1.4\n'
-  const places = objects.map((object, index) => {
-    const place = file.length
-    file += `${index + 1} 0 obj\n${object}\nendobj\n`
-    return `${String(place).padStart(10, '0')} 00000 n \n`
-  })
-  const table = `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`
-  return `${file}${table}trailer << /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF`
+const statuses: Readonly<Record<string, string>> = {
+  accepted: 'Принято',
+  inprogress: 'В обработке',
+  planned: 'Запланировано',
+  processed: 'Исполнено',
+  processed_hold: 'Исполнено, сумма заблокирована',
+  declined: 'Отклонено',
+  recalled: 'Отозвано',
+  returned: 'Возвращено',
 }
 
-const chequeOf = (operation: StandOperation): readonly string[] =>
-  [
-    ['Операция №', operation.docNumber],
-    ['Дата', operation.date?.replace('T', ' ')],
-    ['Сумма', `${operation.toSum ?? operation.amount} ${operation.fromCurrencyIsoCode}`],
-    ['Комиссия', operation.commissionAmount],
+function chequeOf(title: string, customer: Customer, operation: Partial<OperationDocument>): Printed {
+  const { amount, toSum, amountProduct, commission, fromCurrencyIsoCode: currency, status = '' } = operation
+  const party = operation.merchantName ?? operation.receiverName ?? operation.payerOrReceiver
+  const rows = [
+    ['Дата и время', printedTime(operation.date)],
+    ['Клиент', fullNameOf(customer)],
     ['Откуда', operation.fromNumber],
-    ['Куда', operation.toNumber],
-    ['Получатель', operation.merchantName ?? operation.receiverName],
+    [operation.toId && !operation.fromId ? 'Отправитель' : 'Получатель', party],
+    ['Куда', operation.toNumber ?? operation.toAccount ?? operation.phoneNumber],
+    ['ИНН получателя', operation.toInn],
+    ['Банк получателя', operation.toBranchName],
+    ['БИК', operation.toBranchBic],
+    ...(operation.filledFields ?? []).map(({ name, valueLabel }) => [name, valueLabel] as const),
+    ['Сумма', printedSum(amount, currency)],
+    ['Списано', printedSum(amountProduct, operation.fromCurrencyIsoCodeProduct)],
+    ['Зачислено', printedSum(toSum, operation.toCurrencyIsoCode)],
+    ['Комиссия', printedSum(operation.commissionAmount, commission?.currencyIsoCode ?? currency)],
     ['Назначение', operation.description],
-    ['Состояние', operation.status],
-  ].flatMap(([name, value]) => (value === undefined ? [] : `${name}: ${value}`))
+    ['Состояние', statuses[status] ?? status],
+    ['Сообщение банка', operation.noteFromBank],
+  ] as const
+  return { title, blocks: [{ rows }] }
+}
 
-/** Requests that bring their session in the address come from a browser or a viewer: it gets the printed document. */
-export const printedDocuments =
-  (bank: Bank): MiddlewareHandler<StandEnv> =>
-  async (context, next) => {
-    if (!context.req.query('authToken')) return next()
-    const path = context.req.path.replace(/^\/api\/v1\//, '')
-    const operations = bank.operations.get(context.get('session').customerId ?? '') ?? []
-    const operation = operations.find(({ id }) => path.endsWith(`/${id}`))
-    const details = operation ? chequeOf(operation) : [path]
-    const disposition = context.req.query('action') === 'download' ? 'attachment' : 'inline'
-    return context.body(pdfOf(['Тарвикбанк', '', ...details]), 200, {
-      'Content-Type': 'application/pdf',
-      'Content-Disposition': `${disposition}; filename="document.pdf"`,
-    })
+/** A signed document that is no operation. */
+export const printedRequest = (customer: Customer, { number, date, status, request }: StandDocument): Printed => ({
+  title: `Заявление № ${number}`,
+  blocks: [
+    {
+      rows: [
+        ['Дата и время', printedTime(date)],
+        ['Клиент', fullNameOf(customer)],
+        ['Услуга', request?.title],
+        ['Продукт', request?.target?.targetNumber],
+        ...(request?.rows ?? []),
+        ['Состояние', statuses[status]],
+      ],
+    },
+  ],
+})
+
+function findPrinted(bank: Bank, customer: Customer, id: string): Printed | undefined {
+  const operation = findOperation(bank, customer, id)
+  if (operation) return chequeOf(`Чек по операции № ${operation.docNumber ?? id}`, customer, operation)
+  const plan = repeatedPayment(customer.id, id)
+  if (plan) return chequeOf(`Периодический платёж № ${id}`, customer, plan)
+  const document = bank.documents.list.find(one => one.id === id && one.customerId === customer.id)
+  return document && printedRequest(customer, document)
+}
+
+export function printedDocuments(files: Routes, bank: Bank) {
+  for (const path of ['/v1/tarvik/cheque/:id', '/v1/operations/:id'] as const) {
+    files.get(path, context => print(context, findPrinted(bank, context.get('customer'), context.req.param('id'))))
   }
+}

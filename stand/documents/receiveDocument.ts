@@ -1,36 +1,51 @@
+import type { Context } from 'hono'
 import { documentSteps, operationKeys } from '@/core/serverValues'
+import type { StandEnv } from '../auth/sessions'
 import type { Bank } from '../bank'
 import type { Confirmation, Customer } from '../customer'
-import type { StandOperation } from '../history/operations'
+import { book, findOperation } from '../history/ledger'
+import { Refused, refusal } from '../refusal'
 import { askToConfirm } from './confirmations'
 import type { DocumentOrder } from './documents'
 
-/** Keeps the operation of a document in the customer's history, where the newest stand first. */
-function noteOperation(bank: Bank, customer: Customer, operation: StandOperation) {
-  const known = bank.operations.get(customer.id) ?? []
-  const isKnown = known.some(({ id }) => id === operation.id)
-  const operations = isKnown ? known.map(old => (old.id === operation.id ? operation : old)) : [operation, ...known]
-  bank.operations.set(customer.id, operations)
+type Sender = Pick<Confirmation, 'session' | 'customer'>
+
+export const senderOf = (context: Context<StandEnv>): Sender => ({
+  session: context.get('session'),
+  customer: context.get('customer'),
+})
+
+/** The second check runs outside any request, where a thrown refusal would end the stand. */
+function faultOf(order: DocumentOrder): string | undefined {
+  try {
+    return order.refusal?.()
+  } catch (error) {
+    if (error instanceof Refused) return error.message
+    throw error
+  }
 }
 
 /** Gives the bank a signed document, and the client what it has to know until the outcome is announced. */
 function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
   const { outcome, delay, timeout, message } = bank.documents.handling
-  const { id, model, number: docNumber, date: moment } = bank.documents.add(customer, order)
-  const date = moment.slice(0, 19)
-  const note = (status: NonNullable<StandOperation['status']>) =>
-    order.operation && noteOperation(bank, customer, { ...order.operation, id, docNumber, date, docDate: date, status })
-  note('inprogress')
-  if (outcome !== 'lost') {
-    setTimeout(() => {
-      const refusal = outcome === 'processed' ? order.refusal?.() : undefined
-      const step = refusal ? documentSteps.DECLINED : outcome
-      if (step === 'processed') order.execute()
-      bank.documents.setStatus(id, step)
-      note(step)
-      bank.storeOf(customer.id).announce(operationKeys.CONTINUE, { docId: id, step, message: refusal ?? message })
-    }, delay)
+  const document = bank.documents.add(customer, order)
+  const { id, model, number: docNumber, date } = document
+  if (order.operation) {
+    book(bank, customer, { ...order.operation, id, docNumber, date: date.slice(0, 19), status: 'inprogress' })
   }
+  const carryOut = (planned: 'processed' | 'declined') => {
+    // The customer may have signed or recalled it from his history meanwhile.
+    const status = findOperation(bank, customer, id)?.status ?? 'inprogress'
+    const isDue = status === 'inprogress'
+    const fault = isDue && planned === 'processed' ? faultOf(order) : undefined
+    const isDone = isDue ? planned === 'processed' && !fault : status === 'processed'
+    const step = isDone ? documentSteps.PROCESSED : documentSteps.DECLINED
+    if (isDue && order.operation) book(bank, customer, { id, status: step, ...(fault && { noteFromBank: fault }) })
+    if (isDone) order.execute?.(document)
+    bank.documents.setStatus(id, step)
+    bank.storeOf(customer.id).announce(operationKeys.CONTINUE, { docId: id, step, message: fault ?? message })
+  }
+  if (outcome !== 'lost') setTimeout(carryOut, delay, outcome)
   return {
     result: true,
     docId: id,
@@ -42,15 +57,14 @@ function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
 }
 
 /** The answer to a new document: it asks for the signature, by a code unless the order says otherwise. */
-export const receiveDocument = (
-  bank: Bank,
-  { session, customer }: Pick<Confirmation, 'session' | 'customer'>,
-  order: DocumentOrder,
-): object =>
-  askToConfirm(bank, {
+export function receiveDocument(bank: Bank, { session, customer }: Sender, order: DocumentOrder): object {
+  const fault = faultOf(order)
+  if (fault) return refusal(fault)
+  return askToConfirm(bank, {
     session,
     customer,
     steps: order.steps ?? ['code'],
     fields: { model: order.model },
     complete: () => accept(bank, customer, order),
   })
+}

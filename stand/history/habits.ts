@@ -1,5 +1,5 @@
 import type { OperationDocument } from '@/documents/operationRecords'
-import { demoProducts, from, to } from './demoProducts'
+import { demoProducts, from, to } from '../products/demoProducts'
 
 /** What the demo customer does, how often, and for how much. */
 export interface Habit {

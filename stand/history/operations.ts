@@ -1,7 +1,8 @@
-import { addAmounts, subtractAmounts } from '@/core/money'
+import { subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { demoProducts } from './demoProducts'
+import { demoProducts } from '../products/demoProducts'
 import { type Habit, habits, keepingSavings, paydays, usingSavings } from './habits'
+import { extDocTypeOf, movementsOf } from './movements'
 
 export type StandOperation = OperationDocument & Readonly<Record<string, unknown>>
 
@@ -26,15 +27,9 @@ function sumOf({ sum: [lowest, highest], fields }: Habit, dice: Dice): string {
 
 const salaryCard = demoProducts.salaryCard.id
 
-const hasMoved = ({ status }: Partial<OperationDocument>) => status === 'processed' || status === 'processed_hold'
-
 /** What the card had before the operation. */
-function cardRestBefore(after: string, operation: Partial<OperationDocument>): string {
-  const { amount, amountProduct, toSum, commissionAmount, fromId, toId } = operation
-  if (!hasMoved(operation)) return after
-  if (fromId === salaryCard) return addAmounts(after, amountProduct ?? amount, commissionAmount)
-  return toId === salaryCard ? subtractAmounts(after, toSum ?? amount) : after
-}
+const cardRestBefore = (after: string, operation: Partial<OperationDocument>): string =>
+  subtractAmounts(after, movementsOf(operation).get(salaryCard))
 
 export const restOfSalaryCard = '52310.00'
 const thousand = 1_000
@@ -95,6 +90,7 @@ export function makeOperations(now: Date, count: number): readonly StandOperatio
         docDate: date,
         fromCurrencyIsoCode: 'RUR',
         toCurrencyIsoCode: 'RUR',
+        extDocType: extDocTypeOf(fields),
         ...fields,
       })
     }

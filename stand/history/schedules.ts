@@ -1,13 +1,17 @@
-import { type Context, Hono } from 'hono'
+import type { Context } from 'hono'
+import * as v from 'valibot'
 import type { PeriodicChange } from '@/documents/documentRecords'
+import type { ScheduledDocument, ScheduledPayment } from '@/history/schedule/paymentCalendar'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateApi } from '@/i18n/dates/forServer'
-import type { ScheduledDocument, ScheduledPayment } from '@/services/calendar/paymentCalendar'
+import type { StandEnv } from '../auth/sessions'
 import type { Bank } from '../bank'
-import { receiveDocument } from '../documents/receiveDocument'
-import type { StandEnv } from '../signIn/sessions'
-import { demoProducts, from, to } from './demoProducts'
+import { optionalText, readBody, sum } from '../body'
+import { receiveDocument, senderOf } from '../documents/receiveDocument'
+import { demoProducts, from, to } from '../products/demoProducts'
+import type { Routes } from '../subject'
 import { mother } from './habits'
+import { extDocTypeOf } from './movements'
 
 interface Plan extends Omit<ScheduledDocument, 'payments'> {
   /** Days between the payments, and days to the next one. */
@@ -64,6 +68,7 @@ function scheduleOf({ every, next, ...document }: Plan, now: Date): ScheduledDoc
   const date = getDateApi(nextDay)
   return {
     ...document,
+    extDocType: extDocTypeOf({ type: document.type }),
     doPeriodically: true,
     status: 'planned',
     date,
@@ -78,6 +83,20 @@ function scheduleOf({ every, next, ...document }: Plan, now: Date): ScheduledDoc
     payments,
   }
 }
+
+const changedDays = v.optional(v.array(v.union([v.string(), v.object({ date: optionalText, newDate: v.string() })])))
+
+const periodicChange = v.object({
+  id: optionalText,
+  date: optionalText,
+  amount: v.optional(sum),
+  amountDates: v.optional(v.array(v.object({ date: v.string(), amount: v.optional(sum) }))),
+  movedDates: v.optional(v.array(v.object({ date: v.string(), newDate: optionalText }))),
+  deleteDates: v.optional(v.array(v.string())),
+  deleteAllDates: v.optional(v.boolean()),
+  monthPeriod: changedDays,
+  yearPeriod: changedDays,
+})
 
 function changed(document: ScheduledDocument, change: PeriodicChange): ScheduledDocument {
   const { amount, amountDates = [], movedDates = [], deleteDates = [], deleteAllDates } = change
@@ -106,9 +125,8 @@ export function repeatedPayment(customerId: string, id: string): ScheduledDocume
 }
 
 /** The demo customer's periodic payments, those of three months past and to come. */
-export function scheduleRoutes(bank: Bank) {
+export function scheduleRoutes(routes: Routes, bank: Bank) {
   const schedules = new Map(plans.map(plan => [plan.id, scheduleOf(plan, bank.startedAt)]))
-  const routes = new Hono<StandEnv>()
   routes.get('/v1/schedules/:from/:to', context => {
     const { from: start, to: end } = context.req.param()
     const isWithin = ({ date = '' }: ScheduledPayment) => date >= start && date <= end
@@ -124,20 +142,15 @@ export function scheduleRoutes(bank: Bank) {
   routes.get('/v1/schedules/:id', giveDocument)
   routes.get('/v1/operations/:id{\\d+}', giveDocument)
   routes.put('/v1/schedules/:id', async context => {
-    const change = await context.req.json<PeriodicChange>()
+    const change = await readBody(context, periodicChange)
     const document = schedules.get(context.req.param('id'))
     if (!document || context.get('customer').id !== ownerId) return context.notFound()
     return context.json(
-      receiveDocument(
-        bank,
-        { session: context.get('session'), customer: context.get('customer') },
-        {
-          docType: document.type ?? '',
-          model: { ...document, isPeriodicChange: true, changes: [change] },
-          execute: () => schedules.set(document.id, changed(document, change)),
-        },
-      ),
+      receiveDocument(bank, senderOf(context), {
+        docType: document.type ?? '',
+        model: { ...document, isPeriodicChange: true, changes: [change] },
+        execute: () => schedules.set(document.id, changed(document, change)),
+      }),
     )
   })
-  return routes
 }

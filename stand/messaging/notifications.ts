@@ -1,13 +1,16 @@
-import { Hono } from 'hono'
+import * as v from 'valibot'
 import type { UserNotification } from '@/messaging/userNotifications'
 import type { Bank } from '../bank'
-import type { StandEnv } from '../signIn/sessions'
+import { readBody } from '../body'
+import type { Customer } from '../customer'
+import { perCustomer } from '../perCustomer'
+import type { Routes } from '../subject'
 
 const minute = 60_000
 const day = 24 * 60 * minute
 
 /** What the bank has to say to the demo customer, the newest first. */
-const notificationsOf = ({ startedAt }: Bank): readonly UserNotification[] => {
+const demoNotifications = ({ startedAt }: Bank): readonly UserNotification[] => {
   const ago = (time: number) => new Date(startedAt.getTime() - time).toISOString().slice(0, 19)
   return [
     {
@@ -39,15 +42,21 @@ const notificationsOf = ({ startedAt }: Bank): readonly UserNotification[] => {
   ]
 }
 
-export function notificationRoutes(bank: Bank) {
-  const routes = new Hono<StandEnv>()
-  const unseen = new Map([['1001', notificationsOf(bank)]])
-  routes.get('/v1/users/notifications', context => context.json({ list: unseen.get(context.get('customer').id) ?? [] }))
+/** What a customer has not seen yet, by id. */
+export const notificationsOf = perCustomer(() => new Map<string, UserNotification>())
+
+export function addDemoNotifications(bank: Bank, customer: Customer) {
+  for (const notification of demoNotifications(bank)) notificationsOf(bank, customer).set(notification.id, notification)
+}
+
+export function notificationRoutes(routes: Routes, bank: Bank) {
+  routes.get('/v1/users/notifications', context => {
+    const unseen = [...notificationsOf(bank, context.get('customer')).values()]
+    return context.json({ list: unseen.sort((one, other) => (other.date ?? '').localeCompare(one.date ?? '')) })
+  })
   routes.delete('/v1/users/notifications', async context => {
-    const { ids } = await context.req.json<{ ids: readonly string[] }>()
-    const { id: customerId } = context.get('customer')
-    unseen.set(customerId, unseen.get(customerId)?.filter(({ id }) => !ids.includes(id)) ?? [])
+    const { ids } = await readBody(context, v.object({ ids: v.array(v.string()) }))
+    for (const id of ids) notificationsOf(bank, context.get('customer')).delete(id)
     return context.json({ result: true })
   })
-  return routes
 }

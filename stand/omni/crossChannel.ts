@@ -1,7 +1,10 @@
-import { type Context, Hono } from 'hono'
+import type { Context } from 'hono'
 import { streamSSE } from 'hono/streaming'
+import * as v from 'valibot'
+import type { StandEnv } from '../auth/sessions'
 import { type Bank, endSession } from '../bank'
-import type { StandEnv } from '../signIn/sessions'
+import { optionalText, readBody } from '../body'
+import type { Routes } from '../subject'
 import type { News } from './customerStore'
 
 /** What the bank tells all devices of a customer; each fetches anew what has changed. */
@@ -29,45 +32,47 @@ export function endAllSessions(bank: Bank, customerId: string) {
 
 const longestWait = 25_000
 
+const oneKey = v.object({ id: v.string() })
+const someKeys = v.object({ ids: v.array(v.string()) })
+
 const isNews = ({ dataMap }: News) => Object.keys(dataMap).length > 0
 
 /** The customer's shared values, and two ways to hear of their changes. */
-export function crossChannelRoutes(bank: Bank) {
-  const routes = new Hono<StandEnv>()
+export function crossChannelRoutes(routes: Routes, bank: Bank) {
   const storeOf = (context: Context<StandEnv>) => bank.storeOf(context.get('customer').id)
   const isOpen = (token: string) => bank.sessions.get(token)?.customerId !== undefined
 
   routes.post('/v1/omni/get', async context => {
-    const { id } = await context.req.json<{ readonly id: string }>()
+    const { id } = await readBody(context, oneKey)
     return context.json({ data: storeOf(context).values.get(id) })
   })
 
   routes.post('/v1/omni/getList', async context => {
-    const { ids } = await context.req.json<{ readonly ids: readonly string[] }>()
+    const { ids } = await readBody(context, someKeys)
     const entries = [...storeOf(context).values].filter(([key]) => ids.includes(key))
     return context.json({ dataMap: Object.fromEntries(entries) })
   })
 
   routes.post('/v1/omni/set', async context => {
-    const { id, data } = await context.req.json<{ readonly id: string; readonly data: string }>()
+    const { id, data } = await readBody(context, v.object({ id: v.string(), data: v.string() }))
     storeOf(context).set(id, data)
     return context.json({ result: true })
   })
 
   routes.post('/v1/omni/setList', async context => {
-    const { dataMap } = await context.req.json<{ readonly dataMap: Readonly<Record<string, string>> }>()
+    const { dataMap } = await readBody(context, v.object({ dataMap: v.record(v.string(), v.string()) }))
     for (const [id, data] of Object.entries(dataMap)) storeOf(context).set(id, data)
     return context.json({ result: true })
   })
 
   routes.post('/v1/omni/delete', async context => {
-    const { id } = await context.req.json<{ readonly id: string }>()
+    const { id } = await readBody(context, oneKey)
     storeOf(context).values.delete(id)
     return context.json({ result: true })
   })
 
   routes.post('/v1/omni/onchangeList', async context => {
-    const { ids, inToken } = await context.req.json<{ readonly ids: readonly string[]; readonly inToken?: string }>()
+    const { ids, inToken } = await readBody(context, v.object({ ...someKeys.entries, inToken: optionalText }))
     const { token } = context.get('session')
     const store = storeOf(context)
     const news = store.newsSince(inToken, ids, token)
@@ -93,5 +98,4 @@ export function crossChannelRoutes(bank: Bank) {
       }
     })
   })
-  return routes
 }

@@ -1,15 +1,12 @@
-import { Hono } from 'hono'
 import type { Bank } from '../bank'
-import type { StandEnv } from '../signIn/sessions'
+import type { Routes } from '../subject'
 import { currencies, findRate } from './rates'
 
-export function rateRoutes(bank: Bank) {
-  const routes = new Hono<StandEnv>()
+export function rateRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/currencies', context => context.json({ result: true, list: Object.values(currencies) }))
   /** All rates, or the one between the two currencies that are named. */
   routes.get('/v1/currencies/rates/exchange', context => {
     const pair = context.req.queries('iso')
     return context.json({ result: true, list: pair ? [findRate(bank.rates, ...pair) ?? []].flat() : bank.rates })
   })
-  return routes
 }

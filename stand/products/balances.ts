@@ -1,41 +1,49 @@
-import { type Amount, addAmounts, subtractAmounts } from '@/core/money'
+import type { Amount } from '@/core/money'
 import type { Bank } from '../bank'
 import type { Customer } from '../customer'
-import { announce } from '../omni/crossChannel'
-import type { CustomerProducts } from './products'
+import { refuse } from '../refusal'
+import { listProducts, type Product } from './products'
 
-type MoneyList = 'accounts' | 'cards' | 'deposits'
-type Wallet = CustomerProducts[MoneyList][number]
+/** A product that holds money. */
+export type Wallet =
+  | (Product<'accounts'> & { readonly walletType: 'account' })
+  | (Product<'cards'> & { readonly walletType: 'card' })
+  | (Product<'deposits'> & { readonly walletType: 'deposit' })
+  | (Product<'brokerageAccounts'> & { readonly walletType: 'brokerageAccount' })
 
-const moneyLists = ['accounts', 'cards', 'deposits'] as const
+export const walletsOf = (bank: Bank, customer: Customer): readonly Wallet[] => [
+  ...listProducts(bank, customer, 'accounts').map(one => ({ ...one, walletType: 'account' as const })),
+  ...listProducts(bank, customer, 'cards').map(one => ({ ...one, walletType: 'card' as const })),
+  ...listProducts(bank, customer, 'deposits').map(one => ({ ...one, walletType: 'deposit' as const })),
+  ...listProducts(bank, customer, 'brokerageAccounts').map(one => ({
+    ...one,
+    walletType: 'brokerageAccount' as const,
+  })),
+]
 
-/** A customer's account, card or deposit by its id. */
-export function findWallet(products: CustomerProducts, id: string | undefined): Wallet | undefined {
-  return moneyLists.flatMap((list): readonly Wallet[] => products[list]).find(wallet => wallet.id === id)
-}
+export const findWallet = (bank: Bank, customer: Customer, id: string | undefined): Wallet | undefined =>
+  walletsOf(bank, customer).find(wallet => wallet.id === id)
+
+/** The same for an id in a request, which is refused unless it names one of this customer's. */
+export const needWallet = (bank: Bank, customer: Customer, id: string | undefined): Wallet =>
+  findWallet(bank, customer, id) ?? refuse('Счёт или карта не найдены')
 
 export function restOf(wallet: Wallet): Amount {
-  if ('rest' in wallet) return wallet.rest ?? 0
-  return ('balance' in wallet && wallet.balance) || 0
+  if (wallet.walletType === 'account') return wallet.rest ?? 0
+  return (wallet.walletType === 'brokerageAccount' ? wallet.currentRest : wallet.balance) ?? 0
 }
 
-/** Puts money on products and takes it from them, by their ids, and tells the customer's devices what has changed. */
-export function changeRests(bank: Bank, customer: Customer, changes: Readonly<Record<string, string>>) {
-  const products = bank.productsOf(customer.id)
-  const changed = <Item extends { readonly id: string }>(
-    list: readonly Item[],
-    change: (item: Item, by: string) => Partial<Item>,
-  ) => list.map(item => ({ ...item, ...(changes[item.id] && change(item, changes[item.id] ?? '')) }))
+/** The fields by which an operation names where its money comes from. */
+export const sourceFields = ({ id, walletType, number, currencyIsoCode }: Wallet) => ({
+  fromId: id,
+  fromType: walletType,
+  fromNumber: number,
+  fromCurrencyIsoCode: currencyIsoCode,
+})
 
-  products.accounts = changed(products.accounts, ({ rest }, by) => ({ rest: addAmounts(rest, by) }))
-  products.deposits = changed(products.deposits, ({ balance }, by) => ({ balance: addAmounts(balance, by) }))
-  products.cards = changed(products.cards, ({ balance, currentDebtAmount: debt }, by) => ({
-    balance: addAmounts(balance, by),
-    ...(debt !== undefined && { currentDebtAmount: subtractAmounts(debt, by) }),
-  }))
-  for (const list of moneyLists) {
-    if (!products[list].some(({ id }) => changes[id])) continue
-    products.renewedAt.set(list, new Date())
-    announce(bank, customer.id, [list])
-  }
-}
+export const targetFields = ({ id, walletType, number, currencyIsoCode }: Wallet) => ({
+  toId: id,
+  toType: walletType,
+  toNumber: number,
+  toCurrencyIsoCode: currencyIsoCode,
+})

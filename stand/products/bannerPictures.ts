@@ -1,7 +1,6 @@
 import cyrillic from '@fontsource-variable/onest/files/onest-cyrillic-wght-normal.woff2?inline'
 import latin from '@fontsource-variable/onest/files/onest-latin-wght-normal.woff2?inline'
-import { Hono } from 'hono'
-import type { StandEnv } from '../signIn/sessions'
+import type { Routes } from '../subject'
 
 /** A picture can't use the fonts of the page around it. */
 const fonts = [latin, cyrillic].map(
@@ -77,13 +76,11 @@ function draw({ ground, drawing, title, text }: Picture, size: (typeof sizes)[ke
 export const pictureUrl = (name: keyof typeof pictures, size: keyof typeof sizes) =>
   `v1/banners/pictures/${size}/${name}.svg`
 
-export function bannerPictureRoutes() {
-  const routes = new Hono<StandEnv>()
-  routes.get('/v1/banners/pictures/:size{wide|narrow}/:file', context => {
+export function bannerPictureFiles(files: Routes) {
+  files.get('/v1/banners/pictures/:size{wide|narrow}/:file', context => {
     const picture = pictures[context.req.param('file').replace('.svg', '')]
     if (!picture) return context.notFound()
     const size = context.req.param('size') === 'wide' ? sizes.wide : sizes.narrow
     return context.body(draw(picture, size), 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' })
   })
-  return routes
 }

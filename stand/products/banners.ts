@@ -1,7 +1,6 @@
-import { Hono } from 'hono'
 import { bannerAreaCodes, isPhoneGround } from '@/products/banners/bannerGrounds'
 import type { BannerRecord, MultiBannerRecord, Published } from '@/products/banners/bannerRecords'
-import type { StandEnv } from '../signIn/sessions'
+import type { Routes } from '../subject'
 import { pictureUrl } from './bannerPictures'
 
 const { IC_ALL_MIDDLE, IC_AUTH_TOP, IC_MAIN_LEFT, IC_MENU_LEFT, MOB_AUTH, MOB_MAIN } = bannerAreaCodes
@@ -76,8 +75,7 @@ const multiBanners: readonly MultiBannerRecord[] = [
 ]
 
 /** What the bank advertises, for the layout that the client asks for. */
-export function bannerRoutes() {
-  const routes = new Hono<StandEnv>()
+export function bannerRoutes(routes: Routes) {
   const shown = <Banner extends Published>(list: readonly Banner[], isMobile: string | undefined) =>
     list.filter(({ area }) => isPhoneGround(area?.code ?? '') === (isMobile === 'true'))
   routes.get('/v1/banners', context =>
@@ -86,5 +84,4 @@ export function bannerRoutes() {
   routes.get('/v1/multiBanners', context =>
     context.json({ result: true, list: shown(multiBanners, context.req.query('isMobile')) }),
   )
-  return routes
 }

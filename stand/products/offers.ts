@@ -1,52 +1,31 @@
-import { Hono } from 'hono'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
-import type { StandEnv } from '../signIn/sessions'
+import { perCustomer } from '../perCustomer'
+import type { Routes } from '../subject'
 
-const refusableKinds = ['deposits', 'credits'] as const
+export interface StandOffer extends Readonly<Record<string, unknown>> {
+  readonly id: string
+  /** It is made to one customer himself, until he refuses. */
+  readonly personal?: { readonly customerId: string; readonly daysAgo: number; readonly htmlText: string }
+}
 
-/** The products that the bank offers, some of them to the demo customer himself until he refuses. */
-export function offerRoutes({ startedAt }: Bank) {
-  const routes = new Hono<StandEnv>()
-  const refused = new Set<string>()
-  const daysAgo = (days: number) => getDateApi(dayjs(startedAt).subtract(days, 'day'))
-  const offers = {
-    deposits: [
-      {
-        id: '301',
-        name: { id: '30', name: 'Копилка' },
-        productType: 'deposit',
-        startDate: daysAgo(1),
-        htmlText:
-          '<h3>Анна, ваша ставка — 15,7 %</h3><p>На полпроцента выше обычной, если открыть вклад до конца месяца</p>',
-      },
-      { id: '302', name: { id: '31', name: 'Надёжный' }, productType: 'deposit' },
-    ],
-    credits: [
-      {
-        id: '401',
-        name: 'Наличными',
-        productType: 'credit',
-        startDate: daysAgo(3),
-        htmlText: '<h3>Вам одобрено до 600 000 ₽</h3><p>От 16,9 % годовых, деньги придут на карту сразу</p>',
-      },
-    ],
-  }
-  for (const kind of refusableKinds) {
-    routes.get(`/v1/${kind}/offers`, context => {
-      const isAnna = context.get('customer')?.id === '1001'
-      const list = offers[kind].map(({ startDate, htmlText, ...offer }) => {
-        const isPersonal = isAnna && htmlText !== undefined && !refused.has(offer.id)
-        return isPersonal ? { ...offer, startDate, htmlText, personalOffer: true } : offer
-      })
-      return context.json({ result: true, list })
+const refusedBy = perCustomer(() => new Set<string>())
+
+/** Serves the products of a kind that the bank offers. */
+export function serveOffers(routes: Routes, bank: Bank, kind: 'deposits' | 'credits', offers: readonly StandOffer[]) {
+  routes.get(`/v1/${kind}/offers`, context => {
+    const customer = context.get('customer')
+    const list = offers.map(({ personal, ...offer }) => {
+      if (personal?.customerId !== customer.id || refusedBy(bank, customer).has(`${kind}/${offer.id}`)) return offer
+      const startDate = getDateApi(dayjs(bank.startedAt).subtract(personal.daysAgo, 'day'))
+      return { ...offer, startDate, htmlText: personal.htmlText, personalOffer: true }
     })
-    routes.put(`/v1/${kind}/offers/:id/read`, context => context.json({ result: true }))
-    routes.put(`/v1/${kind}/offers/:id/refused`, context => {
-      refused.add(context.req.param('id'))
-      return context.json({ result: true })
-    })
-  }
-  return routes
+    return context.json({ result: true, list })
+  })
+  routes.put(`/v1/${kind}/offers/:id/read`, context => context.json({ result: true }))
+  routes.put(`/v1/${kind}/offers/:id/refused`, context => {
+    refusedBy(bank, context.get('customer')).add(`${kind}/${context.req.param('id')}`)
+    return context.json({ result: true })
+  })
 }

@@ -1,22 +1,24 @@
-import { Hono } from 'hono'
+import * as v from 'valibot'
 import type { Bank } from '../bank'
+import { readBody } from '../body'
 import { refusal } from '../refusal'
-import type { StandEnv } from '../signIn/sessions'
-import type { MainProduct } from './products'
+import type { Routes } from '../subject'
+import { listProducts } from './products'
 
 const kinds = ['accounts', 'cards', 'credits', 'deposits'] as const
 /** Deposits are accounts in the words of the setting. */
 const mainKinds = { account: ['accounts', 'deposits'], card: ['cards'], credit: ['credits'] } as const
 
+const mainProduct = v.object({ productId: v.string(), entityType: v.picklist(['account', 'card', 'credit']) })
+
 /** Which products the customer sees in his lists, and which one before all others. */
-export function productSettingRoutes(bank: Bank) {
-  const routes = new Hono<StandEnv>()
+export function productSettingRoutes(routes: Routes, bank: Bank) {
   for (const kind of kinds) {
     routes.put(`/v1/${kind}/:id/hidden`, async context => {
-      const { value: isHidden } = await context.req.json<{ readonly value?: boolean }>()
+      const { value: isHidden } = await readBody(context, v.object({ value: v.boolean() }))
       const products = bank.productsOf(context.get('customer').id)
       const id = context.req.param('id')
-      if (typeof isHidden !== 'boolean' || !products[kind].some(product => product.id === id)) {
+      if (!products[kind].some(product => product.id === id)) {
         return context.json(refusal('Продукт не найден'))
       }
       const change = <Item extends { readonly id: string }>(list: readonly Item[]) =>
@@ -27,9 +29,12 @@ export function productSettingRoutes(bank: Bank) {
     })
   }
   routes.put('/v1/mainproduct', async context => {
-    const { productId, entityType } = await context.req.json<MainProduct>()
-    const products = bank.productsOf(context.get('customer').id)
-    const found = mainKinds[entityType]?.flatMap(kind => products[kind].filter(({ id }) => id === productId))[0]
+    const { productId, entityType } = await readBody(context, mainProduct)
+    const customer = context.get('customer')
+    const products = bank.productsOf(customer.id)
+    const found = mainKinds[entityType]
+      .flatMap(kind => listProducts(bank, customer, kind))
+      .find(({ id }) => id === productId)
     if (!found?.actions?.canSetMainProduct) {
       return context.json(refusal('Этот продукт нельзя сделать избранным'))
     }
@@ -40,5 +45,4 @@ export function productSettingRoutes(bank: Bank) {
     bank.productsOf(context.get('customer').id).main = undefined
     return context.json({ result: true })
   })
-  return routes
 }

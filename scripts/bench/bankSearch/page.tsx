@@ -1,4 +1,4 @@
-import { makeBanks } from '@stand/payments/banks'
+import { makeBanks } from '@stand/products/banks'
 import { createRoot } from 'react-dom/client'
 import { Provider } from 'react-redux'
 import { rootReducer } from '@/app/rootReducer'
@@ -6,6 +6,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { appStore, initStore } from '@/core/store/store'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 import '@/ui/tokens.css'
@@ -18,9 +19,9 @@ const page = document.getElementById('page')
 if (page) {
   createRoot(page).render(
     <Provider store={appStore}>
-      <BoundForm name="PaymentPage" className="ryx-form">
+      <BoundForm form={declareForm('PaymentPage')} className="ryx-form">
         <ProductPicker
-          name="bank"
+          name={anyField('bank')}
           pickerId="bank"
           labelText="payments/fps/sourceBank"
           items={makeBanks()}

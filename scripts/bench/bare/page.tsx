@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client'
+// biome-ignore lint/style/noRestrictedImports: the bare page has a store of its own
 import { Provider, useSelector } from 'react-redux'
 import { HashRouter, useRoutes } from 'react-router'
 import { createStore } from 'redux'

@@ -6,6 +6,7 @@ import { appStore, initStore } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { maxLength, required } from '@/forms/validation/validators'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { maskTemplates } from '@/i18n/masks/templates'
@@ -27,13 +28,23 @@ const page = document.getElementById('page')
 if (page) {
   createRoot(page).render(
     <Provider store={appStore}>
-      <BoundForm name="PaymentPage" className="ryx-form" rules={rules}>
-        <CurrencyAmountInput name="amount" labelText="common/amount" rightIcon="RUB" required />
-        <InputField name="phone" labelText="phone/phone" mask={maskTemplates.phoneNumber} />
-        <InputField name="account" labelText="bankingDetails/accountNo" mask={maskTemplates.accountNumber} />
-        <InputField name="inn" labelText="user/currentPassword" digitsOnly />
+      <BoundForm form={declareForm('PaymentPage')} className="ryx-form" rules={rules}>
+        <CurrencyAmountInput name={anyField('amount')} labelText="common/amount" rightIcon="RUB" required />
+        <InputField name={anyField('phone')} labelText="phone/phone" mask={maskTemplates.phoneNumber} />
+        <InputField
+          name={anyField('account')}
+          labelText="bankingDetails/accountNo"
+          mask={maskTemplates.accountNumber}
+        />
+        <InputField name={anyField('inn')} labelText="user/currentPassword" digitsOnly />
         {names.map(name => (
-          <InputField key={name} name={name} labelText="payments/description" required tipText="common/optional" />
+          <InputField
+            key={name}
+            name={anyField(name)}
+            labelText="payments/description"
+            required
+            tipText="common/optional"
+          />
         ))}
       </BoundForm>
     </Provider>,

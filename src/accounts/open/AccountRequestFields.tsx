@@ -1,9 +1,11 @@
 import { useEffect } from 'react'
-import { useSelector } from 'react-redux'
+import { givenAddress } from '@/core/address'
+import { useQuestion } from '@/core/api/useQuestion'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { multiLineText } from '@/core/utils/lines'
+import { offerAsker, offerCheckActions } from '@/documents/offer/offerSlice'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import type { ItemsMap } from '@/forms/pickers/entries'
@@ -16,15 +18,15 @@ import { StyledLink } from '@/ui/blocks/StyledLink'
 import { DocumentIconLink } from '@/ui/documents/DocumentIconLink'
 import { documentUrls } from '@/ui/documents/documentUrls'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
-import { accountRequestChecks, accountRequestForm, cleanRequestValues } from './accountRequest'
-import { accountRequestActions } from './accountRequestSlice'
+import { accountFeeAsker, accountRequestChecks, cleanRequestValues } from './accountRequest'
+import { accountRequestActions, accountRequestForm } from './accountRequestSlice'
 import type { AccountCurrency, AccountTypeRecord } from './accountTypes'
 import { FeeFields } from './FeeFields'
 import './accountRequest.css'
 
 const typeMap: ItemsMap<AccountTypeRecord> = { title: 'fullName', description: 'conditionDesc' }
 const currencyMap: ItemsMap<AccountCurrency> = { title: 'name' }
-const fieldNames = ['accountTypeId', 'currencyId', 'commissionProductId', 'agreementContract']
+const fieldNames = ['accountTypeId', 'currencyId', 'commissionProductId', 'agreementContract'] as const
 
 /** What the chosen kind of account promises, and where its conditions are written. */
 function Conditions({ accountType }: { readonly accountType: AccountTypeRecord }) {
@@ -34,7 +36,7 @@ function Conditions({ accountType }: { readonly accountType: AccountTypeRecord }
     <div className="ryx-account-request__conditions">
       {conditionText && <p>{multiLineText(conditionText)}</p>}
       {conditionURL && (
-        <StyledLink to={conditionURL}>
+        <StyledLink to={givenAddress(conditionURL)}>
           <DocumentIconLink link={conditionURL} /> <Text k="accounts/open/conditions" />
         </StyledLink>
       )}
@@ -46,7 +48,7 @@ function ContractField({ accountTypeId }: { readonly accountTypeId: string }) {
   const openContract = () => openLink(documentUrls.printUrl('tarvik/customReports/reportAcc', { accId: accountTypeId }))
   return (
     <SwitchField
-      name="agreementContract"
+      name={accountRequestForm.fields.agreementContract}
       validate={accountRequestChecks.agreement}
       required
       labelText={
@@ -66,9 +68,9 @@ interface AccountRequestFieldsProps {
 }
 
 export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps) {
-  const { change } = useForm()
+  const { change } = useForm(accountRequestForm)
   const values = useFormValues(accountRequestForm, fieldNames)
-  const offer = useSelector((state: RootState) => state.offer)
+  const offer = useSelector(state => state.offer)
   const { accountInfo } = useSelector(selectData(dataIds.CONFIGS))
   const termsAddress = accountInfo?.accountTermService
 
@@ -77,13 +79,13 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
   const typeId = accountType?.id
   const currencyIso = currency?.isoCode
 
-  useEffect(() => {
-    accountRequestActions.setCurrencyIso(currencyIso)
-    if (typeId && currencyIso) void accountRequestActions.fetchCommission(typeId, currencyIso)
-    else accountRequestActions.clearCommission()
-  }, [typeId, currencyIso])
-
-  useEffect(() => accountRequestActions.checkOffer(cleanRequestValues(values)), [values])
+  useEffect(() => accountRequestActions.setCurrencyIso(currencyIso), [currencyIso])
+  const askForFee = useQuestion(
+    accountFeeAsker,
+    typeId && currencyIso ? { accountTypeId: typeId, currCode: currencyIso } : undefined,
+  )
+  useQuestion(offerAsker, { url: 'v1/accounts/offer', data: cleanRequestValues(values) })
+  useEffect(() => offerCheckActions.clearOffer, [])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: who agreed to other terms has not agreed to these
   useEffect(() => change('offerSwitcher', false), [offer.text])
@@ -100,7 +102,7 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
     <div className="ryx-account-request">
       <div className="ryx-account-request__part">
         <ProductPicker
-          name="accountTypeId"
+          name={accountRequestForm.fields.accountTypeId}
           pickerId={PICKER_NAME.ACCOUNT_REQUEST_TYPE}
           labelText="accounts/open/accountType"
           pickText="accounts/open/accountTypeSelect"
@@ -116,7 +118,7 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
       {accountType && (
         <div className="ryx-account-request__part">
           <ProductPicker
-            name="currencyId"
+            name={accountRequestForm.fields.currencyId}
             pickerId={PICKER_NAME.ACCOUNT_REQUEST_CURRENCY}
             labelText="accounts/open/currency"
             pickText="accounts/open/currencySelect"
@@ -126,14 +128,14 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
             onPick={forgetPayer}
             required
           />
-          <FeeFields accountTypeId={accountType.id} currencyIso={currencyIso} />
+          <FeeFields currencyIso={currencyIso} onReload={askForFee} />
         </div>
       )}
       <div className="ryx-account-request__part ryx-account-request__part--wide">
         <OfferAgreementField data={offer} />
         {accountType?.agreementContract && <ContractField accountTypeId={accountType.id} />}
         {termsAddress && (
-          <StyledLink to={termsAddress}>
+          <StyledLink to={givenAddress(termsAddress)}>
             <Text k="accounts/open/serviceTerms" />
           </StyledLink>
         )}

@@ -1,58 +1,47 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData } from '@/core/data/fetchData'
-import { useMountEffect } from '@/core/utils/useMountEffect'
+import { useSelector } from '@/core/store/hooks'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { useForm } from '@/forms/state/useForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text } from '@/i18n/localize'
-import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
-import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { AccountRequestFields } from './AccountRequestFields'
-import { accountRequestForm, requestAccount } from './accountRequest'
-import { accountRequestActions } from './accountRequestSlice'
+import { requestAccount } from './accountRequest'
+import { accountRequestForm } from './accountRequestSlice'
 import { openableAccountTypesSelector } from './accountTypes'
 
 const { ACCOUNT_TYPES, ACCOUNTS, CARDS, DEPOSITS, RATES, CONFIGS } = dataIds
-const load = () => void fetchData([ACCOUNT_TYPES, ACCOUNTS, CARDS, DEPOSITS, RATES, CONFIGS], true)
 
-/** Here the customer opens an account: what kind, in which currency, for what fee. */
-export function AccountRequestPage() {
+function AccountRequestForm() {
   const accountTypes = useSelector(openableAccountTypesSelector)
-  const { valid, submitting, reset } = useForm(accountRequestForm)
-  useMountEffect(() => {
-    accountRequestActions.clearOffer()
-    load()
-  })
-
-  if (accountTypes.data.length === 0) {
+  if (accountTypes.length === 0) {
     return (
       <Page>
-        <FetchStatusView state={accountTypes} onReload={load}>
-          <InfoText>
-            <Text k="accounts/typesEmpty" />
-          </InfoText>
-        </FetchStatusView>
+        <InfoText>
+          <Text k="accounts/typesEmpty" />
+        </InfoText>
       </Page>
     )
   }
   return (
-    <BoundForm
-      name={accountRequestForm}
-      className="ryx-page"
-      destroyOnUnmount={false}
-      onSubmit={values => requestAccount(values, reset)}
-    >
+    <BoundForm form={accountRequestForm} className="ryx-page" destroyOnUnmount={false} onSubmit={requestAccount}>
       <Page
         footer={
-          <Button type="submit" classDisabled={!valid} disabled={submitting}>
+          <SubmitButton>
             <Text k="accounts/open/open" />
-          </Button>
+          </SubmitButton>
         }
       >
-        <AccountRequestFields accountTypes={accountTypes.data} />
+        <AccountRequestFields accountTypes={accountTypes} />
       </Page>
     </BoundForm>
   )
 }
+
+/** Here the customer opens an account: what kind, in which currency, for what fee. */
+export const AccountRequestPage = () => (
+  <RequireData types={[ACCOUNT_TYPES]} optional={[ACCOUNTS, CARDS, DEPOSITS, RATES, CONFIGS]}>
+    <AccountRequestForm />
+  </RequireData>
+)

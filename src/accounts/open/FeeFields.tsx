@@ -1,9 +1,8 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts } from '@/core/money'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import type { ItemsMap } from '@/forms/pickers/entries'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
@@ -14,8 +13,8 @@ import type { ProductRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
-import { accountRequestChecks, accountRequestForm } from './accountRequest'
-import { accountRequestActions } from './accountRequestSlice'
+import { accountRequestChecks } from './accountRequest'
+import { accountRequestForm } from './accountRequestSlice'
 import { feeProductsSelector } from './feeProducts'
 
 const productMap: ItemsMap<ProductRecord> = {
@@ -24,20 +23,21 @@ const productMap: ItemsMap<ProductRecord> = {
 }
 
 interface FeeFieldsProps {
-  readonly accountTypeId: string
+  /** Asks for the fee again. */
+  readonly onReload: () => void
   readonly currencyIso: string | undefined
 }
 
 /** What the opening costs, and from what it is paid. */
-export function FeeFields({ accountTypeId, currencyIso }: FeeFieldsProps) {
-  const { commission, commissionStatus } = useSelector(({ accounts }: RootState) => accounts.accountRequest)
+export function FeeFields({ currencyIso, onReload }: FeeFieldsProps) {
+  const { commission, commissionStatus } = useSelector(({ accounts }) => accounts.accountRequest)
   const { commissionConfig } = useSelector(selectData(dataIds.CONFIGS))
   const products = useSelector(feeProductsSelector)
-  const productId = useFormValues(accountRequestForm, ['commissionProductId'])
+  const { commissionProductId: productId } = useFormValues(accountRequestForm, ['commissionProductId'])
   const payer = products.find(({ id }) => id === productId)
 
   if (commissionStatus === fetchStatuses.FETCH_ERROR && currencyIso) {
-    return <FetchFailure onReload={() => void accountRequestActions.fetchCommission(accountTypeId, currencyIso)} />
+    return <FetchFailure onReload={onReload} />
   }
   return (
     <>
@@ -48,7 +48,7 @@ export function FeeFields({ accountTypeId, currencyIso }: FeeFieldsProps) {
       />
       {compareAmounts(commission?.amount, 0) > 0 && (
         <ProductPicker
-          name="commissionProductId"
+          name={accountRequestForm.fields.commissionProductId}
           pickerId={PICKER_NAME.ACCOUNT_REQUEST_COMMISSION_PRODUCT}
           labelText="accounts/open/chargesProduct"
           pickText="accounts/open/chargesProductSelect"

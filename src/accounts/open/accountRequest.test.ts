@@ -3,12 +3,9 @@ import { beforeAll, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
+import { firstCommission } from '@/documents/commission/firstCommission'
 import { cleanRequestValues } from './accountRequest'
-import {
-  accountRequestActions,
-  accountRequestReducer as reduce,
-  accountRequestActionTypes as types,
-} from './accountRequestSlice'
+import { accountRequestActions } from './accountRequestSlice'
 import { openableAccountTypesSelector } from './accountTypes'
 import { feeProductsSelector } from './feeProducts'
 
@@ -16,20 +13,21 @@ beforeAll(() => {
   plugTestPorts()
 })
 
-const asked = { type: types.FETCH_COMMISSION_REQUEST }
-const answered = { type: types.FETCH_COMMISSION_SUCCESS, data: [{ amount: 300 }, { amount: 5 }] }
-const failed = { type: types.FETCH_COMMISSION_FAILURE, error: {} }
-const cleared = { type: types.CLEAR_COMMISSION }
+const { fetchCommission, clearCommission: cleared, requestAccountSuccess: opened } = accountRequestActions
+const asked = () => fetchCommission.request()
+const answered = () => fetchCommission.success(firstCommission([{ amount: 300 }, { amount: 5 }]))
+const failed = () => fetchCommission.failure({})
 
-test.each([
+test.each<[string, (() => void)[], unknown]>([
   ['the first of a list', [asked, answered], { amount: 300 }],
-  ['an empty list', [asked, { ...answered, data: [] }], {}],
+  ['an empty list', [asked, () => fetchCommission.success(firstCommission([]))], {}],
   ['a new question drops the old fee', [asked, answered, asked], null],
   ['a failure leaves none', [asked, answered, asked, failed], null],
   ['an answer that comes after the choice was changed', [asked, cleared, answered], null],
-  ['an opened account', [asked, answered, { type: types.REQUEST_ACCOUNT_SUCCESS }], null],
+  ['an opened account', [asked, answered, opened], null],
 ])('the fee: %s', (_, actions, commission) => {
-  expect(actions.reduce(reduce, reduce(undefined, { type: '' })).commission).toEqual(commission)
+  for (const send of actions) send()
+  expect(getState().accounts.accountRequest.commission).toEqual(commission)
 })
 
 test('the fee is paid from what may pay it, in the currency of the account or one that is exchanged for it', () => {
@@ -70,7 +68,7 @@ test('only kinds of accounts that can be opened are offered', () => {
       { id: '3', currencies: [], actions: { canOpen: true } },
     ],
   })
-  expect(openableAccountTypesSelector(getState()).data.map(({ id }) => id)).toEqual(['1'])
+  expect(openableAccountTypesSelector(getState()).map(({ id }) => id)).toEqual(['1'])
 })
 
 test('the bank gets neither empty fields nor the consent to its offer', () => {

@@ -3,37 +3,41 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
+import { feeAsker } from '@/documents/commission/fee'
+import { firstCommission } from '@/documents/commission/firstCommission'
+import type { TransferCommission } from '@/documents/documentRecords'
 import { DocType } from '@/documents/documentTypes'
-import type { FormValues } from '@/forms/state/formSlice'
-import type { FieldCheck } from '@/forms/state/liveForm'
-import { type Rule, validateOneField } from '@/forms/validation/validate'
+import { check } from '@/forms/validation/check'
 import { isTrue, required } from '@/forms/validation/validators'
-import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
-import { accountRequestActions } from './accountRequestSlice'
-
-/** The name of the form, which keeps its values while the customer looks elsewhere. */
-export const accountRequestForm = 'AccountRequestPage'
-
-const check =
-  (handler: Rule, message: TextKey): FieldCheck =>
-  value =>
-    validateOneField({ handler, message }, value)
+import { type AccountRequestValues, accountRequestActions, accountRequestForm } from './accountRequestSlice'
 
 export const accountRequestChecks = {
-  accountType: check(required, 'accounts/open/selectAccountType'),
-  currency: check(required, 'accounts/open/selectCurrency'),
-  commissionProduct: check(required, 'accounts/open/selectProduct'),
-  agreement: check(isTrue, 'accounts/open/agreementContractError'),
+  accountType: check({ handler: required, message: 'accounts/open/selectAccountType' }),
+  currency: check({ handler: required, message: 'accounts/open/selectCurrency' }),
+  commissionProduct: check({ handler: required, message: 'accounts/open/selectProduct' }),
+  agreement: check({ handler: isTrue, message: 'accounts/open/agreementContractError' }),
 }
 
+export const accountFeeAsker = feeAsker(
+  accountRequestActions,
+  async (question: { readonly accountTypeId: string; readonly currCode: string }) => {
+    const data = { ...question, operation: 'OPENING' }
+    const { list } = await apiClient.get<{ readonly list?: readonly TransferCommission[] }>('v1/accounts/fees', {
+      data,
+    })
+    return firstCommission(list)
+  },
+  0,
+)
+
 /** What the bank gets of the form: neither empty fields nor the consent to its offer. */
-export const cleanRequestValues = ({ offerSwitcher, ...values }: FormValues): FormValues =>
+export const cleanRequestValues = ({ offerSwitcher, ...values }: Partial<AccountRequestValues>): object =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== ''))
 
 /** Sends the request and leads it through the signature. */
-export const requestAccount = (values: FormValues, reset: () => void): Promise<void> =>
+export const requestAccount = (values: Partial<AccountRequestValues>): Promise<void> =>
   sendDocument({
     title: localize('accounts/open/openAccount'),
     operationId: DocType.accountRequestType,
@@ -42,10 +46,10 @@ export const requestAccount = (values: FormValues, reset: () => void): Promise<v
     errorText: localizeText('accounts/open/openAccountError'),
     build: () => cleanRequestValues(values),
     send: data => apiClient.post<ConfirmationResponse>('v1/accounts', { data }),
-    shared: [`form.${accountRequestForm}`],
+    shared: [`form.${accountRequestForm.name}`],
     onSigned: () => {
       accountRequestActions.requestAccountSuccess()
-      reset()
+      accountRequestForm.reset()
     },
     onSuccess: () => void fetchData([{ id: dataIds.ACCOUNTS, forced: true }]),
   })

@@ -28,8 +28,7 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-/** The kinds that the customer can open, with the state of their data. */
-export const openableAccountTypesSelector = createSelector([selectData(dataIds.ACCOUNT_TYPES, true)], slot => ({
-  ...slot,
-  data: slot.data.filter(({ actions, currencies }) => actions?.canOpen && currencies?.length),
-}))
+/** The kinds that the customer can open. */
+export const openableAccountTypesSelector = createSelector([selectData(dataIds.ACCOUNT_TYPES)], types =>
+  types.filter(({ actions, currencies }) => actions?.canOpen && currencies?.length),
+)

@@ -1,7 +1,6 @@
 import { memo, type ReactElement, useMemo } from 'react'
-import { useSelector } from 'react-redux'
 import { Navigate, useLocation, useRoutes } from 'react-router'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { allRoutesSelector, matchesPattern } from '@/navigation/routeSelectors'
 import type { MenuRoute } from '@/navigation/types'
@@ -26,7 +25,7 @@ function elementOf(route: MenuRoute, hasMain: boolean): ReactElement | undefined
 function Fallback() {
   const location = useLocation()
   const routes = useSelector(allRoutesSelector)
-  const isSignedIn = useSelector((state: RootState) => state.app.userIsAuthorized === true)
+  const isSignedIn = useSelector(state => state.app.userIsAuthorized === true)
   const address = fallbackAddress(location, routes, isSignedIn)
   return address === undefined ? null : <Navigate to={address} replace />
 }

@@ -15,15 +15,15 @@ function pageOf(load: PageLoader) {
   return page
 }
 
+/** Fetches a page's code ahead of its opening; it never fails. */
+export const preparePage = async (load: PageLoader | undefined) => load && pageOf(load).prepare()
+
 /** The pages of the phone's bottom buttons. */
 const fadingPages: ReadonlySet<string> = new Set(['main', 'bankServicesListMobile', 'operations', 'paymentsListMobile'])
 
 /** People go back and forth between them and open operations: the code is there before the first tap. */
 function fetchNeighbours() {
-  for (const path of fadingPages) {
-    const load = routeRegistry.routeConfigs[`/${path}`]?.component
-    if (load) void pageOf(load).prepare()
-  }
+  for (const path of fadingPages) void preparePage(routeRegistry.routeConfigs[`/${path}`]?.component)
   void import('../windows/shellWindows')
     .then(({ shellWindows }) => shellWindows.get(entityTypes.OPERATION)?.page.prepare())
     .catch(() => undefined)

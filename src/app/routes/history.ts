@@ -8,17 +8,17 @@ const operationsPage: PageLoader = () => import('@/history/list/OperationsPage')
 export const payedChargesPage: PageLoader = () =>
   import('@/history/list/PayedChargesPage').then(module => module.PayedChargesPage)
 
-export const statementSection: RouteSection = {
+export const statementSection = {
   subMenuHeader: 'transactions/statement2',
   root: route('transactions/:product/:productId', 'transactions/statement2', always, placeholder, {
     pageClass: 'ryx-transactions-page',
     headerConfig: pageHeader('transactions/statement2', '/transactions'),
   }),
-}
+} satisfies RouteSection
 
-export const historySection: RouteSection = {
+export const historySection = {
   subMenuHeader: 'history/operations',
-  root: { path: 'history' },
+  root: { path: 'history' } as const,
   children: [
     route('operations', 'history/operationHistory', service('operationHistoryService'), operationsPage, {
       search: 'history/operationHistory',
@@ -42,14 +42,15 @@ export const historySection: RouteSection = {
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
   ],
-}
+} satisfies RouteSection
 
 const pfmPage = { pageClass: 'ryx-page-pfm' }
 
 /** The menu of the personal finances: the page behind `pfm/:module` shows them all. */
-const pfmEntry = (path: string, title: TextKey, gate: Gate = always) => route(path, title, gate, placeholder, pfmPage)
+const pfmEntry = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
+  route(path, title, gate, placeholder, pfmPage)
 
-export const pfmSection: RouteSection = {
+export const pfmSection = {
   subMenuHeader: 'pfm/pageSubHeader',
   root: route('pfm', 'pfm/header', service('cashOff'), undefined, { ...pfmPage, icon: 'finance' }),
   children: [
@@ -63,6 +64,6 @@ export const pfmSection: RouteSection = {
     pfmEntry('pfm/budgets', 'pfm/budget'),
     pfmEntry('pfm/suggestions', 'pfm/suggestions', pfmFeature('suggestions')),
   ],
-}
+} satisfies RouteSection
 
-export const pfmModuleSection: RouteSection = { root: route('pfm/:module', '', always, placeholder, pfmPage) }
+export const pfmModuleSection = { root: route('pfm/:module', '', always, placeholder, pfmPage) } satisfies RouteSection

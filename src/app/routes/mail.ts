@@ -3,7 +3,7 @@ import type { Gate, RouteSection } from '@/navigation/types'
 import { always, letters, service } from './gates'
 import { pageHeader, placeholder, route } from './route'
 
-const folder = (path: string, title: TextKey, gate: Gate) =>
+const folder = <const Path extends string>(path: Path, title: TextKey, gate: Gate) =>
   route(path, title, gate, placeholder, {
     noAuth: true,
     pageClass: 'ryx-page-mails',
@@ -12,7 +12,7 @@ const folder = (path: string, title: TextKey, gate: Gate) =>
 
 const inbox = folder('mails/input', 'mails/inbox', always)
 
-export const mailSection: RouteSection = {
+export const mailSection = {
   subMenuHeader: 'mails/header',
   root: inbox,
   children: [
@@ -21,12 +21,12 @@ export const mailSection: RouteSection = {
     folder('mails/favorite', 'mails/favorite', letters),
     folder('mails/archive', 'mails/archiveHeader', letters),
   ],
-}
+} satisfies RouteSection
 
 const withdrawal = service('withdrawService')
 
 /** Documents that the customer takes back. */
-export const recallSections: readonly RouteSection[] = [
+export const recallSections = [
   {
     subMenuHeader: 'withdraw/withdraw',
     root: route('recall/:docId', 'withdraw/withdraw', withdrawal, placeholder),
@@ -41,4 +41,4 @@ export const recallSections: readonly RouteSection[] = [
       pageClass: 'ryx-withdraws-page',
     }),
   },
-]
+] satisfies RouteSection[]

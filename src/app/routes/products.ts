@@ -1,7 +1,8 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
+import { navigation } from '@/platform/navigation'
 import { all, always, right, service } from './gates'
-import { openPage, pageHeader, placeholder, route } from './route'
+import { pageHeader, placeholder, route } from './route'
 
 const { PAYMENTS } = pageLayoutKinds
 
@@ -13,7 +14,7 @@ const cards = route('cards', 'cards/cards', service('cards'), placeholder, {
 })
 
 /** A phone's page of one kind of products, which the customer leafs through in the header. */
-const slider = (path: string, header: TextKey, className: string) =>
+const slider = <const Path extends string>(path: Path, header: TextKey, className: string) =>
   route(path, 'cards/cardsMobile', always, placeholder, {
     subMenuTitle: 'cards/cardList',
     icon: 'cards-custom',
@@ -32,7 +33,7 @@ const additionalCard = service('openingAdditionalCardService')
 
 const cardsHeader = pageHeader('cards/cards', '/')
 
-export const cardsSection: RouteSection = {
+export const cardsSection = {
   subMenuHeader: 'cards/header',
   root: cards,
   children: [
@@ -69,7 +70,7 @@ export const cardsSection: RouteSection = {
     route('attachWay4Card', 'cards/attach/attachOtherBankCard', service('cardsWay4Available'), placeholder),
     route('cardsActionsListMobile', 'cards/cards', always, placeholder, { hidden: true, headerConfig: cardsHeader }),
   ],
-}
+} satisfies RouteSection
 
 const accounts = route('accounts', 'accounts/accounts', service('accounts'), placeholder, {
   subMenuTitle: 'accounts/listHeader',
@@ -81,7 +82,7 @@ const accounts = route('accounts', 'accounts/accounts', service('accounts'), pla
 const accountRequest: PageLoader = () =>
   import('@/accounts/open/AccountRequestPage').then(module => module.AccountRequestPage)
 
-export const accountsSection: RouteSection = {
+export const accountsSection = {
   subMenuHeader: 'accounts/header',
   root: accounts,
   children: [
@@ -91,7 +92,7 @@ export const accountsSection: RouteSection = {
       headerConfig: pageHeader('accounts/open', '/'),
     }),
   ],
-}
+} satisfies RouteSection
 
 const creditsPage = { pageClass: 'ryx-page-credits' }
 const credits = route('credits', 'credits/credits', service('credits'), placeholder, {
@@ -101,7 +102,7 @@ const credits = route('credits', 'credits/credits', service('credits'), placehol
   headerConfig: pageHeader('credits/credits', '/'),
 })
 
-export const creditsSection: RouteSection = {
+export const creditsSection = {
   subMenuHeader: 'credits/header',
   root: credits,
   children: [
@@ -112,7 +113,7 @@ export const creditsSection: RouteSection = {
     }),
     route('creditCalc', 'credits/calc/header', service('creditCalcService'), placeholder, creditsPage),
   ],
-}
+} satisfies RouteSection
 
 const depositsPage = { pageClass: 'ryx-page-deposits' }
 const deposits = route('deposits', 'deposits/deposits', service('deposits'), placeholder, {
@@ -120,10 +121,10 @@ const deposits = route('deposits', 'deposits/deposits', service('deposits'), pla
   subMenuTitle: 'deposits/listHeader',
   icon: 'deposits-custom',
   headerConfig: pageHeader('deposits/deposits', '/services'),
-  onClick: openPage('/depositsMobile'),
+  onClick: () => navigation.move('/depositsMobile'),
 })
 
-export const depositsSection: RouteSection = {
+export const depositsSection = {
   subMenuHeader: 'deposits/header',
   root: deposits,
   children: [
@@ -135,7 +136,7 @@ export const depositsSection: RouteSection = {
     }),
     route('depositCalc', 'deposits/depositCalc', service('DepositContributionDesc'), placeholder, depositsPage),
   ],
-}
+} satisfies RouteSection
 
 /** These pages look like those of the accounts. */
 const accountsPage = { pageClass: 'ryx-page-accounts' }
@@ -148,14 +149,14 @@ const insuranceContracts = route('insuranceСontracts', 'insurance/insurance', i
   icon: 'insurance',
 })
 
-export const insuranceSection: RouteSection = {
+export const insuranceSection = {
   subMenuHeader: 'insurance/header',
   root: insuranceContracts,
   children: [
     insuranceContracts,
     route('insurance', '', insurance, placeholder, { ...accountsPage, subMenuTitle: 'insurance/listHeader' }),
   ],
-}
+} satisfies RouteSection
 
 const broker = service('brokerageAccounts')
 const brokerageAccounts = route('brokerageAccounts', 'brokerageServices/accounts', broker, placeholder, {
@@ -169,7 +170,7 @@ const securities = route('brokerageStock', 'brokerageStock/title', broker, place
   icon: 'brokerageStock',
 })
 
-export const brokerageSections: readonly RouteSection[] = [
+export const brokerageSections = [
   {
     subMenuHeader: 'brokerageServices/accounts',
     root: brokerageAccounts,
@@ -177,8 +178,8 @@ export const brokerageSections: readonly RouteSection[] = [
   },
   {
     subMenuHeader: 'brokerage/historyOperations',
-    root: { path: 'brokerageHistory' },
+    root: { path: 'brokerageHistory' } as const,
     children: [route('broker/operations', 'brokerage/operationHistory', broker, placeholder)],
   },
   { subMenuHeader: 'brokerageStock/listHeader', root: securities, children: [securities] },
-]
+] satisfies RouteSection[]

@@ -1,15 +1,17 @@
 import type { TextKey } from '@/i18n/dictionary'
 import type { Gate, HeaderConfig, HeaderSlot, PageLoader, RouteDefinition } from '@/navigation/types'
-import { navigation } from '@/platform/navigation'
 
-/** One row of the table: the path, the title, who may open the page, and its code. */
-export const route = (
-  path: string,
+/**
+ * One row of the table: the path, the title, who may open the page, and its code. `Address` is made of
+ * these rows: declare a gate as `const …: Gate` and the code as `const …: PageLoader`, or the types go round in a circle.
+ */
+export const route = <const Path extends string>(
+  path: Path,
   title: TextKey | '',
   isEnabled: Gate,
   component?: PageLoader,
   more: Omit<RouteDefinition, 'path' | 'title' | 'isEnabled' | 'component'> = {},
-): RouteDefinition => ({
+): RouteDefinition & { readonly path: Path } => ({
   path,
   title: title || undefined,
   isEnabled,
@@ -46,5 +48,3 @@ export const searchHeader = (lowComponent: HeaderSlot): HeaderConfig => ({
 
 /** An entry that menus show and answer themselves. */
 export const runCallback = (callback?: () => void) => callback?.()
-
-export const openPage = (path: string) => () => navigation.move(path)

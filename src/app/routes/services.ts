@@ -22,7 +22,11 @@ const catalogue = {
 }
 
 /** What a product's own menu opens. */
-const productAction = (path: string, title: TextKey, backRoute: string | null | undefined = '/main') =>
+const productAction = <const Path extends string>(
+  path: Path,
+  title: TextKey,
+  backRoute: string | null | undefined = '/main',
+) =>
   route(path, '', payments, placeholder, {
     hidden: true,
     pageClass: PAYMENTS,
@@ -30,10 +34,15 @@ const productAction = (path: string, title: TextKey, backRoute: string | null | 
   })
 
 /** Charges that are found by a document or a requisite. */
-const chargesPage = (path: string, title: TextKey, pageClass: string, header: TextKey, backRoute: string) =>
-  route(path, title, fines, placeholder, { hidden: true, pageClass, headerConfig: pageHeader(header, backRoute) })
+const chargesPage = <const Path extends string>(
+  path: Path,
+  title: TextKey,
+  pageClass: string,
+  header: TextKey,
+  backRoute: string,
+) => route(path, title, fines, placeholder, { hidden: true, pageClass, headerConfig: pageHeader(header, backRoute) })
 
-export const servicesSection: RouteSection = {
+export const servicesSection = {
   subMenuHeader: 'service/leftMenu/header',
   root: route('payments', 'services/menuLabel', always, undefined, { icon: 'services-custom', hidden: true }),
   children: [
@@ -120,4 +129,4 @@ export const servicesSection: RouteSection = {
     }),
     productAction('accountHide/:accountId', 'productVisibility/hideAccount'),
   ],
-}
+} satisfies RouteSection

@@ -1,7 +1,13 @@
 import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
 import { accountChangePath } from '@/navigation/bankServices'
-import { pageLayoutKinds, type RouteDefinition, type RouteSection } from '@/navigation/types'
+import {
+  type Gate,
+  type PageLoader,
+  pageLayoutKinds,
+  type RouteDefinition,
+  type RouteSection,
+} from '@/navigation/types'
 import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
 import { navigation } from '@/platform/navigation'
 import {
@@ -29,7 +35,7 @@ const { PAYMENTS } = pageLayoutKinds
 const hub = '/bankServicesListMobile'
 
 /** An entry of the phone's settings, which opens a sheet of its own for it. */
-const entry = (path: string, title: TextKey) =>
+const entry = <const Path extends string>(path: Path, title: TextKey) =>
   route(path, title, narrow, undefined, { icon: 'fps', onClick: runCallback })
 
 const menuEntries = [
@@ -46,7 +52,7 @@ const menuEntries = [
   entry('mobileSbpLink', 'mobile/settings/fps'),
 ]
 
-const creditRequest = (path: string, title: TextKey, header: TextKey, backRoute = '/main') =>
+const creditRequest = <const Path extends string>(path: Path, title: TextKey, header: TextKey, backRoute = '/main') =>
   route(path, title, bankServices, placeholder, {
     hidden: true,
     pageClass: PAYMENTS,
@@ -232,8 +238,11 @@ const publicPages = [
 const pinHeader = { headerConfig: pageHeader('user/pin/menu', hub) }
 
 /** The software token also works before the sign-in. */
-const token = (path: string, title: TextKey, more: Partial<RouteDefinition> = { hidden: true }) =>
-  route(path, title, security.softwareToken, placeholder, { noAuth: true, ...more })
+const token = <const Path extends string>(
+  path: Path,
+  title: TextKey,
+  more: Partial<RouteDefinition> = { hidden: true },
+) => route(path, title, security.softwareToken, placeholder, { noAuth: true, ...more })
 
 const securityPages = [
   route('user/pin/manage', 'user/pin/menu', security.pin, placeholder, { ...pinHeader, search: 'pages/search/pin' }),
@@ -269,7 +278,11 @@ const securityPages = [
   }),
 ]
 
-export const settingsSection: RouteSection = {
+const accountChange: Gate = state => accountChangePath(state) !== undefined
+
+const serviceHub: PageLoader = () => import('../placeholder/ServiceHubPage').then(module => module.ServiceHubPage)
+
+export const settingsSection = {
   subMenuHeader: 'main/service',
   root: route('settings', 'main/service', always, undefined, { noAuth: true, icon: 'settings-custom' }),
   childrenDefault: fpsRequest,
@@ -284,32 +297,20 @@ export const settingsSection: RouteSection = {
     ...securityPages,
     // Shows the page of the history section.
     route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService')),
-    route(
-      'bankServicesListMobile',
-      'user/bankServicesListMobile',
-      always,
-      () => import('../placeholder/ServiceHubPage').then(module => module.ServiceHubPage),
-      {
-        hidden: true,
-        pageClass: 'ryx-page-BankServicesListMobile',
-        headerConfig: searchHeader({
-          baseComponent: 'bankServicesListMobileHeader',
-          props: { title: 'user/bankServices/profile' },
-        }),
+    route('bankServicesListMobile', 'user/bankServicesListMobile', always, serviceHub, {
+      hidden: true,
+      pageClass: 'ryx-page-BankServicesListMobile',
+      headerConfig: searchHeader({
+        baseComponent: 'bankServicesListMobileHeader',
+        props: { title: 'user/bankServices/profile' },
+      }),
+    }),
+    route('linkFpsAccountTarvik', 'fps/linkFpsAccountTarvik', all(narrow, accountChange), undefined, {
+      search: 'fps/linkFpsAccountTarvik',
+      onClick() {
+        const path = accountChangePath(getState())
+        if (path) navigation.move(path)
       },
-    ),
-    route(
-      'linkFpsAccountTarvik',
-      'fps/linkFpsAccountTarvik',
-      all(narrow, state => accountChangePath(state) !== undefined),
-      undefined,
-      {
-        search: 'fps/linkFpsAccountTarvik',
-        onClick() {
-          const path = accountChangePath(getState())
-          if (path) navigation.move(path)
-        },
-      },
-    ),
+    }),
   ],
-}
+} satisfies RouteSection

@@ -1,4 +1,4 @@
-import { configs, userServices } from '@stand/configs'
+import { createStand } from '@stand/createStand'
 import { beforeEach, expect, test } from 'vitest'
 import type { Customer } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
@@ -11,6 +11,8 @@ import { routeTable } from './table'
 
 const registry = createRouteRegistry()
 registry.register(routeTable)
+
+const { configs, userServices } = createStand().bank
 
 interface Situation {
   readonly services?: Readonly<Record<string, boolean>>
@@ -34,6 +36,14 @@ const routesOf = (situation: Situation) => registry.getRoutes(stateOf(situation)
 
 beforeEach(() => {
   updateData(dataIds.FPS_SUBSCRIPTIONS, { list: [] })
+})
+
+test('the arrow of every header leads to a page of the table', () => {
+  const backRoutes = registry
+    .getAllRoutes(getState())
+    .flatMap(({ headerConfig }) => headerConfig?.middleComponent?.props?.backRoute ?? [])
+  expect(backRoutes).toContain('/main')
+  expect(backRoutes.filter(address => !(address in registry.routeConfigs))).toEqual([])
 })
 
 test('the code of every page loads', async () => {

@@ -14,8 +14,7 @@ import { settingsSection } from './settings'
 import { developerRoutes, fpsSubscribe, startRoutes } from './start'
 import { qrSection, transfersSection } from './transfers'
 
-/** Every page of the client. Where two routes match an address or a link, the first one counts. */
-export const routeTable: readonly (RouteDefinition | RouteSection)[] = [
+const entries = [
   ...startRoutes,
   cardsSection,
   accountsSection,
@@ -36,3 +35,13 @@ export const routeTable: readonly (RouteDefinition | RouteSection)[] = [
   fpsSubscribe,
   ...developerRoutes,
 ]
+
+/** Every page of the client. Where two routes match an address or a link, the first one counts. */
+export const routeTable: readonly (RouteDefinition | RouteSection)[] = entries
+
+type Rows<Entry> = Entry extends { readonly root: infer Root }
+  ? Root | (Entry extends { readonly children: readonly (infer Child)[] } ? Child : never)
+  : Entry
+
+/** The paths of all rows. A helper that makes rows keeps the type of its path, as `route` does. */
+export type PagePath = Rows<(typeof entries)[number]>['path']

@@ -3,23 +3,29 @@ import { type Gate, type PageLoader, pageLayoutKinds, type RouteSection } from '
 import { device } from '@/platform/device/device'
 import { navigation } from '@/platform/navigation'
 import { all, always, cardToCard, charges, fines, fps, narrow, never, right, service } from './gates'
-import { openPage, pageHeader, placeholder, route, runCallback, templates } from './route'
+import { pageHeader, placeholder, route, runCallback, templates } from './route'
 import { paymentsListMobile } from './services'
 
 const { PAYMENTS, PAYMENTS_MOBILE } = pageLayoutKinds
 
-const ownTransfer: PageLoader = () =>
+const paymentMyself: PageLoader = () =>
   import('@/transfers/own/PaymentMyselfPage').then(module => module.PaymentMyselfPage)
 
 /** A tile of the phone's menu of payments, which opens a sheet of its own for it. */
-const tile = (path: string, title: TextKey, gate: Gate = always) =>
+const tile = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
   route(path, title, gate, undefined, { icon: 'fps', onClick: runCallback })
 
 /** Another name of a page, for the phone's menu of payments. */
-const shortcut = (path: string, title: TextKey, gate: Gate, target: string) =>
-  route(path, title, all(gate, narrow), undefined, { onClick: openPage(target) })
+const shortcut = <const Path extends string>(path: Path, title: TextKey, gate: Gate, onClick: () => void) =>
+  route(path, title, all(gate, narrow), undefined, { onClick })
 
-const transfer = (path: string, title: TextKey, gate: Gate, header: TextKey, search?: TextKey) =>
+const transfer = <const Path extends string>(
+  path: Path,
+  title: TextKey,
+  gate: Gate,
+  header: TextKey,
+  search?: TextKey,
+) =>
   route(path, title, gate, placeholder, {
     search,
     pageClass: PAYMENTS,
@@ -40,13 +46,13 @@ const paymentSingleQr = route('paymentSingleQr', 'payments/fps/single/leftMenuLa
   icon: 'fps',
 })
 
-export const qrSection: RouteSection = {
+export const qrSection = {
   subMenuHeader: 'payments/leftMenu/header',
   root: paymentSingleQr,
   children: [paymentSingleQr],
-}
+} satisfies RouteSection
 
-export const transfersSection: RouteSection = {
+export const transfersSection = {
   subMenuHeader: 'payments/leftMenu/header',
   root: route('transfers', 'payments/topMenu/header', always, undefined, {
     icon: 'paymentMyself-custom',
@@ -88,7 +94,7 @@ export const transfersSection: RouteSection = {
       icon: 'visa',
       pageClass: PAYMENTS,
     }),
-    route('paymentMyself', 'payments/myself/leftMenuLabel', right('canAccountTransfer'), ownTransfer, {
+    route('paymentMyself', 'payments/myself/leftMenuLabel', right('canAccountTransfer'), paymentMyself, {
       search: 'payments/myself/header',
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/myself/header', null),
@@ -148,26 +154,19 @@ export const transfersSection: RouteSection = {
     }),
     route('transfersSubMenu', '', always, placeholder, { hidden: true, pageClass: PAYMENTS }),
     paymentsListMobile,
-    shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', charges, '/charges/link'),
-    shortcut(
-      'charges/fines/ip/searchMobile',
-      'service/leftMenu/link/charges/fines/ip/search',
-      fines,
-      '/charges/fines/ip/search',
+    shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', charges, () =>
+      navigation.move('/charges/link'),
     ),
-    shortcut(
-      'charges/taxes/ip/searchMobile',
-      'service/leftMenu/link/charges/taxes/ip/search',
-      fines,
-      '/charges/taxes/ip/search',
+    shortcut('charges/fines/ip/searchMobile', 'service/leftMenu/link/charges/fines/ip/search', fines, () =>
+      navigation.move('/charges/fines/ip/search'),
     ),
-    shortcut('paymentP2POther', 'payments/P2P/other', cardToCard, '/paymentP2P'),
-    shortcut('paymentForeignMobile', 'payments/foreign/tarvik', foreignCard, '/paymentForeign'),
-    shortcut(
-      'templates/paymentsMobile',
-      'templates/header/transfers',
-      service('templateViewService'),
-      '/templates/payments',
+    shortcut('charges/taxes/ip/searchMobile', 'service/leftMenu/link/charges/taxes/ip/search', fines, () =>
+      navigation.move('/charges/taxes/ip/search'),
+    ),
+    shortcut('paymentP2POther', 'payments/P2P/other', cardToCard, () => navigation.move('/paymentP2P')),
+    shortcut('paymentForeignMobile', 'payments/foreign/tarvik', foreignCard, () => navigation.move('/paymentForeign')),
+    shortcut('templates/paymentsMobile', 'templates/header/transfers', service('templateViewService'), () =>
+      navigation.move('/templates/payments'),
     ),
     route('kaskoTrvk', 'insuranceTrvk/kasko', always, placeholder, {
       hidden: true,
@@ -176,4 +175,4 @@ export const transfersSection: RouteSection = {
       headerConfig: pageHeader('pages/kasko'),
     }),
   ],
-}
+} satisfies RouteSection

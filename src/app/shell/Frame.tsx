@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
 import { ProductsOverviewColumn } from '@/home/ProductsOverviewColumn'
@@ -52,9 +51,9 @@ export const Frame = ({ route, children }: FrameProps) =>
 
 /** The usual frame: headers, menus and the page between them, which on a phone is the one thing that scrolls. */
 function FullFrame({ route, children }: FrameProps) {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
-  const isBlocked = useSelector(({ app }: RootState) => app.appScrollBlock)
-  const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized)
+  const mobile = useIsNarrow()
+  const isBlocked = useSelector(({ app }) => app.appScrollBlock)
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
   const page = useRef<HTMLElement>(null)
   const [secondColumn, setSecondColumn] = useState<HTMLElement | null>(null)
   const isFolding = mobile && isFoldingPage(route)

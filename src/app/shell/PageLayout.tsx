@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
 import { routeRegistry } from '@/navigation/routeRegistry'
@@ -16,7 +16,7 @@ const { LOGIN, APP_COMPONENTS } = routeTypes
 const frame = retryingLazy(() => import('./Frame').then(module => module.Frame))
 
 /** The sign-in page doesn't need it; what comes after that does. */
-export const fetchFrame = () => void frame.prepare()
+export const fetchFrame = frame.prepare
 
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
 const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened

@@ -3,7 +3,6 @@ import { onLogout } from '@/auth/session/onLogout'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import { omniChannel } from '@/core/omni/omniChannel'
 import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
@@ -14,6 +13,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { transitionIndicatorActions } from '@/platform/transitionIndicators'
 import { deviceCallbacks } from './deviceCallbacks'
 import { recordDeviceInfo } from './deviceInfo'
+import { laterCode } from './laterCode'
 
 const fraudIndicatorSwitches = ['initializingVariables', 'checkingTag01', 'checkingTag02', 'checkingTag03']
 
@@ -25,9 +25,14 @@ export async function appStart(): Promise<boolean> {
   transitionIndicatorActions.setTransitionsFrequency(false)
   transitionIndicatorActions.setTransitionsReferrer()
 
-  omniChannel.init()
   await device.init(deviceCallbacks)
-  await AppLoader.fetchPageData(fetchData([dataIds.CONFIGS]))
+  const configs = fetchData([dataIds.CONFIGS])
+  void AppLoader.fetchPageData(configs)
+  const hasRoutes = laterCode.loadRoutes().then(
+    () => true,
+    () => false,
+  )
+  await configs
   if (device.isNative()) deepLinks.subscribeOnUniversalLinks()
   document.addEventListener('active', keepSessionAlive)
   recordDeviceInfo()
@@ -39,5 +44,6 @@ export async function appStart(): Promise<boolean> {
     .checkLoginSession()
     .then(() => onLoginSuccess())
     .catch(onLogout)
-  return true
+  // Any other address than the sign-in's may be a page that is open to everybody.
+  return getState().routing.location.pathname === '/' || hasRoutes
 }

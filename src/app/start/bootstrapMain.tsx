@@ -7,7 +7,6 @@ import { Provider } from 'react-redux'
 import type { Middleware } from 'redux'
 import { apiClient } from '@/core/api/apiClient'
 import { buildTypes, globals } from '@/core/globals'
-import { omniStateSync } from '@/core/omni/omniStateSync'
 import type { RootState } from '@/core/store/state'
 import { initStore } from '@/core/store/store'
 import { routeRegistry } from '@/navigation/routeRegistry'
@@ -16,7 +15,7 @@ import { followLinks } from '@/platform/openLink'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from '../ApplicationRoot'
 import { rootReducer } from '../rootReducer'
-import { routeTable } from '../routes/table'
+import { signInRoute } from '../routes/signIn'
 import { inspector } from './inspector'
 import { packageRecord } from './packageRecord'
 import { plugPorts } from './plugPorts'
@@ -41,14 +40,13 @@ export function bootstrapMain(): Root {
   plugPorts()
   followKeyboard()
   followLinks()
-  routeRegistry.register(routeTable)
+  routeRegistry.register([signInRoute])
   const store = initStore({
     reducer: rootReducer,
     server: apiClient,
     middleware: logger ? [actionLogger] : [],
     inspect: !deploy && buildType !== buildTypes.BUILD_TYPES.PRODUCTION && inspector,
   })
-  omniStateSync(store)
   const root = createRoot(page, {
     onUncaughtError(error) {
       console.error(error)

@@ -1,19 +1,16 @@
-import { setDeviceInfo } from '@/core/session/appSlice'
-import { dispatch } from '@/core/store/store'
+import { appActions } from '@/core/session/appSlice'
 import { device } from '@/platform/device/device'
 
 /** Tells the state tree what the client runs on. */
 export function recordDeviceInfo() {
-  dispatch(
-    setDeviceInfo({
-      native: device.isNative(),
-      ios: device.isIOS(),
-      android: device.isAndroid(),
-      mobile: device.isMobile(),
-      ie: device.isIE(),
-      version: device.getVersion(),
-      ...device.getSize(),
-      keychain: device.isKeychainAvailable(),
-    }),
-  )
+  appActions.setDeviceInfo({
+    native: device.isNative(),
+    ios: device.isIOS(),
+    android: device.isAndroid(),
+    mobile: device.isMobile(),
+    ie: device.isIE(),
+    version: device.getVersion(),
+    ...device.getSize(),
+    keychain: device.isKeychainAvailable(),
+  })
 }

@@ -1,10 +1,6 @@
-import { confirmationActionTypes } from '@/confirmation/confirmationSlice'
 import type { Action } from '@/core/store/action'
 import type { RootState } from '@/core/store/state'
-import { getDescendantProp } from '@/core/utils/values'
 import { type FormState, withoutSecrets } from '@/forms/state/formSlice'
-
-const confirmationTypes: ReadonlySet<string> = new Set(Object.values(confirmationActionTypes))
 
 const isForm = (record: unknown): record is FormState => typeof record === 'object' && record !== null
 
@@ -14,9 +10,7 @@ const isForm = (record: unknown): record is FormState => typeof record === 'obje
  */
 export const inspector = {
   actionSanitizer: (action: Action): Action =>
-    confirmationTypes.has(action.type) || getDescendantProp('meta.secret', action) === true
-      ? { type: action.type }
-      : action,
+    action.secret || action.type.startsWith('CONFIRMATION.') ? { type: action.type } : action,
 
   stateSanitizer: ({ confirmation, ...state }: RootState): object => ({
     ...state,

@@ -1,7 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
-import { setDeviceInfo } from '@/core/session/appSlice'
-import { dispatch } from '@/core/store/store'
+import { appActions } from '@/core/session/appSlice'
 import { dropStaleSession, keepLivenessMark } from './liveness'
 
 afterEach(() => {
@@ -15,7 +14,7 @@ it.each([
   [true, 19_000, false],
 ])('on a narrow screen (%s), closed for %i ms, a browser keeps the session: %s', (mobile, pause, isKept) => {
   vi.useFakeTimers()
-  dispatch(setDeviceInfo({ native: false, ios: false, android: false, mobile, ie: false, width: 1, height: 1 }))
+  appActions.setDeviceInfo({ native: false, ios: false, android: false, mobile, ie: false, width: 1, height: 1 })
   apiClient.setToken('token')
   keepLivenessMark()
   vi.setSystemTime(Date.now() + pause)
@@ -24,7 +23,7 @@ it.each([
 })
 
 it('leaves no mark inside the app', () => {
-  dispatch(setDeviceInfo({ native: true, ios: false, android: true, mobile: true, ie: false, width: 1, height: 1 }))
+  appActions.setDeviceInfo({ native: true, ios: false, android: true, mobile: true, ie: false, width: 1, height: 1 })
   keepLivenessMark()
   expect(localStorage.getItem('session')).toBeNull()
 })

@@ -2,7 +2,7 @@ import { getServerUrl } from '@/core/api/serverSelection'
 import { localStore } from '@/core/storage/localStore'
 import { localizeText } from '@/i18n/translate'
 import { catchLinks } from '@/platform/device/catchLinks'
-import { type CertificatePin, checkSSL, RESULTS } from '@/platform/device/checkSSL'
+import type { CertificatePin } from '@/platform/device/checkSSL'
 import { nativeDialogs } from '@/platform/dialogs/nativeDialogs'
 import { plugPorts } from './plugPorts'
 
@@ -17,6 +17,8 @@ const keepLink = (address: string) => {
 /** Warns of a server with an unknown certificate; the customer decides whether to go on. */
 async function warnOfCertificate(server: string, fingerprints: readonly CertificatePin[]) {
   if (fingerprints.length === 0) return
+  // It brings the date library.
+  const { checkSSL, RESULTS } = await import('@/platform/device/checkSSL')
   const result = await checkSSL({ server, fingerprints }).catch(() => RESULTS.NOT_SECURE)
   if (result !== RESULTS.NOT_SECURE) return
   await nativeDialogs.showAlert({

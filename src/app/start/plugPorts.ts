@@ -1,7 +1,7 @@
 import { onLoginSuccess } from '@/auth/session/onLoginSuccess'
 import { returnToLastPage } from '@/auth/session/returnToLastPage'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
-import { omniSync } from '@/core/omni/omniSync'
+import { givenAddress } from '@/core/address'
 import { plugPorts as plug } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
@@ -14,6 +14,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
 import { makeRedirectPathname } from '@/platform/urlHelpers'
+import { laterCode } from './laterCode'
 import { startState } from './startState'
 
 /** During the start its own page says that the bank can't be reached, with a way to try again. */
@@ -37,8 +38,11 @@ export function plugPorts() {
     showAlert: alert => (isToldByStart(alert.title) ? Promise.resolve() : popupService.showAlert(alert)),
     nativeDialogs,
     move: navigation.move,
-    moveToSignIn: () => navigation.move(makeRedirectPathname(getState().routing.location, '/')),
+    moveToSignIn: () => navigation.move(givenAddress(makeRedirectPathname(getState().routing.location, '/'))),
     isStarting: startState.isStarting,
+    // The session outlives the new start, so that the customer need not sign in again.
+    loadCustomerCode: () => laterCode.loadAll().catch(() => new Promise(() => globalThis.showStartFailure?.(''))),
+    stopSharing: () => laterCode.omniSync()?.disable(),
     startSignedIn: onLoginSuccess,
     returnToLastPage,
     showSubscriptionStatus: ({ docPaymentId, step, message, errorCode }) =>
@@ -49,9 +53,9 @@ export function plugPorts() {
         errorCode,
       }),
     async prepareSignOut(clearLastPage) {
-      omniSync.disable()
+      laterCode.omniSync()?.disable()
       nativePlugins().webantifraud?.newSession('')
-      if (clearLastPage) await omniSync.lastSessionPage.clear()
+      if (clearLastPage) await laterCode.omniSync()?.lastSessionPage.clear()
     },
   })
 }

@@ -1,14 +1,13 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { retryingLazy } from '../retryingLazy'
 import { LazyView } from '../router/LazyView'
 
-const dialog = retryingLazy(() =>
-  import('@/confirmation/dialog/ConfirmationDialog').then(module => module.ConfirmationDialog),
-)
+const dialog = retryingLazy(() => import('./SigningDialog').then(module => module.SigningDialog))
 
 /** The window in which documents are signed. It is fetched while the first request of a confirmation is on its way. */
 export function ConfirmationWindow() {
-  const isNeeded = useSelector(({ confirmation }: RootState) => confirmation.visible || confirmation.waitingOmni)
+  const isNeeded = useSelector(
+    ({ app, confirmation }) => confirmation.visible || (confirmation.waitingOmni && app.userIsAuthorized === true),
+  )
   return isNeeded && <LazyView view={dialog} address="confirmation" props={{}} />
 }

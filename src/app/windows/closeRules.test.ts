@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { getState } from '@/core/store/store'
 import { addRouterHistory } from '@/history/routerHistory'
+import { closeOperation } from '@/history/windows'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { routerHistory } from '@/platform/routerAdapter'
-import { closeOperation, closeProduct } from './closeRules'
+import { closeProduct } from '@/productPages/closeProduct'
 
 const come = (from: string, to: string) => {
   for (const address of [from, to]) {

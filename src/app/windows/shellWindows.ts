@@ -1,27 +1,38 @@
-import { entityTypes } from '@/core/data/entityTypes'
+import { accountWindows } from '@/accounts/windows'
+import { authWindows } from '@/auth/windows'
+import { cardWindows } from '@/cards/windows'
+import { creditWindows } from '@/credits/windows'
+import { depositWindows } from '@/deposits/windows'
+import { fpsWindows } from '@/fps/windows'
+import { historyWindows } from '@/history/windows'
+import { messagingWindows } from '@/messaging/windows'
+import { paymentWindows } from '@/payments/windows'
+import type { ShellWindow, WindowPages } from '@/platform/modal/windows'
+import { profileWindows } from '@/profile/windows'
+import { serviceWindows } from '@/services/windows'
+import { transferWindows } from '@/transfers/windows'
 import { retryingLazy } from '../retryingLazy'
-import { type CloseRule, closeOperation } from './closeRules'
 
-interface ShellWindow {
-  readonly page: ReturnType<typeof retryingLazy<object>>
-  /** Without one the window just closes. */
-  readonly onClose?: CloseRule
-}
-
-const operationWindow: ShellWindow = {
-  page: retryingLazy(() =>
-    import('@/history/operation/OperationDetailsWindow').then(module => module.OperationDetailsWindow),
-  ),
-  onClose: closeOperation,
-}
+/** A window that is declared and stands in no subject's table does not compile. */
+const windows = {
+  ...accountWindows,
+  ...authWindows,
+  ...cardWindows,
+  ...creditWindows,
+  ...depositWindows,
+  ...fpsWindows,
+  ...historyWindows,
+  ...messagingWindows,
+  ...paymentWindows,
+  ...profileWindows,
+  ...serviceWindows,
+  ...transferWindows,
+} satisfies Record<keyof WindowPages, ShellWindow>
 
 /** The pages of the shared window, by the `product` of its data. */
-export const shellWindows: ReadonlyMap<string | undefined, ShellWindow> = new Map([
-  [entityTypes.OPERATION, operationWindow],
-  // Until they have a window of their own.
-  [entityTypes.BROKERAGEACCOUNTS_OPERATIONS, operationWindow],
-  [
-    'imageRequirements',
-    { page: retryingLazy(() => import('./ImageRequirementsView').then(module => module.ImageRequirementsView)) },
-  ],
-])
+export const shellWindows = new Map(
+  Object.entries<ShellWindow>(windows).map(([name, { content, onClose }]) => [
+    name,
+    { page: retryingLazy(content), onClose },
+  ]),
+)

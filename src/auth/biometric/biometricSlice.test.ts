@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { dispatch, getState } from '@/core/store/store'
-import { biometricTypes, sensorLocks } from './biometricSlice'
+import { getState } from '@/core/store/store'
+import { biometricActions, sensorLocks } from './biometricSlice'
 
 const fail = (code: string | number | null) => {
-  dispatch({ type: biometricTypes.SET_LAST_AUTH_ERROR_CODE, code })
+  biometricActions.setLastAuthErrorCode(code)
   return getState().biometric.triesAfterDeviceLock
 }
 
@@ -14,7 +14,7 @@ test('a sensor that is locked again and again is counted until something else ha
 
 test('a device without a sensor offers none', () => {
   const enabledWith = (biometricType: string | null) => {
-    dispatch({ type: biometricTypes.SET_BIOMETRIC_TYPE, biometricType })
+    biometricActions.setType(biometricType)
     return getState().biometric.enabledOnDevice
   }
   expect(['face', null].map(enabledWith)).toEqual([true, false])

@@ -1,14 +1,10 @@
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 export const biometricTypes = {
   FACE_ID: 'faceId',
   SMALL_TOUCH_ID: 'smallTouchId',
   BIG_TOUCH_ID: 'bigTouchId',
   COMMON: 'common',
-
-  SET_BIOMETRIC_TYPE: 'BIOMETRIC_SET_TYPE',
-  SET_LAST_AUTH_ERROR_CODE: 'BIOMETRIC_SET_LAST_AUTH_ERROR_CODE',
-  SET_BIOMETRIC_PROMPT_ACTIVE: 'BIOMETRIC_SET_PROMPT_ACTIVE',
 } as const
 
 /** How the device's prompt says that its sensor takes no more fingers or faces, for a while or for good. */
@@ -33,27 +29,16 @@ declare module '@/core/store/state' {
   }
 }
 
-const initial: BiometricState = {
-  biometricType: null,
-  enabledOnDevice: false,
-  triesAfterDeviceLock: 0,
-  lastAuthErrorCode: null,
-  isBiometricPromptActive: false,
-}
-
-export const biometricReducer = createActionReducer(initial, {
-  [biometricTypes.SET_BIOMETRIC_TYPE]: (state, { biometricType }: { readonly biometricType: string | null }) => ({
+export const biometricActions = createSlice('biometric', 'BIOMETRIC_', {
+  setType: (state, biometricType: string | null) => ({
     ...state,
     biometricType,
     enabledOnDevice: Boolean(biometricType),
   }),
-  [biometricTypes.SET_LAST_AUTH_ERROR_CODE]: (state, { code }: { readonly code: ErrorCode }) => ({
+  setLastAuthErrorCode: (state, code: ErrorCode) => ({
     ...state,
     lastAuthErrorCode: code,
     triesAfterDeviceLock: locks.includes(code) ? state.triesAfterDeviceLock + 1 : 0,
   }),
-  [biometricTypes.SET_BIOMETRIC_PROMPT_ACTIVE]: (state, { active }: { readonly active: boolean }) => ({
-    ...state,
-    isBiometricPromptActive: active,
-  }),
+  setPromptActive: (state, isBiometricPromptActive: boolean) => ({ ...state, isBiometricPromptActive }),
 })

@@ -6,10 +6,11 @@ import { rootReducer } from '@/app/rootReducer'
 import { plugPorts } from '@/app/start/plugPorts'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
-import { dataActions } from '@/core/data/dataSlice'
+import { updateData } from '@/core/data/fetchData'
 import { captchaPlacements } from '@/core/serverValues'
-import { appStore, dispatch, getState, initStore } from '@/core/store/store'
+import { appStore, getState, initStore } from '@/core/store/store'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
 import { device } from '@/platform/device/device'
 import { CaptchaBlock } from './CaptchaBlock'
 import { captchaSubmitWrapper } from './captchaSubmitWrapper'
@@ -19,11 +20,11 @@ const send = vi.fn(async (_values: object) => 'sent')
 let stand: ReturnType<typeof serveStand>
 
 function showForm(userConfig: object) {
-  dispatch(dataActions.updated(dataIds.CONFIGS, { userConfig }))
+  updateData(dataIds.CONFIGS, { userConfig })
   const submit = captchaSubmitWrapper(REGISTRATION, send)
   render(
     <Provider store={appStore}>
-      <BoundForm name="ClientRegistration" initialValues={{ username: 'vera' }} onSubmit={submit}>
+      <BoundForm form={declareForm('ClientRegistration')} initialValues={{ username: 'vera' }} onSubmit={submit}>
         <CaptchaBlock placement={REGISTRATION} />
         <button type="submit">Дальше</button>
       </BoundForm>

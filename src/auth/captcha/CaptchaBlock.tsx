@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { InputField } from '@/forms/fields/InputField'
+import { anyField } from '@/forms/state/declareForm'
+import { check } from '@/forms/validation/check'
 import type { TextKey } from '@/i18n/dictionary'
 import { CaptchaImage, type CaptchaRefresher } from './CaptchaImage'
 import { cleanCaptcha } from './captchaActions'
@@ -20,7 +21,7 @@ interface CaptchaBlockProps {
   readonly refresher?: CaptchaRefresher
 }
 
-const required = (code: unknown) => (code ? undefined : 'errors/mandatoryField')
+const required = check(code => (code ? undefined : 'errors/mandatoryField'))
 
 /**
  * The picture code of a form, with the field "captchaCode". It shows nothing until the server wants a code.
@@ -33,7 +34,7 @@ export function CaptchaBlock({
   label = 'login/enterCode',
   refresher = isHorizontal ? 'small' : 'line',
 }: CaptchaBlockProps) {
-  const captcha = useSelector((state: RootState) => state.captcha[placement])
+  const captcha = useSelector(state => state.captcha[placement])
   const firstLogin = useRef(login)
   useEffect(() => {
     cleanCaptcha(placement)
@@ -45,7 +46,7 @@ export function CaptchaBlock({
   return (
     <div className={mergeModifiers('ryx-captcha', isHorizontal && 'horizontal')}>
       <InputField
-        name="captchaCode"
+        name={anyField('captchaCode')}
         required
         validate={required}
         labelText={label}

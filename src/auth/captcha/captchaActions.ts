@@ -1,12 +1,10 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { captchaResults } from '@/core/serverValues'
-import type { ApiRequestDescriptor } from '@/core/store/action'
 import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
 import { device } from '@/platform/device/device'
-import { type Captcha, type CaptchaPlacement, captchaActionTypes } from './captchaSlice'
+import { type Captcha, type CaptchaPlacement, captchaSlice } from './captchaSlice'
 
 type CaptchaSwitch = 'captchaEnable' | 'captchaPassRecEnable' | 'captchaRegEnable'
 
@@ -39,28 +37,14 @@ interface CaptchaRequest {
   readonly captchaCode?: string | undefined
 }
 
-const captchaRequest = (request: CaptchaRequest): ApiRequestDescriptor<Captcha> => {
-  const { placement, login = '', captchaId = '', captchaCode = '' } = request
-  return {
-    url: 'v1/auth/captcha',
-    method: 'POST',
-    data: { captchaId, captchaCode, placement, login },
-    stages: [
-      captchaActionTypes.REQUEST_CAPTCHA,
-      captchaActionTypes.REQUEST_CAPTCHA_SUCCESS,
-      captchaActionTypes.REQUEST_CAPTCHA_FAILURE,
-    ],
-    preparer: captcha => ({ placement, captcha }),
-    record: placement,
-  }
-}
-
 /** Asks whether a picture code is wanted, or has one judged. Nothing when the server gives no answer. */
-export const requestCaptcha = (request: CaptchaRequest): Promise<Captcha | undefined> =>
-  dispatch(captchaRequest(request))
+export const requestCaptcha = ({ placement, login = '', captchaId = '', captchaCode = '' }: CaptchaRequest) =>
+  captchaSlice.requestCaptcha(
+    { url: 'v1/auth/captcha', method: 'POST', data: { captchaId, captchaCode, placement, login }, record: placement },
+    placement,
+  )
 
-export const cleanCaptcha = (placement: CaptchaPlacement) =>
-  dispatch({ type: captchaActionTypes.CLEAN_CAPTCHA, data: placement })
+export const { cleanCaptcha } = captchaSlice
 
 /** What to tell the customer of an answer; nothing when he may go on, or has yet to see his first picture. */
 export function refusalOf(answer: Captcha | undefined, wasShown: boolean): TextKey | undefined {

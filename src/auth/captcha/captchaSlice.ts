@@ -1,5 +1,5 @@
 import type { captchaPlacements } from '@/core/serverValues'
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 export type CaptchaPlacement = keyof typeof captchaPlacements
 
@@ -22,24 +22,17 @@ declare module '@/core/store/state' {
   }
 }
 
-export const captchaActionTypes = {
-  REQUEST_CAPTCHA: 'CAPTCHA.REQUEST_CAPTCHA',
-  REQUEST_CAPTCHA_SUCCESS: 'CAPTCHA.REQUEST_CAPTCHA_SUCCESS',
-  REQUEST_CAPTCHA_FAILURE: 'CAPTCHA.REQUEST_CAPTCHA_FAILURE',
-  CLEAN_CAPTCHA: 'CAPTCHA.CLEAN_CAPTCHA',
-} as const
-
-interface Answer {
-  readonly placement: CaptchaPlacement
-  readonly captcha: Captcha
-}
-
-const initial: CaptchaState = {}
-
-export const captchaReducer = createReducer(initial, captchaActionTypes, {
-  REQUEST_CAPTCHA_SUCCESS: (state, { placement, captcha }: Answer) => ({
-    ...state,
-    [placement]: { captchaId: state[placement]?.captchaId, ...captcha },
-  }),
-  CLEAN_CAPTCHA: (state, placement: CaptchaPlacement) => ({ ...state, [placement]: undefined }),
-})
+export const captchaSlice = createSlice(
+  'captcha',
+  'CAPTCHA.',
+  {
+    requestCaptcha: {
+      success: (state, captcha: Captcha, placement: CaptchaPlacement) => ({
+        ...state,
+        [placement]: { captchaId: state[placement]?.captchaId, ...captcha },
+      }),
+    },
+    cleanCaptcha: (state, placement: CaptchaPlacement) => ({ ...state, [placement]: undefined }),
+  },
+  { requestCaptcha: ['CAPTCHA.REQUEST_CAPTCHA', 'CAPTCHA.REQUEST_CAPTCHA_SUCCESS', 'CAPTCHA.REQUEST_CAPTCHA_FAILURE'] },
+)

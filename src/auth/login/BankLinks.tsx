@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
+import { givenAddress } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { buildTypes, globals } from '@/core/globals'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { FacebookIcon } from '@/icons/brands/FacebookIcon'
 import { TelegramIcon } from '@/icons/brands/TelegramIcon'
@@ -54,8 +54,8 @@ function SocialNetworks() {
 /** Help for those who can't sign in, and the bank's apps. */
 export function BankLinks({ children }: { readonly children?: ReactNode }) {
   const [phone] = useData(dataIds.BRANCHES_CONTACTS).tarvikBankTel ?? []
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
-  const faq = useSelector((state: RootState) => selectData(dataIds.CONFIGS)(state).help?.faq)
+  const mobile = useIsNarrow()
+  const faq = useSelector(state => selectData(dataIds.CONFIGS)(state).help?.faq)
   return (
     <aside className="ryx-login__links">
       {(phone || faq) && (
@@ -65,13 +65,18 @@ export function BankLinks({ children }: { readonly children?: ReactNode }) {
               picture={phonePicture}
               title={<Text k="login/callBank" />}
               text={phone}
-              to={`tel:${dialledNumber(phone)}`}
+              to={givenAddress(`tel:${dialledNumber(phone)}`)}
             />
           )}
-          {faq && <ListRow picture={questionsPicture} title={<Text k="main/faqQuestion" />} to={faq} />}
+          {faq && <ListRow picture={questionsPicture} title={<Text k="main/faqQuestion" />} to={givenAddress(faq)} />}
         </ul>
       )}
       <div className="ryx-login__apps">
+        {!mobile && (
+          <p>
+            <Text k="login/apps" /> <Text k="login/appsSub" />
+          </p>
+        )}
         <AppStoreBadges />
       </div>
       {!mobile && <SocialNetworks />}

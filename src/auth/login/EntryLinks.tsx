@@ -1,6 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'

@@ -1,16 +1,15 @@
 import { useEffect, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 
 const importArea = () => import('@/products/banners/BannersArea').then(module => module.BannersArea)
 
 /** The bank's banners on the sign-in page. Their code is fetched only when there are any. */
 export function LoginBanners({ groundIds }: { readonly groundIds: readonly string[] }) {
-  const isMobile = useSelector(({ app }: RootState) => app.mobile)
+  const isMobile = useIsNarrow()
   const [Area, setArea] = useState<Awaited<ReturnType<typeof importArea>>>()
 
   useEffect(() => {

@@ -1,21 +1,30 @@
 import { type ReactElement, useEffect, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { captchaPlacements } from '@/core/serverValues'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { type FormValues, selectForm } from '@/forms/state/formSlice'
-import { asText } from '@/forms/state/useField'
-import { useForm } from '@/forms/state/useForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
+import { check } from '@/forms/validation/check'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { CaptchaBlock } from '../captcha/CaptchaBlock'
 import { signInWithPassword } from '../session/signInWithPassword'
 import { EntryLinks } from './EntryLinks'
 
-const formName = 'LoginBlockForm'
-const isMissing = (value: unknown) => (value ? undefined : 'errors/mandatoryField')
+interface LoginValues {
+  readonly username: string
+  readonly password: string
+  readonly captchaCode: string
+  readonly firstUserName: string | undefined
+  readonly isUsePIN: boolean
+  readonly isUseTouchID: boolean
+}
+
+const form = declareForm<LoginValues>('LoginBlockForm')
+const isMissing = check(value => (value ? undefined : 'errors/mandatoryField'))
 
 interface LoginFormProps {
   /** Who signed in last on this device. */
@@ -25,25 +34,24 @@ interface LoginFormProps {
 }
 
 function Captcha() {
-  const login = useSelector((state: RootState) => asText(selectForm(state, formName)?.values?.username))
+  const login = useSelector(state => form.values(state).username ?? '')
   return <CaptchaBlock placement={captchaPlacements.AUTHENTICATION} login={login} />
 }
 
 const isInFront = ({ modal, confirmation }: RootState) => !modal.data && !confirmation.visible
 
-function SubmitButton() {
-  const { valid, submitting } = useForm(formName)
-  useKeyboardEnter(formName, useSelector(isInFront))
+function SignInButton() {
+  useKeyboardEnter(form, useSelector(isInFront))
   return (
-    <Button type="submit" classDisabled={!valid} disabled={submitting} aria-busy={submitting}>
+    <SubmitButton>
       <Text k="login/loginButton" />
-    </Button>
+    </SubmitButton>
   )
 }
 
 /** Asks for login and password; on the customer's own phone for the password alone. */
 export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const [isKnown] = useState(mobile && login !== undefined)
   const [refusal, setRefusal] = useState<ReactElement>()
   const [initialValues] = useState({
@@ -53,7 +61,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
     isUseTouchID: true,
   })
   const [next, setNext] = useState<'password' | 'captchaCode'>()
-  const isTold = useSelector(({ popup }: RootState) => !popup.isVisible)
+  const isTold = useSelector(({ popup }) => !popup.isVisible)
   const place = useRef<HTMLDivElement>(null)
   const forgetRefusal = () => setRefusal(undefined)
 
@@ -66,14 +74,9 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
     setNext(undefined)
   }, [next, isTold])
 
-  const signIn = async ({ username, password, captchaCode, ...others }: FormValues) => {
+  const signIn = async ({ username = '', password = '', captchaCode = '', ...others }: Partial<LoginValues>) => {
     forgetRefusal()
-    const values = {
-      ...others,
-      username: asText(username),
-      password: asText(password),
-      captchaCode: asText(captchaCode),
-    }
+    const values = { ...others, username, password, captchaCode }
     const outcome = await signInWithPassword(values, reason => setRefusal(<span>{reason}</span>))
     setNext(outcome === 'captchaNeeded' ? 'captchaCode' : 'password')
   }
@@ -83,13 +86,13 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
       <h1 className="ryx-login__title">
         <Text k="login/formTitle" />
       </h1>
-      <BoundForm name={formName} id={formName} className="ryx-form" initialValues={initialValues} onSubmit={signIn}>
+      <BoundForm form={form} id={form.name} className="ryx-form" initialValues={initialValues} onSubmit={signIn}>
         {isKnown ? (
           // A password manager looks for the name that the password belongs to.
           <input hidden readOnly autoComplete="username" value={login} />
         ) : (
           <InputField
-            name="username"
+            name={form.fields.username}
             labelText="login/enterLogin"
             validate={isMissing}
             onChangeValue={forgetRefusal}
@@ -102,7 +105,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
           />
         )}
         <InputField
-          name="password"
+          name={form.fields.password}
           type="password"
           labelText="login/enterPassword"
           validate={isMissing}
@@ -114,7 +117,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
           autoFocus={!mobile && login !== undefined}
         />
         <Captcha />
-        <SubmitButton />
+        <SignInButton />
       </BoundForm>
       {isKnown ? (
         <Button classModifiers="third" onClick={onForget}>

@@ -5,9 +5,9 @@ import { beforeEach, expect, it } from 'vitest'
 import { plugPorts } from '@/app/start/plugPorts'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
-import { userActionTypes } from '@/core/session/appSlice'
+import { userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
 import { LoginPage } from './LoginPage'
 
 function open(configs: object = {}) {
@@ -59,8 +59,8 @@ it('has the bank’s notice for everybody who comes, not for who has just left',
   open(configs)
   expect(getState().popup).toMatchObject({ isVisible: true, text: 'Ночью работы' })
   cleanup()
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
-  dispatch({ type: userActionTypes.USER_SIGN_OUT })
+  userActions.authorizeSuccess()
+  userActions.userSignOut()
   open(configs)
   expect(getState().popup.isVisible).toBe(false)
 })

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
-import { getTimeOfDay } from '@/i18n/dates/format'
+import { getTimeOfDay } from '@/i18n/dates/timeOfDay'
 import { Text } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { Logo } from '@/platform/loader/Logo'
@@ -45,8 +44,8 @@ function showMassNotification() {
 /** What a customer sees who is not signed in. */
 export function LoginPage() {
   const [customer, setCustomer] = useState(rememberedCustomer.get)
-  const hasLogotype = useSelector((state: RootState) => selectConfigs(state).logotypeInfo !== undefined)
-  const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized === true)
+  const hasLogotype = useSelector(state => selectConfigs(state).logotypeInfo !== undefined)
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
 
   useEffect(() => {
     modalActions.closeModal()

@@ -7,7 +7,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { textLinkify } from '@/ui/text/Linkify'
-import { confirmSignIn } from './confirmSignIn'
+import { confirmSignIn, loadConfirmation } from './confirmSignIn'
 import { type LoginAnswer, type LoginValues, sendLogin } from './login'
 import { signInLoader } from './onLoginSuccess'
 
@@ -37,7 +37,7 @@ export function authorizeUserAsync(authorization: Authorization): Promise<LoginA
   const { values, onSuccess, onError, onClose, onFurtherStep, resolveInOnClose = false } = authorization
   pending ??= new Promise<LoginAnswer | undefined>((resolve, reject) => {
     if (values.username !== undefined) localStore.set('userLogin', values.username)
-    const request = sendLogin(values)
+    const request = loadConfirmation().then(() => sendLogin(values))
     request.then(
       ({ confirm }) => confirm && onFurtherStep?.(),
       () => undefined,

@@ -1,5 +1,5 @@
 import { confirmationActions } from '@/confirmation/confirmationSlice'
-import { processConfirmation } from '@/confirmation/flow/processConfirmation'
+import { HttpError } from '@/core/api/httpError'
 import { dispatch } from '@/core/store/store'
 import type { LoginAnswer } from './login'
 
@@ -21,12 +21,20 @@ export interface SignInConfirmation {
   readonly onLocked: (answer: LoginAnswer) => void
 }
 
+/** The start has asked for this code already: the sign-in page need not wait for it, but a sign-in has to. */
+export const loadConfirmation = () =>
+  import('@/confirmation/flow/processConfirmation').catch(() =>
+    Promise.reject(new HttpError('No code to sign in with')),
+  )
+
 /** Waits for the server's answer, shows the steps that it asks for, and ends with exactly one of the callbacks. */
-export function confirmSignIn({ login, password, ...confirmation }: SignInConfirmation): Promise<void> {
+export async function confirmSignIn({ login, password, ...confirmation }: SignInConfirmation): Promise<void> {
   const onStart = () => {
     confirmationActions.setCurrentLogin(login)
     confirmationActions.setOldPassword(password)
   }
+  const flow = await loadConfirmation().catch(confirmation.onError)
+  if (!flow) return
   confirmationActions.setInProgress(true)
-  return dispatch(processConfirmation({ ...confirmation, showLogo: true, onStart }))
+  return dispatch(flow.processConfirmation({ ...confirmation, showLogo: true, onStart }))
 }

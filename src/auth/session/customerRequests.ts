@@ -1,29 +1,23 @@
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
-import { dispatch } from '@/core/store/store'
+import { request } from '@/core/store/slice'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
-
-export const photoActionTypes = {
-  CHANGE_PHOTO_REQUEST: 'USER.CHANGE_PHOTO_REQUEST',
-  CHANGE_PHOTO_SUCCESS: 'USER.CHANGE_PHOTO_SUCCESS',
-  CHANGE_PHOTO_FAILURE: 'USER.CHANGE_PHOTO_FAILURE',
-} as const
 
 interface PhotoAnswer {
   readonly result?: boolean
   readonly messages?: readonly string[]
 }
 
+const sendPhoto = request<PhotoAnswer>('USER.CHANGE_PHOTO')
+
 /** Sends the customer's new picture and tells him what the bank says to it. */
 export async function changePhoto(data: object, onDone: (answer: PhotoAnswer) => void): Promise<void> {
-  const answer = await dispatch<PhotoAnswer>({
+  const answer = await sendPhoto({
     ryxApiUrl: 'v1/users/photo',
     method: 'PUT',
     data,
-    stagesConstants: photoActionTypes,
-    stagePrefix: 'CHANGE_PHOTO_',
     showLoader: true,
   })
   const messages = answer?.messages ?? []

@@ -2,13 +2,12 @@ import { warnOfUnansweredDocument } from '@/confirmation/flow/signingMark'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, resetFetchTimers } from '@/core/data/fetchData'
-import { omniSync } from '@/core/omni/omniSync'
-import { userActionTypes } from '@/core/session/appSlice'
+import { ports } from '@/core/ports'
+import { userActions } from '@/core/session/appSlice'
 import { sessionTimer } from '@/core/session/sessionTimer'
 import { localStore } from '@/core/storage/localStore'
 import { sameCustomer } from '@/core/store/reset'
-import { dispatch, getState } from '@/core/store/store'
-import { loadAllTexts } from '@/i18n/dictionary'
+import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { initRoutes } from '@/navigation/routeInit'
 import { device } from '@/platform/device/device'
@@ -44,12 +43,19 @@ const customerData = [
   dataIds.LIMITS_CONFIGS,
 ] as const
 
+/** The money comes first, and waits for no code; the long dictionaries follow it. */
+function askForProducts() {
+  const { ACCOUNTS, BROKERAGEACCOUNTS, CARDS, DEPOSITS, CREDITS, BANKS, BINS } = dataIds
+  void fetchData(productRefreshPlan.getListByEvent(productRefreshPlan.constants.LOGIN))
+  void fetchData([ACCOUNTS, CARDS, DEPOSITS, CREDITS, BROKERAGEACCOUNTS, BANKS, BINS])
+}
+
 /** What the device keeps for one customer is not for the next one. */
 function receiveCustomer(userId: string) {
   if (localStore.get('lastUserId') !== userId) rememberedCustomer.giveWay()
   localStore.set('lastUserId', userId)
   localStore.set('userId', userId)
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
   void device.setScreenshotPermission(false)
 }
 
@@ -71,12 +77,14 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   const isSameCustomer = sameCustomer()
   AppLoader.showPageLoader()
   resetFetchTimers()
+  const code = ports.loadCustomerCode()
+  await fetchData(customerData)
+  if (isSameCustomer()) askForProducts()
   // What a page reads before its texts are there it would go on showing by the names of their keys.
-  await Promise.all([fetchData(customerData), loadAllTexts().catch(() => undefined)])
+  await code
+  const { omniSync } = await import('@/core/omni/omniSync')
 
   if (isSameCustomer()) {
-    const { LOGIN } = productRefreshPlan.constants
-    void fetchData([dataIds.BANKS, dataIds.BINS, ...productRefreshPlan.getListByEvent(LOGIN)])
     rememberedCustomer.renew()
     void omniSync.init()
     initRoutes()

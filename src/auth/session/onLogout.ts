@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { omniSync } from '@/core/omni/omniSync'
+import { ports } from '@/core/ports'
 import { sessionTimer } from '@/core/session/sessionTimer'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore } from '@/core/storage/sessionStore'
@@ -9,7 +9,7 @@ import { initRoutes } from '@/navigation/routeInit'
 
 /** The start of a client in which nobody is signed in. */
 export async function onLogout(): Promise<void> {
-  omniSync.disable()
+  ports.stopSharing()
   localStore.remove('userId')
   localStore.forgetAnswers()
   sessionStore.clear()

@@ -1,9 +1,11 @@
+import { givenAddress } from '@/core/address'
 import type { LastPage } from '@/core/ports'
 import { isRecord } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { givenPage } from '@/platform/modal/windows'
 import { navigation } from '@/platform/navigation'
 
 const recordOf = (value: unknown) => (isRecord(value) ? value : {})
@@ -23,9 +25,9 @@ export async function returnToLastPage({ route, modal }: LastPage, isAsked: bool
   const { pathname, search } = recordOf(route)
   if (typeof pathname !== 'string' || !pathname.startsWith('/') || pathname === '/main') return
   if (isAsked && !(await askToGoOn())) return
-  navigation.move(pathname + getStringValue(search))
+  navigation.move(givenAddress(pathname + getStringValue(search)))
   const { isOpen, data, params, page, pageParams } = recordOf(modal)
   if (!isOpen) return
   modalActions.setData(recordOf(data), recordOf(params))
-  modalActions.setPage(typeof page === 'string' ? page : null, recordOf(pageParams))
+  modalActions.setPage(typeof page === 'string' ? givenPage(page) : null, recordOf(pageParams))
 }

@@ -9,18 +9,17 @@ import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { appActionTypes } from '@/core/session/appSlice'
+import { appActions } from '@/core/session/appSlice'
 import { sessionService } from '@/core/session/sessionService'
-import { appStore, dispatch, getState, initStore } from '@/core/store/store'
+import { appStore, getState, initStore } from '@/core/store/store'
 import { device } from '@/platform/device/device'
-import { popupActionTypes } from '@/platform/dialogs/popupSlice'
+import { popupActions } from '@/platform/dialogs/popupSlice'
 import type { LoginAnswer } from './login'
 import { onLogout } from './onLogout'
 import { rememberedCustomer } from './rememberedCustomer'
 import { completeSignIn, signInWithPassword } from './signInWithPassword'
 
 // A whole sign-in, with the first keys of the stand, is much for a busy machine.
-vi.setConfig({ testTimeout: 20_000 })
 
 const password = 'Tarvik2026'
 let stand: ReturnType<typeof serveStand>
@@ -32,7 +31,7 @@ const signIn = (username = 'anna', typed = password, captchaCode?: string) =>
 async function readAlert() {
   await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
   const { popup } = getState()
-  dispatch({ type: popupActionTypes.CLOSE_POPUP, data: popup.id })
+  popupActions.closePopup(popup.id)
   popup.onSuccess?.(popup)
   const { container, unmount } = render(<Provider store={appStore}>{popup.text}</Provider>)
   const words = container.textContent
@@ -193,7 +192,7 @@ it('forgets one customer when another signs in or is about to', async () => {
   await signIn('pavel')
   expect(rememberedCustomer.get()).toEqual({ login: undefined, firstName: undefined })
   stand.faults.clear()
-  dispatch({ type: appActionTypes.CHECK_LOGIN_SESSION_FAILURE })
+  appActions.checkLoginSessionFailure()
   await signIn('pavel')
   expect(rememberedCustomer.get()).toEqual({ login: 'pavel', firstName: 'Павел' })
   expect(localStorage.getItem('customUrlScheme')).toBe('bank:cards')

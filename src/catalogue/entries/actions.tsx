@@ -1,16 +1,17 @@
+import { givenAddress } from '@/core/address'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { RepeatIcon } from '@/icons/documents/RepeatIcon'
 import { ShareIcon } from '@/icons/documents/ShareIcon'
 import { OwnTransferIcon } from '@/icons/payments/OwnTransferIcon'
 import { PhoneTransferIcon } from '@/icons/payments/PhoneTransferIcon'
 import { rowTile } from '@/icons/tiles/tile'
-import { GroupLinksBlock } from '@/ui/blocks/GroupLinksBlock'
+import { type GroupLink, GroupLinksBlock } from '@/ui/blocks/GroupLinksBlock'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { LinksList } from '@/ui/blocks/LinksList'
 import { Divider, Tips } from '@/ui/blocks/Tips'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
-const groupLinks = [
+const groupLinks: readonly GroupLink[] = [
   { title: 'Между своими счетами', link: '/paymentMyself', icon: rowTile(OwnTransferIcon) },
   { title: 'По номеру телефона', link: '/paymentPhone', icon: rowTile(PhoneTransferIcon) },
 ]
@@ -28,7 +29,7 @@ const Actions = () => (
     </Example>
     <Example name="LinksList with long names">
       <LinksList
-        links={[{ name: 'Версия для печати', icon: DocumentIcon, href: 'https://bank.example' }]}
+        links={[{ name: 'Версия для печати', icon: DocumentIcon, href: givenAddress('https://bank.example') }]}
         items={['Сохранить как шаблон', 'Создать регулярный платёж', 'Заявление на отзыв', 'Подробности'].map(name => ({
           name,
           icon: RepeatIcon,

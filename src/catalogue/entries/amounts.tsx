@@ -3,6 +3,7 @@ import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { MoneyInput } from '@/forms/money/MoneyInput'
 import { ThrottledSliderField } from '@/forms/money/ThrottledSliderField'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { useForm } from '@/forms/state/useForm'
 import { Chips } from '@/ui/chips/Chips'
 import { type CatalogueEntry, Example, Examples } from '../Example'
@@ -50,21 +51,21 @@ function OfferedMoney() {
 }
 
 const Amounts = () => (
-  <BoundForm name="CatalogueAmounts" initialValues={{ amount: '15000.00', limit: 50000, term: 181 }}>
+  <BoundForm form={declareForm('CatalogueAmounts')} initialValues={{ amount: '15000.00', limit: 50000, term: 181 }}>
     <Examples>
       <Example name="the amount that a page is about, with sums to pick">
-        <CurrencyAmountInput name="amount" labelText="common/amount" rightIcon="RUB" required />
+        <CurrencyAmountInput name={anyField('amount')} labelText="common/amount" rightIcon="RUB" required />
         <QuickSums />
       </Example>
       <Example name="beside others">
-        <CurrencyAmountInput name="small" labelText="common/amount" rightIcon="RUB" ordinaryFont />
+        <CurrencyAmountInput name={anyField('small')} labelText="common/amount" rightIcon="RUB" ordinaryFont />
       </Example>
       <Example name="wrong above 1 000">
-        <CurrencyAmountInput name="checked" labelText="common/amount" rightIcon="RUB" validate={tooMuch} />
+        <CurrencyAmountInput name={anyField('checked')} labelText="common/amount" rightIcon="RUB" validate={tooMuch} />
       </Example>
       <Example name="from one currency into another">
         <CurrencyAmountInput
-          name="exchange"
+          name={anyField('exchange')}
           currencies={currencies}
           amountCurrency="USD"
           amountSourceCurrency="USD"
@@ -80,7 +81,7 @@ const Amounts = () => (
       </Example>
       <Example name="one of several amounts">
         <ThrottledSliderField
-          name="limit"
+          name={anyField('limit')}
           labelText={<>Кредитный лимит</>}
           sign="₽"
           format="FORMAT_MONEY"
@@ -88,7 +89,12 @@ const Amounts = () => (
         />
       </Example>
       <Example name="a term">
-        <ThrottledSliderField name="term" labelText={<>Срок вклада</>} sign="дн." values={[91, 181, 367, 730]} />
+        <ThrottledSliderField
+          name={anyField('term')}
+          labelText={<>Срок вклада</>}
+          sign="дн."
+          values={[91, 181, 367, 730]}
+        />
       </Example>
     </Examples>
   </BoundForm>

@@ -1,13 +1,15 @@
 import { useState } from 'react'
+import { givenAddress } from '@/core/address'
 import { CardIcon } from '@/icons/products/CardIcon'
 import { PaymentScheduleIcon } from '@/icons/products/PaymentScheduleIcon'
+import { givenPage } from '@/platform/modal/windows'
 import { AsideNavigation } from '@/ui/aside/AsideNavigation'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
 function Menu() {
   const [tab, open] = useState('info')
   const item = (ref: string, name: string, icon?: React.ReactNode) => ({
-    ref,
+    ref: givenPage(ref),
     name,
     icon,
     mobile: icon !== undefined,
@@ -23,7 +25,7 @@ function Menu() {
         item('limits', 'Лимиты'),
         { name: 'Не видно', hidden: true },
       ]}
-      links={[{ name: 'Тарифы', href: 'https://bank.example/tariffs' }]}
+      links={[{ name: 'Тарифы', href: givenAddress('https://bank.example/tariffs') }]}
     />
   )
 }

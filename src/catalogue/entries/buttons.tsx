@@ -2,13 +2,22 @@ import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { Button } from '@/ui/button/Button'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
-const looks = ['', 'second', 'outline', 'third', 'gray', 'red', 'supplemental', 'second supplemental']
+const looks = [
+  [],
+  ['second'],
+  ['outline'],
+  ['third'],
+  ['gray'],
+  ['red'],
+  ['supplemental'],
+  ['second', 'supplemental'],
+] as const
 
 const Buttons = () => (
   <Examples>
     {looks.map(look => (
-      <Example key={look} name={look || 'the main action'}>
-        <Button classModifiers={look.split(' ')}>Перевести</Button>
+      <Example key={look.join()} name={look.join(' ') || 'the main action'}>
+        <Button classModifiers={look}>Перевести</Button>
       </Example>
     ))}
     <Example name="with an icon">

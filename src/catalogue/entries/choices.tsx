@@ -3,10 +3,12 @@ import { CheckboxSet } from '@/forms/choices/CheckboxSet'
 import { CurrencySelectField } from '@/forms/choices/CurrencySelectField'
 import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { RadioGroup } from '@/forms/choices/RadioGroup'
-import { Select, type SelectProps } from '@/forms/choices/Select'
+import { type OptionProps, Select, type SelectProps } from '@/forms/choices/Select'
 import { SelectBox } from '@/forms/choices/SelectBox'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
+import { SearchableListItem } from '@/forms/pickers/list/SearchableListItem'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
 const regions = ['Москва', 'Московская область', 'Санкт-Петербург', 'Казань', 'Екатеринбург', 'Новосибирск', 'Тверь']
@@ -63,6 +65,10 @@ function LooseSelect<Item extends object>({
   )
 }
 
+const NumberedOption = ({ item, isChosen, searchWords }: OptionProps<(typeof cities)[number]>) => (
+  <SearchableListItem title={`${item.value}. ${item.name}`} isChosen={isChosen} searchWords={searchWords} />
+)
+
 function LooseBox() {
   const [value, setValue] = useState<SelectProps<object>['value']>('value1')
   return (
@@ -82,7 +88,10 @@ function LooseSet() {
 }
 
 const Choices = () => (
-  <BoundForm name="CatalogueChoices" initialValues={{ period: 5, several: [0, 2], permission: true, source: 'Грант' }}>
+  <BoundForm
+    form={declareForm('CatalogueChoices')}
+    initialValues={{ period: 5, several: [0, 2], permission: true, source: 'Грант' }}
+  >
     <Examples>
       <Example name="Select: one of many">
         <LooseSelect items={cities} label={<>Регион</>} start={2} />
@@ -101,18 +110,21 @@ const Choices = () => (
         <LooseSelect items={[]} label={<>Регион</>} />
         <LooseSelect items={cities} label={<>Регион</>} start={1} readOnly />
       </Example>
+      <Example name="Select: rows of its own, searched by their numbers">
+        <LooseSelect items={cities} label={<>Регион</>} option={NumberedOption} searchTest="value" hideCloseButton />
+      </Example>
       <Example name="SelectBox">
         <LooseBox />
       </Example>
       <Example name="RadioGroup">
-        <RadioGroup name="permission" labelText={<>Покупки в интернете</>} required items={permissions} />
+        <RadioGroup name={anyField('permission')} labelText={<>Покупки в интернете</>} required items={permissions} />
       </Example>
       <Example name="with help, a link, and one that can't be had">
-        <RadioGroup name="reduce" labelText={<>После досрочного возврата</>} required items={reductions} />
+        <RadioGroup name={anyField('reduce')} labelText={<>После досрочного возврата</>} required items={reductions} />
       </Example>
       <Example name="with an answer of one's own">
         <RadioGroup
-          name="source"
+          name={anyField('source')}
           labelText={<>Источник дохода</>}
           items={sources}
           field={{ anotherAnswerAvailable: true }}
@@ -122,10 +134,10 @@ const Choices = () => (
         <LooseSet />
       </Example>
       <Example name="LinkPicker: one">
-        <LinkPicker name="period" labelText="history/title/datePeriod" items={periods} itemsMap={byName} />
+        <LinkPicker name={anyField('period')} labelText="history/title/datePeriod" items={periods} itemsMap={byName} />
       </Example>
       <Example name="LinkPicker: several">
-        <LinkPicker name="several" items={periods.slice(0, 4)} itemsMap={byName} multipleSelect />
+        <LinkPicker name={anyField('several')} items={periods.slice(0, 4)} itemsMap={byName} multipleSelect />
       </Example>
       <Example name="CurrencySelectField">
         <CurrencySelectField labelText="common/currency" currencies={currencies} />

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { DatePicker, type DatePickerProps } from '@/forms/dates/calendar/DatePicker'
 import { DateTextField } from '@/forms/dates/DateTextField'
 import { InputDate, type InputDateProps } from '@/forms/dates/InputDate'
@@ -8,6 +7,7 @@ import { LabeledField } from '@/forms/dates/LabeledField'
 import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { selectForm } from '@/forms/state/formSlice'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { type CatalogueEntry, Example, Examples } from '../Example'
@@ -59,14 +59,14 @@ const presets = [
 
 const FormExample = ({ name, children }: { readonly name: string; readonly children: ReactNode }) => (
   <Example name={name}>
-    <BoundForm name="CatalogueDates" initialValues={initialValues}>
+    <BoundForm form={declareForm('CatalogueDates')} initialValues={initialValues}>
       {children}
     </BoundForm>
   </Example>
 )
 
 function DateFields() {
-  const values = useSelector((state: RootState) => selectForm(state, 'CatalogueDates')?.values)
+  const values = useSelector(state => selectForm(state, 'CatalogueDates')?.values)
   return (
     <Examples>
       <DateInput name="InputDate from today on" placeholderText="history/dateFormatDMY" startDate={today} />
@@ -76,9 +76,9 @@ function DateFields() {
       <DateInput name="InputDate, disabled" disabled />
       <FormExample name="Fields of a form">
         <div className="ryx-form">
-          <LabeledField name="dateStart" labelText="history/dateFrom" required />
+          <LabeledField name={anyField('dateStart')} labelText="history/dateFrom" required />
           <DateTextField
-            name="months"
+            name={anyField('months')}
             labelText="history/period"
             mask="99.9999-99.9999"
             datePickerType="period"

@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { InfoPad } from '@/ui/details/InfoPad'
 import { RequisitesPad } from '@/ui/details/RequisitesPad'
@@ -18,9 +19,9 @@ const rows = [
     name: 'Файлы',
     value: 'Договор',
     link: [
-      { href: 'https://bank.example/agreement.pdf', iconLink: true },
-      { href: 'https://bank.example/terms.docx', iconLink: true },
-      { href: 'https://bank.example/tariffs', iconLink: true },
+      { href: givenAddress('https://bank.example/agreement.pdf'), iconLink: true },
+      { href: givenAddress('https://bank.example/terms.docx'), iconLink: true },
+      { href: givenAddress('https://bank.example/tariffs'), iconLink: true },
     ],
   },
   { name: 'Получатель', value: 'Общество с ограниченной ответственностью «Межрегиональные теплосети»'.repeat(2) },

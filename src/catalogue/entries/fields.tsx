@@ -6,6 +6,7 @@ import { CollapsibleText } from '@/forms/frame/CollapsibleText'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { LabelField } from '@/forms/frame/LabelField'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { upperCase } from '@/i18n/masks/letters'
 import { phoneValue } from '@/i18n/masks/phones'
 import { maskTemplates } from '@/i18n/masks/templates'
@@ -39,56 +40,65 @@ function Unbound() {
 }
 
 const Fields = () => (
-  <BoundForm name="CatalogueFields" initialValues={initialValues}>
+  <BoundForm form={declareForm('CatalogueFields')} initialValues={initialValues}>
     <Examples>
       <Example name="a text">
-        <InputField name="login" labelText="login/enterLogin" required hasClear />
+        <InputField name={anyField('login')} labelText="login/enterLogin" required hasClear />
       </Example>
       <Example name="not required">
-        <InputField name="comment" labelText="payments/description" placeholderText="common/optional" />
+        <InputField name={anyField('comment')} labelText="payments/description" placeholderText="common/optional" />
       </Example>
       <Example name="wrong">
-        <InputField name="wrong" labelText="login/enterLogin" validate={wrong} validateOnChange />
+        <InputField name={anyField('wrong')} labelText="login/enterLogin" validate={wrong} validateOnChange />
       </Example>
       <Example name="wrong once it has been left empty">
-        <InputField name="needed" labelText="login/enterLogin" required validate={required} />
+        <InputField name={anyField('needed')} labelText="login/enterLogin" required validate={required} />
       </Example>
       <Example name="a password, also typed with the mouse">
-        <InputField name="password" type="password" labelText="login/enterPassword" isVk />
+        <InputField name={anyField('password')} type="password" labelText="login/enterPassword" isVk />
       </Example>
       <Example name="a phone">
-        <InputField name="phone" labelText="phone/phone" mask={maskTemplates.phoneValue} normalizer={phoneValue} />
+        <InputField
+          name={anyField('phone')}
+          labelText="phone/phone"
+          mask={maskTemplates.phoneValue}
+          normalizer={phoneValue}
+        />
       </Example>
       <Example name="a card">
-        <InputField name="card" labelText={<>Номер карты</>} mask={maskTemplates.cardNumber} />
+        <InputField name={anyField('card')} labelText={<>Номер карты</>} mask={maskTemplates.cardNumber} />
       </Example>
       <Example name="a mask with letters">
-        <InputField name="period" labelText={<>Налоговый период</>} mask={maskTemplates.field107TaxPayment} />
+        <InputField
+          name={anyField('period')}
+          labelText={<>Налоговый период</>}
+          mask={maskTemplates.field107TaxPayment}
+        />
       </Example>
       <Example name="digits only">
-        <InputField name="inn" labelText={<>ИНН</>} digitsOnly maxLength={12} />
+        <InputField name={anyField('inn')} labelText={<>ИНН</>} digitsOnly maxLength={12} />
       </Example>
       <Example name="a normaliser: capitals">
-        <InputField name="word" labelText={<>Кодовое слово</>} normalizer={upperCase} />
+        <InputField name={anyField('word')} labelText={<>Кодовое слово</>} normalizer={upperCase} />
       </Example>
       <Example name="an e-mail address that only the office changes">
-        <EmailField name="email" labelText="address/email" disabled showEmailInfo />
+        <EmailField name={anyField('email')} labelText="address/email" disabled showEmailInfo />
       </Example>
       <Example name="several lines">
-        <InputField name="purpose" labelText="payments/description" multiline maxLength={210} />
+        <InputField name={anyField('purpose')} labelText="payments/description" multiline maxLength={210} />
       </Example>
       <Example name="readOnly">
-        <InputField name="locked" labelText={<>Откуда</>} readOnly />
+        <InputField name={anyField('locked')} labelText={<>Откуда</>} readOnly />
       </Example>
       <Example name="disabled">
-        <InputField name="locked" labelText={<>Откуда</>} disabled />
+        <InputField name={anyField('locked')} labelText={<>Откуда</>} disabled />
       </Example>
       <Example name="hidden data can't be copied">
-        <InputField name="hidden" labelText="phone/phone" sensitiveData readOnly />
+        <InputField name={anyField('hidden')} labelText="phone/phone" sensitiveData readOnly />
       </Example>
       <Example name="tips, a button and a question mark">
         <InputField
-          name="tips"
+          name={anyField('tips')}
           labelText={<>УИН</>}
           tipText={['common/attention', ['common/#', 17]]}
           activeTipText="common/optional"

@@ -1,9 +1,10 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { TextPicker } from '@/forms/pickers/TextPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { bankPicture, productItemsMap } from '@/products/pickers/itemsMaps'
 import type { ProductRecord } from '@/products/productRecords'
@@ -51,11 +52,11 @@ function Fields() {
   const directory = useSelector(selectData(BANKS))
   const products: readonly ProductRecord[] = [...cards, ...accounts, ...deposits, ...credits]
   return (
-    <BoundForm name="CataloguePickers" initialValues={initialValues}>
+    <BoundForm form={declareForm('CataloguePickers')} initialValues={initialValues}>
       <Examples>
         <Example name="from and to">
           <ProductPicker
-            name="from"
+            name={anyField('from')}
             labelText="payments/sourceNew"
             required
             items={products}
@@ -63,7 +64,7 @@ function Fields() {
             withStatus
           />
           <ProductPicker
-            name="to"
+            name={anyField('to')}
             labelText={<>Куда</>}
             required
             items={products}
@@ -73,32 +74,54 @@ function Fields() {
         </Example>
         <Example name="nothing chosen yet">
           <ProductPicker
-            name="none"
+            name={anyField('none')}
             labelText="payments/sourceNew"
             required
             items={products}
             itemsMap={productItemsMap}
           />
-          <ProductPicker name="gone" labelText={<>Закрытый счёт</>} items={products} itemsMap={productItemsMap} />
+          <ProductPicker
+            name={anyField('gone')}
+            labelText={<>Закрытый счёт</>}
+            items={products}
+            itemsMap={productItemsMap}
+          />
         </Example>
         <Example name="nothing to choose, not yet arrived">
           <ProductPicker
-            name="no"
+            name={anyField('no')}
             labelText="payments/sourceNew"
             items={[]}
             itemsMap={byName}
             emptyText="payments/noSources"
           />
-          <ProductPicker name="later" labelText="payments/sourceNew" items={undefined} itemsMap={byName} />
+          <ProductPicker name={anyField('later')} labelText="payments/sourceNew" items={undefined} itemsMap={byName} />
         </Example>
         <Example name="required with one item, readOnly">
-          <ProductPicker name="only" labelText={<>Вклад</>} required items={deposits} itemsMap={productItemsMap} />
-          <ProductPicker name="fixed" labelText={<>Счёт</>} readOnly items={accounts} itemsMap={productItemsMap} />
+          <ProductPicker
+            name={anyField('only')}
+            labelText={<>Вклад</>}
+            required
+            items={deposits}
+            itemsMap={productItemsMap}
+          />
+          <ProductPicker
+            name={anyField('fixed')}
+            labelText={<>Счёт</>}
+            readOnly
+            items={accounts}
+            itemsMap={productItemsMap}
+          />
         </Example>
         <Example name="a directory of 3,000 banks, and by letters">
-          <ProductPicker name="bank" labelText="payments/fps/sourceBank" items={directory} itemsMap={banks} />
           <ProductPicker
-            name="letters"
+            name={anyField('bank')}
+            labelText="payments/fps/sourceBank"
+            items={directory}
+            itemsMap={banks}
+          />
+          <ProductPicker
+            name={anyField('letters')}
             labelText="payments/fps/sourceBank"
             items={directory}
             itemsMap={banks}
@@ -107,7 +130,7 @@ function Fields() {
         </Example>
         <Example name="several">
           <ProductPicker
-            name="several"
+            name={anyField('several')}
             sortSelectedItems
             replaceCancelLink
             labelText={<>Карты</>}
@@ -115,7 +138,7 @@ function Fields() {
             itemsMap={productItemsMap}
           />
           <ProductPicker
-            name="banks"
+            name={anyField('banks')}
             labelText={<>Банки</>}
             items={directory}
             itemsMap={banks}
@@ -125,7 +148,7 @@ function Fields() {
         </Example>
         <Example name="an answer of one's own">
           <ProductPicker
-            name="other"
+            name={anyField('other')}
             labelText={<>Источник дохода</>}
             items={incomes}
             itemsMap={byName}
@@ -133,18 +156,18 @@ function Fields() {
           />
         </Example>
         <Example name="deposits on offer">
-          <ProductPicker name="offer" labelText={<>Вклад</>} items={offers} itemsMap={byName} />
+          <ProductPicker name={anyField('offer')} labelText={<>Вклад</>} items={offers} itemsMap={byName} />
         </Example>
         <Example name="a text or one of a list">
           <TextPicker
-            name="reason"
+            name={anyField('reason')}
             labelText={<>Основание платежа</>}
             items={reasons}
             itemsMap={{ title: 'id', description: 'name', value: 'id' }}
             maxLength={2}
           />
           <TextPicker
-            name="bic"
+            name={anyField('bic')}
             labelText={<>БИК банка</>}
             digitsOnly
             maxLength={9}
@@ -153,7 +176,13 @@ function Fields() {
           />
         </Example>
         <Example name="only a text of the list">
-          <TextPicker name="strict" labelText={<>Основание платежа</>} readOnly items={reasons} itemsMap={byName} />
+          <TextPicker
+            name={anyField('strict')}
+            labelText={<>Основание платежа</>}
+            readOnly
+            items={reasons}
+            itemsMap={byName}
+          />
         </Example>
       </Examples>
     </BoundForm>

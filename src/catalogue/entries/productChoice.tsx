@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { SelectProduct } from '@/products/pickers/SelectProduct'
 import type { ProductRecord } from '@/products/productRecords'

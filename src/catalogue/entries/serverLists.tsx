@@ -78,7 +78,7 @@ const ServerLists = () => (
         items={{ data: names.slice(0, 2) }}
         itemComponent={Row}
         textResource={{ header: 'Вклады' }}
-        link={{ text: 'Открыть', href: '/openDeposit' }}
+        link={{ text: 'Открыть', href: '/depositRequest' }}
         folding
       />
     </Example>

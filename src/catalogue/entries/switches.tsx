@@ -4,6 +4,7 @@ import { SearchBar } from '@/forms/fields/SearchBar'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { CollapsibleText } from '@/forms/frame/CollapsibleText'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
@@ -29,10 +30,10 @@ function Search() {
 }
 
 const Switches = () => (
-  <BoundForm name="CatalogueSwitches">
+  <BoundForm form={declareForm('CatalogueSwitches')}>
     <Examples>
       <Example name="a setting, with what belongs to it">
-        <SwitchField name="template" labelText={<>Сохранить как шаблон</>} switch>
+        <SwitchField name={anyField('template')} labelText={<>Сохранить как шаблон</>} switch>
           <p>Название шаблона можно изменить позже.</p>
         </SwitchField>
       </Example>
@@ -40,15 +41,19 @@ const Switches = () => (
         <LooseSwitch />
       </Example>
       <Example name="a consent">
-        <SwitchField name="consent" labelText="common/offer/agreement" required />
+        <SwitchField name={anyField('consent')} labelText="common/offer/agreement" required />
       </Example>
       <Example name="labelLink and labelPartialLink">
         <SwitchField
-          name="linked"
+          name={anyField('linked')}
           labelText="common/offer/agreement"
           labelLink="https://tarvikbank.example/offer.pdf"
         />
-        <SwitchField name="partly" labelText="common/offer/agreement" labelPartialLink={<a href="#/">подробнее</a>} />
+        <SwitchField
+          name={anyField('partly')}
+          labelText="common/offer/agreement"
+          labelPartialLink={<a href="#/">подробнее</a>}
+        />
       </Example>
       <Example name="CollapsibleText with its own height and links">
         <CollapsibleText maxHeight="1lh" linkExpandText="Ещё" linkCollapseText="Свернуть">

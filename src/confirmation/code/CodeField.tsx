@@ -4,6 +4,7 @@ import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { asText, useField } from '@/forms/state/useField'
 import { useTranslator } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { confirmationSmsForm } from '../stepForms'
 import './CodeField.css'
 
 interface CodeFieldProps {
@@ -14,7 +15,7 @@ interface CodeFieldProps {
 
 export function CodeField({ isWrong, readOnly, onTyped }: CodeFieldProps) {
   const translate = useTranslator()
-  const { input, meta } = useField('value', { secret: true, format: asText })
+  const { input, meta } = useField(confirmationSmsForm.fields.value, { secret: true, format: asText })
 
   const change = (code: string) => {
     if (code === input.value) return

@@ -1,13 +1,10 @@
 import { useMemo } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { DocType } from '@/documents/documentTypes'
 import { BoundForm } from '@/forms/state/BoundForm'
-import type { FormValues } from '@/forms/state/formSlice'
-import { asText } from '@/forms/state/useField'
-import { useForm } from '@/forms/state/useForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
 import { formatSecondsToFormat } from '@/i18n/dates/durations'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
@@ -16,6 +13,7 @@ import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { StepMessage } from '../dialog/StepMessage'
 import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
 import { confirmSteps } from '../flow/confirmSteps'
+import { confirmationSmsForm } from '../stepForms'
 import { codeRules } from '../stepRules'
 import { CodeField } from './CodeField'
 import { lockTextOf, resendTextOf, titleOf } from './codeTexts'
@@ -33,13 +31,12 @@ declare module '@/core/data/configs' {
   }
 }
 
-const formName = 'ConfirmationSmsForm'
 const accountsOfFps: readonly (string | undefined)[] = [DocType.setFpsAccount, DocType.fpsLinkDeleteService]
 const selectConfigs = selectData(dataIds.CONFIGS)
 
 /** Only the codes for accounts of the Faster Payments System have a known length. */
 function useCodeLength({ params }: Confirmation): number | undefined {
-  const ofFps = useSelector((state: RootState) => selectConfigs(state).fps?.defaultBank?.confirmCodeLength)
+  const ofFps = useSelector(state => selectConfigs(state).fps?.defaultBank?.confirmCodeLength)
   return accountsOfFps.includes(params?.operationId) ? ofFps : undefined
 }
 
@@ -51,26 +48,31 @@ interface ConfirmCodeModalProps {
 /** Asks for the code that the bank has sent. */
 export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModalProps) {
   const { params = {}, response = {}, reqs = [], displayStatusLoader, operationInProgress } = confirmation
-  const isPushActivated = useSelector((state: RootState): boolean | undefined => state.pushNotifications.isActivated)
-  const timeFormat = useSelector((state: RootState) => selectConfigs(state).notification?.pushFormatTime)
-  const locale = useSelector((state: RootState) => state.locale)
+  const isPushActivated = useSelector((state): boolean | undefined => state.pushNotifications.isActivated)
+  const timeFormat = useSelector(state => selectConfigs(state).notification?.pushFormatTime)
+  const locale = useSelector(state => state.locale)
   const { left, restart } = useCodeLife(response, displayStatusLoader)
   const length = useCodeLength(confirmation)
   const rules = useMemo(() => codeRules(length), [length])
-  const { valid } = useForm(formName)
 
   const situation = { params, response, left, isPushActivated }
   const confirmToken = response.confirm?.confirmToken
   const isAlive = left > 0
 
-  const confirm = ({ value }: FormValues) => {
+  const confirm = ({ value = '' }) => {
     if (!isAlive) return
-    confirmSteps.confirmSms({ confirmToken, value: asText(value) }, { ...params, successFinishCallBack: undefined })
+    confirmSteps.confirmSms({ confirmToken, value }, { ...params, successFinishCallBack: undefined })
   }
   const resend = () => confirmSteps.resendSms({ confirmToken }, { ...params, successFinishCallBack: restart })
 
   return (
-    <BoundForm name={formName} id="smsSubmitForm" className="ryx-confirm-code" rules={rules} onSubmit={confirm}>
+    <BoundForm
+      form={confirmationSmsForm}
+      id="smsSubmitForm"
+      className="ryx-confirm-code"
+      rules={rules}
+      onSubmit={confirm}
+    >
       <SignedSubject confirmation={confirmation} title={titleOf(situation)} />
       {isAlive && (
         <CodeField
@@ -91,9 +93,9 @@ export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModa
       {params.type === 'doc' && <ConfirmationDocumentView items={reqs} title={params.reqsTitle} params={params} />}
       <ModalButtons>
         {isAlive ? (
-          <Button type="submit" classDisabled={!valid} disabled={operationInProgress}>
+          <SubmitButton isBusy={operationInProgress}>
             <Text k="common/confirm" />
-          </Button>
+          </SubmitButton>
         ) : (
           // The field that had the focus is gone.
           <Button key="resend" autoFocus disabled={operationInProgress} onClick={resend}>

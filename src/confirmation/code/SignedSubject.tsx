@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { DocType } from '@/documents/documentTypes'
 import { phone } from '@/i18n/numbers/phones'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
@@ -20,7 +19,7 @@ interface SignedSubjectProps {
 /** The head of the window: what the code is for. */
 export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
   const { params = {}, response = {}, reqs = [] } = confirmation
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNarrow = useIsNarrow()
   const isDocument = params.type === 'doc'
   const isFpsPayment = params.operationId === DocType.FPS && params.operationType === 'payment'
   const sum = isDocument ? documentSum(response.model) : undefined

@@ -1,10 +1,9 @@
 import { useMemo } from 'react'
 import { getSRPAuthData } from '@/core/srp/authData'
 import { InputField } from '@/forms/fields/InputField'
-import type { FormValues } from '@/forms/state/formSlice'
-import { asText } from '@/forms/state/useField'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { confirmSteps } from '../flow/confirmSteps'
+import { confirmationLoginForm as form } from '../stepForms'
 import { loginRules } from '../stepRules'
 import { CredentialsForm } from './CredentialsForm'
 
@@ -14,18 +13,18 @@ export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Conf
   const { isOldPasswordRequired = false } = response
   const rules = useMemo(() => loginRules({ isOldPasswordRequired }), [isOldPasswordRequired])
 
-  const submit = async ({ value, currentPassword }: FormValues) => {
+  const submit = async ({ value = '', currentPassword = '' }) => {
     const proofs = await getSRPAuthData({
       login: login || response.login || '',
-      password: isOldPasswordRequired ? asText(currentPassword) : oldPassword,
+      password: isOldPasswordRequired ? currentPassword : oldPassword,
     })
     const confirmToken = response.confirm?.confirmToken
-    confirmSteps.confirmLogin({ ...proofs, confirmToken, newLogin: asText(value) }, params)
+    confirmSteps.confirmLogin({ ...proofs, confirmToken, newLogin: value }, params)
   }
 
   return (
     <CredentialsForm
-      name="ConfirmationLoginForm"
+      form={form}
       confirmation={confirmation}
       hint="login/enterNewLoginHint"
       rules={rules}
@@ -33,23 +32,23 @@ export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Conf
     >
       {isOldPasswordRequired && (
         <InputField
-          name="currentPassword"
+          name={form.fields.currentPassword}
           type="password"
           labelText="user/changePass/oldPassPlaceholder"
           autoComplete="current-password"
           isVk
           autoFocus
-          onChangeValue={confirmationActions.setValue}
+          onChangeValue={() => confirmationActions.setValue()}
         />
       )}
       <InputField
-        name="value"
+        name={form.fields.value}
         labelText="login/enterNewLogin"
         autoComplete="username"
         autoCapitalize="none"
         spellCheck={false}
         autoFocus={!isOldPasswordRequired}
-        onChangeValue={confirmationActions.setValue}
+        onChangeValue={() => confirmationActions.setValue()}
       />
     </CredentialsForm>
   )

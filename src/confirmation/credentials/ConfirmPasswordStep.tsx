@@ -2,16 +2,13 @@ import { useMemo } from 'react'
 import { getSRPAuthData } from '@/core/srp/authData'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
-import type { FormValues } from '@/forms/state/formSlice'
-import { asText } from '@/forms/state/useField'
 import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { confirmSteps } from '../flow/confirmSteps'
+import { confirmationPasswordForm as form } from '../stepForms'
 import { CredentialsForm } from './CredentialsForm'
 import { newPasswordFormRules } from './newPasswordRules'
-
-const formName = 'ConfirmationPasswordForm'
 
 const PasswordField = (
   props: Pick<InputFieldProps, 'name' | 'labelText' | 'onChangeValue' | 'autoComplete' | 'autoFocus'>,
@@ -24,23 +21,23 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
   const takesCurrent = policy?.oldPasswordRequired !== false
   const asksForCurrent = isOldPasswordRequired && takesCurrent
   const rules = useMemo(() => newPasswordFormRules(policy, asksForCurrent), [policy, asksForCurrent])
-  useKeyboardEnter(formName)
+  useKeyboardEnter(form)
   useMountEffect(() => virtualKeyboardActions.setActive(false))
 
-  const submit = async (values: FormValues) => {
-    const current = asksForCurrent ? asText(values.oldPassword) : oldPassword
+  const submit = async ({ oldPassword: typed = '', password = '' }) => {
+    const current = asksForCurrent ? typed : oldPassword
     const proofs = await getSRPAuthData({
       // The customer may have changed the one that he typed in the step before.
       login: response.login || login || '',
       password: takesCurrent ? current : undefined,
-      newPassword: asText(values.password),
+      newPassword: password,
     })
     confirmSteps.confirmPassword({ ...proofs, confirmToken: response.confirm?.confirmToken }, params)
   }
 
   return (
     <CredentialsForm
-      name={formName}
+      form={form}
       confirmation={confirmation}
       hint="user/changePass/newPasswordHint"
       rules={rules}
@@ -48,21 +45,21 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
     >
       {asksForCurrent && (
         <PasswordField
-          name="oldPassword"
+          name={form.fields.oldPassword}
           labelText="user/changePass/oldPassPlaceholder"
           autoComplete="current-password"
           autoFocus
-          onChangeValue={confirmationActions.setValue}
+          onChangeValue={() => confirmationActions.setValue()}
         />
       )}
       <PasswordField
-        name="password"
+        name={form.fields.password}
         labelText="user/changePass/newPassPlaceholder"
         autoFocus={!asksForCurrent}
-        onChangeValue={confirmationActions.setValue}
+        onChangeValue={() => confirmationActions.setValue()}
       />
       <PasswordField
-        name="repeatPassword"
+        name={form.fields.repeatPassword}
         labelText="user/changePass/repeatPassword"
         onChangeValue={confirmationActions.setRepeatPassword}
       />

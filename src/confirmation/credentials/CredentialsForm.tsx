@@ -1,35 +1,40 @@
 import type { ReactNode } from 'react'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
 import { BoundForm } from '@/forms/state/BoundForm'
-import type { FormValues } from '@/forms/state/formSlice'
+import type { Form } from '@/forms/state/declareForm'
 import type { FormSettings } from '@/forms/state/liveForm'
-import { useForm } from '@/forms/state/useForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
-import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import type { Confirmation } from '../confirmationSlice'
 import { StepMessage } from '../dialog/StepMessage'
 import { asFailure, tellFailure } from '../flow/failure'
 
-interface CredentialsFormProps extends Pick<FormSettings, 'rules'> {
-  readonly name: string
+interface CredentialsFormProps<Values extends object> extends Pick<FormSettings, 'rules'> {
+  readonly form: Form<Values>
   readonly confirmation: Confirmation
   readonly hint: TextKey
-  readonly onSubmit: (values: FormValues) => Promise<void>
+  readonly onSubmit: (values: Partial<Values>) => Promise<void>
   readonly children: ReactNode
 }
 
 /** A step of the sign-in in which the customer chooses a new login or password. */
-export function CredentialsForm({ name, confirmation, hint, rules, onSubmit, children }: CredentialsFormProps) {
+export function CredentialsForm<Values extends object>({
+  form,
+  confirmation,
+  hint,
+  rules,
+  onSubmit,
+  children,
+}: CredentialsFormProps<Values>) {
   const { params, response, operationInProgress } = confirmation
-  const { valid, submitting } = useForm(name)
   /** The passwords are only proven, and without the bank they can't be: then nothing is sent. */
-  const submit = (values: FormValues) =>
+  const submit = (values: Partial<Values>) =>
     onSubmit(values).catch(failure => void tellFailure(asFailure(failure), { otherwise: serverUnavailableText() }))
   return (
-    <BoundForm name={name} className="ryx-form" rules={rules} onSubmit={submit}>
+    <BoundForm form={form} className="ryx-form" rules={rules} onSubmit={submit}>
       <ModalTitle>{params?.title}</ModalTitle>
       <p className="ryx-step-hint">
         <Text k={hint} />
@@ -37,9 +42,9 @@ export function CredentialsForm({ name, confirmation, hint, rules, onSubmit, chi
       {children}
       <StepMessage response={response} />
       <ModalButtons>
-        <Button type="submit" classDisabled={!valid} disabled={submitting || operationInProgress}>
+        <SubmitButton isBusy={operationInProgress}>
           <Text k="common/next" />
-        </Button>
+        </SubmitButton>
       </ModalButtons>
     </BoundForm>
   )

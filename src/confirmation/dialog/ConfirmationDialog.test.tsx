@@ -2,8 +2,10 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { inspector } from '@/app/start/inspector'
-import { userActionTypes } from '@/core/session/appSlice'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import type { Address } from '@/core/address'
+import { userActions } from '@/core/session/appSlice'
+import { appStore, getState } from '@/core/store/store'
+import { OperationResultPage } from '@/history/result/OperationResultPage'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { navigation } from '@/platform/navigation'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
@@ -24,7 +26,7 @@ const show = (response: ConfirmationResponse, params: ConfirmationRequest = {}) 
   act(async () => {
     confirmationActions.showConfirmationDialog({ params: { type: 'doc', ...callbacks, ...params }, response })
   })
-const move = (path: string) => act(async () => navigation.move(path))
+const move = (path: Address) => act(async () => navigation.move(path))
 const address = () => getState().routing.location.pathname
 const field = () => screen.getByLabelText<HTMLInputElement>('Код подтверждения')
 
@@ -35,7 +37,7 @@ beforeEach(async () => {
   render(
     <Provider store={appStore}>
       <RouterAdapterComponent>
-        <ConfirmationDialog />
+        <ConfirmationDialog resultPage={OperationResultPage} />
       </RouterAdapterComponent>
     </Provider>,
   )
@@ -84,9 +86,9 @@ describe('a code', () => {
   })
 
   it('is given up when the session ends', async () => {
-    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+    userActions.authorizeSuccess()
     await show(code)
-    act(() => void dispatch({ type: userActionTypes.USER_SIGN_OUT }))
+    act(() => void userActions.userSignOut())
     expect(calls()).toEqual([0, 1, 0])
   })
 

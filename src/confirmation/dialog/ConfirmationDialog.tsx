@@ -1,11 +1,9 @@
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
-import { useSelector } from 'react-redux'
 import { useLocation } from 'react-router'
+import { useSelector } from '@/core/store/hooks'
 import { sameCustomer } from '@/core/store/reset'
-import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
-import { OperationResultPage } from '@/history/result/OperationResultPage'
 import { headerActions } from '@/platform/header/headerSlice'
 import { navigation } from '@/platform/navigation'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
@@ -16,10 +14,12 @@ import { ConfirmPasswordStep } from '../credentials/ConfirmPasswordStep'
 import { confirmSteps } from '../flow/confirmSteps'
 import { stepOf } from '../flow/stepOf'
 
+type ResultPage = ComponentType<{ readonly confirmation: Confirmation; readonly onClose: () => void }>
+
 const stepOnShow = ({ params, response }: Confirmation) => stepOf(params, response)
 
 /** What the customer sees of a step. */
-function contentOf(confirmation: Confirmation, close: () => void): ReactNode {
+function contentOf(confirmation: Confirmation, close: () => void, Result: ResultPage): ReactNode {
   const { params, response } = confirmation
   switch (stepOnShow(confirmation)) {
     case 'login':
@@ -31,7 +31,7 @@ function contentOf(confirmation: Confirmation, close: () => void): ReactNode {
         <ConfirmCodeModal confirmation={confirmation} onCloseModal={close} />
       ) : null
     case 'success':
-      return params?.type === 'doc' ? <OperationResultPage confirmation={confirmation} onClose={close} /> : null
+      return params?.type === 'doc' ? <Result confirmation={confirmation} onClose={close} /> : null
     default:
       return null
   }
@@ -63,8 +63,8 @@ function useSessionEnd(confirmation: Confirmation) {
 }
 
 /** The one window in which documents are signed and their results are shown. */
-export function ConfirmationDialog() {
-  const confirmation = useSelector((state: RootState) => state.confirmation)
+export function ConfirmationDialog({ resultPage }: { readonly resultPage: ResultPage }) {
+  const confirmation = useSelector(state => state.confirmation)
   const { visible, params, response, operationInProgress, confirmType } = confirmation
   const { pathname } = useLocation()
   const openedAt = useRef<string>(undefined)
@@ -103,7 +103,7 @@ export function ConfirmationDialog() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is looked at once
   useEffect(goOn, [step, response])
 
-  const content = visible && params?.type ? contentOf(confirmation, close) : null
+  const content = visible && params?.type ? contentOf(confirmation, close, resultPage) : null
   if (!content) return null
   return (
     <ModalContainer

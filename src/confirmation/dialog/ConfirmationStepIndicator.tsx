@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import './ConfirmationStepIndicator.css'
 
@@ -7,7 +6,7 @@ const steps = [1, 2, 3] as const
 
 /** Form, signature, result: where the customer is on that way. Phones have no room for it. */
 export function ConfirmationStepIndicator({ step }: { readonly step: 2 | 3 }) {
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNarrow = useIsNarrow()
   if (isNarrow) return null
   return (
     <div className="ryx-modal__pagination pagination">

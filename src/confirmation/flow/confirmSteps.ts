@@ -1,15 +1,16 @@
 import { apiClient } from '@/core/api/apiClient'
 import { dispatch, getState } from '@/core/store/store'
 import type { ConfirmationItem } from '@/documents/rows'
-import { historyMarks } from '@/history/historyMarks'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
+import { confirmationActions } from '../confirmationSlice'
+import { setShouldUpdate } from '../historyIsStale'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { UnsentError } from './failure'
 import { processConfirmation } from './processConfirmation'
-import { sendStep, UnsentError } from './sendToSign'
+import { sendStep } from './sendToSign'
 
 const { checkOperationInProgress, closeConfirmationDialog, setInProgress } = confirmationActions
 
@@ -102,12 +103,12 @@ export const confirmSteps = {
 
   /** The customer leaves the result page. A page that goes on by a promise keeps it open until then. */
   async confirmSuccess(params: Params, response: ConfirmationResponse | undefined): Promise<void> {
-    if (params?.type === 'doc' && params.operationType === 'payment') historyMarks.setShouldUpdate()
+    if (params?.type === 'doc' && params.operationType === 'payment') setShouldUpdate()
     try {
       if (response) await params?.onSuccess?.(response)
     } catch (error) {
       console.error(error)
     }
-    dispatch({ type: confirmationActionTypes.CONFIRM_SUCCESS })
+    confirmationActions.confirmSuccess()
   },
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { HttpError, httpStatus } from '@/core/api/httpError'
+import { isRecord } from '@/core/utils/paths'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -24,15 +25,25 @@ export class DoubtfulRefusal extends Error implements ConfirmationFailure {
   }
 }
 
+/** The bank couldn't be reached, and what was to be sent has not left the device. */
+export class UnsentError extends Error implements ConfirmationFailure {
+  override readonly name = 'UnsentError'
+  readonly messages = [localizeText('confirmations/unsent')]
+}
+
 /** The server has read the request and says in its own format that it won't do it. */
 export function isReadableRefusal({ response }: HttpError): boolean {
   if (!response?.isJson) return false
-  return response.status >= 400 && response.status < 500 && response.status !== httpStatus.REQUEST_TIMEOUT
+  const { status, body } = response
+  if (status === httpStatus.UNAUTHORIZED) return true
+  return isRecord(body) && status >= 400 && status < 500 && status !== httpStatus.REQUEST_TIMEOUT
 }
 
-/** The server may have got the request and done what it asks for. */
-export const isOutcomeUnknown = (failure: unknown): boolean =>
-  failure instanceof DoubtfulRefusal || (failure instanceof HttpError && !isReadableRefusal(failure))
+/** The server may have done what it was asked for. So it may when our own code has stumbled over its answer. */
+export function isOutcomeUnknown(failure: unknown): boolean {
+  if (failure instanceof HttpError) return !isReadableRefusal(failure)
+  return failure instanceof Error && !(failure instanceof UnsentError)
+}
 
 /** The name of the list in which such a document shows once the bank has it. */
 const placeOf = ({ operationType }: Kind) =>

@@ -7,7 +7,7 @@ import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { omniChannel } from '@/core/omni/omniChannel'
-import { userActionTypes } from '@/core/session/appSlice'
+import { userActions } from '@/core/session/appSlice'
 import { dispatch, getState, initStore } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { confirmationActions } from '../confirmationSlice'
@@ -63,7 +63,7 @@ beforeEach(async () => {
   await apiClient.get('v1/configs')
   const [session] = stand.bank.sessions.values()
   if (session) session.customerId = '1001'
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
   omniChannel.startListening()
   Object.assign(stand.bank.documents.handling, { delay: 10 })
 })
@@ -215,12 +215,12 @@ describe('a request that fails', () => {
   })
 
   test.each([
-    ['without an answer: the document may have been sent', lost, [expect.stringContaining('Проверьте историю')]],
-    ['by a refusal', refused, ['Счёт закрыт']],
-  ])('%s', async (_, failure, messages) => {
+    ['without an answer is no page’s to call failed', lost, 'onClose', undefined],
+    ['by a refusal', refused, 'onError', ['Счёт закрыт']],
+  ])('%s', async (_, failure, callback, messages) => {
     await run({ request: Promise.reject(failure) })
     expect(callbacks.onError.mock.lastCall?.[0].messages).toEqual(messages)
-    expect(told()).toEqual(['onError'])
+    expect(told()).toEqual([callback])
     expect(confirmation().operationInProgress).toBe(false)
   })
 
@@ -241,7 +241,7 @@ describe('a request that fails', () => {
       arrive = resolve
     })
     const done = run({ request })
-    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    userActions.userSignOut()
     confirmationActions.checkOperationInProgress()
     arrive(answer)
     await done

@@ -1,5 +1,6 @@
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
+import { resetFetchTimers } from '@/core/data/fetchData'
 import { buildTypes, globals } from '@/core/globals'
 import { omniSync } from '@/core/omni/omniSync'
 import { sessionService } from '@/core/session/sessionService'
@@ -7,18 +8,18 @@ import type { DeferredAction } from '@/core/store/action'
 import { sameCustomer } from '@/core/store/reset'
 import { dispatch, getState } from '@/core/store/store'
 import type { ConfirmationItem } from '@/documents/rows'
-import { historyMarks } from '@/history/historyMarks'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { confirmationActions, confirmationActionTypes } from '../confirmationSlice'
-import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { confirmationActions } from '../confirmationSlice'
+import { setShouldUpdate } from '../historyIsStale'
+import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
 import { buildRows } from './buildRows'
 import { failureOf, isOutcomeUnknown, tellAfterSession, tellFailure } from './failure'
 import { sendStep } from './sendToSign'
 import { signingMark } from './signingMark'
 import { waitForFinalStatus, waitForOutcome } from './statusWait'
-import { isLocked, isVerdict, stepOf } from './stepOf'
+import { isLocked, leavesOpen, stepOf } from './stepOf'
 
 const isDevelopment = globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
 
@@ -78,16 +79,29 @@ async function learnAnswer(params: ConfirmationRequest, request: Promise<Confirm
   const answer = (await withinLimit(request)) ?? {}
   // The server answers with an empty list when it gave up waiting for the bank's systems.
   if (Array.isArray(answer)) throw new HttpError('The bank is still busy', { type: 'timeout' })
-  if (params.type === 'doc' && !isVerdict(answer)) throw new HttpError('The answer says nothing')
-  const learned = learn({ params, answer })
-  if (!answer.needWaitOmni) return learned
-  if (!answer.finalStateTimeout) throw new HttpError('Не указано время таймаута finalStateTimeout для needWaitOmni')
-  return learn(await waitForOutcome(learned))
+  let learned = learn({ params, answer })
+  if (answer.needWaitOmni) {
+    if (!answer.finalStateTimeout) throw new HttpError('Не указано время таймаута finalStateTimeout для needWaitOmni')
+    learned = learn(await waitForOutcome(learned))
+  }
+  if (params.type === 'doc' && leavesOpen(learned.params, learned.answer))
+    throw new HttpError('The answer says nothing')
+  return learned
+}
+
+/** No page gets to call this a failure. The lists in which the customer is sent to look must not be those from before. */
+function warn(params: ConfirmationRequest, failure: ConfirmationFailure) {
+  const read = tellFailure(failure, { title: params.title })
+  setShouldUpdate()
+  resetFetchTimers()
+  void call(params.onClose)
+  return read
 }
 
 /** Ends when the customer has been told. */
 function refuse(params: ConfirmationRequest, failure: unknown): Promise<unknown> {
-  const told = call(params.onError ?? tellFailure, failureOf(params, failure))
+  const toTell = failureOf(params, failure)
+  const told = toTell.isOutcomeUnknown ? warn(params, toTell) : call(params.onError ?? tellFailure, toTell)
   closeConfirmationDialog(params)
   return told
 }
@@ -124,14 +138,14 @@ function judge({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
   const step = confirm?.confirmType
   if (step === 'accept') {
     void call(params.onAccept, answer)
-    dispatch({ type: confirmationActionTypes.CONFIRM_ACCEPT })
+    confirmationActions.confirmAccept()
     return
   }
   if (isLocked(answer)) void acceptLock({ params, answer })
   else if (step === 'nextServiceParams') void call(params.onNextParams, answer)
   else if (step === 'sensitive') sendSensitiveData({ params, answer })
   else if (userId || (result === true && params.operationType === 'push')) {
-    if (userId && params.operationType === 'payment') historyMarks.setShouldUpdate()
+    if (userId && params.operationType === 'payment') setShouldUpdate()
     closeConfirmationDialog(params)
     void call(params.onSuccess, answer)
   } else if (step === 'actionError') void call(params.onError, answer)
@@ -145,13 +159,12 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   const isSameCustomer = sameCustomer()
   const { loaderId } = given
   const mark = given.type === 'doc' ? signingMark() : undefined
-  dispatch({ type: confirmationActionTypes.WAITING_OMNI, data: true })
+  confirmationActions.waitingOmni(true)
   AppLoader.showPageLoader(loaderId)
 
   let judged: Judged
   try {
     judged = await learnAnswer(given, request)
-    mark?.clear()
     if (isSameCustomer()) giveBack(given)
   } catch (error) {
     // What the bank may have signed stays away from other devices, and marked until the warning has been read.
@@ -175,6 +188,8 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   const reqs = goesOn && isSameCustomer() ? await buildRows(params, answer) : []
   await loaderGone
   return () => {
+    // Only now does the customer learn of the answer.
+    mark?.clear()
     if (!isSameCustomer()) return tellAfterSession(params, { answer })
     if (!goesOn) return
     const isStart = Boolean(answer.confirm || answer.userId || answer.result)

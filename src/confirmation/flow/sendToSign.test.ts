@@ -3,10 +3,11 @@ import { signInAtStand } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { dataIds } from '@/core/data/dataIds'
-import { dataActions } from '@/core/data/dataSlice'
+import { updateData } from '@/core/data/fetchData'
 import { omniStateSync } from '@/core/omni/omniStateSync'
 import { omniSync } from '@/core/omni/omniSync'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { userActions } from '@/core/session/appSlice'
+import { appStore, getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import type { ConfirmationResponse } from '../records'
@@ -21,27 +22,28 @@ let stand: Stand
 const offered = () => JSON.parse(stand.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
 
 const order = (send: () => Promise<ConfirmationResponse>) =>
-  void sendDocument({ shared, build: () => ({}), send, onSigned: () => dispatch(formActions.reset(form)) })
+  void sendDocument({ shared, build: () => ({}), send, onSigned: () => formActions.reset({ form }) })
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   stand = await signInAtStand()
   omniStateSync(appStore)
   const omni = { dataSynchronizationType: ['StoreChange'], dataSynchronizationInterval: 60 }
-  dispatch(dataActions.updated(dataIds.CONFIGS, { omni }))
+  updateData(dataIds.CONFIGS, { omni })
   await omniSync.init()
   await omniSync.syncSession()
-  dispatch(formActions.change(form, 'amount', '100'))
+  formActions.initialize({ form, values: { amount: '' } })
+  formActions.change({ form, field: 'amount', value: '100' })
   omniSync.giveBack([])
   await vi.waitFor(() => expect(offered()).toBe('100'))
 })
 afterEach(() => {
   omniSync.disable()
-  dispatch({ type: 'USER.USER_SIGN_OUT' })
+  userActions.userSignOut()
 })
 
 const answered = (status: number) =>
-  new HttpError('', { response: { url: '', status, headers: new Headers(), body: null, isJson: true } })
+  new HttpError('', { response: { url: '', status, headers: new Headers(), body: { result: false }, isJson: true } })
 const asksForCode = { confirm: { confirmType: 'validate', confirmToken: '1' }, type: 'sms' }
 
 test.each<[name: string, answer: () => Promise<ConfirmationResponse>, offered: string | undefined]>([

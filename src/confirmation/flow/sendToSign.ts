@@ -1,16 +1,9 @@
 import { HttpError, httpStatus } from '@/core/api/httpError'
 import { omniSync } from '@/core/omni/omniSync'
-import { localizeText } from '@/i18n/translate'
-import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
-import { DoubtfulRefusal, isReadableRefusal } from './failure'
+import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { DoubtfulRefusal, isReadableRefusal, UnsentError } from './failure'
 import { signingMark } from './signingMark'
 import { isLocked, isVerdict } from './stepOf'
-
-/** The bank couldn't be reached, and what was to be sent has not left the device. */
-export class UnsentError extends Error implements ConfirmationFailure {
-  override readonly name = 'UnsentError'
-  readonly messages = [localizeText('confirmations/unsent')]
-}
 
 const isUnanswered = (failure: unknown) => failure instanceof HttpError && !failure.response
 

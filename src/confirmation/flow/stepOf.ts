@@ -1,3 +1,4 @@
+import { documentSteps } from '@/core/serverValues'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 
 /** What the dialog shows for an answer: a step of the server by its name, or the result. */
@@ -13,4 +14,16 @@ export const isLocked = ({ userLocked, keyVaneInfo, scratchCardInfo }: Confirmat
 export function isVerdict(answer: ConfirmationResponse): boolean {
   const { result, confirm, userId, needWaitOmni, status, messages } = answer
   return result !== undefined || Boolean(confirm || userId || needWaitOmni || status || messages) || isLocked(answer)
+}
+
+const { ACCEPTED, INPROGRESS, PROCESSED, DECLINED } = documentSteps
+const livingSteps: readonly (string | undefined)[] = [ACCEPTED, INPROGRESS, PROCESSED]
+
+/** The answer leads nowhere, and yet is no clear word that the document has failed. */
+export function leavesOpen(params: ConfirmationRequest, answer: ConfirmationResponse): boolean {
+  if (answer.result || answer.confirm || answer.userId || isLocked(answer)) return false
+  const status = params.status ?? answer.status
+  if (status === DECLINED) return false
+  if (answer.needWaitOmni || livingSteps.includes(status)) return true
+  return answer.result !== false && !answer.messages?.length
 }

@@ -1,10 +1,10 @@
 import { serveStand } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { userActionTypes } from '../session/appSlice'
+import { userActions } from '../session/appSlice'
 import { sessionTimer } from '../session/sessionTimer'
 import { localStore } from '../storage/localStore'
-import { dispatch, getState } from '../store/store'
+import { getState } from '../store/store'
 import { apiClient } from './apiClient'
 import { HttpError } from './httpError'
 import { serverUnavailableText } from './serverUnavailable'
@@ -125,7 +125,7 @@ describe('the answers kept under their tags', () => {
 
 describe('a 401', () => {
   beforeEach(() => {
-    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+    userActions.authorizeSuccess()
     stand.faults.add({ path: '/v1/', status: 401 })
     apiClient.setToken('signed-in')
   })

@@ -3,11 +3,11 @@ import { localizeText } from '@/i18n/translate'
 import { rsaEncrypt } from '../crypto/rsa'
 import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
-import { userActionTypes } from '../session/appSlice'
+import { userActions } from '../session/appSlice'
 import { sessionTimer } from '../session/sessionTimer'
 import { sessionStore } from '../storage/sessionStore'
 import type { RequestMethod, RequestOptions } from '../store/action'
-import { dispatch, getState } from '../store/store'
+import { getState } from '../store/store'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
 import { getDescendantProp } from '../utils/values'
 import { answerCache, lastModifiedOf } from './answerCache'
@@ -106,7 +106,7 @@ function acceptRefusal({ status, url }: ServerResponse, sentToken: string) {
   if (sentToken !== currentToken()) return
   if (status === httpStatus.UNAUTHORIZED && !silentPaths.test(url) && getState().app.userIsAuthorized) {
     keepUnsent()
-    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    userActions.userSignOut()
     ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
   } else if (status === httpStatus.FORBIDDEN) {
     apiClient.clearToken()

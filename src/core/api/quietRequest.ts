@@ -18,12 +18,27 @@ interface QuietRequest<Question, Answer> {
   readonly send: (question: Question) => Promise<Answer>
   /** Gets the answer to the newest question; nothing where the question is withdrawn or its request fails. */
   readonly take: (answer: Answer | undefined, question: Question | undefined) => void
+  /** Drops the answer to an earlier question, where it must not show beside the new one. */
+  readonly forget?: () => void
   /** The pause that lets a question go out, in milliseconds. */
   readonly wait?: number
 }
 
+export interface Asker<Question> {
+  /** Without a question what was learned before goes. */
+  readonly ask: (question: Question | undefined) => void
+  /** Nothing that is on its way arrives any more. */
+  readonly cancel: () => void
+  readonly forget: () => void
+}
+
 /** Asks the bank about what the customer is still typing: once he pauses, and only the newest answer is taken. */
-export function quietRequest<Question, Answer>({ send, take, wait = 500 }: QuietRequest<Question, Answer>) {
+export function quietRequest<Question, Answer>({
+  send,
+  take,
+  forget = () => {},
+  wait = 500,
+}: QuietRequest<Question, Answer>): Asker<Question> {
   const takeTurn = takeTurns()
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -33,8 +48,8 @@ export function quietRequest<Question, Answer>({ send, take, wait = 500 }: Quiet
   }
 
   return {
-    /** Without a question what was learned before goes. */
-    ask(question: Question | undefined) {
+    forget,
+    ask(question) {
       const isNewest = cancel()
       if (question === undefined) {
         take(undefined, undefined)
@@ -46,7 +61,6 @@ export function quietRequest<Question, Answer>({ send, take, wait = 500 }: Quiet
         if (isNewest()) take(answer, question)
       }, wait)
     },
-    /** Nothing that is on its way arrives any more. */
     cancel: () => void cancel(),
   }
 }

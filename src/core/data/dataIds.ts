@@ -101,9 +101,4 @@ const idOf = <Name extends DataTypeName>(name: Name) => [name, `DATA.${name}`] a
 export const dataIds = {
   ...(Object.fromEntries(names.map(idOf)) as { readonly [Name in DataTypeName]: `DATA.${Name}` }),
   ...fetchStatuses,
-  FETCHING_DATA: 'DATA.FETCHING_DATA',
-  FETCH_DATA_SUCCESS: 'DATA.FETCH_DATA_SUCCESS',
-  UPDATE_DATA_SUCCESS: 'DATA.UPDATE_DATA_SUCCESS',
-  RESET_DATA: 'DATA.RESET_DATA',
-  RESET_FETCH_TIMERS: 'DATA.RESET_FETCH_TIMERS',
 } as const

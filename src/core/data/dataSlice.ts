@@ -1,5 +1,5 @@
-import type { Action } from '../store/action'
 import type { FetchStatus } from '../store/fetchStatus'
+import { createSlice } from '../store/slice'
 import type { RootState } from '../store/state'
 import { type DataId, dataIds } from './dataIds'
 import { type DataTypeDescriptor, dataTypeRegistry } from './dataTypeRegistry'
@@ -43,27 +43,10 @@ interface FetchedData {
   readonly result: DataResult
 }
 
-export const dataActions = {
-  fetching: (ids: readonly DataId[]) => ({ type: dataIds.FETCHING_DATA, dataIds: ids }),
-  fetched: (data: readonly FetchedData[]) => ({ type: dataIds.FETCH_DATA_SUCCESS, data }),
-  updated: (dataId: DataId, data: unknown) => ({ type: dataIds.UPDATE_DATA_SUCCESS, dataId, data }),
-  reset: () => ({ type: dataIds.RESET_DATA }),
-  resetFetchTimers: () => ({ type: dataIds.RESET_FETCH_TIMERS }),
-} as const
-
-type DataAction = ReturnType<(typeof dataActions)[keyof typeof dataActions]>
-const isDataAction = (action: Action | DataAction): action is DataAction => ownTypes.has(action.type)
-const ownTypes: ReadonlySet<string> = new Set([
-  dataIds.FETCHING_DATA,
-  dataIds.FETCH_DATA_SUCCESS,
-  dataIds.UPDATE_DATA_SUCCESS,
-  dataIds.RESET_DATA,
-  dataIds.RESET_FETCH_TIMERS,
-])
-
-const descriptors = Object.values(dataTypeRegistry)
 const emptySlot = (type: DataTypeDescriptor): DataSlot => ({ status: dataIds.NOT_FETCHED, data: type.initializer() })
-const initial: DataSlice = Object.fromEntries(descriptors.map(type => [type.stateKey, emptySlot(type)]))
+export const noData: DataSlice = Object.fromEntries(
+  Object.values(dataTypeRegistry).map(type => [type.stateKey, emptySlot(type)]),
+)
 
 function storedAnswer(slice: DataSlice, { id, result }: FetchedData): DataSlot {
   const type = dataTypeRegistry[id]
@@ -76,33 +59,38 @@ function storedAnswer(slice: DataSlice, { id, result }: FetchedData): DataSlot {
   }
 }
 
-export function dataReducer(slice: DataSlice = initial, action: Action): DataSlice {
-  if (!isDataAction(action)) return slice
-  const withSlots = (slots: readonly (readonly [string, DataSlot])[]) => ({ ...slice, ...Object.fromEntries(slots) })
-  switch (action.type) {
-    case dataIds.FETCHING_DATA:
-      return withSlots(
-        action.dataIds.map(id => {
-          const type = dataTypeRegistry[id]
-          return [type.stateKey, { ...(slice[type.stateKey] ?? emptySlot(type)), status: dataIds.FETCHING }]
-        }),
-      )
-    case dataIds.FETCH_DATA_SUCCESS:
-      return withSlots(action.data.map(answer => [dataTypeRegistry[answer.id].stateKey, storedAnswer(slice, answer)]))
-    case dataIds.UPDATE_DATA_SUCCESS: {
-      const type = dataTypeRegistry[action.dataId]
-      return withSlots([[type.stateKey, { status: dataIds.FETCHED, data: type.parser(action.data, slice) }]])
-    }
-    case dataIds.RESET_DATA:
-      return initial
-    case dataIds.RESET_FETCH_TIMERS:
-      return withSlots(
-        Object.entries(slice)
-          .filter(([, slot]) => slot.fetchTime)
-          .map(([key, slot]) => [key, { ...slot, fetchTime: 0 }]),
-      )
-  }
-}
+const withSlots = (slice: DataSlice, slots: readonly (readonly [string, DataSlot])[]) => ({
+  ...slice,
+  ...Object.fromEntries(slots),
+})
+
+export const dataActions = createSlice('data', 'DATA.', {
+  fetchingData: (slice, ids: readonly DataId[]) =>
+    withSlots(
+      slice,
+      ids.map(id => {
+        const type = dataTypeRegistry[id]
+        return [type.stateKey, { ...(slice[type.stateKey] ?? emptySlot(type)), status: dataIds.FETCHING }]
+      }),
+    ),
+  fetchDataSuccess: (slice, answers: readonly FetchedData[]) =>
+    withSlots(
+      slice,
+      answers.map(answer => [dataTypeRegistry[answer.id].stateKey, storedAnswer(slice, answer)]),
+    ),
+  updateDataSuccess(slice, { id, data }: { readonly id: DataId; readonly data: unknown }) {
+    const type = dataTypeRegistry[id]
+    return withSlots(slice, [[type.stateKey, { status: dataIds.FETCHED, data: type.parser(data, slice) }]])
+  },
+  resetData: () => noData,
+  resetFetchTimers: slice =>
+    withSlots(
+      slice,
+      Object.entries(slice)
+        .filter(([, slot]) => slot.fetchTime)
+        .map(([key, slot]) => [key, { ...slot, fetchTime: 0 }]),
+    ),
+})
 
 type Selector<Result> = (state: RootState) => Result
 

@@ -1,7 +1,7 @@
 import { signInAtStand } from '@test/signedIn'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { userActionTypes } from '../session/appSlice'
-import { dispatch, getState } from '../store/store'
+import { userActions } from '../session/appSlice'
+import { getState } from '../store/store'
 import { dataIds } from './dataIds'
 import { selectData } from './dataSlice'
 import { fetchData, resetFetchTimers } from './fetchData'
@@ -46,7 +46,7 @@ it('drops what was asked for by a customer who has signed out meanwhile', async 
   stand.faults.add({ path: 'templates', delay: 20 })
   const asking = fetchData([TEMPLATES])
   await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce())
-  dispatch({ type: userActionTypes.USER_SIGN_OUT })
+  userActions.userSignOut()
   await asking
   expect(selectData(TEMPLATES, true)(getState())).toEqual({ status: dataIds.NOT_FETCHED, data: [] })
 })

@@ -4,7 +4,7 @@ import { withQuery } from '../api/path'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import type { RootState } from '../store/state'
-import { dispatch, getState } from '../store/store'
+import { getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
 import { isRecord } from '../utils/paths'
 import { type DataId, dataIds } from './dataIds'
@@ -17,6 +17,14 @@ interface DataRequest {
   readonly forced?: boolean
   readonly urlParams?: Readonly<Record<string, unknown>>
 }
+
+export type DataEntry = DataId | DataRequest
+
+/** What would be asked for: not the types that the customer has no service for. */
+export const requestsFor = (entries: readonly DataEntry[], state: RootState): readonly DataRequest[] =>
+  entries
+    .map(entry => (typeof entry === 'string' ? { id: entry } : entry))
+    .filter(({ id }) => id && dataTypeRegistry[id].fetchRequired?.(state) !== false)
 
 /** The newest fetch of each type: its answer is the one that counts. */
 const running = new Map<DataId, Promise<void>>()
@@ -44,7 +52,7 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
     const result = answer.error || isWellFormed(answer.response) ? answer : { error: new HttpError('Malformed answer') }
     if (running.get(id) !== fetching) return running.get(id)
     running.delete(id)
-    if (isSameCustomer()) dispatch(dataActions.fetched([{ id, result }]))
+    if (isSameCustomer()) dataActions.fetchDataSuccess([{ id, result }])
   }
   const fetching = store()
   running.set(id, fetching)
@@ -52,11 +60,9 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
 }
 
 /** Fetches what is missing or stale, waits for what is on its way, and ends when all of it is stored. */
-export async function fetchData(entries: readonly (DataId | DataRequest)[], finishPageLoading = false): Promise<void> {
+export async function fetchData(entries: readonly DataEntry[], finishPageLoading = false): Promise<void> {
   const state = getState()
-  const requests = entries
-    .map(entry => (typeof entry === 'string' ? { id: entry } : entry))
-    .filter(({ id }) => id && dataTypeRegistry[id].fetchRequired?.(state) !== false)
+  const requests = requestsFor(entries, state)
   const statusOf = ({ id }: DataRequest) => state.data[dataTypeRegistry[id].stateKey]?.status
   const isWaitedFor = (request: DataRequest) => !request.forced && statusOf(request) === dataIds.FETCHING
   const toFetch = requests.filter(request => request.forced || (!isWaitedFor(request) && isStale(state, request.id)))
@@ -70,14 +76,14 @@ export async function fetchData(entries: readonly (DataId | DataRequest)[], fini
   if (toFetch.some(({ id }) => state.data[dataTypeRegistry[id].stateKey]?.status !== dataIds.FETCHED)) {
     ports.showLocalLoader(loaderId)
   }
-  dispatch(dataActions.fetching(toFetch.map(({ id }) => id)))
+  dataActions.fetchingData(toFetch.map(({ id }) => id))
   try {
     await Promise.all([...toFetch.map(fetchOne), ...toAwait.map(({ id }) => running.get(id))])
   } finally {
-    await ports.hideLoader(loaderId)
+    // The loader keeps its minimum time, but what is asked next does not wait for that.
+    void ports.hideLoader(loaderId)
   }
 }
 
-export const updateData = (id: DataId, data: unknown) => dispatch(dataActions.updated(id, data))
-export const resetFetchTimers = () => dispatch(dataActions.resetFetchTimers())
-export const resetData = () => dispatch(dataActions.reset())
+export const updateData = (id: DataId, data: unknown) => dataActions.updateDataSuccess({ id, data })
+export const { resetFetchTimers, resetData } = dataActions

@@ -2,18 +2,18 @@ import { serveStand } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
+import { updateData } from '@/core/data/fetchData'
+import { userActions } from '@/core/session/appSlice'
 import { apiClient } from '../api/apiClient'
 import { dataIds } from '../data/dataIds'
-import { dataActions } from '../data/dataSlice'
-import { dispatch, getState, initStore } from '../store/store'
+import { getState, initStore } from '../store/store'
 import { keyPrefix } from './keys'
 import { omniChannel } from './omniChannel'
 
 let stand: ReturnType<typeof serveStand>
 let token: string
 
-const useEvents = (useServerSentEvents: boolean) =>
-  dispatch(dataActions.updated(dataIds.CONFIGS, { omni: { useServerSentEvents } }))
+const useEvents = (useServerSentEvents: boolean) => updateData(dataIds.CONFIGS, { omni: { useServerSentEvents } })
 
 const heard = (name: string) => {
   const values: unknown[] = []
@@ -46,7 +46,7 @@ afterEach(() => {
   omniChannel.stopListening()
   omniChannel.clearLimitQueue()
   omniChannel.unsubscribe('CONTINUE')
-  dispatch({ type: 'USER.USER_SIGN_OUT' })
+  userActions.userSignOut()
 })
 
 describe('the shared values', () => {

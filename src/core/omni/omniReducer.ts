@@ -1,4 +1,5 @@
 import type { Action } from '../store/action'
+import { followSlices } from '../store/slice'
 import type { RootState } from '../store/state'
 import { getIn, isRecord } from '../utils/paths'
 import { isEqual } from '../utils/values'
@@ -164,7 +165,7 @@ const ownTypes = typesOf(STATUS, SYNC, DATA, others)
 const isOwn = (action: Action | OmniAction): action is OmniAction => ownTypes.has(action.type)
 
 /** Runs over the whole tree after all slices have answered an action. */
-export function omniReducer(tree: RootState, action: Action): RootState {
+function omniReducer(tree: RootState, action: Action): RootState {
   if (isOwn(action)) {
     const next = answer(look(tree), action)
     return next.omni.events.length > 0 ? seen(next) : next
@@ -172,3 +173,5 @@ export function omniReducer(tree: RootState, action: Action): RootState {
   const moment = events.has(action.type) ? action.type : EVENT.STORE_CHANGE
   return tree.omni.events.includes(moment) ? look(tree) : tree
 }
+
+followSlices(omniReducer)

@@ -4,18 +4,21 @@ import { announce, endAllSessions } from '@stand/omni/crossChannel'
 import { plugTestPorts } from '@test/ports'
 import { signInAtStand } from '@test/signedIn'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { updateData } from '@/core/data/fetchData'
 import { formActions, selectForm } from '@/forms/state/formSlice'
 import { routerHistory } from '@/platform/routerAdapter'
 import { apiClient } from '../api/apiClient'
 import { dataIds } from '../data/dataIds'
-import { dataActions, selectData } from '../data/dataSlice'
+import { selectData } from '../data/dataSlice'
 import { fetchData } from '../data/fetchData'
-import { userActionTypes } from '../session/appSlice'
+import { userActions } from '../session/appSlice'
 import { sessionService } from '../session/sessionService'
 import { localStore } from '../storage/localStore'
+import { command } from '../store/slice'
 import { appStore, dispatch, getState } from '../store/store'
 import { omniActions } from './omniActions'
 import { commonIds } from './omniConfig'
+import { omniEvents } from './omniEvents'
 import { omniStateSync } from './omniStateSync'
 import { omniSync } from './omniSync'
 
@@ -26,13 +29,13 @@ const transfer = 'PaymentMyselfPage'
 let stand: Stand
 const store = () => stand.bank.storeOf('1001')
 const sent = (path: string) => JSON.parse(store().values.get(prefix + nameOf(path)) ?? 'null')
-const type = (form: string, field: string, value: unknown) => dispatch(formActions.change(form, field, value))
+const type = (form: string, field: string, value: unknown) => formActions.change({ form, field, value })
 const shown = (form = transfer) => selectForm(getState(), form)?.values
 
 /** As another device of the customer does it. */
 const changeElsewhere = (path: string, value: unknown) => store().set(prefix + nameOf(path), JSON.stringify(value))
 
-const configure = (omni: object) => dispatch(dataActions.updated(dataIds.CONFIGS, { omni }))
+const configure = (omni: object) => updateData(dataIds.CONFIGS, { omni })
 const everyChange = { dataSynchronizationType: ['StoreChange'], dataSynchronizationInterval: 0.1 }
 
 async function start(settings: object = {}) {
@@ -50,7 +53,7 @@ beforeEach(async () => {
 
 afterEach(() => {
   omniSync.disable()
-  dispatch({ type: 'USER.USER_SIGN_OUT' })
+  userActions.userSignOut()
 })
 
 describe('what the customer types', () => {
@@ -114,14 +117,14 @@ describe('what the customer types', () => {
   it('counts only at the moments that the bank names', async () => {
     await start({ dataSynchronizationType: ['CLICK'] })
     type(transfer, 'amount', '100')
-    omniSync.events.keyPress()
+    omniEvents.keyPress()
     expect(getState().omni.state).not.toHaveProperty([nameOf('form.PaymentMyselfPage')])
-    omniSync.events.click()
+    omniEvents.click()
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage')).toBeTruthy())
   })
 
   it('names the source only when it is not the main product', async () => {
-    dispatch(dataActions.updated(dataIds.USER, { mainProduct: { productId: 'card-1', entityType: 'card' } }))
+    updateData(dataIds.USER, { mainProduct: { productId: 'card-1', entityType: 'card' } })
     await start()
     type(transfer, 'from', 'card-1')
     type(transfer, 'amount', '1')
@@ -155,10 +158,10 @@ it('no form and no open window of terms lets a secret out', async () => {
     true,
   )
   for (const form of forms) {
-    dispatch(formActions.registerFields(form, ['answer'], ['answer', 'card-1.answer']))
+    formActions.registerFields({ form, fields: ['answer'], secretFields: ['answer', 'card-1.answer'] })
     for (const [field, value] of Object.entries(values)) type(form, field, value)
   }
-  dispatch({ type: 'PAYMENT_P2P.OPEN_INTERVALE_TERMS_MODAL', ...terms, response: { result: true, id: '1' } })
+  command<object>('PAYMENT_P2P.OPEN_INTERVALE_TERMS_MODAL')({ ...terms, response: { result: true, id: '1' } })
   await vi.waitFor(() =>
     expect([...store().values.keys()].filter(key => key.includes('form.'))).toHaveLength(forms.length),
   )
@@ -213,7 +216,7 @@ describe('the next session', () => {
     expect(shown()?.amount).not.toBe('200')
     const session = openSession(stand.bank, '1001')
     apiClient.setToken(session.token)
-    dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+    userActions.authorizeSuccess()
     await start()
     expect(shown()).toMatchObject({ amount: '200', to: 'card' })
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values).toMatchObject({ amount: '200', to: 'card' }))

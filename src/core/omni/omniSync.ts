@@ -8,6 +8,7 @@ import { commonIds, nameOf } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
 import { subscribeToServer, unsubscribeFromServer } from './serverEvents'
 import { takeUnsent } from './unsent'
+import './omniReducer'
 
 /** A branch of the state tree that the customer's devices share. */
 export type SharedPath =
@@ -42,13 +43,6 @@ async function removeAll(keys: readonly string[], timeout?: number) {
 
 /** Whoever signs a document waits for it. */
 const longestRemoval = 15_000
-
-const tellEvent = (
-  event: ReturnType<typeof omniActions.click | typeof omniActions.keyPress | typeof omniActions.fieldBlur>,
-) => {
-  if (getState().omni.events.includes(event.type)) dispatch(event)
-  return true
-}
 
 /**
  * Keeps what the customer has begun in step between his devices, and for his next session.
@@ -171,13 +165,6 @@ export const omniSync = {
   /** Shares a path under another id or with other filters. */
   changeConfig(path: string, changes: Omit<PathEntry, 'path'> = {}) {
     dispatch(omniActions.changeConfig(path, changes))
-  },
-
-  /** What the customer does, for banks that let only that count as a change. */
-  events: {
-    click: () => tellEvent(omniActions.click()),
-    keyPress: () => tellEvent(omniActions.keyPress()),
-    fieldBlur: () => tellEvent(omniActions.fieldBlur()),
   },
 
   commonStateListen() {

@@ -1,4 +1,5 @@
-import type { Action } from '../store/action'
+import { signOutType } from '../store/reset'
+import { createSlice } from '../store/slice'
 
 /** What the client knows of the device and of the customer's sign-in. */
 export interface AppState {
@@ -28,68 +29,37 @@ declare module '../store/state' {
   }
 }
 
-export const appActionTypes = {
-  SET_DEVICE_INFO: 'APP.SET_DEVICE_INFO',
-  CHECK_LOGIN_SESSION: 'APP.CHECK_LOGIN_SESSION',
-  CHECK_LOGIN_SESSION_SUCCESS: 'APP.CHECK_LOGIN_SESSION_SUCCESS',
-  CHECK_LOGIN_SESSION_FAILURE: 'APP.CHECK_LOGIN_SESSION_FAILURE',
-  APP_SCROLL_BLOCK_ON: 'APP.APP_SCROLL_BLOCK_ON',
-  APP_SCROLL_BLOCK_OFF: 'APP.APP_SCROLL_BLOCK_OFF',
-} as const
-
-export const keyboardActionTypes = {
-  SET_OPENED: 'APP.KEYBOARD.SET_OPENED',
-  SET_CLOSED: 'APP.KEYBOARD.SET_CLOSED',
-} as const
-
-export const userActionTypes = {
-  AUTHORIZE_SUCCESS: 'USER.AUTHORIZE_SUCCESS',
-  USER_SIGN_OUT: 'USER.USER_SIGN_OUT',
-  USER_RESET_SESSION_TIMEOUT: 'USER.USER_RESET_SESSION_TIMEOUT',
-} as const
-
-const initial: AppState = {
-  native: false,
-  ios: false,
-  android: false,
-  mobile: false,
-  ie: false,
-  width: 0,
-  height: 0,
-  appScrollBlock: false,
-  userIsAuthorized: null,
+const signedIn = (state: AppState, isSessionTimeout: boolean): AppState => ({
+  ...state,
   userLoggedOut: false,
-  isSessionTimeout: false,
-  isKeyboardOpened: false,
-}
+  userIsAuthorized: true,
+  isSessionTimeout,
+})
 
-export const setDeviceInfo = (info: DeviceInfo) => ({ type: appActionTypes.SET_DEVICE_INFO, info })
+export const appActions = createSlice('app', 'APP.', {
+  setDeviceInfo: (state, info: DeviceInfo) => ({ ...state, ...info }),
+  checkLoginSessionSuccess: state => (state.userIsAuthorized ? state : signedIn(state, true)),
+  checkLoginSessionFailure: state => (state.userIsAuthorized === false ? state : { ...state, userIsAuthorized: false }),
+  appScrollBlockOn: state => ({ ...state, appScrollBlock: true }),
+  appScrollBlockOff: state => ({ ...state, appScrollBlock: false }),
+})
 
-export function appReducer(state: AppState = initial, action: Action): AppState {
-  switch (action.type) {
-    case appActionTypes.SET_DEVICE_INFO:
-      return typeof action.info === 'object' ? { ...state, ...action.info } : state
-    case appActionTypes.CHECK_LOGIN_SESSION_SUCCESS:
-      return state.userIsAuthorized
-        ? state
-        : { ...state, userLoggedOut: false, userIsAuthorized: true, isSessionTimeout: true }
-    case appActionTypes.CHECK_LOGIN_SESSION_FAILURE:
-      return state.userIsAuthorized === false ? state : { ...state, userIsAuthorized: false }
-    case appActionTypes.APP_SCROLL_BLOCK_ON:
-      return { ...state, appScrollBlock: true }
-    case appActionTypes.APP_SCROLL_BLOCK_OFF:
-      return { ...state, appScrollBlock: false }
-    case keyboardActionTypes.SET_OPENED:
-      return { ...state, isKeyboardOpened: true }
-    case keyboardActionTypes.SET_CLOSED:
-      return { ...state, isKeyboardOpened: false }
-    case userActionTypes.AUTHORIZE_SUCCESS:
-      return { ...state, userLoggedOut: false, userIsAuthorized: true, isSessionTimeout: false }
-    case userActionTypes.USER_SIGN_OUT:
-      return { ...state, userLoggedOut: true, isSessionTimeout: action.isSessionTimeout === true }
-    case userActionTypes.USER_RESET_SESSION_TIMEOUT:
-      return { ...state, isSessionTimeout: false }
-    default:
-      return state
-  }
-}
+export const keyboardActions = createSlice('app', 'APP.KEYBOARD.', {
+  setOpened: state => ({ ...state, isKeyboardOpened: true }),
+  setClosed: state => ({ ...state, isKeyboardOpened: false }),
+})
+
+export const userActions = createSlice(
+  'app',
+  'USER.',
+  {
+    authorizeSuccess: state => signedIn(state, false),
+    userSignOut: (state, reason?: { readonly isSessionTimeout: boolean }) => ({
+      ...state,
+      userLoggedOut: true,
+      isSessionTimeout: reason?.isSessionTimeout === true,
+    }),
+    userResetSessionTimeout: state => ({ ...state, isSessionTimeout: false }),
+  },
+  { userSignOut: signOutType },
+)

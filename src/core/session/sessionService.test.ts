@@ -2,8 +2,8 @@ import { serveStand } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { apiClient } from '../api/apiClient'
-import { dispatch, getState } from '../store/store'
-import { setDeviceInfo, userActionTypes } from './appSlice'
+import { getState } from '../store/store'
+import { appActions, userActions } from './appSlice'
 import { sessionService } from './sessionService'
 
 let stand: ReturnType<typeof serveStand>
@@ -30,12 +30,12 @@ beforeEach(async () => {
     move: note('move'),
     moveToSignIn: note('sign-in'),
   })
-  dispatch(setDeviceInfo(device))
+  appActions.setDeviceInfo(device)
   apiClient.setToken()
   await apiClient.get('v1/configs')
   const [session] = stand.bank.sessions.values()
   if (session) session.customerId = '1001'
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
   vi.setSystemTime(Date.now() + 10_000)
 })
 
@@ -76,7 +76,7 @@ describe('a sign-out', () => {
 
   it('does nothing on iOS while nobody is signed in', async () => {
     await sessionService.userSignOut()
-    dispatch(setDeviceInfo({ ...device, ios: true }))
+    appActions.setDeviceInfo({ ...device, ios: true })
     steps = []
     await sessionService.userSignOut()
     expect(steps).toEqual([])
@@ -107,7 +107,7 @@ describe('the keep-alive', () => {
   })
 
   it.each([false, true])('signs out of an ended session (iOS: %s)', async ios => {
-    dispatch(setDeviceInfo({ ...device, ios }))
+    appActions.setDeviceInfo({ ...device, ios })
     stand.faults.add({ path: sessionPath, status: 401 })
     await sessionService.updateSession()
     expect(steps).toContain('sign-in')

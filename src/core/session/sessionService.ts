@@ -4,10 +4,10 @@ import { HttpError } from '../api/httpError'
 import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
-import { dispatch, getState } from '../store/store'
+import { getState } from '../store/store'
 import { onReconnect } from '../utils/onReconnect'
 import { timeout } from '../utils/timing/async'
-import { appActionTypes, userActionTypes } from './appSlice'
+import { appActions, userActions } from './appSlice'
 
 const keepAliveInterval = 3000
 /** How long a sign-out waits for the bank before it happens here alone. */
@@ -48,7 +48,7 @@ async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promi
   if (token) await Promise.race([closeSession(token), waited])
   // The next start must not go on in a session that is closed, nor in one that still lives because this call failed.
   apiClient.clearToken()
-  dispatch({ type: userActionTypes.USER_SIGN_OUT, isSessionTimeout })
+  userActions.userSignOut({ isSessionTimeout })
   isSigningOut = false
   ports.hideLoader()
   if (isSessionTimeout) {
@@ -78,19 +78,16 @@ export const sessionService = {
   /** Fails when the server knows of no signed-in session. */
   async checkLoginSession(): Promise<void> {
     const isSameCustomer = sameCustomer()
-    const tell = (type: string) => {
-      if (isSameCustomer()) dispatch({ type })
-    }
     try {
       const answer = await apiClient.get<{ readonly result?: unknown } | null>('v1/services/touchUserSession')
       if (answer?.result !== true) throw new Error('No session')
     } catch (error) {
       // No answer says nothing of the session: the customer may be in a tunnel, or a gateway may be down.
       const isUnanswered = error instanceof HttpError && (error.status === undefined || error.status >= 500)
-      if (!isUnanswered || !getState().app.userIsAuthorized) tell(appActionTypes.CHECK_LOGIN_SESSION_FAILURE)
+      if (isSameCustomer() && (!isUnanswered || !getState().app.userIsAuthorized)) appActions.checkLoginSessionFailure()
       throw error
     }
-    tell(appActionTypes.CHECK_LOGIN_SESSION_SUCCESS)
+    if (isSameCustomer()) appActions.checkLoginSessionSuccess()
   },
 
   async userSignOut(clearLastPage = true, isSessionTimeout = false): Promise<void> {
@@ -98,5 +95,5 @@ export const sessionService = {
     if (userIsAuthorized || !ios) await signOut(clearLastPage, isSessionTimeout)
   },
 
-  resetSessionTimeout: () => dispatch({ type: userActionTypes.USER_RESET_SESSION_TIMEOUT }),
+  resetSessionTimeout: () => userActions.userResetSessionTimeout(),
 }

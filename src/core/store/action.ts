@@ -1,19 +1,35 @@
+import type { OmniAction } from '../omni/omniActions'
 import type { RootState } from './state'
 
-/** The payload stands in `data`, that of a failure in `error`; some actions carry further fields. */
 export interface Action {
   readonly type: string
   readonly data?: unknown
+  /** What a request has failed with. */
   readonly error?: unknown
-  readonly [field: string]: unknown
+  /** What a request is about, such as a product's id: all three of its stages carry it. */
+  readonly about?: unknown
+  /** Carries a password or a code, and gets into no log. */
+  readonly secret?: boolean
 }
 
 export type GetState = () => RootState
 
+type PrefixOf<Name> = Name extends `${infer Prefix}REQUEST` ? Prefix : never
+
+/** A request that names its stages by the keys of a table, not by a declared `request`. */
+interface TabledRequest<Response, Table> extends ApiRequestDescriptor<Response> {
+  readonly stagesConstants: Table
+  readonly stagePrefix?: NoInfer<PrefixOf<keyof Table>>
+}
+
+/** The actions of slices are not sent by hand: `createSlice` gives a function for each. */
 export interface Dispatch {
+  <Response, Table extends Readonly<Record<string, string>>>(
+    request: TabledRequest<Response, Table>,
+  ): Promise<Response | undefined>
   <Response>(request: ApiRequestDescriptor<Response>): Promise<Response | undefined>
   <Result>(deferred: DeferredAction<Result>): Result
-  <Plain extends Action>(action: Plain): Plain
+  (action: OmniAction): void
 }
 
 /** Work that needs the state or several dispatches; `dispatch` returns its result. */
@@ -27,8 +43,6 @@ export interface ApiRequestDescriptor<Response = unknown> {
   /** The same path, for requests that name their `stages` themselves. */
   readonly url?: string
   readonly stages?: readonly [request: string, success: string, failure: string]
-  readonly stagesConstants?: Readonly<Record<string, string>>
-  readonly stagePrefix?: string
   /** Copied into all three stage actions. */
   readonly actionData?: Readonly<Record<string, unknown>>
   /** False reuses the last call with the same method, path and data. */
@@ -55,3 +69,5 @@ export interface RequestOptions {
   readonly sessionOnly?: boolean
   readonly timeout?: number
 }
+
+export type Reducer<State> = (state: State | undefined, action: Action) => State

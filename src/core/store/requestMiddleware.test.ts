@@ -1,7 +1,8 @@
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
-import { userActionTypes } from '../session/appSlice'
+import { popupActions } from '@/platform/dialogs/popupSlice'
+import { userActions } from '../session/appSlice'
 import { getDescendantProp } from '../utils/values'
 import { dispatch, getState, initStore } from './store'
 
@@ -32,10 +33,11 @@ beforeEach(() => {
       },
     ],
   })
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
 })
 
-const ask = (request: object) => dispatch({ stagePrefix: 'ASK_', ...request })
+const ask = (request: object) =>
+  dispatch({ stagesConstants: { ASK_REQUEST: 'ASK_REQUEST' }, stagePrefix: 'ASK_', ...request })
 
 describe('answers that overlap', () => {
   it('count only when nobody has asked again', async () => {
@@ -57,7 +59,7 @@ describe('answers that overlap', () => {
 
   it('never reach the tree of the next customer', async () => {
     const asked = ask({ ryxApiUrl: 'limits' })
-    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    userActions.userSignOut()
     calls[0]?.answer('of the one before')
     await asked
     expect(stages).toEqual(['REQUEST'])
@@ -108,8 +110,8 @@ it.each([
 
 it('leaves nothing of a customer who has signed out but the address', () => {
   const { routing } = getState()
-  dispatch({ type: 'POPUP.SHOW_POPUP', data: { title: 'Лимиты' } })
-  dispatch({ type: userActionTypes.USER_SIGN_OUT })
+  popupActions.showPopup({ title: 'Лимиты' })
+  userActions.userSignOut()
   expect(getState()).toMatchObject({
     popup: { isVisible: false },
     app: { userIsAuthorized: null, userLoggedOut: true },

@@ -1,12 +1,17 @@
 import type { Middleware } from 'redux'
 import { ports } from '../ports'
 import type { Action, ApiRequestDescriptor, RequestMethod, RequestOptions } from './action'
-import { sameCustomer } from './reset'
+import { onReset, sameCustomer } from './reset'
 import type { RootState } from './state'
 
 export type Transport = Readonly<Record<RequestMethod, (path: string, options: RequestOptions) => Promise<unknown>>>
 
-const isRequest = (input: unknown): input is ApiRequestDescriptor =>
+interface Request extends ApiRequestDescriptor {
+  readonly stagesConstants?: Readonly<Record<string, string>>
+  readonly stagePrefix?: string
+}
+
+const isRequest = (input: unknown): input is Request =>
   typeof input === 'object' && input !== null && ('ryxApiUrl' in input || 'url' in input || 'stages' in input)
 
 const isStages = (value: unknown): value is readonly [string, string, string] =>
@@ -26,6 +31,8 @@ function stubbed(stub: unknown): Transport {
 export function createRequestMiddleware(server: Transport): Middleware<object, RootState> {
   const tickets = new Map<string, number>()
   const lastCalls = new Map<string, { result: Promise<unknown>; isSameCustomer: () => boolean }>()
+
+  onReset(() => lastCalls.clear())
 
   return ({ dispatch, getState }) =>
     next =>

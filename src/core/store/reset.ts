@@ -1,15 +1,13 @@
-import { userActionTypes } from '../session/appSlice'
 import type { Action } from './action'
 import type { RootState } from './state'
+
+export const signOutType = 'USER.USER_SIGN_OUT'
 
 let resets = 0
 
 /** Whether a sign-out empties the tree: it does once the session was checked, and once only. */
 export const emptiesTree = (state: RootState | undefined, action: Action): boolean =>
-  action.type === userActionTypes.USER_SIGN_OUT &&
-  state !== undefined &&
-  state.app.userIsAuthorized !== null &&
-  !state.app.userLoggedOut
+  action.type === signOutType && state !== undefined && state.app.userIsAuthorized !== null && !state.app.userLoggedOut
 
 const listeners: (() => void)[] = []
 

@@ -1,6 +1,5 @@
 import { applyMiddleware, compose, createStore, type Middleware, type Store } from 'redux'
-import type { Action, DeferredAction, Dispatch, GetState } from './action'
-import type { Reducer } from './createReducer'
+import type { Action, DeferredAction, Dispatch, GetState, Reducer } from './action'
 import { createRequestMiddleware, type Transport } from './requestMiddleware'
 import { countReset, emptiesTree } from './reset'
 import type { RootState } from './state'
@@ -29,8 +28,8 @@ const emptiedOnSignOut =
   (reducer: Reducer<RootState>): Reducer<RootState> =>
   (state, action) => {
     if (!state || !emptiesTree(state, action)) return reducer(state, action)
-    const kept = Object.entries(state).filter(([slice]) => slice === 'appLoader' || slice === 'routing')
-    return reducer(Object.fromEntries(kept) as unknown as RootState, action)
+    const { appLoader, routing } = state
+    return reducer({ ...reducer(undefined, { type: 'RESET' }), appLoader, routing }, action)
   }
 
 const resetCounter: Middleware<object, RootState> =

@@ -1,7 +1,8 @@
 type Skipped = null | undefined | false | ''
 
 export type ClassPart = string | Skipped | readonly (string | Skipped)[] | Readonly<Record<string, unknown>>
-export type Modifier = string | Skipped | readonly (string | Skipped)[]
+/** One or several of the looks that a component names; `never` until it has any. */
+export type Modifier<Name extends string> = Name | Skipped | readonly (Name | Skipped)[]
 
 const isList = (part: unknown): part is readonly (string | Skipped)[] => Array.isArray(part)
 
@@ -14,7 +15,7 @@ export const mergeClasses = (...parts: readonly ClassPart[]): string =>
   parts.flatMap(wantedClasses).filter(Boolean).join(' ')
 
 /** `mergeModifiers('ryx-star', 'valid')` gives `ryx-star ryx-star--valid`. */
-export const mergeModifiers = (base: string, ...modifiers: readonly Modifier[]): string =>
+export const mergeModifiers = (base: string, ...modifiers: readonly Modifier<string>[]): string =>
   mergeClasses(
     base,
     modifiers.flat().map(modifier => modifier && `${base}--${modifier}`),

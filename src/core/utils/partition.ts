@@ -7,6 +7,24 @@ function testedText(item: unknown, fields?: Fields): string {
   return typeof fields === 'string' ? fieldText(item, fields) : fields.map(name => ` ${fieldText(item, name)}`).join('')
 }
 
+type Side = 'in' | 'out'
+type Indexes = Readonly<Record<string, number>>
+
+interface PartitionOptions<Item> {
+  readonly test?: Fields | undefined
+  /** Makes what is tested and listed in place of each item. */
+  readonly prepare?: ((item: Item, index: number) => Item | null | undefined) | undefined
+  /** What tells the items apart: a field, or a function. */
+  readonly key?: string | ((item: Item) => string | number)
+}
+
+interface Parts<Item> extends Readonly<Record<Side, readonly Item[]>> {
+  /** With a `key`: the side of each item, and its place there. */
+  readonly map?: Readonly<Record<string, Side>>
+  readonly inIndexes?: Indexes
+  readonly outIndexes?: Indexes
+}
+
 /**
  * Splits a list, keeping its order, into the items that pass the test and the others; missing items go to neither.
  * A pattern is tested on the item itself, on its field `test`, or on the fields of a list one after another.
@@ -14,15 +32,27 @@ function testedText(item: unknown, fields?: Fields): string {
 export function partition<Item>(
   list: readonly (Item | null | undefined)[] | null | undefined,
   wanted?: RegExp | ((item: Item, index: number) => unknown) | null,
-  { test }: { readonly test?: Fields } = {},
-): { readonly in: readonly Item[]; readonly out: readonly Item[] } {
+  { test, prepare, key }: PartitionOptions<Item> = {},
+): Parts<Item> {
   const passes = (item: Item, index: number) => {
     if (!wanted) return true
     return typeof wanted === 'function' ? wanted(item, index) : testedText(item, test).search(wanted) >= 0
   }
-  const parts: { in: Item[]; out: Item[] } = { in: [], out: [] }
-  for (const [index, item] of (list ?? []).entries()) {
+  const parts: Record<Side, Item[]> = { in: [], out: [] }
+  for (const [index, given] of (list ?? []).entries()) {
+    const item = prepare && given !== null && given !== undefined ? prepare(given, index) : given
     if (item !== null && item !== undefined) parts[passes(item, index) ? 'in' : 'out'].push(item)
   }
-  return parts
+  if (!key) return parts
+
+  const byKey = <Value>(side: Side, valueAt: (index: number) => Value): Record<string, Value> =>
+    Object.fromEntries(
+      parts[side].map((item, index) => [typeof key === 'function' ? key(item) : fieldText(item, key), valueAt(index)]),
+    )
+  return {
+    ...parts,
+    map: { ...byKey<Side>('in', () => 'in'), ...byKey<Side>('out', () => 'out') },
+    inIndexes: byKey('in', index => index),
+    outIndexes: byKey('out', index => index),
+  }
 }

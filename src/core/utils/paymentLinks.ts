@@ -1,3 +1,5 @@
+import type { PageAddress } from '../address'
+
 interface PaymentRecord {
   readonly type?: string
   readonly id?: string | number
@@ -5,33 +7,32 @@ interface PaymentRecord {
 }
 
 /** The payment page of each type of document. */
-const pages = new Map<string | undefined, string>([
-  ['PRIVATE', 'paymentPrivate'],
-  ['ACCOUNT', 'paymentMyself'],
-  ['LEGAL', 'paymentLegal'],
-  ['BUDGET', 'paymentBudget'],
-  ['INDIVIDUAL', 'paymentIndividual'],
-  ['FRIEND', 'paymentP2P'],
-  ['FOREIGN', 'paymentForeign'],
-  ['PHONE', 'paymentPhone'],
-  ['FPS', 'paymentFPS'],
-  ['CURRENCY', 'paymentCurrency'],
-  ['P2P', 'paymentP2P'],
-  ['ME2ME_PULL_CREDIT', 'paymentMe2MePullCredit'],
-  ['ME2ME_PULL_DEBIT', 'paymentMe2MePullDebit'],
-  ['VISA', 'paymentVisaDirect'],
-  ['FPS_ME2MEPULL_CREDIT', 'PaymentMe2MePullCredit'],
+const pages = new Map<string | undefined, PageAddress>([
+  ['PRIVATE', '/paymentPrivate'],
+  ['ACCOUNT', '/paymentMyself'],
+  ['LEGAL', '/paymentLegal'],
+  ['BUDGET', '/paymentBudget'],
+  ['INDIVIDUAL', '/paymentIndividual'],
+  ['FRIEND', '/paymentP2P'],
+  ['FOREIGN', '/paymentForeign'],
+  ['PHONE', '/paymentPhone'],
+  ['FPS', '/paymentFPS'],
+  ['CURRENCY', '/paymentCurrency'],
+  ['P2P', '/paymentP2P'],
+  ['ME2ME_PULL_CREDIT', '/PaymentMe2MePullCredit'],
+  ['ME2ME_PULL_DEBIT', '/paymentMe2MePullDebit'],
+  ['VISA', '/paymentVisaDirect'],
+  ['FPS_ME2MEPULL_CREDIT', '/PaymentMe2MePullCredit'],
 ])
 const withoutTemplates = new Set<string | undefined>(['P2P', 'ME2ME_PULL_CREDIT', 'ME2ME_PULL_DEBIT'])
 
-function pageOf({ type, serviceId }: PaymentRecord): string | undefined {
+function pageOf({ type, serviceId }: PaymentRecord): PageAddress | undefined {
   if (type === 'SERVICE') return serviceId ? `/service/${serviceId}` : undefined
-  const page = pages.get(type)
-  return page && `/${page}`
+  return pages.get(type)
 }
 
 /** The page on which a document of this type is made. */
-export function getDocumentLink(document: PaymentRecord): { readonly to: string } | undefined {
+export function getDocumentLink(document: PaymentRecord): { readonly to: PageAddress } | undefined {
   const to = pageOf(document)
   return to ? { to } : undefined
 }
@@ -43,5 +44,7 @@ export function getRepeatDocumentLink(document: PaymentRecord) {
 
 export function getTemplateLink(template: PaymentRecord) {
   const pathname = withoutTemplates.has(template.type) ? undefined : pageOf(template)
-  return pathname ? { to: { pathname, search: `?templateId=${encodeURIComponent(template.id ?? '')}` } } : undefined
+  return pathname
+    ? { to: { pathname, search: `?templateId=${encodeURIComponent(template.id ?? '')}` as const } }
+    : undefined
 }

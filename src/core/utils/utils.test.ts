@@ -9,6 +9,7 @@ import { makeCancelable } from './timing/async'
 import { debounce } from './timing/debounce'
 import { throttle } from './timing/throttle'
 import {
+  flatten,
   getDescendantProp,
   getDescendantPropBase,
   getStringValue,
@@ -65,6 +66,19 @@ test('lists are keyed, thinned out, sorted and split', () => {
   expect([first, nameless].sort(caseSensitiveComparator('kind'))).toEqual([nameless, first])
   expect(partition([first, null, second], /1|a a/, { test: 'id' })).toEqual({ in: [first], out: [second] })
   expect(partition([first, second], / 2 a/g, { test: ['id', 'kind'] })).toEqual({ in: [second], out: [first] })
+  expect(
+    partition([1, 2, 3, 5], number => number > 2, {
+      prepare: number => (number === 3 ? null : number * 2),
+      key: String,
+    }),
+  ).toEqual({
+    in: [4, 10],
+    out: [2],
+    map: { 2: 'out', 4: 'in', 10: 'in' },
+    inIndexes: { 4: 0, 10: 1 },
+    outIndexes: { 2: 0 },
+  })
+  expect(flatten({ a: 1, b: { a: 2, c: { d: null } } })).toEqual({ a: 2, d: null })
   expect(partition(null, () => true)).toEqual({ in: [], out: [] })
 })
 

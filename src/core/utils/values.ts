@@ -64,3 +64,10 @@ export function setDescendantPropMerge(record: Record<string, unknown>, path: st
     rest.length > 0 ? setDescendantPropMerge({ ...(isObject(inner) && inner) }, rest.join('.'), value) : value
   return record
 }
+
+/** All leaves of a record on one level, each under its own name; of two with one name the later wins. */
+export const flatten = (record: Item): Item =>
+  Object.assign(
+    {},
+    ...Object.entries(record).map(([name, value]) => (isObject(value) ? flatten(value) : { [name]: value })),
+  )

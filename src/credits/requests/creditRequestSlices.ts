@@ -1,4 +1,4 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 import type { TransferCommission } from '@/documents/documentRecords'
 
 export interface EarlyRepaymentState {
@@ -14,35 +14,31 @@ export interface ContractDataState {
   readonly data: Readonly<Record<string, unknown>>
 }
 
-export const earlyRepaymentConstants = {
-  FETCH_COMMISSION_FETCHED: 'EARLY_REPAYMENT.FETCH_COMMISSION_FETCHED',
-  FETCH_COMMISSION_SUCCESS: 'EARLY_REPAYMENT.FETCH_COMMISSION_SUCCESS',
-  FETCH_COMMISSION_FAILURE: 'EARLY_REPAYMENT.FETCH_COMMISSION_FAILURE',
-  CLEAN_COMMISSION: 'EARLY_REPAYMENT.CLEAN_COMMISSION',
-} as const
-
-export const creditRequestActionTypes = {
-  SET_STEP: 'CREDIT_REQUEST.SET_STEP',
-  SET_CONTRACT_DATA: 'CREDIT_REQUEST.SET_CONTRACT_DATA',
-} as const
-
-const noRepayment: EarlyRepaymentState = {}
-const firstStep: CreditRequestState = { step: 0 }
-const noContract: ContractDataState = { data: {} }
 const noCommission = () => ({ commission: null })
 
-export const earlyRepaymentReducer = createReducer(noRepayment, earlyRepaymentConstants, {
-  /** Sent when the request starts. */
-  FETCH_COMMISSION_FETCHED: noCommission,
-  FETCH_COMMISSION_SUCCESS: (_, commission: TransferCommission) => ({ commission }),
-  FETCH_COMMISSION_FAILURE: noCommission,
-  CLEAN_COMMISSION: () => noRepayment,
-})
+export const earlyRepaymentActions = createSlice(
+  'credits.earlyRepayment',
+  'EARLY_REPAYMENT.',
+  {
+    fetchCommission: {
+      request: noCommission,
+      success: (_, commission: TransferCommission) => ({ commission }),
+      failure: noCommission,
+    },
+    cleanCommission: () => ({}),
+  },
+  {
+    fetchCommission: [
+      'EARLY_REPAYMENT.FETCH_COMMISSION_FETCHED',
+      'EARLY_REPAYMENT.FETCH_COMMISSION_SUCCESS',
+      'EARLY_REPAYMENT.FETCH_COMMISSION_FAILURE',
+    ],
+  },
+)
 
-export const creditRequestReducer = createReducer(firstStep, creditRequestActionTypes, {
-  SET_STEP: (_, step: number) => ({ step }),
-})
-
-export const contractDataReducer = createReducer(noContract, creditRequestActionTypes, {
-  SET_CONTRACT_DATA: (_, data: ContractDataState['data']) => ({ data }),
-})
+export const creditRequestActions = {
+  ...createSlice('credits.creditRequest', 'CREDIT_REQUEST.', { setStep: (_, step: number) => ({ step }) }),
+  ...createSlice('credits.contractData', 'CREDIT_REQUEST.', {
+    setContractData: (_, data: ContractDataState['data']) => ({ data }),
+  }),
+}

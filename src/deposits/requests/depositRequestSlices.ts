@@ -1,6 +1,7 @@
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 import { firstCommission } from '@/documents/commission/firstCommission'
 import type { TransferCommission } from '@/documents/documentRecords'
+import { depositsState } from '../startingState'
 
 export interface DepositCloseState {
   readonly commission: TransferCommission
@@ -11,28 +12,17 @@ export interface DepositRequestState {
   readonly prolongationSourcesSwitcher: boolean
 }
 
-export const depositCloseActionTypes = {
-  FETCH_COMMISSION_SUCCESS: 'DEPOSIT_CLOSE.FETCH_COMMISSION_SUCCESS',
-  CLOSE_DEPOSIT_SUCCESS: 'DEPOSIT_CLOSE.CLOSE_DEPOSIT_SUCCESS',
-} as const
+const { depositClose, depositRequest } = depositsState.deposits
 
-export const depositRequestActionTypes = {
-  SET_PROLONGATION_SOURCES_SWITCHER: 'DEPOSIT_REQUEST.SET_PROLONGATION_SOURCES_SWITCHER',
-  REQUEST_DEPOSIT_SUCCESS: 'DEPOSIT_REQUEST.REQUEST_DEPOSIT_SUCCESS',
-} as const
-
-const noClosing: DepositCloseState = { commission: {} }
-const noRequest: DepositRequestState = { prolongationSourcesSwitcher: true }
-
-export const depositCloseReducer = createReducer(noClosing, depositCloseActionTypes, {
-  FETCH_COMMISSION_SUCCESS: (_, list: readonly TransferCommission[]) => ({ commission: firstCommission(list) }),
-  CLOSE_DEPOSIT_SUCCESS: () => noClosing,
+export const depositCloseActions = createSlice('deposits.depositClose', 'DEPOSIT_CLOSE.', {
+  fetchCommission: { success: (_, list: readonly TransferCommission[]) => ({ commission: firstCommission(list) }) },
+  closeDepositSuccess: () => depositClose,
 })
 
-export const depositRequestReducer = createReducer(noRequest, depositRequestActionTypes, {
-  SET_PROLONGATION_SOURCES_SWITCHER: (state, prolongationSourcesSwitcher: boolean) => ({
+export const depositRequestActions = createSlice('deposits.depositRequest', 'DEPOSIT_REQUEST.', {
+  setProlongationSourcesSwitcher: (state, prolongationSourcesSwitcher: boolean) => ({
     ...state,
     prolongationSourcesSwitcher,
   }),
-  REQUEST_DEPOSIT_SUCCESS: () => noRequest,
+  requestDepositSuccess: () => depositRequest,
 })

@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { localize, type TextLike } from '@/i18n/localize'
 import { convertFileSize } from '@/i18n/numbers/measures'
 import { type AttachmentAction, attachmentLinks } from '@/ui/documents/attachmentLinks'
@@ -25,8 +26,8 @@ export function attachmentItems(
   const { name = 'mails/attachments', generator = attachmentLinks.getLink, withView, before } = options
   if (!files?.length) return []
   const rows = files.map(({ id, fileName, fileType, fileSize }): HistoryItem => {
-    const download = { href: generator(id, ACTIONS.DOWNLOAD), text: localize('attachments/download') }
-    const view = { href: generator(id, ACTIONS.SHOW), text: localize('attachments/show') }
+    const download = { href: givenAddress(generator(id, ACTIONS.DOWNLOAD)), text: localize('attachments/download') }
+    const view = { href: givenAddress(generator(id, ACTIONS.SHOW)), text: localize('attachments/show') }
     return {
       id: HistoryItemId.FILE,
       value: fileName,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { Modifier } from '@/core/utils/classNames'
+import type { Address } from '@/core/address'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { localize, type TextLike } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
@@ -26,16 +26,16 @@ interface InnerLink {
   readonly value?: ReactNode
   readonly link?: ReactNode
   /** The page that it leads to. */
-  readonly path?: string
+  readonly path?: Address
   /** Only words. */
   readonly simple?: boolean
 }
 
 interface ExternalLink {
   readonly name: ReactNode
-  readonly path: string
+  readonly path: Address
   readonly check?: unknown
-  readonly modifiers?: Modifier
+  readonly modifiers?: HistoryItem['modifiers']
 }
 
 interface Reason {
@@ -46,7 +46,7 @@ interface Reason {
   readonly check?: unknown
 }
 
-function leaveWindow(path: string) {
+function leaveWindow(path: Address) {
   modalActions.closeModal()
   navigation.move(path)
 }

@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { rootReducer } from '@/app/rootReducer'
-import { getState, initStore } from '@/core/store/store'
-import { offerActionTypes, offerCheckActions, offerReducer } from './offerSlice'
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { timeout } from '@/core/utils/timing/async'
+import { offerActions, offerCheckActions } from './offerSlice'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -9,8 +10,7 @@ afterEach(() => {
 
 test('of a burst of changes only the last one is checked', async () => {
   vi.useFakeTimers()
-  const post = vi.fn(async () => ({ text: 'Условия', needApprove: true }))
-  initStore({ reducer: rootReducer, server: { get: post, post, put: post, delete: post } })
+  const post = vi.spyOn(apiClient, 'post').mockResolvedValue({ text: 'Условия', needApprove: true })
   offerCheckActions.checkOffer({ url: 'v1/accounts/offer', data: { accountTypeId: '1' } })
   vi.advanceTimersByTime(100)
   offerCheckActions.checkOffer({ url: 'v1/accounts/offer', data: { accountTypeId: '2' } })
@@ -22,12 +22,25 @@ test('of a burst of changes only the last one is checked', async () => {
 })
 
 test('an offer replaces the one before as a whole', () => {
-  const first = offerReducer(undefined, {
-    type: offerActionTypes.SUCCESS,
-    data: { text: 'Условия', needApprove: true },
-  })
-  const second = offerReducer(first, { type: offerActionTypes.SUCCESS, data: { text: 'Другие' } })
+  offerActions.check.success({ text: 'Условия', needApprove: true })
+  offerActions.check.success({ text: 'Другие' })
+  const second = getState().offer
   expect(second).toEqual({ text: 'Другие', isFetched: true })
-  expect(offerReducer(second, { type: offerActionTypes.FAILURE })).toBe(second)
-  expect(offerReducer(second, { type: offerActionTypes.CLEAR_OFFER })).toEqual({ isFetched: false })
+  offerActions.check.failure(undefined)
+  expect(getState().offer).toBe(second)
+  offerCheckActions.clearOffer()
+  expect(getState().offer).toEqual({ isFetched: false })
+})
+
+test.each([
+  ['waits', 100],
+  ['is on its way', 250],
+])('a check that %s goes with the offer', async (_, elapsed) => {
+  vi.useFakeTimers()
+  vi.spyOn(apiClient, 'post').mockImplementation(() => timeout(100).then(() => ({ text: 'Условия' })))
+  offerCheckActions.checkOffer({ url: 'v1/accounts/offer', data: {} })
+  await vi.advanceTimersByTimeAsync(elapsed)
+  offerCheckActions.clearOffer()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(getState().offer).toEqual({ isFetched: false })
 })

@@ -1,7 +1,8 @@
-import type { Action } from '@/core/store/action'
-import { dispatch } from '@/core/store/store'
-import { debounce } from '@/core/utils/timing/debounce'
+import { apiClient } from '@/core/api/apiClient'
+import { quietRequest } from '@/core/api/quietRequest'
+import { createSlice } from '@/core/store/slice'
 import type { DocumentOffer } from '../documentRecords'
+import { documentsState } from '../startingState'
 
 /** The bank's terms for what the customer is filling in. */
 export interface OfferState extends DocumentOffer {
@@ -14,22 +15,15 @@ declare module '@/core/store/state' {
   }
 }
 
-export const offerActionTypes = {
-  REQUEST: 'OFFER.REQUEST',
-  SUCCESS: 'OFFER.SUCCESS',
-  FAILURE: 'OFFER.FAILURE',
-  CLEAR_OFFER: 'OFFER.CLEAR_OFFER',
-} as const
-
-const initial: OfferState = { isFetched: false }
-
-const isOffer = (data: unknown): data is DocumentOffer => typeof data === 'object' && data !== null
-
-export function offerReducer(state: OfferState = initial, { type, data }: Action): OfferState {
-  if (type === offerActionTypes.CLEAR_OFFER) return initial
-  if (type !== offerActionTypes.SUCCESS) return state
-  return { ...(isOffer(data) && data), isFetched: true }
-}
+export const offerActions = createSlice(
+  'offer',
+  'OFFER.',
+  {
+    check: { success: (_, offer: DocumentOffer | null) => ({ ...offer, isFetched: true }) },
+    clearOffer: () => documentsState.offer,
+  },
+  { check: ['OFFER.REQUEST', 'OFFER.SUCCESS', 'OFFER.FAILURE'] },
+)
 
 interface OfferCheck {
   /** The offer path of the operation. */
@@ -38,11 +32,21 @@ interface OfferCheck {
   readonly data: object
 }
 
+/** Asks for the terms once the customer has paused; for `useQuestion`. After a failure the known ones stay. */
+export const offerAsker = quietRequest({
+  wait: 200,
+  send({ url, data }: OfferCheck) {
+    offerActions.check.request()
+    return apiClient.post<DocumentOffer | null>(url, { data })
+  },
+  take: offer => (offer === undefined ? offerActions.check.failure(undefined) : offerActions.check.success(offer)),
+})
+
 export const offerCheckActions = {
-  /** Asks for the terms once the customer has paused. */
-  checkOffer: debounce((check?: OfferCheck) => {
-    if (!check) return
-    void dispatch({ ryxApiUrl: check.url, method: 'POST', data: check.data, stagesConstants: offerActionTypes })
-  }, 200),
-  clearOffer: () => dispatch({ type: offerActionTypes.CLEAR_OFFER }),
+  checkOffer: (check?: OfferCheck) => (check ? offerAsker.ask(check) : offerAsker.cancel()),
+
+  clearOffer() {
+    offerAsker.cancel()
+    offerActions.clearOffer()
+  },
 }

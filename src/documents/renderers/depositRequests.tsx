@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { type Amount, parseAmount } from '@/core/money'
 import { date } from '@/i18n/dates/format'
 import { depositPercentTermInfo } from '@/i18n/details'
@@ -108,7 +109,9 @@ const termsTable: Row = ({ additionalTerms, attachments }) => {
   const fileId = additionalTerms?.length ? attachments?.[0]?.id : undefined
   if (!fileId) return false
   const link = (
-    <StyledLink to={attachmentLinks.getLink(fileId)}>{localize('deposits/open/additionalTermsTable')}</StyledLink>
+    <StyledLink to={givenAddress(attachmentLinks.getLink(fileId))}>
+      {localize('deposits/open/additionalTermsTable')}
+    </StyledLink>
   )
   return { name: true, value: link, check: true }
 }

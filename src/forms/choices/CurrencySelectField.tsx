@@ -3,6 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { currencyFull } from '@/i18n/money/currencies'
 import { useData } from '@/ui/data/useData'
 import { ProductPicker, type ProductPickerProps } from '../pickers/ProductPicker'
+import { anyField } from '../state/declareForm'
 
 interface CurrencyItem {
   readonly id: string | number
@@ -22,5 +23,5 @@ export function CurrencySelectField({ currencies, ...props }: CurrencySelectFiel
     () => currencies?.map(({ code, isoCode }) => ({ id: code, label: currencyFull(isoCode, known) ?? isoCode })),
     [currencies, known],
   )
-  return <ProductPicker name="currency" items={items} itemsMap={itemsMap} {...props} />
+  return <ProductPicker name={anyField('currency')} items={items} itemsMap={itemsMap} {...props} />
 }

@@ -6,6 +6,7 @@ import { Chips } from '@/ui/chips/Chips'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { labelIdOf } from '../frame/fieldTies'
 import { type ItemsMap, readField } from '../pickers/entries'
+import type { FieldName } from '../state/declareForm'
 import { FormField } from '../state/FormField'
 import './LinkPicker.css'
 
@@ -15,7 +16,7 @@ interface LinkPickerProps<Item extends { readonly id: Id }> extends Pick<FieldTe
   readonly items: readonly Item[]
   readonly itemsMap: Pick<ItemsMap<Item>, 'title' | 'titleLocResKey'>
   /** The form's field; without it the owner keeps the `value`. */
-  readonly name?: string
+  readonly name?: FieldName
   /** An id, or a list of them. */
   readonly value?: unknown
   readonly multipleSelect?: boolean

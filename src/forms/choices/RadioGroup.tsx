@@ -1,10 +1,12 @@
 import { type FocusEvent, type ReactNode, useId, useState } from 'react'
+import { givenAddress } from '@/core/address'
 import { isEmpty } from '@/core/utils/values'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { HelpIcon } from '@/ui/popup/HelpIcon'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { labelIdOf, useFieldTies } from '../frame/fieldTies'
 import { AnotherAnswerSwitch } from '../pickers/AnotherAnswerSwitch'
+import type { FieldName } from '../state/declareForm'
 import { FormField } from '../state/FormField'
 import type { FieldInput, FieldMeta, FieldOptions } from '../state/useField'
 import type { ChoiceValue } from './attributes'
@@ -24,7 +26,7 @@ interface RadioGroupProps<Code extends ChoiceValue>
   extends Pick<FieldTexts, 'labelText' | 'tipText' | 'required' | 'classModifiers'>,
     Pick<FieldOptions, 'validate' | 'visible'> {
   /** The form's field; without it the owner keeps the `value`. */
-  readonly name?: string
+  readonly name?: FieldName
   readonly value?: unknown
   readonly items?: readonly RadioItem<Code>[]
   /** Told after the form, and only of another choice than before. */
@@ -70,7 +72,7 @@ function Radios<Code extends ChoiceValue>({ items = [], value, onPick, readOnly 
             <span>{label}</span>
           </label>
           {help && <HelpIcon>{help}</HelpIcon>}
-          {link?.link && link.text && <StyledLink to={link.link}>{link.text}</StyledLink>}
+          {link?.link && link.text && <StyledLink to={givenAddress(link.link)}>{link.text}</StyledLink>}
         </div>
       ))}
     </div>

@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent, useId, useMemo } from 'react'
+import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useId, useMemo } from 'react'
+import { givenAddress } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, type TextLike, useTranslator } from '@/i18n/localize'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
@@ -16,6 +17,13 @@ type SelectValue = ChoiceValue | null | undefined
 
 type InputProps<Item extends object> = KeyboardInputProps<SelectProps<Item>, SelectValue>
 
+export interface OptionProps<Item> {
+  readonly item: Item
+  readonly isChosen: boolean
+  /** What is being searched for, in small letters. */
+  readonly searchWords: readonly string[]
+}
+
 export interface SelectProps<Item extends object>
   extends Pick<InputProps<Item>, 'id' | 'onChange' | 'normalizer' | 'readOnly' | 'disabled'> {
   readonly items?: readonly (Item & { readonly icons?: ReactNode })[] | undefined
@@ -27,11 +35,16 @@ export interface SelectProps<Item extends object>
   /** The address of a page about the chosen item, and what its link reads. */
   readonly attributeLink?: Attribute<Item>
   readonly nameLink?: ReactNode
+  /** What a search looks through; the label when absent. */
+  readonly searchTest?: Attribute<Item> | undefined
+  /** Draws what a row of the list holds. */
+  readonly option?: ComponentType<OptionProps<Item>> | undefined
   /** The title of the list. */
   readonly label?: TextLike
   readonly placeholder?: TextKey
   readonly extraAction?: { readonly label: ReactNode; readonly handler: () => void; readonly className?: string }
   readonly hideClearButton?: boolean
+  readonly hideCloseButton?: boolean
   readonly hideSearchBar?: boolean
   /** Leaves also a single item to the customer. */
   readonly doNotCheckOneItem?: boolean
@@ -42,12 +55,14 @@ interface SelectOption<Item extends object> extends PickerItem {
   readonly value: SelectValue
   readonly title: string
   readonly text: string
+  readonly searched: string
   readonly icons: ReactNode
 }
 
 const itemsMap = {
   title: 'title',
   description: 'text',
+  searched: 'searched',
   icon: ({ icons }: { readonly icons: ReactNode }) => icons,
 } as const
 
@@ -61,6 +76,8 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
     attributeLabel = 'name',
     attributeAdditionalLabel = 'nameAdditional',
     attributeLink = () => undefined,
+    searchTest = attributeLabel,
+    option: Option,
   } = props
   const { onChange } = keyboardInputBase<SelectProps<Item>, SelectValue>(props)
   const pickerId = useId()
@@ -75,9 +92,10 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
         value: readAttribute(item, attributeValue),
         title: readText(item, attributeLabel),
         text: readText(item, attributeAdditionalLabel),
+        searched: readText(item, searchTest),
         icons: item.icons,
       })),
-    [items, attributeValue, attributeLabel, attributeAdditionalLabel],
+    [items, attributeValue, attributeLabel, attributeAdditionalLabel, searchTest],
   )
   const isSet = value !== undefined && value !== null
   const chosen = isSet ? options.find(option => option.value === value) : undefined
@@ -119,7 +137,7 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
       )}
       {(link || extraAction) && (
         <div className="ryx-select__links">
-          {link && <StyledLink to={link}>{props.nameLink}</StyledLink>}
+          {link && <StyledLink to={givenAddress(link)}>{props.nameLink}</StyledLink>}
           {extraAction && (
             <StyledLink onClick={extraAction.handler} className={extraAction.className}>
               {extraAction.label}
@@ -137,6 +155,13 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
           keepsOthers
           isOfSelect
           inPlace
+          hideCloseButton={props.hideCloseButton}
+          drawRow={
+            Option &&
+            (({ item }, searchWords) => (
+              <Option item={item.item} isChosen={item === chosen} searchWords={searchWords} />
+            ))
+          }
           isChosen={({ id }) => id === chosen?.id}
           onPick={({ item }) => {
             if (item !== chosen) onChange?.(item.value)

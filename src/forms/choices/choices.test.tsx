@@ -4,6 +4,7 @@ import { type ReactNode, useState } from 'react'
 import { Provider } from 'react-redux'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { FieldFrame } from '../frame/FieldFrame'
 import { MoneyInput } from '../money/MoneyInput'
@@ -61,6 +62,19 @@ test('one of many is found and picked without a mouse, in a list below the field
   expect(field.textContent).toBe('Выберите из списка')
 })
 
+test.each([
+  ['what is chosen comes first', {}, ' ', 'Казань', 'Тверь'],
+  ['every word has to match', {}, 'ка ру', 'Карта рублёвая', 'Казань'],
+  ['another text than the label may be searched', { searchTest: 'value' }, '3', 'Счёт', 'Казань'],
+])('in the list of a select %s', async (_, props, typed, ...first) => {
+  show(<Owner items={regions} value={2} {...props} />)
+  await userEvent.click(screen.getByRole('combobox', { name: 'Регион' }))
+  await userEvent.keyboard(typed)
+  expect(texts(screen.getAllByRole('option').slice(0, 2)).map(text => text?.trim())).toEqual(first)
+  if (typed.trim()) expect(screen.getByRole('status').textContent).toBe('1 значение для выбора')
+  await userEvent.keyboard('{Escape}')
+})
+
 test('the list closes when the focus goes on, and by Escape', async () => {
   show(
     <>
@@ -111,8 +125,8 @@ test('an answer is one of those offered, or where others are taken any', async (
   ]
   const radios = (anotherAnswerAvailable: boolean) => (
     <Provider store={appStore}>
-      <BoundForm name="Page" initialValues={{ answer: 'gone' }}>
-        <RadioGroup name="answer" required {...{ items, onPick }} field={{ anotherAnswerAvailable }} />
+      <BoundForm form={declareForm('Page')} initialValues={{ answer: 'gone' }}>
+        <RadioGroup name={anyField('answer')} required {...{ items, onPick }} field={{ anotherAnswerAvailable }} />
       </BoundForm>
     </Provider>
   )
@@ -164,9 +178,9 @@ test.each([
 ])('with several choices %s, links change the field from %j', async (multipleSelect, initial, clicks, results) => {
   const [onPick, onClear] = [vi.fn(), vi.fn()]
   show(
-    <BoundForm name="Page" initialValues={{ link: initial }}>
+    <BoundForm form={declareForm('Page')} initialValues={{ link: initial }}>
       <LinkPicker
-        name="link"
+        name={anyField('link')}
         items={ten}
         itemsMap={{ title: 'name' }}
         limit={10}

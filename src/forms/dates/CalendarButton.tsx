@@ -7,8 +7,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { useTranslator } from '@/i18n/localize'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { Popup } from '@/ui/popup/Popup'
@@ -53,7 +52,7 @@ function CalendarPopup({ opener, onLeave, children }: CalendarPopupProps) {
 /** Opens a calendar: in a sheet on narrow pages, beside the field on wide ones. */
 export function CalendarButton({ calendar, ...button }: CalendarButtonProps) {
   const translate = useTranslator()
-  const isMobile = useSelector(({ app }: RootState) => app.mobile)
+  const isMobile = useIsNarrow()
   const [isOpen, setOpen] = useState(false)
   const opener = useRef<HTMLButtonElement>(null)
 

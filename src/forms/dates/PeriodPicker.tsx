@@ -9,6 +9,7 @@ import { ModalButtons } from '@/ui/modal/DialogModal'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { FieldFrame } from '../frame/FieldFrame'
 import { useFieldTies } from '../frame/fieldTies'
+import { anyField } from '../state/declareForm'
 import { readDay } from './calendar/days'
 import { showDay } from './dateTexts'
 import { LabeledField, type LabeledFieldProps } from './LabeledField'
@@ -160,8 +161,8 @@ export function PeriodPicker<Item extends PeriodItem>({
     <form noValidate autoComplete="off" className="ryx-period" onSubmit={submit}>
       <ModalTitle>{localize('history/title/datePeriod')}</ModalTitle>
       <div className="ryx-period__dates">
-        <LabeledField name="dateStart" labelText="history/dateFrom" onChange={onChangeDateStart} />
-        <LabeledField name="dateEnd" labelText="history/dateTo" onChange={onChangeDateEnd} />
+        <LabeledField name={anyField('dateStart')} labelText="history/dateFrom" onChange={onChangeDateStart} />
+        <LabeledField name={anyField('dateEnd')} labelText="history/dateTo" onChange={onChangeDateEnd} />
       </div>
       {customErrors.length > 0 && (
         <ul className="ryx-form__errors" role="alert">

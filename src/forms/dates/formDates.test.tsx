@@ -1,11 +1,14 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { Provider, useSelector } from 'react-redux'
+import { Provider } from 'react-redux'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { appStore, getState } from '@/core/store/store'
+import { declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { BoundForm } from '../state/BoundForm'
+import { anyField } from '../state/declareForm'
 import { selectForm } from '../state/formSlice'
 import { DateTextField } from './DateTextField'
 import { PeriodPicker } from './PeriodPicker'
@@ -20,7 +23,7 @@ function show(field: ReactNode) {
   const onSubmit = vi.fn()
   render(
     <Provider store={appStore}>
-      <BoundForm name="Dates" initialValues={initialValues} onSubmit={onSubmit}>
+      <BoundForm form={declareForm('Dates')} initialValues={initialValues} onSubmit={onSubmit}>
         {field}
       </BoundForm>
     </Provider>,
@@ -68,7 +71,7 @@ test('presets come first, and a caller that says closed keeps it closed', () => 
 })
 
 test('a text of months is picked as a period', () => {
-  show(<DateTextField name="months" datePickerType="period" datePickerSelectType="month" />)
+  show(<DateTextField name={anyField('months')} datePickerType="period" datePickerSelectType="month" />)
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '12.2026' } })
   tap('Календарь')
   tap('Следующий год')

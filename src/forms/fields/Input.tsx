@@ -6,7 +6,7 @@ import { MaskedInput, type MaskedInputProps } from './MaskedInput'
 type ElementProps = Omit<MaskedInputProps, 'rules' | 'drawText' | keyof KeyboardInputProps<unknown>>
 
 export interface InputProps extends KeyboardInputProps<InputProps>, ElementProps {
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'area'>
   /** On wide pages it may be typed with the mouse. */
   readonly isVk?: boolean
 }

@@ -9,13 +9,14 @@ import { ShowIcon } from '@/icons/actions/ShowIcon'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { KeyboardButton } from '@/ui/keyboard/KeyboardButton'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
+import type { FieldName } from '../state/declareForm'
 import { asText, type FieldOptions, useField } from '../state/useField'
 import { MaskedInput, type MaskedInputProps } from './MaskedInput'
 
 type ElementProps = Omit<MaskedInputProps, 'value' | 'onChange' | 'name' | 'type' | 'rules' | 'drawText' | 'required'>
 
 export interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldTexts, ElementProps {
-  readonly name: string
+  readonly name: FieldName
   readonly type?: 'text' | 'password' | 'email' | 'tel'
   readonly placeholderText?: TextKey | undefined
   /** A keyboard with digits; without a mask nothing else stays in the text. */
@@ -94,6 +95,7 @@ export function InputField({
           {...input}
           type={type === 'password' && !isReadable ? 'password' : 'text'}
           onChange={change}
+          sensitiveData={sensitiveData}
           data-vk={isVk || undefined}
         />
         {hasClear && hasText && !readOnly && !disabled && (

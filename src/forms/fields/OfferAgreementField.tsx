@@ -2,7 +2,8 @@ import type { MouseEvent } from 'react'
 import { openLink } from '@/platform/openLink'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { CollapsibleText } from '../frame/CollapsibleText'
-import { validateOneField } from '../validation/validate'
+import { anyField } from '../state/declareForm'
+import { check } from '../validation/check'
 import { isTrue } from '../validation/validators'
 import { SwitchField } from './SwitchField'
 
@@ -23,8 +24,7 @@ interface OfferAgreementFieldProps {
   readonly terms?: 'whole' | 'none'
 }
 
-const validateOfferApprove = (value: unknown) =>
-  validateOneField({ handler: isTrue, message: 'common/offer/agreement/accept' }, value)
+const validateOfferApprove = check({ handler: isTrue, message: 'common/offer/agreement/accept' })
 
 /** A tap on a document opens it where the phone can show it. */
 function openDocument(event: MouseEvent) {
@@ -41,7 +41,7 @@ export function OfferAgreementField({ data, onSwitch, textAlignJustify, smallTex
     return (
       <div className="ryx-offer-approve" onClickCapture={openDocument}>
         <SwitchField
-          name="offerSwitcher"
+          name={anyField('offerSwitcher')}
           labelHtml={data.text ?? ''}
           validate={validateOfferApprove}
           required

@@ -17,7 +17,7 @@ const isShort = (text: string) => text.length <= longestText
 export interface SearchBarProps extends KeyboardInputProps<SearchBarProps> {
   readonly value?: string | undefined
   readonly placeholderText?: TextKey
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<never>
   readonly autoFocus?: boolean
   /** Ties the input to the list that it searches. */
   readonly list?: AriaAttributes & { readonly role: 'combobox' }

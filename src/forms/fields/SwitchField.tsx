@@ -7,6 +7,7 @@ import { OutsideLink } from '@/ui/text/OutsideLink'
 import { CollapsibleText } from '../frame/CollapsibleText'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { useFieldTies } from '../frame/fieldTies'
+import type { FieldName } from '../state/declareForm'
 import { type FieldInput, type FieldMeta, type FieldOptions, useField } from '../state/useField'
 import './Switch.css'
 
@@ -118,7 +119,7 @@ const Switch = ({ meta, ...props }: BoxProps & { readonly meta?: FieldMeta }) =>
 const isTrue = (value: unknown): boolean => value === true || value === 'true'
 
 interface FormSwitchProps extends SwitchProps, FieldOptions {
-  readonly name: string
+  readonly name: FieldName
   readonly value?: undefined
 }
 

@@ -3,7 +3,8 @@ import userEvent from '@testing-library/user-event'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { BoundForm } from '../state/BoundForm'
@@ -19,7 +20,7 @@ beforeAll(loadAllTexts)
 const draw = (fields: ReactNode, initialValues = {}) =>
   render(
     <Provider store={appStore}>
-      <BoundForm name="Page" initialValues={initialValues}>
+      <BoundForm form={declareForm('Page')} initialValues={initialValues}>
         {fields}
       </BoundForm>
     </Provider>,
@@ -30,7 +31,7 @@ const field = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
 test('a label, its error and its tips belong to the input', async () => {
   draw(
     <InputField
-      name="login"
+      name={anyField('login')}
       labelText={<>Логин</>}
       required
       validate={text => (text ? undefined : 'validator/mandatoryField')}
@@ -55,17 +56,17 @@ test('a label, its error and its tips belong to the input', async () => {
 
 test('a form keeps what the normaliser leaves, and a refused character reaches nobody', async () => {
   const onChangeValue = vi.fn()
-  draw(<InputField name="inn" labelText={<>ИНН</>} digitsOnly onChangeValue={onChangeValue} />)
+  draw(<InputField name={anyField('inn')} labelText={<>ИНН</>} digitsOnly onChangeValue={onChangeValue} />)
   await userEvent.type(field('ИНН'), '12a3')
   expect([value('inn'), field('ИНН').value]).toEqual(['123', '123'])
   expect(onChangeValue.mock.calls).toEqual([['1'], ['12'], ['123']])
 
-  act(() => void dispatch(formActions.change('Page', 'inn', '77')))
+  act(() => void formActions.change({ form: 'Page', field: 'inn', value: '77' }))
   expect(field('ИНН').value).toBe('77')
 })
 
 test('a masked field shows its beginning while it has the focus, and keeps no value without a digit', async () => {
-  draw(<InputField name="phone" labelText={<>Телефон</>} mask={maskTemplates.phoneNumber} />)
+  draw(<InputField name={anyField('phone')} labelText={<>Телефон</>} mask={maskTemplates.phoneNumber} />)
   await userEvent.click(field('Телефон'))
   expect([field('Телефон').value, value('phone')]).toEqual(['+7 (', undefined])
   await userEvent.keyboard('9')
@@ -77,7 +78,7 @@ test('a masked field shows its beginning while it has the focus, and keeps no va
 })
 
 test('a password manager fills in a phone in any form', () => {
-  draw(<InputField name="phone" labelText={<>Телефон</>} mask={maskTemplates.phoneNumber} />)
+  draw(<InputField name={anyField('phone')} labelText={<>Телефон</>} mask={maskTemplates.phoneNumber} />)
   fireEvent.change(field('Телефон'), { target: { value: '89001234567' } })
   expect(value('phone')).toBe('+7 (900) 123-45-67')
 })
@@ -93,8 +94,11 @@ test('an input outside of a form reports its value and itself', async () => {
   expect(onChange).toHaveBeenCalledTimes(1)
 })
 
-test('personal data that is shown masked can not be copied', () => {
-  render(<Input aria-label="Телефон" value="+7 (900) ***" sensitiveData />)
+test.each([
+  ['on its own', <Input key="loose" aria-label="Телефон" value="+7 (900) ***" sensitiveData />],
+  ['in a form', <InputField key="bound" name={anyField('phone')} labelText={<>Телефон</>} sensitiveData />],
+])('personal data that is shown masked can not be copied, %s', (_, input) => {
+  draw(input)
   expect(fireEvent.copy(field('Телефон'))).toBe(false)
   expect(getState().popup).toMatchObject({ text: 'app/copyError' })
 })
@@ -103,7 +107,7 @@ test('a switch keeps true or false, and shows what belongs to it while it is on'
   const onSwitch = vi.fn()
   draw(
     <>
-      <SwitchField name="save" labelText={<>Сохранить</>} onSwitch={onSwitch}>
+      <SwitchField name={anyField('save')} labelText={<>Сохранить</>} onSwitch={onSwitch}>
         Название
       </SwitchField>
       <SwitchField id="read" value="true" labelText={<>Прочитано</>} onSwitch={onSwitch} readOnly />
@@ -121,7 +125,7 @@ test('a switch keeps true or false, and shows what belongs to it while it is on'
 test('an offer that asks for consent holds the form up only while it does', () => {
   const offer = (needApprove: boolean) => (
     <Provider store={appStore}>
-      <BoundForm name="Page">
+      <BoundForm form={declareForm('Page')}>
         <OfferAgreementField data={{ text: 'Условия', needApprove }} />
       </BoundForm>
     </Provider>

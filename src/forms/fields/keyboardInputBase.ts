@@ -1,5 +1,5 @@
 import type { FocusEvent, KeyboardEvent } from 'react'
-import { omniSync } from '@/core/omni/omniSync'
+import { omniEvents } from '@/core/omni/omniEvents'
 
 /** What inputs have that tell their owner the new value and themselves: `onChange(value, { props })`. */
 export interface KeyboardInputProps<Props, Value = string> {
@@ -24,7 +24,7 @@ export function keyboardInputBase<Props extends KeyboardInputProps<Props, Value>
         ? (value: Value) => onChange(normalizer ? normalizer(value) : value, { props })
         : undefined,
     onBlur: (event: FocusEvent) => {
-      omniSync.events.fieldBlur()
+      omniEvents.fieldBlur()
       onBlur?.(event, { props })
     },
     onKeyDown: (event: KeyboardEvent) => {

@@ -19,14 +19,14 @@ export interface FieldTexts extends LabelTexts {
   /** Shows an error at once, not only when the field has been left. */
   readonly validateOnChange?: boolean | undefined
   /** `plain` draws no border: for switches, files and whatever has a look of its own. */
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'error' | 'label' | 'picker' | 'pictured' | 'plain' | 'slider'>
 }
 
 interface FieldFrameProps extends FieldTexts {
   readonly id?: string | undefined
   /** The input's id, where it isn't the one that the frame gives it. */
   readonly labelHtmlFor?: string | undefined
-  readonly labelClassModifiers?: Modifier
+  readonly labelClassModifiers?: Modifier<never>
   readonly meta?: Partial<FieldMeta> | undefined
   /** The field holds a value. */
   readonly isDirt?: boolean

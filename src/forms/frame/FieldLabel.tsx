@@ -16,7 +16,7 @@ export interface LabelTexts {
 }
 
 interface FieldLabelProps extends LabelTexts {
-  readonly labelClassModifiers?: Modifier
+  readonly labelClassModifiers?: Modifier<never>
   readonly htmlFor: string
   readonly star: 'valid' | 'wrong' | false
 }

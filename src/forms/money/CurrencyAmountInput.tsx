@@ -8,13 +8,14 @@ import { ReverseIcon } from '@/icons/controls/ReverseIcon'
 import { Chips } from '@/ui/chips/Chips'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
+import type { FieldName } from '../state/declareForm'
 import { asText, type FieldOptions, useField } from '../state/useField'
 import { AmountInput, type AmountInputProps } from './AmountInput'
 import { CurrencyList } from './CurrencyList'
 import './moneyInput.css'
 
 interface CurrencyAmountInputProps extends Omit<FieldOptions, 'normalize'>, FieldTexts {
-  readonly name: string
+  readonly name: FieldName
   readonly currencies?: readonly CurrencyRecord[] | undefined
   /** The currency of the typed amount gives its kopecks. */
   readonly amountCurrency?: string | null | undefined

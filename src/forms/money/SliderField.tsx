@@ -1,5 +1,5 @@
 import type { CSSProperties, KeyboardEvent, ReactNode } from 'react'
-import { omniSync } from '@/core/omni/omniSync'
+import { omniEvents } from '@/core/omni/omniEvents'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import type { TextLike } from '@/i18n/localize'
 import { valueFormatterByName } from '@/i18n/money/amounts'
@@ -126,7 +126,7 @@ export function SliderField({
             sign={sign}
             onChange={text => onInputChange?.(text ? Number(text) : undefined)}
             onBlur={() => {
-              omniSync.events.fieldBlur()
+              omniEvents.fieldBlur()
               onInputBlur?.()
             }}
           />

@@ -1,12 +1,13 @@
 import { useEffectEvent, useState } from 'react'
 import { throttle } from '@/core/utils/timing/throttle'
+import type { FieldName } from '../state/declareForm'
 import { type FieldOptions, useField } from '../state/useField'
 import { SliderField, type SliderFieldProps } from './SliderField'
 
 interface ThrottledSliderFieldProps
   extends Omit<FieldOptions, 'normalize'>,
     Pick<SliderFieldProps, 'labelText' | 'sign' | 'format' | 'marks' | 'noInp' | 'noThumbs'> {
-  readonly name: string
+  readonly name: FieldName
   /** The sorted values that may be chosen. */
   readonly values: readonly number[]
   /** The bounds of the slider; without them the first and the last value. */

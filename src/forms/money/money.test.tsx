@@ -3,7 +3,8 @@ import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { BoundForm } from '../state/BoundForm'
 import { selectForm } from '../state/formSlice'
@@ -24,8 +25,8 @@ test('an amount is kept with a point, and filled up when it is left', async () =
   const onChangeAmount = vi.fn()
   render(
     <Provider store={appStore}>
-      <BoundForm name="Page">
-        <CurrencyAmountInput name="amount" labelText="common/amount" onChangeAmount={onChangeAmount} />
+      <BoundForm form={declareForm('Page')}>
+        <CurrencyAmountInput name={anyField('amount')} labelText="common/amount" onChangeAmount={onChangeAmount} />
       </BoundForm>
     </Provider>,
   )
@@ -45,9 +46,9 @@ test.each([
   const rate = { baseIso: 'USD', iso: 'RUB', scale: 10, rateBuy: 92.5, rateSell: 951 }
   const { container } = render(
     <Provider store={appStore}>
-      <BoundForm name="Page" initialValues={{ amount: '100' }}>
+      <BoundForm form={declareForm('Page')} initialValues={{ amount: '100' }}>
         <CurrencyAmountInput
-          name="amount"
+          name={anyField('amount')}
           {...{ currencies, rate }}
           amountCurrency={given}
           amountSourceCurrency={source}
@@ -91,8 +92,13 @@ test('a slider stops at allowed values only, and so does what is typed beside it
   const onSliderChange = vi.fn()
   render(
     <Provider store={appStore}>
-      <BoundForm name="Page" initialValues={{ term: 91 }}>
-        <ThrottledSliderField name="term" labelText={<>Срок</>} values={[91, 181, 367]} {...{ onSliderChange }} />
+      <BoundForm form={declareForm('Page')} initialValues={{ term: 91 }}>
+        <ThrottledSliderField
+          name={anyField('term')}
+          labelText={<>Срок</>}
+          values={[91, 181, 367]}
+          {...{ onSliderChange }}
+        />
       </BoundForm>
     </Provider>,
   )
@@ -103,19 +109,25 @@ test('a slider stops at allowed values only, and so does what is typed beside it
   await userEvent.tab()
   expect(value('term')).toBe(181)
   expect(onSliderChange).toHaveBeenLastCalledWith(181)
+
+  screen.getByRole('slider').focus()
+  await userEvent.keyboard('{ArrowRight}{ArrowRight}')
+  expect(value('term')).toBe(367)
+  await userEvent.keyboard('{ArrowLeft}')
+  expect(value('term')).toBe(181)
 })
 
 test('sliders are kept by their ids', () => {
   const sliders = () => getState().slider.sliders
-  dispatch(sliderActions.updateValue({ id: 'amount', value: 1 }))
+  sliderActions.updateValue({ id: 'amount', value: 1 })
   expect(sliders()).toEqual([])
-  dispatch(sliderActions.updateValue({ id: 'amount', value: 1 }, { forceSet: true }))
-  dispatch(sliderActions.setValue({ id: 'term', value: 5 }))
-  dispatch(sliderActions.updateAll([{ id: 'term', value: 6 }]))
+  sliderActions.updateValue({ id: 'amount', value: 1, forceSet: true })
+  sliderActions.setValue({ id: 'term', value: 5 })
+  sliderActions.updateAll([{ id: 'term', value: 6 }])
   expect(sliders()).toEqual([
     { id: 'amount', value: 1 },
     { id: 'term', value: 6 },
   ])
-  dispatch(sliderActions.cleanValues())
+  sliderActions.cleanValues()
   expect(sliders()).toEqual([])
 })

@@ -1,4 +1,4 @@
-import type { Action } from '@/core/store/action'
+import { createSlice } from '@/core/store/slice'
 
 interface SliderValue {
   readonly id: string
@@ -15,45 +15,20 @@ declare module '@/core/store/state' {
   }
 }
 
-export const sliderActionTypes = {
-  SET_VALUE: 'SLIDER.SET_VALUE',
-  UPDATE_VALUE: 'SLIDER.UPDATE_VALUE',
-  UPDATE_ALL: 'SLIDER.UPDATE_ALL',
-  CLEAN_VALUES: 'SLIDER.CLEAN_VALUES',
-} as const
+const withValues = ({ sliders }: Sliders, given: readonly SliderValue[]): Sliders => ({
+  sliders: sliders.map(slider => ({ ...slider, ...given.find(({ id }) => id === slider.id) })),
+})
 
-export const sliderActions = {
-  setValue: (slider: SliderValue) => ({ type: sliderActionTypes.SET_VALUE, slider }) as const,
-  /** With `forceSet` a slider that nobody knows yet is added. */
-  updateValue: (slider: SliderValue, params: { readonly forceSet?: boolean } = {}) =>
-    ({ type: sliderActionTypes.UPDATE_VALUE, slider, params }) as const,
-  updateAll: (sliders: readonly SliderValue[]) => ({ type: sliderActionTypes.UPDATE_ALL, sliders }) as const,
-  cleanValues: () => ({ type: sliderActionTypes.CLEAN_VALUES }) as const,
-}
-
-type SliderAction = ReturnType<(typeof sliderActions)[keyof typeof sliderActions]>
-const ownTypes: ReadonlySet<string> = new Set(Object.values(sliderActionTypes))
-const isSliderAction = (action: Action | SliderAction): action is SliderAction => ownTypes.has(action.type)
-
-const initial: Sliders = { sliders: [] }
+const withAdded = ({ sliders }: Sliders, slider: SliderValue): Sliders => ({ sliders: [...sliders, slider] })
 
 /** The values of sliders by their ids. */
-export function sliderReducer(state: Sliders = initial, action: Action): Sliders {
-  if (!isSliderAction(action)) return state
-  const { sliders } = state
-  const withValues = (given: readonly SliderValue[]) => ({
-    sliders: sliders.map(slider => ({ ...slider, ...given.find(({ id }) => id === slider.id) })),
-  })
-  switch (action.type) {
-    case sliderActionTypes.SET_VALUE:
-      return { sliders: [...sliders, action.slider] }
-    case sliderActionTypes.UPDATE_VALUE: {
-      const isKnown = sliders.some(({ id }) => id === action.slider.id)
-      return !isKnown && action.params.forceSet ? { sliders: [...sliders, action.slider] } : withValues([action.slider])
-    }
-    case sliderActionTypes.UPDATE_ALL:
-      return withValues(action.sliders)
-    case sliderActionTypes.CLEAN_VALUES:
-      return initial
-  }
-}
+export const sliderActions = createSlice('slider', 'SLIDER.', {
+  setValue: withAdded,
+  /** With `forceSet` a slider that nobody knows yet is added. */
+  updateValue: (state, { forceSet, ...slider }: SliderValue & { readonly forceSet?: boolean }) =>
+    forceSet && !state.sliders.some(({ id }) => id === slider.id)
+      ? withAdded(state, slider)
+      : withValues(state, [slider]),
+  updateAll: withValues,
+  cleanValues: () => ({ sliders: [] }),
+})

@@ -1,17 +1,18 @@
 import { Text } from '@/i18n/localize'
-import type { PickerEntry, PickerItem } from './entries'
+import type { ItemsMap, PickerEntry, PickerItem } from './entries'
 
 export interface ChosenLook {
   readonly hideAmount?: boolean | undefined
   readonly noDescription?: boolean | undefined
   /** Of several items this many are named. */
   readonly showCount?: number | undefined
-  /** Names each item on a line of its own. */
+  /** Names each item on a line of its own, behind its picture. */
   readonly itemsInList?: boolean | undefined
 }
 
 interface ChosenItemsProps<Item> extends ChosenLook {
   readonly entries: readonly PickerEntry<Item>[]
+  readonly itemsMap?: Pick<ItemsMap<Item>, 'picture'>
 }
 
 function One<Item extends PickerItem>({
@@ -38,21 +39,26 @@ function One<Item extends PickerItem>({
 }
 
 /** What the closed field says of the choice. */
-export function ChosenItems<Item extends PickerItem>({ entries, ...look }: ChosenItemsProps<Item>) {
+export function ChosenItems<Item extends PickerItem>({ entries, itemsMap, ...look }: ChosenItemsProps<Item>) {
   const { showCount = 1, itemsInList = false } = look
   const [first, ...others] = entries
   if (!first) return null
   if (others.length === 0) return <One {...look} entry={first} />
 
-  const titles = entries.slice(0, showCount).map(({ title }) => title)
-  const hidden = entries.length - titles.length
+  const named = entries.slice(0, showCount)
+  const hidden = entries.length - named.length
   return (
     <>
-      {(itemsInList ? titles : [titles.join(', ')]).map(title => (
-        <span key={title} className="ryx-pick__title">
-          {title}
-        </span>
-      ))}
+      {itemsInList ? (
+        named.map(({ id, item, title }) => (
+          <span key={id} className="ryx-pick__title ryx-pick__title--listed">
+            {itemsMap?.picture?.(item)}
+            {title}
+          </span>
+        ))
+      ) : (
+        <span className="ryx-pick__title">{named.map(({ title }) => title).join(', ')}</span>
+      )}
       {hidden > 0 && (
         <span className="ryx-pick__text">
           <Text k="components/select/hiddenText" />

@@ -1,6 +1,5 @@
 import { type ReactNode, useId, useMemo } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike } from '@/i18n/localize'
@@ -38,6 +37,8 @@ export interface PickerListProps<Item extends PickerItem> {
   readonly onAfterSearchItems?: ((rows: readonly PickerEntry<Item>[]) => readonly PickerEntry<Item>[]) | undefined
   /** Told of every change of the search text; for lists that the server searches. */
   readonly onSearch?: ((text: string) => void) | undefined
+  /** Told besides when that text has been emptied. */
+  readonly onClearSearch?: (() => void) | undefined
 }
 
 interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item> {
@@ -53,6 +54,9 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
   /** Opens below the field on a wide page, not over the page. */
   readonly inPlace?: boolean
   readonly multiple?: boolean
+  readonly hideCloseButton?: boolean | undefined
+  /** Draws a row in place of the usual one. */
+  readonly drawRow?: ((entry: PickerEntry<Item>, searchWords: readonly string[]) => ReactNode) | undefined
   readonly isChosen: (entry: PickerEntry<Item>) => boolean
   readonly onPick: (entry: PickerEntry<Item>) => void
   readonly onClose: () => void
@@ -110,16 +114,19 @@ export function PickerSheet<Item extends PickerItem>({
   isOfSelect = false,
   inPlace = false,
   multiple = false,
+  hideCloseButton = false,
+  drawRow,
   isChosen,
   onPick,
   onClose,
   onAfterSearchItems,
   onSearch,
+  onClearSearch,
   link,
   children,
 }: PickerSheetProps<Item>) {
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
-  const searchText = useSelector(({ picker }: RootState) => (withSearch && picker[pickerId]?.searchText) || '')
+  const isNarrow = useIsNarrow()
+  const searchText = useSelector(({ picker }) => (withSearch && picker[pickerId]?.searchText) || '')
   const texts = useShownTexts()
   const titleId = useId()
 
@@ -142,6 +149,7 @@ export function PickerSheet<Item extends PickerItem>({
   const search = (text: string) => {
     pickerActions.setSearchText(pickerId, text)
     onSearch?.(text)
+    if (!text) onClearSearch?.()
   }
 
   const searchWords = searchWordsOf(searchText)
@@ -186,7 +194,7 @@ export function PickerSheet<Item extends PickerItem>({
         groups={groups}
         aria-labelledby={titleId}
         isChosen={isChosen}
-        draw={draw}
+        draw={drawRow ? entry => drawRow(entry, searchWords) : draw}
         multiple={multiple}
         autoFocus={isNarrow || !withSearch}
       />
@@ -209,6 +217,7 @@ export function PickerSheet<Item extends PickerItem>({
           toY={isLong ? 30 : undefined}
           classModifiers={['picker', isLong && 'long']}
           modalHeader={header}
+          hiddenCloseButton={hideCloseButton}
         >
           {content}
         </ModalContainer>

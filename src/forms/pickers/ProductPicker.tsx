@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
@@ -29,7 +30,7 @@ export interface ProductPickerProps<Item extends PickerItem>
   /** From how many items on they can be searched. */
   readonly minSearch?: number
   /** What can be done instead of choosing. */
-  readonly redirectLink?: { readonly text: TextKey; readonly path?: string } | undefined
+  readonly redirectLink?: { readonly text: TextKey; readonly path?: Address } | undefined
   /** Stands below the list. */
   readonly footerLogo?: ReactNode
   /** What was chosen heads the list. */

@@ -1,5 +1,4 @@
 import type { KeyboardEvent } from 'react'
-import { dispatch } from '@/core/store/store'
 import { joinPath } from '@/core/utils/paths'
 import type { TextKey } from '@/i18n/dictionary'
 import { type TextLike, useTranslator } from '@/i18n/localize'
@@ -53,6 +52,7 @@ export function TextPicker<Item extends PickerItem>({
   hideBankIcon,
   onAfterSearchItems,
   onSearch,
+  onClearSearch,
   onPickChange,
   onPick,
   onOpen,
@@ -68,7 +68,7 @@ export function TextPicker<Item extends PickerItem>({
 
   const pick = (item: Item, text: string) => {
     const picked = readField(item, itemsMap.value ?? itemsMap.title, itemsMap.titleLocResKey)
-    dispatch(formActions.change(form.name, path, onPickChange ? onPickChange(picked, text) : picked))
+    formActions.change({ form: form.name, field: path, value: onPickChange ? onPickChange(picked, text) : picked })
     onPick?.(item.id)
     close()
   }
@@ -92,6 +92,7 @@ export function TextPicker<Item extends PickerItem>({
       {isOpen && (
         <PickerSheet
           {...{ pickerId, items, itemsMap, groupByLetter, withStatus, hideBankIcon, onAfterSearchItems, onSearch }}
+          onClearSearch={onClearSearch}
           title={pickerLabelText ?? field.labelText}
           placeholderText={pickerPlaceholderText}
           withSearch={!noSearch}

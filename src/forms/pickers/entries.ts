@@ -28,6 +28,8 @@ export interface ItemsMap<Item> {
   readonly description?: FieldSource<Item, FieldText>
   /** Stands at the right end; of a product its balance. */
   readonly info?: FieldSource<Item, FieldText>
+  /** What a search looks through in place of these three. */
+  readonly searched?: FieldSource<Item, FieldText>
   /** A field that holds a key of the dictionary, or a key with its arguments. */
   readonly titleLocResKey?: string
   readonly descriptionLocResKey?: string
@@ -98,7 +100,10 @@ export function indexItems<Item extends PickerItem>(
   const entries = items.map(item => {
     const entry = toEntry(item, map)
     const { title, description, info } = entry
-    return { entry, texts: [title, withoutSpaces(description), withoutSpaces(info)].map(text => text.toLowerCase()) }
+    const texts = map.searched
+      ? [readField(item, map.searched)]
+      : [title, withoutSpaces(description), withoutSpaces(info)]
+    return { entry, texts: texts.map(text => text.toLowerCase()) }
   })
   const isGrouped = groupByLetter || items.some(item => Object.hasOwn(item, 'catLetter'))
   if (!isGrouped) return { isGrouped, entries }

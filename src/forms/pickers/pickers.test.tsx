@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 import { BoundForm } from '../state/BoundForm'
@@ -21,13 +22,19 @@ const [kazan] = cities
 
 const form = (children: ReactNode, initialValues: FormValues) => (
   <Provider store={appStore}>
-    <BoundForm name="Page" initialValues={initialValues}>
+    <BoundForm form={declareForm('Page')} initialValues={initialValues}>
       {children}
     </BoundForm>
   </Provider>
 )
 const picker = (props: Partial<ProductPickerProps<City>> = {}) => (
-  <ProductPicker name="city" labelText={<>Город</>} items={cities} itemsMap={{ title: 'name' }} {...props} />
+  <ProductPicker
+    name={anyField('city')}
+    labelText={<>Город</>}
+    items={cities}
+    itemsMap={{ title: 'name' }}
+    {...props}
+  />
 )
 
 function show(city: unknown, props?: Partial<ProductPickerProps<City>>) {
@@ -192,7 +199,7 @@ it('a text is typed or taken from the list, also where nothing else is allowed',
   const onPick = vi.fn(() => expect(stored()).toBe('Омск, центр'))
   const texts = (readOnly: boolean) => (
     <TextPicker
-      name="city"
+      name={anyField('city')}
       labelText={<>Город</>}
       items={cities}
       itemsMap={{ title: 'name' }}

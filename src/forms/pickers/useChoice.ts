@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { isEmpty } from '@/core/utils/values'
 import { pickerActions } from '@/ui/picker/pickerSlice'
+import type { FieldName } from '../state/declareForm'
 import { type FieldOptions, useField } from '../state/useField'
 import type { PickerItem } from './entries'
 import { usePicker } from './usePicker'
@@ -9,7 +10,7 @@ type Id = string | number
 
 export interface ChoiceProps<Item extends PickerItem> extends Pick<FieldOptions, 'validate' | 'visible'> {
   /** The field holds the id of what was picked; one that starts with a list holds the ids of several. */
-  readonly name: string
+  readonly name: FieldName
   /** Only for pages that open the picker themselves. */
   readonly pickerId?: string | undefined
   /** Absent until they have arrived: so long the field keeps whatever it holds. */

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 
@@ -13,7 +12,7 @@ export const isPickerOpen = (id: string): boolean => getState().picker[id]?.open
 
 /** Whether the picker of the given id is open. Any code may open and close it. */
 export function usePicker(id: string, { onOpen, onClose }: PickerEvents) {
-  const isOpen = useSelector(({ picker }: RootState) => picker[id]?.opened === true)
+  const isOpen = useSelector(({ picker }) => picker[id]?.opened === true)
   const wasOpen = useRef(false)
   const tell = useEffectEvent(() => (isOpen ? onOpen?.() : onClose?.()))
   useEffect(() => {

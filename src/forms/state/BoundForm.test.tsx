@@ -2,7 +2,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { type ReactNode, StrictMode } from 'react'
 import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import type { FormMessage } from '../validation/validate'
 import { BoundForm, FormSection } from './BoundForm'
 import { type FormState, type FormValues, formActions, selectForm } from './formSlice'
@@ -14,7 +15,7 @@ import { useForm } from './useForm'
 const drawn = vi.fn<(field: string) => void>()
 
 function Input({ name, ...options }: FieldOptions & { readonly name: string }) {
-  const { input, meta } = useField(name, { ...options, format: asText })
+  const { input, meta } = useField(anyField(name), { ...options, format: asText })
   drawn(name)
   if (options.visible === false) return null
   return (
@@ -40,15 +41,15 @@ const required = (value: unknown): FormMessage | undefined => (value ? undefined
 const drawnValues = vi.fn<(value: unknown) => void>()
 
 function Probe() {
-  drawnValues(useField('amount').input.value)
+  drawnValues(useField(anyField('amount')).input.value)
   return null
 }
 
 function Page({ withTarget, onSubmit }: { readonly withTarget: boolean; readonly onSubmit: () => void }) {
-  const { valid } = useForm('Transfer')
+  const { valid } = useForm(declareForm('Transfer'))
   return (
     <BoundForm
-      name="Transfer"
+      form={declareForm('Transfer')}
       validate={values => (values.amount ? {} : { amount: 'validator/notAmount' })}
       onSubmit={onSubmit}
     >
@@ -70,7 +71,7 @@ function Next() {
 }
 
 function Phones() {
-  const { names, add, remove } = useFieldList('phones')
+  const { names, add, remove } = useFieldList(anyField('phones'))
   return (
     <>
       {names.map((name, index) => (
@@ -89,7 +90,7 @@ function Phones() {
 }
 
 function Amount() {
-  return <output>{String(useFormValues('Transfer', ['amount']))}</output>
+  return <output>{String(useFormValues(declareForm('Transfer'), ['amount']).amount)}</output>
 }
 
 afterEach(() => {
@@ -99,7 +100,7 @@ afterEach(() => {
 
 test.each([false, true])('one letter redraws one field (strict mode: %s)', strict => {
   draw(
-    <BoundForm name="Transfer" initialValues={{ amount: '10', purpose: 'чай' }}>
+    <BoundForm form={declareForm('Transfer')} initialValues={{ amount: '10', purpose: 'чай' }}>
       <Input name="amount" validate={required} />
       <Input name="purpose" />
     </BoundForm>,
@@ -115,7 +116,7 @@ test.each([false, true])('one letter redraws one field (strict mode: %s)', stric
 
 test('the first drawing shows the initial values', () => {
   draw(
-    <BoundForm name="Transfer" initialValues={{ amount: '10' }}>
+    <BoundForm form={declareForm('Transfer')} initialValues={{ amount: '10' }}>
       <Probe />
     </BoundForm>,
   )
@@ -124,7 +125,7 @@ test('the first drawing shows the initial values', () => {
 
 test.each([false, true])('a closed page leaves what it is told to (strict mode: %s)', async strict => {
   const form = (destroyOnUnmount: boolean) => (
-    <BoundForm name="Transfer" initialValues={{ amount: '10' }} destroyOnUnmount={destroyOnUnmount}>
+    <BoundForm form={declareForm('Transfer')} initialValues={{ amount: '10' }} destroyOnUnmount={destroyOnUnmount}>
       <Input name="amount" />
       <Input name="csc" secret />
     </BoundForm>
@@ -145,14 +146,14 @@ test.each([false, true])('a closed page leaves what it is told to (strict mode: 
 
 test('a secret goes through the store with a mark', () => {
   draw(
-    <BoundForm name="Transfer">
+    <BoundForm form={declareForm('Transfer')}>
       <Input name="csc" secret />
     </BoundForm>,
   )
   const seen = vi.spyOn(appStore, 'dispatch')
   type('csc', '123')
   expect(seen.mock.lastCall).toEqual([
-    { type: 'FORM.CHANGE', meta: { form: 'Transfer', field: 'csc', secret: true }, payload: '123' },
+    { type: 'FORM.CHANGE', data: { form: 'Transfer', field: 'csc', value: '123' }, secret: true },
   ])
   expect(record()?.secretFields).toEqual(['csc'])
 })
@@ -193,7 +194,7 @@ test('a second sending does nothing while one runs, and a failed one sets the fo
       }),
   )
   draw(
-    <BoundForm name="Transfer" onSubmit={onSubmit}>
+    <BoundForm form={declareForm('Transfer')} onSubmit={onSubmit}>
       <Next />
     </BoundForm>,
   )
@@ -218,7 +219,7 @@ test.each([
 ])('with new initial values a form $title', ({ options, amount, source }) => {
   const form = (from: string) => (
     <Provider store={appStore}>
-      <BoundForm name="Transfer" initialValues={{ amount: '10', source: from }} {...options}>
+      <BoundForm form={declareForm('Transfer')} initialValues={{ amount: '10', source: from }} {...options}>
         <Input name="amount" />
         <Input name="source" />
       </BoundForm>
@@ -233,10 +234,10 @@ test.each([
 })
 
 test('a first start keeps what another page has prepared, and takes initial values that come late', () => {
-  dispatch(formActions.change('Transfer', 'phone', '+7'))
+  formActions.change({ form: 'Transfer', field: 'phone', value: '+7' })
   const form = (initialValues?: FormValues) => (
     <Provider store={appStore}>
-      <BoundForm name="Transfer" initialValues={initialValues}>
+      <BoundForm form={declareForm('Transfer')} initialValues={initialValues}>
         <Input name="phone" />
         <Input name="amount" />
       </BoundForm>
@@ -254,7 +255,7 @@ test('one record serves many products, each under its key', async () => {
   const page = (cardId: string) => (
     <Provider store={appStore}>
       <BoundForm
-        name="CardLimits"
+        form={declareForm('CardLimits')}
         formKey={cardId}
         destroyOnUnmount={false}
         initialValues={{ limit: '0' }}
@@ -280,7 +281,7 @@ test('one record serves many products, each under its key', async () => {
 
 test('lists and sections are fields by their path', () => {
   draw(
-    <BoundForm name="Contacts">
+    <BoundForm form={declareForm('Contacts')}>
       <FormSection name="owner">
         <Phones />
       </FormSection>
@@ -304,15 +305,15 @@ test('lists and sections are fields by their path', () => {
 
 test('a record replaced from elsewhere gets its fields and errors back', () => {
   draw(
-    <BoundForm name="Transfer">
+    <BoundForm form={declareForm('Transfer')}>
       <Input name="amount" validate={required} />
       <Amount />
     </BoundForm>,
   )
-  act(() => void dispatch(formActions.close('Transfer', true)))
+  act(() => void formActions.close({ form: 'Transfer', destroy: true }))
   expect(record()?.syncErrors).toEqual({ amount: 'validator/mandatoryField' })
   expect(record()?.registeredFields).toEqual({ amount: true })
-  act(() => void dispatch(formActions.change('Transfer', 'amount', '7')))
+  act(() => void formActions.change({ form: 'Transfer', field: 'amount', value: '7' }))
   expect(screen.getByRole('status').textContent).toBe('7')
   expect(record()?.syncErrors).toEqual({})
 })

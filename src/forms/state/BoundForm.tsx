@@ -9,11 +9,12 @@ import {
   useState,
 } from 'react'
 import { joinPath } from '@/core/utils/paths'
+import type { Form } from './declareForm'
 import { FormPlaceContext, useFormPlace } from './formPlace'
+import type { FormErrors } from './formSlice'
 import { type FormSettings, LiveForm } from './liveForm'
 
-interface BoundFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'form'>, 'name' | 'onSubmit'> {
-  /** The name of the form's record in the state. */
+interface OpenFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'form'>, 'name' | 'onSubmit'> {
   readonly name: string
   /** Keeps this form's values apart from those of other products in the same record. */
   readonly formKey?: string | undefined
@@ -44,7 +45,7 @@ function OpenForm({
   keepDirtyOnReinitialize,
   children,
   ...attributes
-}: BoundFormProps) {
+}: OpenFormProps) {
   const settings: FormSettings = {
     initialValues,
     rules,
@@ -84,10 +85,21 @@ function OpenForm({
   )
 }
 
+export interface BoundFormProps<Values extends object>
+  extends Omit<OpenFormProps, 'name' | 'initialValues' | 'onSubmit' | 'validate'> {
+  readonly form: Form<Values>
+  readonly initialValues?: NoInfer<Partial<Values>> | undefined
+  /** Checks that no single field can tell: messages by field. */
+  validate?(values: NoInfer<Partial<Values>>): FormErrors
+  /** Called when all fields are right. A promise keeps the form submitting until it settles. */
+  onSubmit?(values: NoInfer<Partial<Values>>): unknown
+}
+
 /** A form whose values live in the state under its name. Only the fields that change are drawn again. */
-export const BoundForm = (props: BoundFormProps) => (
-  <OpenForm key={joinPath(props.name, props.formKey ?? '')} {...props} />
-)
+export function BoundForm<Values extends object>({ form: { name }, ...props }: BoundFormProps<Values>) {
+  // The record's values are those that the form's own fields have put there.
+  return <OpenForm key={joinPath(name, props.formKey ?? '')} {...(props as Omit<OpenFormProps, 'name'>)} name={name} />
+}
 
 interface FormSectionProps {
   readonly name: string

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
+import type { FieldName } from './declareForm'
 import { type Field, type FieldOptions, useField } from './useField'
 
 interface FormFieldProps extends FieldOptions {
-  readonly name: string
+  readonly name: FieldName
   readonly children: (field: Field) => ReactNode
 }
 

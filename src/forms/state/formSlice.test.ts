@@ -1,49 +1,50 @@
-import { expect, test } from 'vitest'
-import type { Action } from '@/core/store/action'
-import { clearedOn, inTurn, prefilledOn } from './formPlugins'
-import { createFormReducer, type FormPlugin, formActions, withoutSecrets } from './formSlice'
+import { beforeEach, expect, test } from 'vitest'
+import { rootReducer } from '@/app/rootReducer'
+import { apiClient } from '@/core/api/apiClient'
+import { command } from '@/core/store/slice'
+import { getState, initStore } from '@/core/store/store'
+import { cleared, declareForm, prefilled } from './declareForm'
+import { type FormValues, formActions, withoutSecrets } from './formSlice'
 
-const cardPlugin = inTurn(clearedOn('CARD.SUCCESS'), prefilledOn('CARD.SET_INITIAL_VALUES'))
+const cardForm = declareForm('CardPage')
+const cardSuccess = command<{ formKey: string }>('CARD.SUCCESS')
+const setCardValues = command<{ formKey: string; values: FormValues }>('CARD.SET_INITIAL_VALUES')
+cardForm.answerRecord(cardSuccess, cleared)
+cardForm.answerRecord(setCardValues, prefilled)
 
-/** Empties the account when the currency changes, as it sees it in the customer's own change. */
-const followsCurrency: FormPlugin = (form, { type, meta }) =>
-  type === 'FORM.CHANGE' && JSON.stringify(meta).includes('"currency"')
-    ? { ...form, values: { ...form?.values, account: `${form?.values?.currency}-account` } }
-    : form
+const forms = () => getState().form
 
-const reducer = createFormReducer({ CardPage: cardPlugin, CurrencyPage: followsCurrency })
-const run = (...actions: readonly Action[]) => actions.reduce(reducer, reducer(undefined, { type: 'INIT' }))
+beforeEach(() => void initStore({ reducer: rootReducer, server: apiClient }))
 
-test("a form's own reducer sees each action after the form state has answered it", () => {
-  const forms = run(formActions.change('CurrencyPage', 'currency', 'USD'))
-  expect(forms).toEqual({
-    CardPage: { fields: {}, values: {} },
+test('a form answers the change of its field after the value is there', () => {
+  const form = declareForm<{ currency: string; account: string }>('CurrencyPage')
+  form.answerChange('currency', ({ currency }) => ({ account: `${currency}-account` }))
+  form.change('currency', 'USD')
+  cardForm.change('currency', 'EUR')
+  expect(forms()).toEqual({
+    CardPage: { values: { currency: 'EUR' } },
     CurrencyPage: { values: { currency: 'USD', account: 'USD-account' } },
   })
 })
 
 test('an action that changes nothing gives the same state', () => {
-  const forms = run(formActions.change('Transfer', 'amount', '5'))
-  const idle = [
-    { type: 'ANY' },
-    formActions.change('Transfer', 'amount', '5'),
-    formActions.blur('ClosedPage', 'amount'),
-    formActions.setSubmitting('ClosedPage', false),
-    formActions.unregisterField('Transfer', 'amount'),
-    { type: 'CARD.SUCCESS' },
-  ]
-  for (const action of idle) expect(reducer(forms, action)).toBe(forms)
+  formActions.change({ form: 'Transfer', field: 'amount', value: '5' })
+  const before = getState()
+  command('ANY')()
+  formActions.change({ form: 'Transfer', field: 'amount', value: '5' })
+  formActions.blur({ form: 'ClosedPage', field: 'amount' })
+  formActions.setSubmitting({ form: 'ClosedPage', submitting: false })
+  formActions.unregisterField({ form: 'Transfer', field: 'amount' })
+  expect(getState()).toBe(before)
 })
 
 test('a success clears one product and leaves the others', () => {
-  const forms = run(
-    formActions.initialize('CardPage', { delivery: 'sms' }, { formKey: '7' }),
-    formActions.change('CardPage', '7.delivery', 'email'),
-    formActions.blur('CardPage', '7.delivery'),
-    formActions.change('CardPage', '8.delivery', 'post'),
-    { type: 'CARD.SUCCESS', formKey: '7' },
-  )
-  expect(forms.CardPage).toEqual({
+  formActions.initialize({ form: 'CardPage', values: { delivery: 'sms' }, formKey: '7' })
+  cardForm.change('7.delivery', 'email')
+  formActions.blur({ form: 'CardPage', field: '7.delivery' })
+  cardForm.change('8.delivery', 'post')
+  cardSuccess({ formKey: '7' })
+  expect(forms().CardPage).toEqual({
     fields: { 7: {} },
     values: { 7: {}, 8: { delivery: 'post' } },
     initial: {},
@@ -52,19 +53,18 @@ test('a success clears one product and leaves the others', () => {
 })
 
 test('what the customer typed wins over values that come later', () => {
-  const forms = run(formActions.change('CardPage', '7.delivery', 'email'), {
-    type: 'CARD.SET_INITIAL_VALUES',
-    formKey: '7',
-    values: { delivery: 'sms', phone: '1' },
-  })
-  expect(forms.CardPage).toMatchObject({ values: { 7: { delivery: 'email', phone: '1' } } })
+  cardForm.change('7.delivery', 'email')
+  setCardValues({ formKey: '7', values: { delivery: 'sms', phone: '1' } })
+  expect(forms().CardPage).toMatchObject({ values: { 7: { delivery: 'email', phone: '1' } } })
 })
 
 test('a form inside the record of another closes alone', () => {
-  const inner = 'CardPage.Terms'
-  const open = run(formActions.change(inner, 'agreed', true))
-  expect(open).toMatchObject({ CardPage: { values: {}, Terms: { values: { agreed: true } } } })
-  expect(reducer(open, formActions.close(inner, true))).toEqual(run())
+  cardForm.change('name', 'a')
+  const before = forms()
+  declareForm('CardPage.Terms').change('agreed', true)
+  expect(forms()).toMatchObject({ CardPage: { values: { name: 'a' }, Terms: { values: { agreed: true } } } })
+  formActions.close({ form: 'CardPage.Terms', destroy: true })
+  expect(forms()).toEqual(before)
 })
 
 test('secrets can be taken out of a record', () => {

@@ -1,5 +1,4 @@
-import type { Action } from '@/core/store/action'
-import type { Reducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getIn, isRecord, setIn } from '@/core/utils/paths'
 import type { FormMessage } from '../validation/validate'
@@ -46,64 +45,12 @@ declare module '@/core/store/state' {
   }
 }
 
-export const formActionTypes = {
-  CHANGE: 'FORM.CHANGE',
-  FOCUS: 'FORM.FOCUS',
-  BLUR: 'FORM.BLUR',
-  TOUCH: 'FORM.TOUCH',
-  ADD_ITEM: 'FORM.ADD_ITEM',
-  REMOVE_ITEM: 'FORM.REMOVE_ITEM',
-  INITIALIZE: 'FORM.INITIALIZE',
-  RESET: 'FORM.RESET',
-  REGISTER_FIELDS: 'FORM.REGISTER_FIELDS',
-  UNREGISTER_FIELD: 'FORM.UNREGISTER_FIELD',
-  SET_ERRORS: 'FORM.SET_ERRORS',
-  SET_SUBMITTING: 'FORM.SET_SUBMITTING',
-  CLOSE: 'FORM.CLOSE',
-} as const
-
 interface InitializeOptions {
   /** Only this section of the form starts anew. */
   readonly formKey?: string | undefined
   /** What the customer has changed stays. */
   readonly keepDirty?: boolean | undefined
 }
-
-/** Forms are named by their record in the slice: "PaymentMyselfPage", or "Page.InnerForm" for one inside another. */
-export const formActions = {
-  /** A secret value is marked, so that it gets into no log. */
-  change: (form: string, field: string, payload: unknown, secret = false) =>
-    ({ type: formActionTypes.CHANGE, meta: { form, field, ...(secret && { secret }) }, payload }) as const,
-  focus: (form: string, field: string) => ({ type: formActionTypes.FOCUS, meta: { form, field } }) as const,
-  blur: (form: string, field: string) => ({ type: formActionTypes.BLUR, meta: { form, field } }) as const,
-  touch: (form: string, fields: readonly string[]) =>
-    ({ type: formActionTypes.TOUCH, meta: { form }, payload: fields }) as const,
-  /** Adds an entry to the end of a list. */
-  addItem: (form: string, field: string, payload: unknown) =>
-    ({ type: formActionTypes.ADD_ITEM, meta: { form, field }, payload }) as const,
-  removeItem: (form: string, field: string, index: number) =>
-    ({ type: formActionTypes.REMOVE_ITEM, meta: { form, field }, payload: index }) as const,
-  initialize: (form: string, payload: FormValues, options: InitializeOptions = {}) =>
-    ({ type: formActionTypes.INITIALIZE, meta: { form, ...options }, payload }) as const,
-  /** Back to the initial values, as if nobody had been there. */
-  reset: (form: string, formKey?: string) => ({ type: formActionTypes.RESET, meta: { form, formKey } }) as const,
-  registerFields: (form: string, fields: readonly string[], secretFields: readonly string[]) =>
-    ({ type: formActionTypes.REGISTER_FIELDS, meta: { form }, payload: { fields, secretFields } }) as const,
-  /** From now on the field's error holds nothing up. */
-  unregisterField: (form: string, field: string) =>
-    ({ type: formActionTypes.UNREGISTER_FIELD, meta: { form, field } }) as const,
-  setErrors: (form: string, payload: FormErrors) =>
-    ({ type: formActionTypes.SET_ERRORS, meta: { form }, payload }) as const,
-  setSubmitting: (form: string, payload: boolean) =>
-    ({ type: formActionTypes.SET_SUBMITTING, meta: { form }, payload }) as const,
-  /** The page has closed: the record goes, or stays without its secrets. */
-  close: (form: string, destroy: boolean) =>
-    ({ type: formActionTypes.CLOSE, meta: { form }, payload: { destroy } }) as const,
-} as const
-
-type FormAction = ReturnType<(typeof formActions)[keyof typeof formActions]>
-const ownTypes: ReadonlySet<string> = new Set(Object.values(formActionTypes))
-const isFormAction = (action: Action | FormAction): action is FormAction => ownTypes.has(action.type)
 
 const isFormState = (value: unknown): value is FormState => isRecord(value)
 
@@ -144,87 +91,87 @@ export function initialized(
   }
 }
 
-function reduceForm(form: FormState, action: FormAction): FormState | undefined {
-  switch (action.type) {
-    case formActionTypes.CHANGE:
-      return withValue(form, action.meta.field, action.payload)
-    case formActionTypes.FOCUS:
-      return { ...withMark(form, action.meta.field, { visited: true }), active: action.meta.field }
-    case formActionTypes.BLUR:
-      return { ...withMark(form, action.meta.field, { touched: true }), active: undefined }
-    case formActionTypes.TOUCH:
-      return action.payload.reduce((next, field) => withMark(next, field, { touched: true }), form)
-    case formActionTypes.ADD_ITEM:
-      return withValue(form, action.meta.field, [...listIn(form.values, action.meta.field), action.payload])
-    case formActionTypes.REMOVE_ITEM: {
-      const { field } = action.meta
-      const others = (tree: unknown) => listIn(tree, field).filter((_, index) => index !== action.payload)
-      return {
-        ...withValue(form, field, others(form.values)),
-        fields: setIn(form.fields ?? {}, field, others(form.fields)),
-      }
-    }
-    case formActionTypes.INITIALIZE:
-      return initialized(form, action.payload, action.meta)
-    case formActionTypes.RESET: {
-      const { formKey } = action.meta
-      const initial = formKey ? getIn(form.initial, formKey) : form.initial
-      return { ...initialized(form, isRecord(initial) ? initial : {}, { formKey }), initial: form.initial }
-    }
-    case formActionTypes.REGISTER_FIELDS: {
-      const { fields, secretFields } = action.payload
-      return {
-        ...form,
-        registeredFields: Object.fromEntries(fields.map(field => [field, true] as const)),
-        secretFields,
-      }
-    }
-    case formActionTypes.UNREGISTER_FIELD: {
-      const { [action.meta.field]: registered, ...registeredFields } = form.registeredFields ?? {}
-      return registered ? { ...form, registeredFields } : form
-    }
-    case formActionTypes.SET_ERRORS:
-      return { ...form, syncErrors: action.payload }
-    case formActionTypes.SET_SUBMITTING:
-      return { ...form, submitting: action.payload }
-    case formActionTypes.CLOSE: {
-      if (action.payload.destroy) return undefined
-      const { registeredFields, secretFields, active, syncErrors, ...kept } = withoutSecrets(form)
-      return kept
-    }
+/** Forms are named by their record in the slice: "PaymentMyselfPage", or "Page.InnerForm" for one inside another. */
+interface OfForm {
+  readonly form: string
+}
+
+interface OfField extends OfForm {
+  readonly field: string
+}
+
+type FormChange<Data> = (form: FormState, data: Data) => FormState | undefined
+
+/** Changes a form's record, and begins it where there is none. */
+export const changingForm =
+  <Data extends OfForm>(change: FormChange<Data>) =>
+  (forms: FormsState, data: Data): FormsState => {
+    const form = getIn(forms, data.form)
+    return setIn(forms, data.form, change(isFormState(form) ? form : {}, data))
   }
-}
 
-/** Actions about a record that is gone say nothing any more: an answer may come after its page has closed. */
-const creators: ReadonlySet<string> = new Set([
-  formActionTypes.CHANGE,
-  formActionTypes.ADD_ITEM,
-  formActionTypes.INITIALIZE,
-  formActionTypes.REGISTER_FIELDS,
-])
+/** Says nothing of a record that is gone: an answer may come after its page has closed. */
+const ifPresent =
+  <Data extends OfForm>(change: FormChange<Data>) =>
+  (forms: FormsState, data: Data): FormsState =>
+    isFormState(getIn(forms, data.form)) ? changingForm(change)(forms, data) : forms
 
-function reduceForms(forms: FormsState, action: FormAction): FormsState {
-  const form = getIn(forms, action.meta.form)
-  if (!isFormState(form) && !creators.has(action.type)) return forms
-  return setIn(forms, action.meta.form, reduceForm(isFormState(form) ? form : {}, action))
-}
-
-/** A form's own reducer. It sees every action, after the form state has answered it. */
-export type FormPlugin = (form: FormState | undefined, action: Action) => FormState | undefined
-
-export type FormPlugins = Readonly<Record<string, FormPlugin>>
-
-export function createFormReducer(plugins: FormPlugins): Reducer<FormsState> {
-  const entries = Object.entries(plugins)
-  return (forms = {}, action) => {
-    let next = isFormAction(action) ? reduceForms(forms, action) : forms
-    for (const [name, plugin] of entries) {
-      const form = next[name]
-      next = setIn(next, name, plugin(isFormState(form) ? form : undefined, action))
+export const formActions = createSlice('form', 'FORM.', {
+  change: changingForm((form, { field, value }: OfField & { readonly value: unknown }) =>
+    withValue(form, field, value),
+  ),
+  focus: ifPresent((form, { field }: OfField) => ({ ...withMark(form, field, { visited: true }), active: field })),
+  blur: ifPresent((form, { field }: OfField) => ({ ...withMark(form, field, { touched: true }), active: undefined })),
+  touch: ifPresent((form, { fields }: OfForm & { readonly fields: readonly string[] }) =>
+    fields.reduce((next, field) => withMark(next, field, { touched: true }), form),
+  ),
+  /** Adds an entry to the end of a list. */
+  addItem: changingForm((form, { field, value }: OfField & { readonly value: unknown }) =>
+    withValue(form, field, [...listIn(form.values, field), value]),
+  ),
+  removeItem: ifPresent((form, { field, index }: OfField & { readonly index: number }) => {
+    const others = (tree: unknown) => listIn(tree, field).filter((_, place) => place !== index)
+    return {
+      ...withValue(form, field, others(form.values)),
+      fields: setIn(form.fields ?? {}, field, others(form.fields)),
     }
-    return next
-  }
-}
+  }),
+  initialize: changingForm(
+    (form, { values, ...options }: OfForm & InitializeOptions & { readonly values: FormValues }) =>
+      initialized(form, values, options),
+  ),
+  /** Back to the initial values, as if nobody had been there. */
+  reset: ifPresent((form, { formKey }: OfForm & Pick<InitializeOptions, 'formKey'>) => {
+    const initial = formKey ? getIn(form.initial, formKey) : form.initial
+    return { ...initialized(form, isRecord(initial) ? initial : {}, { formKey }), initial: form.initial }
+  }),
+  registerFields: changingForm(
+    (form, { fields, secretFields }: OfForm & Readonly<Record<'fields' | 'secretFields', readonly string[]>>) => ({
+      ...form,
+      registeredFields: Object.fromEntries(fields.map(field => [field, true] as const)),
+      secretFields,
+    }),
+  ),
+  /** From now on the field's error holds nothing up. */
+  unregisterField: ifPresent((form, { field }: OfField) => {
+    const { [field]: registered, ...registeredFields } = form.registeredFields ?? {}
+    return registered ? { ...form, registeredFields } : form
+  }),
+  setErrors: ifPresent((form, { errors }: OfForm & { readonly errors: FormErrors }) => ({
+    ...form,
+    syncErrors: errors,
+  })),
+  setSubmitting: ifPresent((form, { submitting }: OfForm & { readonly submitting: boolean }) => ({
+    ...form,
+    submitting,
+  })),
+  /** The page has closed: the record goes, or stays without its secrets. */
+  close: ifPresent((form, { destroy }: OfForm & { readonly destroy: boolean }) => {
+    if (destroy) return undefined
+    const { registeredFields, secretFields, active, syncErrors, ...kept } = withoutSecrets(form)
+    return kept
+  }),
+})
 
 export function selectForm(state: RootState, name: string): FormState | undefined {
   const form = getIn(state.form, name)

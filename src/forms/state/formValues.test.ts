@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { dataActions } from '@/core/data/dataSlice'
-import { dispatch, getState } from '@/core/store/store'
+import { updateData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
 import { formActions } from './formSlice'
 import { hasAnyKeySelector, pickFormValues } from './formValues'
 import { maskingFieldsSelector } from './maskingFields'
 
 test('values are read one by one or together, for one product or for the form', () => {
-  dispatch(formActions.initialize('Card', { 7: { pin: '1', name: '' }, term: 3 }))
+  formActions.initialize({ form: 'Card', values: { 7: { pin: '1', name: '' }, term: 3 } })
   const state = getState()
   expect(pickFormValues({ state, formName: 'Card', formKey: '7', fieldNames: ['pin'] })).toBe('1')
   expect(pickFormValues({ state, formName: 'Card', formKey: '7', fieldNames: ['pin', 'name', 'none'] })).toEqual({
@@ -17,7 +17,7 @@ test('values are read one by one or together, for one product or for the form', 
 })
 
 test('an error of a named field is found in the form or under its key', () => {
-  dispatch(formActions.setErrors('Card', { 7: { offerSwitcher: '' }, term: 'validator/notNumber' }))
+  formActions.setErrors({ form: 'Card', errors: { 7: { offerSwitcher: '' }, term: 'validator/notNumber' } })
   const finds = (key: string | undefined, fields?: string[]) => hasAnyKeySelector('Card', key, fields)(getState())
   expect(finds('7', ['pin', 'offerSwitcher'])).toBe(true)
   expect(finds(undefined, ['term'])).toBe(true)
@@ -32,7 +32,7 @@ test('a kind of personal data is masked when any of its entries asks for it', ()
   const open = { email: false, address: false, date: false, place: false, docNumber: false, docSeries: false }
   expect(maskingFieldsSelector(getState())).toEqual({ ...open, phone: false })
   const list = [false, true, false].map(need => ({ fieldName: 'polya_soderzhashchie_telefon', need }))
-  dispatch(dataActions.updated('DATA.MASKING_FIELDS', { list: [...list, { fieldName: 'unknown', need: true }] }))
+  updateData('DATA.MASKING_FIELDS', { list: [...list, { fieldName: 'unknown', need: true }] })
   expect(maskingFieldsSelector(getState())).toEqual({ ...open, phone: true })
   expect(maskingFieldsSelector(getState())).toBe(maskingFieldsSelector(getState()))
 })

@@ -1,6 +1,8 @@
-import { shallowEqual, useSelector } from 'react-redux'
+import { shallowEqual } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getIn, joinPath } from '@/core/utils/paths'
+import type { Form } from './declareForm'
 import { type FormValues, selectForm } from './formSlice'
 
 interface Picked {
@@ -20,12 +22,16 @@ export function pickFormValues({ state, formName, formKey, fieldNames }: Picked)
   return found.length === 1 ? found[0]?.[1] : Object.fromEntries(found.filter(([, value]) => value !== undefined))
 }
 
-/** The current values of a form's fields; the component is drawn again only when one of them changes. */
-export function useFormValues(formName: string, fieldNames: readonly [string]): unknown
-export function useFormValues(formName: string, fieldNames: readonly string[]): FormValues
-export function useFormValues(formName: string, fieldNames: readonly string[]): unknown {
-  return useSelector((state: RootState) => pickFormValues({ state, formName, fieldNames }), shallowEqual)
-}
+/** The current values of some fields of a form; the component is drawn again only when one of them changes. */
+export const useFormValues = <Values extends object, Name extends keyof Values>(
+  form: Form<Values>,
+  names: readonly Name[],
+) =>
+  useSelector(state => {
+    const values = form.values(state)
+    const present = names.flatMap(name => (values[name] === undefined ? [] : [[name, values[name]]]))
+    return Object.fromEntries(present) as Partial<Pick<Values, Name>>
+  }, shallowEqual)
 
 /** Whether any of the fields fails its rules, within the record of one product when its key is given. */
 export const hasAnyKeySelector =

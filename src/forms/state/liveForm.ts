@@ -1,5 +1,5 @@
 import type { RootState } from '@/core/store/state'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
 import { getIn, isRecord, joinPath, treeOf } from '@/core/utils/paths'
 import { isEqual } from '@/core/utils/values'
 import { type FieldValidationRules, type FormMessage, validate as validateByRules } from '../validation/validate'
@@ -97,7 +97,7 @@ export class LiveForm {
 
   private begin() {
     const start = this.newStart(this.current())
-    if (start) dispatch(formActions.initialize(this.name, ...start))
+    if (start) formActions.initialize({ form: this.name, values: start[0], ...start[1] })
     this.hasBegun ||= this.settings.initialValues !== undefined
   }
 
@@ -131,7 +131,7 @@ export class LiveForm {
     this.isOpen = false
     this.unsubscribe()
     openForms.delete(this.name)
-    dispatch(formActions.close(this.name, this.settings.destroyOnUnmount !== false))
+    formActions.close({ form: this.name, destroy: this.settings.destroyOnUnmount !== false })
     this.secretFields.clear()
     this.checked = undefined
     this.hasBegun = false
@@ -173,7 +173,11 @@ export class LiveForm {
   }
 
   private register() {
-    dispatch(formActions.registerFields(this.name, [...this.fields.keys()], [...this.secretFields]))
+    formActions.registerFields({
+      form: this.name,
+      fields: [...this.fields.keys()],
+      secretFields: [...this.secretFields],
+    })
   }
 
   /** Answers every change of the record, also those that a business action or another channel made. */
@@ -200,23 +204,25 @@ export class LiveForm {
     const form = this.current()
     const isKnown = isEqual(form?.syncErrors ?? {}, errors, { deep: true })
     this.checked = { ...form, syncErrors: isKnown ? form?.syncErrors : errors }
-    if (!isKnown) dispatch(formActions.setErrors(this.name, errors))
+    if (!isKnown) formActions.setErrors({ form: this.name, errors })
   }
 
   change(field: string, value: unknown) {
     const path = joinPath(this.formKey, field)
-    dispatch(formActions.change(this.name, path, value, this.secretFields.has(path)))
+    const { change } = formActions
+    const send = this.secretFields.has(path) ? change.secretly : change
+    send({ form: this.name, field: path, value })
   }
 
   reset() {
-    dispatch(formActions.reset(this.name, this.formKey))
+    formActions.reset({ form: this.name, formKey: this.formKey })
   }
 
   /** Sends the values when all fields are right; otherwise shows what is wrong. While one sending runs nothing happens. */
   async submit(onSubmit: Submit | undefined = this.settings.onSubmit) {
     if (this.isSubmitting || this.current()?.submitting) return
     this.check()
-    dispatch(formActions.touch(this.name, [...this.fields.keys()]))
+    formActions.touch({ form: this.name, fields: [...this.fields.keys()] })
     const wrong = wrongFields(this.current())
     if (wrong.length > 0) {
       this.showFirst(new Set(wrong))
@@ -225,12 +231,12 @@ export class LiveForm {
     const sending = onSubmit?.(this.values())
     if (!(sending instanceof Promise)) return
     this.isSubmitting = true
-    dispatch(formActions.setSubmitting(this.name, true))
+    formActions.setSubmitting({ form: this.name, submitting: true })
     try {
       await sending
     } finally {
       this.isSubmitting = false
-      dispatch(formActions.setSubmitting(this.name, false))
+      formActions.setSubmitting({ form: this.name, submitting: false })
     }
   }
 }

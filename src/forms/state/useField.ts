@@ -1,10 +1,10 @@
 import { useLayoutEffect, useMemo, useRef } from 'react'
-import { shallowEqual, useSelector } from 'react-redux'
-import { omniSync } from '@/core/omni/omniSync'
-import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
+import { shallowEqual } from 'react-redux'
+import { omniEvents } from '@/core/omni/omniEvents'
+import { useSelector } from '@/core/store/hooks'
 import { getIn, isRecord, joinPath } from '@/core/utils/paths'
 import type { FormMessage } from '../validation/validate'
+import type { FieldName } from './declareForm'
 import { useFormPlace } from './formPlace'
 import { errorOf, type FieldMarks, formActions } from './formSlice'
 import type { FieldCheck } from './liveForm'
@@ -63,14 +63,14 @@ function reportedValue(report: unknown): unknown {
 }
 
 /** Binds an input to the field of the surrounding form. The component is drawn again only when this field changes. */
-export function useField<Shown>(name: string, options: FieldOptions & Formatting<Shown>): Field<Shown>
-export function useField(name: string, options?: FieldOptions): Field
-export function useField(name: string, options: FieldOptions & Partial<Formatting<unknown>> = {}): Field {
+export function useField<Shown>(name: FieldName, options: FieldOptions & Formatting<Shown>): Field<Shown>
+export function useField(name: FieldName, options?: FieldOptions): Field
+export function useField(name: FieldName, options: FieldOptions & Partial<Formatting<unknown>> = {}): Field {
   const { form, section } = useFormPlace()
   const path = joinPath(section, name)
   const { validate, normalize, secret = false, visible = true, format } = options
 
-  const { value, error, touched, visited, active, dirty } = useSelector((state: RootState) => {
+  const { value, error, touched, visited, active, dirty } = useSelector(state => {
     const record = form.read(state)
     const marks = getIn(record?.fields, path)
     const { touched, visited }: FieldMarks = isRecord(marks) ? marks : {}
@@ -97,12 +97,13 @@ export function useField(name: string, options: FieldOptions & Partial<Formattin
       onChange: (report: unknown) => {
         const { value: previous, normalize: normalized } = latest.current
         const next = reportedValue(report)
-        dispatch(formActions.change(form.name, path, normalized ? normalized(next, previous) : next, secret))
+        const send = secret ? formActions.change.secretly : formActions.change
+        send({ form: form.name, field: path, value: normalized ? normalized(next, previous) : next })
       },
-      onFocus: () => void dispatch(formActions.focus(form.name, path)),
+      onFocus: () => void formActions.focus({ form: form.name, field: path }),
       onBlur: () => {
-        dispatch(formActions.blur(form.name, path))
-        omniSync.events.fieldBlur()
+        formActions.blur({ form: form.name, field: path })
+        omniEvents.fieldBlur()
       },
     }),
     [form, path, secret],

@@ -1,21 +1,20 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
+import { useSelector } from '@/core/store/hooks'
 import { getIn, joinPath } from '@/core/utils/paths'
+import { anyField, type FieldName } from './declareForm'
 import { useFormPlace } from './formPlace'
 import { formActions } from './formSlice'
 
 /** The entries of a repeatable field. Entry 0 of "phones" is the field "phones[0]", or a section of that name. */
-export function useFieldList(name: string) {
+export function useFieldList(name: FieldName) {
   const { form, section } = useFormPlace()
   const path = joinPath(section, name)
-  const length = useSelector((state: RootState) => {
+  const length = useSelector(state => {
     const list = getIn(form.read(state)?.values, path)
     return Array.isArray(list) ? list.length : 0
   })
   return {
-    names: Array.from({ length }, (_, index) => `${name}[${index}]`),
-    add: (value?: unknown) => void dispatch(formActions.addItem(form.name, path, value)),
-    remove: (index: number) => void dispatch(formActions.removeItem(form.name, path, index)),
+    names: Array.from({ length }, (_, index) => anyField(`${name}[${index}]`)),
+    add: (value?: unknown) => void formActions.addItem({ form: form.name, field: path, value }),
+    remove: (index: number) => void formActions.removeItem({ form: form.name, field: path, index }),
   }
 }

@@ -1,6 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { dataActions } from '@/core/data/dataSlice'
-import { dispatch } from '@/core/store/store'
+import { updateData } from '@/core/data/fetchData'
 import {
   charGroupTesters,
   composedFromAtLeastCharGroups,
@@ -108,7 +107,7 @@ test('housing charges admit the letters of the format that the bank uses now', (
   const { validator } = validators.chargePersonalAccount
   const passes = () => ['12АВ123456', '12ЯЯ123456'].map(code => validator?.(code, {}, {}))
   const setFormat = (utilityBillSmevFormat: string) =>
-    void dispatch(dataActions.updated('DATA.CONFIGS', { utilityBill: { utilityBillSmevFormat } }))
+    void updateData('DATA.CONFIGS', { utilityBill: { utilityBillSmevFormat } })
   expect(passes()).toEqual([true, true])
   setFormat('SMEV3')
   expect(passes()).toEqual([true, false])

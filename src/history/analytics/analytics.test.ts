@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { rootReducer } from '@/app/rootReducer'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { type AnalyticsFilters, analyticsActionTypes, analyticsHistoryReducer } from './analyticsSlice'
+import { type AnalyticsFilters, analyticsActions } from './analyticsSlice'
 import { OperationsStatistics } from './OperationsStatistics'
 
 const ownCard = { id: 'card', entityType: entityTypes.CARD, number: '2200000000004417' }
@@ -83,15 +85,16 @@ test('only the month of the filter makes its sum', () => {
 })
 
 test('a category that is chosen twice, and a currency that is counted already', () => {
-  const run = (type: string, data: unknown, state = analyticsHistoryReducer(undefined, { type: '' })) =>
-    analyticsHistoryReducer(state, { type, data })
-  const { SET_ANALYTICS_CATEGORY_FILTER, SET_ANALYTICS_CURRENCY_FILTER } = analyticsActionTypes
+  const run = (type: string, data: unknown, analyticsHistory = getState().analyticsHistory) =>
+    rootReducer({ ...getState(), analyticsHistory }, { type, data }).analyticsHistory
+  const SET_ANALYTICS_CATEGORY_FILTER = analyticsActions.setAnalyticsCategoryFilter.type
+  const SET_ANALYTICS_CURRENCY_FILTER = analyticsActions.setAnalyticsCurrencyFilter.type
   const chosen = run(SET_ANALYTICS_CATEGORY_FILTER, 'Еда')
   expect(chosen.filters.filterByCategoryLabel).toBe('Еда')
   expect(run(SET_ANALYTICS_CATEGORY_FILTER, 'Еда', chosen).filters.filterByCategoryLabel).toBeUndefined()
 
   const list = [{ fromCurrencyIsoCodeProduct: 'USD' }, { toCurrencyIsoCode: 'RUR' }]
-  const read = run(analyticsActionTypes.FETCH_OPERATIONS_ANALYTICS_SUCCESS, { list })
+  const read = run('ANALYTICS.FETCH_OPERATIONS_ANALYTICS_SUCCESS', { list })
   expect(read.operations.currency).toEqual({ list: ['USD', 'RUR'], filter: 'RUR' })
   expect(run(SET_ANALYTICS_CURRENCY_FILTER, 'RUR', read).operations).toBe(read.operations)
 })

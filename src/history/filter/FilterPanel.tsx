@@ -1,13 +1,13 @@
 import { type FormEvent, useId, useLayoutEffect } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { operationDirectionOptions } from '@/documents/historyFilters'
 import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { LabeledField } from '@/forms/dates/LabeledField'
 import { useFormValues } from '@/forms/state/formValues'
+import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
 import { localize, Text } from '@/i18n/localize'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
@@ -19,6 +19,7 @@ import { historyActions } from '../historyActions'
 import { historySelectors } from '../historySelectors'
 import { FilterPicker } from './FilterPicker'
 import { historyProducts } from './historyProducts'
+import type { FilterForm } from './operationsFilter'
 import {
   equalsInitialValues,
   initialFilterValues,
@@ -36,7 +37,7 @@ export interface TypeOption {
 }
 
 interface FilterPanelProps {
-  readonly formName: string
+  readonly form: FilterForm
   readonly filter: OperationsFilter
   readonly pageType: ListedHistory
   /** In place of the payments and transfers that the customer may make. */
@@ -46,17 +47,17 @@ interface FilterPanelProps {
 const byKey = { titleLocResKey: 'name' } as const
 const byName = { title: 'name' } as const
 const repayments = new Set(['CREDITPAYMENT', 'EARLYPAYMENT'])
-const periodFields = ['dateStart', 'dateEnd']
+const periodFields = ['dateStart', 'dateEnd'] as const
 
-function PeriodSection({ formName }: Pick<FilterPanelProps, 'formName'>) {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+function PeriodSection({ form }: Pick<FilterPanelProps, 'form'>) {
+  const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
-  const { dateStart, dateEnd } = filterValuesOf(useFormValues(formName, periodFields))
-  const { change } = useForm(formName)
+  const { dateStart, dateEnd } = filterValuesOf(useFormValues(form, periodFields))
+  const { change, changeAll } = useForm(form)
   const periods = offeredPeriods(configs).map(({ id, name }) => ({ id, name, ...periodUntilToday(id) }))
   const chosen = periods.find(period => period.dateStart === dateStart && period.dateEnd === dateEnd)
   const pick = (id: string | number) => {
-    for (const [field, value] of Object.entries(periodUntilToday(String(id)))) change(field, value)
+    changeAll(periodUntilToday(String(id)))
   }
   const clear = () => {
     for (const field of periodFields) change(field, null)
@@ -65,8 +66,8 @@ function PeriodSection({ formName }: Pick<FilterPanelProps, 'formName'>) {
     <>
       {!mobile && (
         <div className="ryx-filter-panel__dates">
-          <LabeledField name="dateStart" labelText="history/dateFrom" />
-          <LabeledField name="dateEnd" labelText="history/dateTo" />
+          <LabeledField name={form.fields.dateStart} labelText="history/dateFrom" />
+          <LabeledField name={form.fields.dateEnd} labelText="history/dateTo" />
         </div>
       )}
       <LinkPicker items={periods} itemsMap={byKey} value={chosen?.id} onPick={pick} onClear={clear} />
@@ -79,15 +80,15 @@ function PeriodSection({ formName }: Pick<FilterPanelProps, 'formName'>) {
   )
 }
 
-function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'isOpen'>) {
+function Fields({ form, filter, pageType, types }: Omit<FilterPanelProps, 'isOpen'>) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const ownTypes = useSelector(historySelectors.typesSelector)
   const accounts = useSelector(selectData(dataIds.ACCOUNTS))
   const cards = useSelector(selectData(dataIds.CARDS))
   const deposits = useSelector(selectData(dataIds.DEPOSITS))
   const brokerageAccounts = useSelector(selectData(dataIds.BROKERAGEACCOUNTS))
-  const values = filterValuesOf(useFormValues(formName, [...periodFields, 'operationType']))
-  const { valid, submitting } = useForm(formName)
+  const values = filterValuesOf(useFormValues(form, [...periodFields, 'operationType']))
+  const { valid } = useForm(form)
   const productsId = useId()
 
   const products = historyProducts.getProducts({
@@ -113,13 +114,18 @@ function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'i
         <h3>
           <Text k="history/title/datePeriod" />
         </h3>
-        <PeriodSection formName={formName} />
+        <PeriodSection form={form} />
       </section>
       <section>
         <h3>
           <Text k="history/title/operationMove" />
         </h3>
-        <LinkPicker name="operationType" items={operationDirectionOptions} itemsMap={byKey} multipleSelect />
+        <LinkPicker
+          name={form.fields.operationType}
+          items={operationDirectionOptions}
+          itemsMap={byKey}
+          multipleSelect
+        />
       </section>
       {products.length > 0 && (
         <section>
@@ -127,7 +133,7 @@ function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'i
             <Text k="history/title/cardOrAccount" />
           </h3>
           <FilterPicker
-            name="product"
+            name={form.fields.product}
             items={products}
             itemsMap={productItemsMap}
             required
@@ -141,7 +147,7 @@ function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'i
             <Text k="history/title/operationType" />
           </h3>
           <LinkPicker
-            name="type"
+            name={form.fields.type}
             items={offered}
             itemsMap={byName}
             multipleSelect
@@ -150,9 +156,9 @@ function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'i
         </section>
       )}
       <ModalButtons>
-        <Button type="submit" classDisabled={!valid} disabled={submitting || !isAllowed}>
+        <SubmitButton disabled={!isAllowed}>
           <Text k="common/apply" />
-        </Button>
+        </SubmitButton>
         {!equalsInitialValues(initialFilterValues, filter.applied) && (
           <Button
             classModifiers="third"
@@ -170,13 +176,13 @@ function Fields({ formName, filter, pageType, types }: Omit<FilterPanelProps, 'i
 }
 
 /** Everything by which the history can be narrowed, in a window over it. */
-export function FilterPanel({ pageType, filter, formName, types }: FilterPanelProps) {
-  const isOpen = useSelector(({ history }: RootState) => !history.pageFilter[pageType].foldFilter)
+export function FilterPanel({ pageType, filter, form, types }: FilterPanelProps) {
+  const isOpen = useSelector(({ history }) => !history.pageFilter[pageType].foldFilter)
   const close = () => {
     historyActions.toggleFilter(pageType)
     filter.cancel()
   }
-  const { change } = useForm(formName)
+  const { change } = useForm(form)
   // Each time the customer says anew which products he means.
   useLayoutEffect(() => {
     if (isOpen) change('product', [])
@@ -191,7 +197,7 @@ export function FilterPanel({ pageType, filter, formName, types }: FilterPanelPr
       onRequestClose={close}
       modalHeader={() => <ModalTitle>{localize('operations/header/filter')}</ModalTitle>}
     >
-      <Fields formName={formName} filter={filter} pageType={pageType} types={types} />
+      <Fields form={form} filter={filter} pageType={pageType} types={types} />
     </ModalWithFixedHeader>
   )
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { type ItemsMap, type PickerItem, toEntry } from '@/forms/pickers/entries'
 import { SearchableListItem } from '@/forms/pickers/list/SearchableListItem'
+import type { FieldName } from '@/forms/state/declareForm'
 import { useField } from '@/forms/state/useField'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
@@ -8,7 +9,7 @@ import './filters.css'
 
 interface FilterPickerProps<Item extends PickerItem> {
   /** The field holds the ids of what is chosen. */
-  readonly name: string
+  readonly name: FieldName
   readonly items: readonly Item[]
   readonly itemsMap: ItemsMap<Item>
   /** The only item that there is gets chosen by itself. */

@@ -1,8 +1,8 @@
 import type { Dayjs } from 'dayjs'
 import { useEffect, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { dateFromString } from '@/core/utils/dates'
 import { operationDirectionOptions } from '@/documents/historyFilters'
@@ -13,6 +13,7 @@ import { dayjs } from '@/i18n/dates/dayjs'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Chips } from '@/ui/chips/Chips'
 import { monthName } from '../helpers/operationDates'
+import type { FilterForm } from './operationsFilter'
 import { isPeriodAllowed, type OperationsFilterValues, offeredPeriods, periodUntilToday } from './operationsFilter'
 import { filterValuesOf, type OperationsFilter } from './useOperationsFilter'
 import './filters.css'
@@ -37,17 +38,17 @@ function shownPeriod({ dateStart, dateEnd }: OperationsFilterValues): string | u
 }
 
 interface QuickFiltersProps {
-  readonly formName: string
+  readonly form: FilterForm
   readonly filter: OperationsFilter
 }
 
-const fields = ['dateStart', 'dateEnd', 'operationType']
+const fields = ['dateStart', 'dateEnd', 'operationType'] as const
 
 /** One row of what customers ask for most: which way the money went, and when. */
-export function QuickFilters({ formName, filter }: QuickFiltersProps) {
-  const values = filterValuesOf(useFormValues(formName, fields))
+export function QuickFilters({ form, filter }: QuickFiltersProps) {
+  const values = filterValuesOf(useFormValues(form, fields))
   const configs = useSelector(selectData(dataIds.CONFIGS))
-  const { valid, change } = useForm(formName)
+  const { valid, changeAll } = useForm(form)
   const translate = useTranslator()
   const [isOpen, setOpen] = useState(false)
   const { operationType } = values
@@ -66,7 +67,7 @@ export function QuickFilters({ formName, filter }: QuickFiltersProps) {
   }
   const pickPeriod = (id: string) => {
     const picked = id === wholeTime.id ? { dateStart: null, dateEnd: null } : periodUntilToday(id)
-    for (const [field, value] of Object.entries(picked)) change(field, value)
+    changeAll(picked)
     filter.apply()
   }
   return (

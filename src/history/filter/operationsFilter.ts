@@ -2,6 +2,7 @@ import type { Configs } from '@/core/data/configs'
 import { dateDiffInDays, dateFromString, dateShift, dateToString } from '@/core/utils/dates'
 import { isEqual } from '@/core/utils/values'
 import { historyPeriods, periodLengthInDays } from '@/documents/historyFilters'
+import type { Form } from '@/forms/state/declareForm'
 import type { FormErrors } from '@/forms/state/formSlice'
 import { dayjs } from '@/i18n/dates/dayjs'
 
@@ -23,6 +24,9 @@ export interface OperationsFilterValues {
   readonly docNumber: string | null
   readonly autoPayment: boolean
 }
+
+/** Each list has a form of its own. */
+export type FilterForm = Form<OperationsFilterValues>
 
 export const initialFilterValues: OperationsFilterValues = {
   dateStart: null,

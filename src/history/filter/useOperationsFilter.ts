@@ -1,18 +1,19 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { useNavigationType } from 'react-router'
 import type { SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { useMountEffect } from '@/core/utils/useMountEffect'
-import { type FormValues, selectForm, selectFormIsValid } from '@/forms/state/formSlice'
+import { type FormValues, selectFormIsValid } from '@/forms/state/formSlice'
 import { useForm } from '@/forms/state/useForm'
 import { closeKeyboard } from '@/platform/device/screen'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { historyActions } from '../historyActions'
+import type { FilterForm } from './operationsFilter'
 import { type Direction, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
 import { fetchFilteredOperations } from './operationsRequest'
 
@@ -21,7 +22,7 @@ export type ListedHistory = 'operations' | 'brokerageHistory'
 
 export interface FilterOptions {
   /** The name of the page's form. */
-  readonly formName: string
+  readonly form: FilterForm
   readonly pageType?: ListedHistory
   readonly limit?: number
   readonly hidePeriodicity?: boolean
@@ -52,20 +53,20 @@ const { FETCHING, FETCHED } = fetchStatuses
 
 /** The filter of a page of operations: what is applied, and all that reads the list by it. */
 export function useOperationsFilter(options: FilterOptions) {
-  const { formName, pageType = 'operations', limit = 100 } = options
+  const { form, pageType = 'operations', limit = 100 } = options
   const isReturn = useNavigationType() === 'POP'
   /** Whoever comes back finds his filter as he left it. */
   const [isKept] = useState(() => isReturn && getState().history[pageType].filter === true)
-  const readForm = () => filterValuesOf(selectForm(getState(), formName)?.values)
+  const readForm = () => filterValuesOf(form.values())
   const [applied, setApplied] = useState(() => (isKept ? readForm() : initialFilterValues))
   /** The same for what runs before the next drawing. */
   const latest = useRef(applied)
   const [reading, setReading] = useState<Reading>()
   /** So many operations are all that there are. */
   const [end, setEnd] = useState<number>()
-  const slot = useSelector(({ history }: RootState) => history[pageType].list)
-  const shouldUpdate = useSelector(({ history }: RootState) => history[pageType].shouldUpdate)
-  const { change } = useForm(formName)
+  const slot = useSelector(({ history }) => history[pageType].list)
+  const shouldUpdate = useSelector(({ history }) => history[pageType].shouldUpdate)
+  const { change, changeAll } = useForm(form)
 
   const read = (kind: Reading, formValues: OperationsFilterValues, offset = 0) => {
     const state = getState()
@@ -76,7 +77,7 @@ export function useOperationsFilter(options: FilterOptions) {
     const page = {
       ...options,
       formValues,
-      valid: selectFormIsValid(state, formName),
+      valid: selectFormIsValid(state, form.name),
       isFullHistory: operationHistory?.enabled === true,
       isApplied: ({ history }: RootState) => history[pageType].filter === true,
       accounts: selectData(dataIds.ACCOUNTS)(state),
@@ -120,7 +121,7 @@ export function useOperationsFilter(options: FilterOptions) {
     cancel() {
       const { operationType, ...others } = latest.current
       const asked = operationType.length > 0 ? latest.current : others
-      for (const [field, value] of Object.entries(asked)) change(field, value)
+      changeAll(asked)
     },
     /** The directions sort what is there, unless only one of them was asked for. */
     changeDirections(directions: readonly Direction[]) {
@@ -128,7 +129,7 @@ export function useOperationsFilter(options: FilterOptions) {
       if (applied.operationType.length > 0) apply()
     },
     clear() {
-      for (const [field, value] of Object.entries(initialFilterValues)) change(field, value)
+      changeAll(initialFilterValues)
       apply()
     },
     reload: () => void read('new', applied),

@@ -1,7 +1,7 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts, roundAmount } from '@/core/money'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import type { OperationDocument } from '@/documents/operationRecords'

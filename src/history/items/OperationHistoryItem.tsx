@@ -1,6 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getOperationType } from '@/documents/operationTypes'

@@ -15,7 +15,7 @@ type Operation = Partial<OperationDocument>
 interface RowOptions extends RowTap {
   readonly searchText?: string | undefined
   readonly showSign?: boolean
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'plain'>
   /** Offers to sign what waits for a signature. */
   readonly showFraudConfirmation?: boolean
 }

@@ -1,13 +1,12 @@
 import { useDeferredValue, useMemo } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { AnalyticsIcon } from '@/icons/payments/AnalyticsIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
-import { OutsideLink } from '@/ui/text/OutsideLink'
+import { PageLink } from '@/ui/text/PageLink'
 import { monthName } from '../helpers/operationDates'
 import { monthSpending, selectSpending } from './monthSpending'
 import './HistoryHeader.css'
@@ -15,14 +14,14 @@ import './HistoryHeader.css'
 /** What else there is to know of the past: what the money went for, and a statement of it. */
 export function HistoryHeader() {
   const { operationAnalyticsService } = useSelector(selectData(dataIds.USER_SERVICES))
-  const month = useSelector(({ analyticsHistory }: RootState) => analyticsHistory.filters.period.currentMonth)
+  const month = useSelector(({ analyticsHistory }) => analyticsHistory.filters.period.currentMonth)
   const inputs = useDeferredValue(useSelector(selectSpending))
   const spending = useMemo(() => monthSpending(inputs), [inputs])
   return (
     <ul className="ryx-history-header">
       {operationAnalyticsService && (
         <li>
-          <OutsideLink className="ryx-history-header__tile" href="/analytics">
+          <PageLink className="ryx-history-header__tile" to="/analytics">
             <AnalyticsIcon />
             <span>
               <Text k="operations/header/analitic" />
@@ -31,14 +30,14 @@ export function HistoryHeader() {
                 {spending !== undefined && <MoneySum amount={spending} currencyIso="RUR" withCoins noZeros />}
               </span>
             </span>
-          </OutsideLink>
+          </PageLink>
         </li>
       )}
       <li>
-        <OutsideLink className="ryx-history-header__tile" href="/transactions">
+        <PageLink className="ryx-history-header__tile" to="/transactions">
           <DocumentIcon />
           <Text k="operations/header/extract" />
-        </OutsideLink>
+        </PageLink>
       </li>
     </ul>
   )

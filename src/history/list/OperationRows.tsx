@@ -1,9 +1,8 @@
 import { useDeferredValue, useEffect, useMemo } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { listById } from '@/core/utils/lists'
 import { useFormValues } from '@/forms/state/formValues'
 import type { TextKey } from '@/i18n/dictionary'
@@ -13,13 +12,14 @@ import type { ProductRecord } from '@/products/productRecords'
 import { Button } from '@/ui/button/Button'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
+import type { FilterForm } from '../filter/operationsFilter'
 import { filterValuesOf, type ListedHistory, type OperationsFilter } from '../filter/useOperationsFilter'
 import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
 import { createOperationSearch } from './operationSearch'
 import { createRowMaker, directionOf } from './shownRows'
 
 interface OperationRowsProps {
-  readonly formName: string
+  readonly form: FilterForm
   readonly pageType: ListedHistory
   readonly filter: OperationsFilter
   readonly header: TextKey
@@ -39,15 +39,15 @@ function useProducts() {
 }
 
 /** The operations that are known, by days, as the search and the directions leave them. */
-export function OperationRows({ formName, pageType, filter, header }: OperationRowsProps) {
+export function OperationRows({ form, pageType, filter, header }: OperationRowsProps) {
   const { slot, applied, isOutdated } = filter
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const categories = useSelector(selectData(dataIds.MCC_CODE))
   const { accounts, cards, products } = useProducts()
   // Typing goes first: the rows follow as soon as there is time.
-  const searchText = useDeferredValue(useSelector(({ history }: RootState) => history.pageFilter[pageType].search))
-  const operationType = useFormValues(formName, ['operationType'])
+  const searchText = useDeferredValue(useSelector(({ history }) => history.pageFilter[pageType].search))
+  const { operationType } = useFormValues(form, ['operationType'])
   const [direction, otherDirection] = filterValuesOf({ operationType }).operationType
 
   const withCards = configs.cardInfo?.listHistoryAllCardsWithSameAccount === true

@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
-import { useMountEffect } from '@/core/utils/useMountEffect'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { BoundForm } from '@/forms/state/BoundForm'
 import type { TextKey } from '@/i18n/dictionary'
 import { useTranslator } from '@/i18n/localize'
 import { FilterIcon } from '@/icons/controls/FilterIcon'
+import { usePageData } from '@/ui/data/useData'
 import { Page } from '@/ui/page/Page'
 import { FilterPanel, type TypeOption } from '../filter/FilterPanel'
 import { initialFilterValues, validateOperationsFilter } from '../filter/operationsFilter'
@@ -36,7 +34,7 @@ interface SearchLineProps {
 
 function SearchLine({ pageType, isFiltered }: SearchLineProps) {
   const translate = useTranslator()
-  const text = useSelector(({ history }: RootState) => history.pageFilter[pageType].search)
+  const text = useSelector(({ history }) => history.pageFilter[pageType].search)
   return (
     <div className="ryx-operations__search">
       <SearchBar
@@ -69,15 +67,13 @@ const usedData = [
 
 /** What happened with the customer's money, day by day, and all ways to find one operation in it. */
 export function OperationsList({ types, operationListHeaderText, beside, ...options }: OperationsListProps) {
-  const { formName, pageType = 'operations' } = options
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const { form, pageType = 'operations' } = options
+  const mobile = useIsNarrow()
   const { operationsHistoryInfo, operationHistory } = useSelector(selectData(dataIds.CONFIGS))
-  const isTimeout = useSelector(({ history }: RootState) => pageType === 'operations' && history.operations.onTimeout)
+  const isTimeout = useSelector(({ history }) => pageType === 'operations' && history.operations.onTimeout)
   const filter = useOperationsFilter(options)
   const { product, type } = filter.applied
-  useMountEffect(() => {
-    void fetchData(pageType === 'brokerageHistory' ? [...usedData, dataIds.BROKERAGEACCOUNTS] : usedData)
-  })
+  usePageData(pageType === 'brokerageHistory' ? [...usedData, dataIds.BROKERAGEACCOUNTS] : usedData)
 
   return (
     <Page aside={!mobile && beside}>
@@ -85,15 +81,15 @@ export function OperationsList({ types, operationListHeaderText, beside, ...opti
       <div className="ryx-operations__filters">
         <SearchLine pageType={pageType} isFiltered={product.length + type.length > 0} />
         <BoundForm
-          name={formName}
+          form={form}
           initialValues={{ ...initialFilterValues }}
           validate={validateOperationsFilter}
           destroyOnUnmount={false}
           enableReinitialize={!filter.isKept}
           onSubmit={filter.apply}
         >
-          <QuickFilters formName={formName} filter={filter} />
-          <FilterPanel formName={formName} filter={filter} pageType={pageType} types={types} />
+          <QuickFilters form={form} filter={filter} />
+          <FilterPanel form={form} filter={filter} pageType={pageType} types={types} />
         </BoundForm>
       </div>
       {isTimeout && operationHistory?.errorMsg && (
@@ -103,7 +99,7 @@ export function OperationsList({ types, operationListHeaderText, beside, ...opti
       )}
       {operationsHistoryInfo?.recordsCount !== 0 && (
         <OperationRows
-          formName={formName}
+          form={form}
           pageType={pageType}
           filter={filter}
           header={operationListHeaderText ?? 'transactions/listHeader'}

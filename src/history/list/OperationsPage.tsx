@@ -1,4 +1,8 @@
+import { declareForm } from '@/forms/state/declareForm'
+import type { OperationsFilterValues } from '../filter/operationsFilter'
 import { HistoryHeader } from './HistoryHeader'
 import { OperationsList } from './OperationsList'
 
-export const OperationsPage = () => <OperationsList formName="OperationsPage" beside={<HistoryHeader />} />
+const form = declareForm<OperationsFilterValues>('OperationsPage')
+
+export const OperationsPage = () => <OperationsList form={form} beside={<HistoryHeader />} />

@@ -1,3 +1,7 @@
+import { declareForm } from '@/forms/state/declareForm'
+import type { OperationsFilterValues } from '../filter/operationsFilter'
 import { OperationsList } from './OperationsList'
 
-export const PayedChargesPage = () => <OperationsList formName="PayedChargesPage" />
+const form = declareForm<OperationsFilterValues>('PayedChargesPage')
+
+export const PayedChargesPage = () => <OperationsList form={form} />

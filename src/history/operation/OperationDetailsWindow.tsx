@@ -1,23 +1,22 @@
 import { useEffect, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
 import { stepOf } from '@/confirmation/flow/stepOf'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { dispatch, getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getOperationStatusName } from '@/documents/operationStatus'
 import { Text } from '@/i18n/localize'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { paymentCalendarActions } from '@/services/calendar/paymentCalendarActions'
 import { LinksList } from '@/ui/blocks/LinksList'
 import { Button } from '@/ui/button/Button'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { historyActions } from '../historyActions'
+import { paymentCalendarActions } from '../schedule/paymentCalendarActions'
 import { OperationModal } from '../window/OperationModal'
 import { OperationSummary } from '../window/OperationSummary'
 import { operationMenu, type RelatedDialog } from './operationMenu'
@@ -45,7 +44,7 @@ interface LoadedOperationProps {
 }
 
 function LoadedOperation({ operation, isAreaOpen, openArea, onReload }: LoadedOperationProps) {
-  const page = useSelector(({ modal }: RootState) => modal.page)
+  const page = useSelector(({ modal }) => modal.page)
   const [dialog, openDialog] = useState<RelatedDialog>()
   const waiting = operation.currentData ?? operation
   // A page that is done with leaves its place to the summary.

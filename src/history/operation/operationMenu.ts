@@ -1,4 +1,5 @@
-import { path, withQuery } from '@/core/api/path'
+import { type Address, addressOf } from '@/core/address'
+import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
@@ -45,20 +46,19 @@ const paymentOf = ({ currentData, ...schedule }: Partial<OperationDocument>): Pa
 const openWindow = (id: string | undefined) => () => operationActions.openOperationModalDetails({ id })
 
 /** Leads to a page, where it stands already and the customer may open it. */
-function pageLink(address: string | undefined): Pick<LinkEntry, 'onClick'> & Entry {
-  const [pathname = ''] = address?.split('?') ?? []
+function pageLink(address: Address | undefined): Pick<LinkEntry, 'onClick'> & Entry {
   return {
-    isOffered: address && canOpenPage(pathname)(getState()),
+    isOffered: address && canOpenPage(address)(getState()),
     onClick() {
       modalActions.closeModal()
-      navigation.move(address ?? '')
+      if (address) navigation.move(address)
     },
   }
 }
 
-function repeatAddress(operation: Partial<OperationDocument>): string | undefined {
+function repeatAddress(operation: Partial<OperationDocument>): Address | undefined {
   const link = getRepeatDocumentLink(operation)
-  return link && withQuery(link.to, link.query)
+  return link && addressOf(link.to, link.query)
 }
 
 function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & Entry)[] {
@@ -68,8 +68,8 @@ function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & E
   const payment = paymentOf(operation)
   const { status, actions, withdrawId } = payment
   const isPlain = !isPeriodicChange && !autoPayment && !fpsPayment
-  const withdrawal = pageLink(withdrawId && path`/withdraws/${withdrawId}`)
-  const recall = pageLink(path`/recall/${payment.id ?? id ?? ''}`)
+  const withdrawal = pageLink(withdrawId ? `/withdraws/${encodeURIComponent(withdrawId)}` : undefined)
+  const recall = pageLink(`/recall/${encodeURIComponent(payment.id ?? id ?? '')}`)
   const repeat = pageLink(isPlain ? repeatAddress(operation) : undefined)
   const canRecall =
     withdrawService && actions?.canWithdraw && !withdrawId && status !== 'planned' && !autoPayment && !fpsPayment

@@ -1,12 +1,11 @@
 import { useEffect } from 'react'
-import { useSelector } from 'react-redux'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { ConfirmationStepIndicator } from '@/confirmation/dialog/ConfirmationStepIndicator'
 import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
 import { FpsConfirmationResult } from '@/confirmation/document/FpsConfirmationResult'
 import { isStatusProcessed } from '@/confirmation/documentStatusHelpers'
 import { documentSteps } from '@/core/serverValues'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { HistoryItemId } from '@/documents/rows'
 import { localize, Text } from '@/i18n/localize'
@@ -47,7 +46,7 @@ interface OperationResultPageProps {
 export function OperationResultPage({ confirmation, onClose }: OperationResultPageProps) {
   const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
   const params = { ...given, status: given.status ?? finalStatus }
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNarrow = useIsNarrow()
   const Picture = pictures[resultKind(params, response)]
   const text = isTakenByFps(reqs, params)
     ? localize('common/requestAccepted')

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { useSelector } from '@/core/store/hooks'
 import { dispatch } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { modalActions } from '@/platform/modal/modalSlice'

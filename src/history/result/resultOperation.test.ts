@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
-import { dispatch, getState, initStore } from '@/core/store/store'
-import { paymentCalendarActionTypes } from '@/services/calendar/paymentCalendar'
+import { getState, initStore } from '@/core/store/store'
 import { historyActions } from '../historyActions'
+import { paymentCalendarSlice } from '../schedule/paymentCalendar'
 import { resolveResultOperationData } from './resultOperation'
 
 const noServer = () => Promise.reject(new Error('Nothing is asked for'))
@@ -17,8 +17,7 @@ const sign = (docId: string, model = {}) =>
     params: { type: 'doc' },
     response: { result: true, docId, model: { docType: 'PRIVATE', amount: '5', ...model } },
   })
-const schedule = (document: object) =>
-  dispatch({ type: paymentCalendarActionTypes.FETCH_CURRENT_PAYMENT_SUCCESS, data: document })
+const schedule = paymentCalendarSlice.fetchCurrentPayment.success
 const shown = () => resolveResultOperationData(getState()).data
 
 test('the operation that was looked at before is not the one that was signed', () => {

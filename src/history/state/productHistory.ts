@@ -1,9 +1,9 @@
 import { listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { combineSlices } from '@/core/store/combineSlices'
-import { createReducer, type Reducer } from '@/core/store/createReducer'
-import { dispatch, getState } from '@/core/store/store'
+import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
 import { type HistoryListReply, type ListSlot, pagedList } from './slots'
 
@@ -29,83 +29,70 @@ declare module '@/core/store/state' {
   }
 }
 
-const serviceTypes = {
-  REQUEST: 'PRODUCT_HISTORY.FETCH_HISTORY_REQUEST',
-  SUCCESS: 'PRODUCT_HISTORY.FETCH_HISTORY_SUCCESS',
-  FAILURE: 'PRODUCT_HISTORY.FETCH_HISTORY_FAILURE',
-  SET_OFFSET: 'PRODUCT_HISTORY.SET_HISTORY_OFFSET',
-} as const
+const noList = { list: fetchStatusWrappers.notFetched([]), offset: 0 }
 
-/** Brokerage accounts put their operations here, too. */
-export const productOperationTypes = {
-  REQUEST: 'PRODUCT_HISTORY.FETCH_OPERATIONS_REQUEST',
-  SUCCESS: 'PRODUCT_HISTORY.FETCH_OPERATIONS_SUCCESS',
-  FAILURE: 'PRODUCT_HISTORY.FETCH_OPERATIONS_FAILURE',
-  SEARCH: 'PRODUCT_HISTORY.SEARCH_OPERATIONS',
-  SET_OFFSET: 'PRODUCT_HISTORY.SET_OPERATIONS_OFFSET',
-} as const
+type ByProduct<Entry> = Readonly<Record<string, Entry>>
 
-/** Every action names its product beside its data. The first one for a product begins its entry. */
-function byProduct<Entry>(
-  types: Readonly<Record<string, string>>,
-  reduceEntry: Reducer<Entry>,
-): Reducer<Readonly<Record<string, Entry>>> {
-  const ownTypes = new Set(Object.values(types))
-  return (state = {}, action) => {
-    const { type, productId } = action
-    if (typeof productId !== 'string' || !ownTypes.has(type)) return state
-    const entry = reduceEntry(state[productId], action)
-    return entry === state[productId] ? state : { ...state, [productId]: entry }
+/** Changes the entry of one product; the first change begins it. */
+const entryOf =
+  <Entry>(empty: Entry) =>
+  (entries: ByProduct<Entry>, productId: string, change: (entry: Entry) => Partial<Entry>): ByProduct<Entry> => {
+    const entry = entries[productId] ?? empty
+    return { ...entries, [productId]: { ...entry, ...change(entry) } }
   }
+
+const withRequests = entryOf<ProductList<ServiceOperation>>(noList)
+const withOperations = entryOf<ProductOperations>({ ...noList, searchText: '', onTimeout: false })
+const [requestList, operationList] = [pagedList<ServiceOperation>(), pagedList<OperationDocument>()]
+
+interface Offset {
+  readonly productId: string
+  readonly offset: number
 }
 
-const offset = (types: typeof serviceTypes | typeof productOperationTypes) =>
-  createReducer(0, types, { SET_OFFSET: (_, first: number) => first })
-
-export const productHistoryReducer = combineSlices<ProductHistory>({
-  serviceHistory: byProduct(
-    serviceTypes,
-    combineSlices<ProductList<ServiceOperation>>({ list: pagedList(serviceTypes), offset: offset(serviceTypes) }),
-  ),
-  operations: byProduct(
-    productOperationTypes,
-    combineSlices<ProductOperations>({
-      list: pagedList(productOperationTypes),
-      offset: offset(productOperationTypes),
-      searchText: createReducer('', productOperationTypes, { SEARCH: (_, text: string) => text }),
-      onTimeout: createReducer(false, productOperationTypes, {
-        SUCCESS: (_, reply: HistoryListReply) => Boolean(reply.onTimeout),
-      }),
-    }),
-  ),
+const requests = createSlice('productHistory.serviceHistory', 'PRODUCT_HISTORY.', {
+  fetchHistory: {
+    request: (state, id: string) => withRequests(state, id, ({ list }) => ({ list: requestList.request(list) })),
+    success: (state, reply: HistoryListReply<ServiceOperation>, id: string) =>
+      withRequests(state, id, ({ list }) => ({ list: requestList.success(list, reply) })),
+    failure: (state, error, id: string) =>
+      withRequests(state, id, ({ list }) => ({ list: requestList.failure(list, error) })),
+  },
+  setHistoryOffset: (state, { productId, offset }: Offset) => withRequests(state, productId, () => ({ offset })),
 })
 
-const read = <Item extends OperationDocument | ServiceOperation>(
-  types: Readonly<Record<string, string>>,
-  path: string,
-  request: SearchRequest,
-  productId: string,
-) =>
-  dispatch<HistoryListReply<Item>>({
-    ...listCall(path, request),
-    stagesConstants: types,
-    actionData: { productId },
-    record: productId,
-  })
+/** Brokerage accounts put their operations here, too. */
+export const productOperations = createSlice('productHistory.operations', 'PRODUCT_HISTORY.', {
+  fetchOperations: {
+    request: (state, id: string) => withOperations(state, id, ({ list }) => ({ list: operationList.request(list) })),
+    success: (state, reply: HistoryListReply<OperationDocument>, id: string) =>
+      withOperations(state, id, ({ list }) => ({
+        list: operationList.success(list, reply),
+        onTimeout: Boolean(reply.onTimeout),
+      })),
+    failure: (state, error, id: string) =>
+      withOperations(state, id, ({ list }) => ({ list: operationList.failure(list, error) })),
+  },
+  searchOperations: (state, { productId, searchText }: { readonly productId: string; readonly searchText: string }) =>
+    withOperations(state, productId, () => ({ searchText })),
+  setOperationsOffset: (state, { productId, offset }: Offset) => withOperations(state, productId, () => ({ offset })),
+})
 
 /** The histories of single products, each read anew whenever it is asked for. */
 export const productHistoryActions = {
   fetchServiceHistory: (request: SearchRequest, productId: string) =>
-    read<ServiceOperation>(serviceTypes, 'v1/serviceOperations', request, productId),
-  setServiceHistoryOffset: (offset: number, productId: string) =>
-    dispatch({ type: serviceTypes.SET_OFFSET, data: offset, productId }),
+    requests.fetchHistory({ ...listCall('v1/serviceOperations', request), record: productId }, productId),
+
+  setServiceHistoryOffset: (offset: number, productId: string) => requests.setHistoryOffset({ productId, offset }),
 
   async fetchOperations(request: SearchRequest = { _limit: 100 }, productId: string) {
     if (!selectData(dataIds.USER_SERVICES)(getState())?.operationHistoryService) return undefined
-    return read<OperationDocument>(productOperationTypes, 'v1/operations', request, productId)
+    return productOperations.fetchOperations({ ...listCall('v1/operations', request), record: productId }, productId)
   },
-  searchOperations: (text: string, productId: string) =>
-    dispatch({ type: productOperationTypes.SEARCH, data: text, productId }),
+
+  searchOperations: (searchText: string, productId: string) =>
+    productOperations.searchOperations({ productId, searchText }),
+
   setOperationsOffset: (offset: number, productId: string) =>
-    dispatch({ type: productOperationTypes.SET_OFFSET, data: offset, productId }),
+    productOperations.setOperationsOffset({ productId, offset }),
 }

@@ -1,10 +1,9 @@
-import type { Action } from '@/core/store/action'
-import type { Reducer } from '@/core/store/createReducer'
-import { fetchedReducer, type RequestTypes } from '@/core/store/fetchedReducer'
+import { keptList } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import type { StageHandlers } from '@/core/store/slice'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 
-const { notFetched, fetching, fetched, fetchError } = fetchStatusWrappers
+const { fetching, fetched, fetchError } = fetchStatusWrappers
 
 interface Dated {
   readonly docDate?: string
@@ -44,28 +43,24 @@ function mergePage<Item extends Dated>(
 export type ListSlot<Item> = Fetched<readonly Item[]>
 
 /** A history that is read page by page. */
-export const pagedList = <Item extends Dated>(types: RequestTypes): Reducer<ListSlot<Item>> =>
-  fetchedReducer<Item, HistoryListReply<Item>>(types, (page, known) => mergePage(known, page))
+export const pagedList = <Item extends Dated>() =>
+  keptList<Item, HistoryListReply<Item>>((page, known) => mergePage(known, page))
 
 /** One document, with the id under which it was asked for; `null` when there is none such. */
 export interface DocumentSlot<Document> extends Fetched<Partial<Document> | null> {
   readonly id?: string | undefined
 }
 
-const isDocument = <Document>(data: unknown): data is Document => typeof data === 'object' && data !== null
-
 /**
- * The document of a window. A request names it by the `id` of its actions. An action without one puts in a document
- * that is known already.
+ * The document of a window. A request is about its id; a success without one puts in a document that is known already.
+ * A late answer must not take the place of another document that has been put in meanwhile.
  */
-export const oneDocument =
-  <Document extends { readonly id?: string }>(types: RequestTypes): Reducer<DocumentSlot<Document>> =>
-  (state = notFetched({}), { type, data, error, id }: Action) => {
-    if (type === types.REQUEST) return { ...fetching({}), id: typeof id === 'string' ? id : undefined }
-    // A late answer must not take the place of another document that has been put in meanwhile.
-    if (id !== undefined && id !== state.id) return state
-    if (type === types.FAILURE) return { ...fetchError({}, error), id: state.id }
-    if (type !== types.SUCCESS) return state
-    const document = isDocument<Document>(data) ? data : null
-    return { ...fetched(document), id: typeof id === 'string' ? id : document?.id }
-  }
+export const oneDocument = <Document extends { readonly id?: string }>(): Required<
+  StageHandlers<DocumentSlot<Document>, Partial<Document> | null, string | undefined>
+> => ({
+  request: (_, id) => ({ ...fetching({}), id }),
+  success: (state, document, id) =>
+    id !== undefined && id !== state.id ? state : { ...fetched(document), id: id ?? document?.id },
+  failure: (state, error, id) =>
+    id !== undefined && id !== state.id ? state : { ...fetchError({}, error), id: state.id },
+})

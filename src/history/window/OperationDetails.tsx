@@ -1,7 +1,7 @@
 import { isValidElement, type ReactNode } from 'react'
-import { useSelector } from 'react-redux'
+import type { Address } from '@/core/address'
 import { path } from '@/core/api/path'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { flattenPeriodicChange } from '@/documents/periodic/periodicDocuments'
 import type { ProviderData } from '@/documents/renderers/documentRenderer'
@@ -37,11 +37,11 @@ const isDescription = ({ name }: HistoryItem): boolean => isValidElement(name) &
 interface Details {
   readonly rows: readonly HistoryItem[]
   readonly header?: ReactNode
-  readonly printUrl?: string | undefined
+  readonly printUrl?: Address | undefined
 }
 
 function DetailList({ rows, header, printUrl }: Details) {
-  const isNative = useSelector(({ app }: RootState) => app.native)
+  const isNative = useSelector(({ app }) => app.native)
   const print = { href: printUrl, text: <Text k={isNative ? 'common/printVersion' : 'common/print'} /> }
   return (
     <ListComponent
@@ -78,7 +78,7 @@ export const OperationDetails = withHistoryItemData(
     operationPath = 'tarvik/cheque/',
     historyItemData,
   }: OperationDetailsProps) => {
-    const isChange = useSelector(({ modal }: RootState) => Boolean(modal.pageParams.fromChanges))
+    const isChange = useSelector(({ modal }) => Boolean(modal.pageParams.fromChanges))
     const document = composeDocument(data, isChange)
     const { id, fpsPayment, type, status } = document
     const rows = getHistoryItems({ data: document }, false, historyItemData)
@@ -88,7 +88,7 @@ export const OperationDetails = withHistoryItemData(
       <DetailList
         rows={rows}
         header={<Text k="history/details" />}
-        printUrl={id && documentUrls.printUrl(`${operationPath}${path`${id}`}`)}
+        printUrl={id ? documentUrls.printUrl(`${operationPath}${path`${id}`}`) : undefined}
       />
     )
   },

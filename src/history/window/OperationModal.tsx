@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react'
-import { useSelector } from 'react-redux'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { hasOperationPage, type OperationPageName } from '@/documents/operationPageNames'
 import { OperationDetails } from './OperationDetails'
 import { OperationTemplateForm } from './OperationTemplateForm'
@@ -18,8 +17,8 @@ const isEntityType = (name: string | undefined): name is EntityType => name !== 
 
 /** The part of an operation's window that `modalActions.setPage` changes. */
 export function OperationModal({ data, modalMenuClose }: Omit<OperationPageProps, 'entityType'>) {
-  const page = useSelector(({ modal }: RootState) => modal.page)
-  const product = useSelector(({ modal }: RootState) => modal.data?.product)
+  const page = useSelector(({ modal }) => modal.page)
+  const product = useSelector(({ modal }) => modal.data?.product)
   if (!hasOperationPage(page)) return null
   const Page = pages[page]
   const entityType = isEntityType(product) ? product : entityTypes.OPERATION

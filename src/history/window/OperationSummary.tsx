@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts } from '@/core/money'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
 import { commissionTextHelper } from '@/documents/commission/commissionTextHelper'
@@ -142,9 +141,9 @@ export function OperationSummary({
   refundsDialogOpen = false,
   onDialogClose = nothing,
 }: SummaryProps) {
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
-  const page = useSelector(({ modal }: RootState) => modal.page)
-  const isFromAutoPayments = useSelector(({ modal }: RootState) => Boolean(modal.pageParams.fromAutoPayments))
+  const isNarrow = useIsNarrow()
+  const page = useSelector(({ modal }) => modal.page)
+  const isFromAutoPayments = useSelector(({ modal }) => Boolean(modal.pageParams.fromAutoPayments))
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const source = useSelector(() => findProductById(data.fromId))
   const target = useSelector(() => findProductById(data.toId))

@@ -1,48 +1,41 @@
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { useForm } from '@/forms/state/useForm'
-import { validateOneField } from '@/forms/validation/validate'
+import { declareForm } from '@/forms/state/declareForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { Button } from '@/ui/button/Button'
 import { historyActions } from '../historyActions'
 import type { OperationPageProps } from './operationPageProps'
 import './windowForms.css'
 
-const formName = 'OperationCreateTemplate'
-const checkName = (value: unknown) =>
-  validateOneField({ handler: required, message: 'templates/nameValidation' }, value)
+const form = declareForm<{ readonly name: string }>('OperationCreateTemplate')
+const checkName = check({ handler: required, message: 'templates/nameValidation' })
 
 /** Keeps an operation as a template. The name that was typed stays when the customer looks at another page. */
 export function OperationTemplateForm({ data: { id = '' } }: OperationPageProps) {
-  const { valid, submitting, reset } = useForm(formName)
   const save = async (name: string) => {
     const isSaved = await historyActions.createTemplate({ id }, name).then(
       () => true,
       () => false,
     )
-    if (isSaved) reset()
+    if (isSaved) form.reset()
   }
   return (
     <HeaderBlock className="ryx-operation-form" header={<Text k="templates/create" />}>
-      <BoundForm
-        name={formName}
-        className="ryx-form"
-        destroyOnUnmount={false}
-        onSubmit={({ name }) => save(String(name))}
-      >
+      <BoundForm form={form} className="ryx-form" destroyOnUnmount={false} onSubmit={({ name = '' }) => save(name)}>
         <InputField
-          name="name"
+          name={form.fields.name}
           labelText="templates/name"
           placeholderText="templates/name"
           maxLength={255}
           validate={checkName}
           required
         />
-        <Button type="submit" classDisabled={!valid} disabled={submitting}>
+        <SubmitButton>
           <Text k="templates/create" />
-        </Button>
+        </SubmitButton>
       </BoundForm>
     </HeaderBlock>
   )

@@ -1,8 +1,8 @@
 import { type CSSProperties, useState } from 'react'
-import { shallowEqual, useSelector } from 'react-redux'
+import { shallowEqual } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { date } from '@/i18n/dates/format'
 import { DATE_FORMAT } from '@/i18n/dates/patterns'
@@ -36,10 +36,11 @@ function Balance({ displayQuantity }: { readonly displayQuantity: number }) {
   const sums = useSelector(selectBalance)
   const age = useSelector(selectBalanceAge, shallowEqual)
   const [showAll, setShowAll] = useState(false)
-  if (status !== 'known') {
+  if (status !== 'known' || !sums) {
+    const reason = status === 'known' ? 'failed' : status
     return (
-      <p className={mergeModifiers('ryx-balance__note', status)} role="status">
-        <Text k={missing[status]} />
+      <p className={mergeModifiers('ryx-balance__note', reason)} role="status">
+        <Text k={missing[reason]} />
       </p>
     )
   }
@@ -63,10 +64,8 @@ function Balance({ displayQuantity }: { readonly displayQuantity: number }) {
 /** How much money the customer has at hand. It keeps the lists of his products fresh while the main page is open. */
 export function AvailableBalance() {
   const { state, isOffered, refresh, pull } = useBalanceRefresh()
-  const isNative = useSelector(({ app }: RootState) => app.native)
-  const displayQuantity = useSelector(
-    (root: RootState) => selectData(dataIds.CONFIGS)(root).availableBalance?.displayQuantity,
-  )
+  const isNative = useSelector(({ app }) => app.native)
+  const displayQuantity = useSelector(root => selectData(dataIds.CONFIGS)(root).availableBalance?.displayQuantity)
   const time = useRefreshTime(state)
   if (!displayQuantity) return null
 

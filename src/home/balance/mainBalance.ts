@@ -1,5 +1,4 @@
-import { combineSlices } from '@/core/store/combineSlices'
-import { dispatch } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
 import { type RefreshState, refreshControl } from '@/products/refresh/refreshControl'
 
 type ClosedOffer =
@@ -18,29 +17,12 @@ declare module '@/core/store/state' {
   }
 }
 
-const refresh = refreshControl('MAIN_BALANCE.')
-
-const closed = (offer: ClosedOffer) => `MAIN_BALANCE.${offer}`
-const offerReducer =
-  (offer: ClosedOffer) =>
-  (state = false, { type }: { readonly type: string }) =>
-    state || type === closed(offer)
-
-export const mainBalanceReducer = combineSlices<MainBalance>({
-  ...refresh.reducers,
-  accountOfferIsClosed: offerReducer('accountOfferIsClosed'),
-  cardForeignOfferIsClosed: offerReducer('cardForeignOfferIsClosed'),
-  cardBankOfferIsClosed: offerReducer('cardBankOfferIsClosed'),
-  depositOfferIsClosed: offerReducer('depositOfferIsClosed'),
-  creditOfferIsClosed: offerReducer('creditOfferIsClosed'),
-})
-
-const close = (offer: ClosedOffer) => () => {
-  dispatch({ type: closed(offer) })
-}
+const close = (offer: ClosedOffer) =>
+  createSlice('mainBalance', '', { close: state => ({ ...state, [offer]: true }) }, { close: `MAIN_BALANCE.${offer}` })
+    .close
 
 export const mainBalanceActions = {
-  ...refresh.actions,
+  ...refreshControl('MAIN_BALANCE.', 'mainBalance'),
   setAccountOfferIsClosed: close('accountOfferIsClosed'),
   setCardForeignOfferIsClosed: close('cardForeignOfferIsClosed'),
   setCardBankOfferIsClosed: close('cardBankOfferIsClosed'),

@@ -37,6 +37,7 @@ export function selectBalanceStatus(state: RootState): 'known' | 'awaited' | 'fa
 
 export const selectBalanceAge = (state: RootState) => ageOf(selectCounted(state))
 
+/** Nothing when some product's sum can't be read: without it the balance would be too small. */
 export const selectBalance = createSelector(
   [
     mainBalanceSelectors.accounts,
@@ -45,14 +46,20 @@ export const selectBalance = createSelector(
     mainBalanceSelectors.cards,
     (state: RootState) => selectData(dataIds.CONFIGS)(state).availableBalance,
   ],
-  (accounts, brokerageAccounts, deposits, cards, rules = {}) =>
-    getBalance(
-      {
-        accounts: accounts.data,
-        brokerageAccounts: brokerageAccounts.data,
-        deposits: deposits.data,
-        cards: cards.data,
-      },
-      rules,
-    ),
+  (accounts, brokerageAccounts, deposits, cards, rules = {}) => {
+    try {
+      return getBalance(
+        {
+          accounts: accounts.data,
+          brokerageAccounts: brokerageAccounts.data,
+          deposits: deposits.data,
+          cards: cards.data,
+        },
+        rules,
+      )
+    } catch (error) {
+      console.error(error)
+      return undefined
+    }
+  },
 )

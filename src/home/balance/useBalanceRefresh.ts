@@ -1,7 +1,7 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { productRefreshPlan } from '@/products/productRefreshPlan'
@@ -52,7 +52,7 @@ const selectOffered = (state: RootState) =>
 
 /** Reads the product lists for the main page, and again when the customer asks for it. */
 export function useBalanceRefresh() {
-  const state = useSelector(({ mainBalance }: RootState) => mainBalance)
+  const state = useSelector(({ mainBalance }) => mainBalance)
   const isOffered = useSelector(selectOffered)
   const refresh = useRefresh({ state, actions: mainBalanceActions, wait, refetch: () => read(UPDATE), open })
   return { state, isOffered, ...refresh }

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { localize, Text, useTranslator } from '@/i18n/localize'
@@ -11,6 +9,7 @@ import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { popupService } from '@/platform/dialogs/popupService'
 import { StyledLink } from '@/ui/blocks/StyledLink'
+import { usePageData } from '@/ui/data/useData'
 import { SafeHtml } from '@/ui/SafeHtml'
 import {
   getOffers,
@@ -54,7 +53,7 @@ function PersonalOfferItem({ offer, isActive, onRefuse }: PersonalOfferItemProps
 interface PersonalOffersCarouselProps {
   /** One kind only. */
   readonly offerType?: OfferType
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<never>
 }
 
 /** What the bank offers to the customer himself, one offer after the other. */
@@ -63,8 +62,8 @@ export function PersonalOffersCarousel({ offerType, classModifiers }: PersonalOf
   const userServices = useSelector(selectData(dataIds.USER_SERVICES))
   const depositTypes = useSelector(selectData(dataIds.DEPOSIT_TYPES))
   const creditPrograms = useSelector(selectData(dataIds.CREDIT_PROGRAMS))
-  const index = useSelector(({ personalOffer }: RootState) => personalOffer.index)
-  const isKnown = useSelector((state: RootState) => selectHasOffers(state) !== undefined)
+  const index = useSelector(({ personalOffer }) => personalOffer.index)
+  const isKnown = useSelector(state => selectHasOffers(state) !== undefined)
   const [refusals, countRefusal] = useState(0)
 
   const offers = newestFirst(getOffers({ userServices, depositTypes, creditPrograms, offerType }))
@@ -73,9 +72,9 @@ export function PersonalOffersCarousel({ offerType, classModifiers }: PersonalOf
     if (offers.length > 0) setOfferIndex((active + by + offers.length) % offers.length)
   }
 
+  usePageData([dataIds.DEPOSIT_TYPES, dataIds.CREDIT_PROGRAMS])
   useMountEffect(() => {
     setOfferIndex(0)
-    void fetchData([dataIds.DEPOSIT_TYPES, dataIds.CREDIT_PROGRAMS])
   })
   const showNext = useEffectEvent(() => step(1))
   // Each offer that the customer has turned to gets its full time.

@@ -4,9 +4,8 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -45,7 +44,6 @@ declare module '@/core/data/dataSlice' {
 }
 
 export const personalOfferConstants = {
-  SET_INDEX: 'PERSONAL_OFFER.SET_INDEX',
   DEPOSITS: 'deposits',
   CREDITS: 'credits',
 } as const
@@ -63,13 +61,9 @@ declare module '@/core/store/state' {
   }
 }
 
-const initial: PersonalOffer = { index: 0 }
-
-export const personalOfferReducer = createActionReducer(initial, {
-  [personalOfferConstants.SET_INDEX]: (_, { index }: PersonalOffer) => ({ index }),
+export const { setIndex: setOfferIndex } = createSlice('personalOffer', 'PERSONAL_OFFER.', {
+  setIndex: (_, index: number) => ({ index }),
 })
-
-export const setOfferIndex = (index: number) => dispatch({ type: personalOfferConstants.SET_INDEX, index })
 
 interface OfferSources {
   readonly userServices: Readonly<Record<string, boolean>> | undefined

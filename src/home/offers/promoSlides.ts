@@ -1,4 +1,4 @@
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 interface PromoSlide {
   readonly name: string
@@ -21,22 +21,9 @@ declare module '@/core/store/state' {
   }
 }
 
-export const promoSliderActionTypes = { CLOSE_PROMO_SLIDE: 'PROMO_SLIDER.CLOSE_PROMO_SLIDE' } as const
-
-const slide = { link: '', smallIcon: 'fireIcon' }
-
-const initial: PromoSliderInfo = {
-  promoSlides: [
-    { ...slide, name: 'deposit', icon: 'newDeposit', title: 'Кредит оформить просто', backgroundColor: 'blue-back' },
-    { ...slide, name: 'credit', icon: 'newCredit', title: 'Оформить вклад быстро', backgroundColor: 'green-back' },
-    { ...slide, name: 'card', icon: 'newDeposit', title: 'Заказать кредитку бесплатно ', backgroundColor: 'blue-back' },
-  ],
-  closedPromoSlides: [],
-}
-
-export const promoSliderInfoReducer = createActionReducer(initial, {
-  [promoSliderActionTypes.CLOSE_PROMO_SLIDE]: (
-    state,
-    { promoSlides }: { readonly promoSlides: readonly string[] },
-  ) => ({ ...state, closedPromoSlides: [...state.closedPromoSlides, ...promoSlides] }),
+export const promoSliderActions = createSlice('promoSliderInfo', 'PROMO_SLIDER.', {
+  closePromoSlide: (state, names: readonly string[]) => ({
+    ...state,
+    closedPromoSlides: [...state.closedPromoSlides, ...names],
+  }),
 })

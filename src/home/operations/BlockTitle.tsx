@@ -1,5 +1,5 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import type { Address } from '@/core/address'
+import { useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
@@ -9,12 +9,12 @@ import './operationBlocks.css'
 interface BlockTitleProps {
   readonly k: TextKey
   /** The page of which the block shows a part. */
-  readonly to: string | undefined
+  readonly to: Address | undefined
 }
 
 /** A title that leads to a page, where that page is open to the customer. */
 export function BlockTitle({ k, to }: BlockTitleProps) {
-  const isOpen = useSelector(({ menu }: RootState) => menu.routes.some(({ link }) => link === to))
+  const isOpen = useSelector(({ menu }) => menu.routes.some(({ link }) => link === to))
   return (
     <OutsideLink className="ryx-operation-block__title" href={isOpen ? to : undefined}>
       <Text k={k} />

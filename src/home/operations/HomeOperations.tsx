@@ -1,8 +1,7 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { lastOperationsSelectors } from '@/history/lastOperationsSelectors'
 import { AnalyticsLinkBlock } from './AnalyticsLinkBlock'
 import { LastOperationsBlock } from './LastOperationsBlock'
@@ -13,7 +12,7 @@ const refresh = () => void fetchData([{ id: dataIds.OPERATIONS, forced: true }])
 
 /** What has happened and what comes next, as far as the bank has switched it on. A phone has a page for the past. */
 export function HomeOperations() {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const services = useSelector(selectData(dataIds.USER_SERVICES))
   const operations = useSelector(lastOperationsSelectors.lastOperations)
   const payments = useSelector(selectCalendarPayments)

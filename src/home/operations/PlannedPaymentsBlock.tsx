@@ -1,14 +1,15 @@
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getOperationType } from '@/documents/operationTypes'
 import { historyActions } from '@/history/historyActions'
+import type { DatedPayment } from '@/history/schedule/paymentCalendar'
 import { DATE_FORMAT, DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { Text } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { PlannedIcon } from '@/icons/documents/PlannedIcon'
 import { rowTile } from '@/icons/tiles/tile'
-import type { DatedPayment } from '@/services/calendar/paymentCalendar'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ListRow } from '@/ui/list/ListRow'
+import { RowGuard } from '@/ui/list/RowGuard'
 import { InfoText } from '@/ui/loader/InfoText'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { type FetchState, FetchStatusView } from '@/ui/status/FetchStatusView'
@@ -69,13 +70,14 @@ export function PlannedPaymentsBlock({ payments }: PlannedPaymentsBlockProps) {
         {next.length > 0 ? (
           <ul>
             {next.map(({ document, currentData }) => (
-              <PlannedPaymentItem
-                key={`${document.id} ${currentData.date}`}
-                item={document}
-                currentPaymentInfo={currentData}
-                dateFormat={DATE_ONLY_FORMAT}
-                onClick={() => historyActions.openOperationModalDetails({ id: document.id, date: currentData.date })}
-              />
+              <RowGuard key={`${document.id} ${currentData.date}`} record={document}>
+                <PlannedPaymentItem
+                  item={document}
+                  currentPaymentInfo={currentData}
+                  dateFormat={DATE_ONLY_FORMAT}
+                  onClick={() => historyActions.openOperationModalDetails({ id: document.id, date: currentData.date })}
+                />
+              </RowGuard>
             ))}
           </ul>
         ) : (

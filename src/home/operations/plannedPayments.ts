@@ -1,8 +1,8 @@
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import type { DatedPayment } from '@/history/schedule/paymentCalendar'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { ApiDMYFormat } from '@/i18n/dates/patterns'
-import type { DatedPayment } from '@/services/calendar/paymentCalendar'
 
 /** All payments of the calendar, with the state of its fetch. */
 export const selectCalendarPayments = createSelector(

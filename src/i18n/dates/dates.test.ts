@@ -9,7 +9,6 @@ import {
   dateWithNameOfMonth,
   getDate,
   getTime,
-  getTimeOfDay,
   semiServerDate,
   serverDate,
   serverTime,
@@ -17,6 +16,7 @@ import {
 import { dateForApiDMYToDate, dateRemoveTime, getDateApi, getDateApiDMY, startDateValueOfDay } from './forServer'
 import { ApiTFormat, DATE_API_FULL_FORMAT, DATE_FORMAT, DATE_FULL_FORMAT } from './patterns'
 import { getDateEvelopedWithZulu, getDateValueFromApi, parseDateCrutch, removeZuluForServer, timeZone } from './read'
+import { getTimeOfDay } from './timeOfDay'
 
 const deviceZone = process.env.TZ
 afterAll(() => {

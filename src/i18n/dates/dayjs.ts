@@ -6,6 +6,7 @@ import customParseFormat from 'dayjs/plugin/customParseFormat'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
 import relativeTime from 'dayjs/plugin/relativeTime'
 import utc from 'dayjs/plugin/utc'
+import { followDateLocale } from './dateLocale'
 
 dayjs.extend(utc)
 dayjs.extend(customParseFormat)
@@ -29,6 +30,7 @@ const locales = [
   { ...russian, invalidDate, calendar: calendarWords('Вчера в', 'Сегодня в', 'Завтра в') },
 ]
 for (const locale of locales) dayjs.locale(locale)
+followDateLocale(name => dayjs.locale(name))
 
 /** The date library with everything that this client needs of it; Russian until another locale is set. */
 export { dayjs }

@@ -40,12 +40,6 @@ export function getTime(value: string | number | Date, parts: readonly ('h' | 'm
   return parts.map(part => time.format({ h: 'HH', m: 'mm', s: 'ss' }[part])).join(':')
 }
 
-export function getTimeOfDay(): 'morning' | 'day' | 'evening' {
-  const hour = new Date().getHours()
-  if (hour < 4 || hour >= 19) return 'evening'
-  return hour < 10 ? 'morning' : 'day'
-}
-
 /** How far back the preset periods reach: years, months, days. */
 const periods = {
   today: [0, 0, 0],

@@ -2,7 +2,6 @@ export default {
   'login/P2PPayment': 'Перевод с карты на карту',
   'login/abortPasswordRecovery': 'Прервать процедуру восстановления пароля?',
   'login/abortRegistration': 'Прервать процедуру регистрации?',
-  'login/appsSub': '(Бесплатное приложение)',
   'login/bankPoints': 'Офисы и банкоматы',
   'login/biometricAuthConfirm': 'Выполнить вход с использованием биометрической идентификации?',
   'login/blockedPIN': 'Авторизация по PIN-коду заблокирована',

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
-import { dispatch, getState } from '@/core/store/store'
-import { livetexActionTypes as types } from './livetexSlice'
+import { getState } from '@/core/store/store'
+import { livetexActions } from './livetexSlice'
 
 test('a message counts as unread once, until the chat is read', () => {
-  const arrive = (messageId: string) => dispatch({ type: types.ADD_UNREAD_MESSAGE, messageId })
+  const arrive = livetexActions.addUnreadMessage
   arrive('1')
   const known = getState().livetex
   arrive('1')
   expect(getState().livetex).toBe(known)
   arrive('2')
   expect(getState().livetex.unreadMessages).toEqual(['1', '2'])
-  dispatch({ type: types.CLEAR_UNREAD_MESSAGES })
+  livetexActions.clearUnreadMessages()
   expect(getState().livetex.unreadMessages).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { encodeQuery, path } from '@/core/api/path'
 import { getState } from '@/core/store/store'
@@ -29,7 +30,7 @@ export function DeepLinkPage() {
     AppLoader.showMainLoader()
     findAddress()
       .catch(() => '/')
-      .then(navigation.move)
+      .then(address => navigation.move(givenAddress(address)))
       .finally(AppLoader.hideMainLoader)
   }, [])
   return null

@@ -1,6 +1,7 @@
 import { sessionStore } from '@/core/storage/sessionStore'
-import type { Action } from '@/core/store/action'
-import { dispatch, getState } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
+import { navigationState } from '../startingState'
 
 /** Where a link that opened the app came from, or what a push message leads to. */
 export const linkOrigins = {
@@ -23,28 +24,26 @@ declare module '@/core/store/state' {
   }
 }
 
-const customUrlActionTypes = { FETCH_URL_SET: 'CUSTOM_URL.SET', FETCH_URL_CLEAR: 'CUSTOM_URL.CLEAR' } as const
-
 const isCustomUrl = (value: unknown): value is CustomUrl =>
   typeof value === 'object' && value !== null && 'url' in value && 'urlOriginType' in value
 
-const initial: CustomUrl = { url: null, urlOriginType: null }
+const initial = navigationState.customURL
 
-export function customUrlReducer(state: CustomUrl = initial, { type, payload }: Action): CustomUrl {
-  if (type === customUrlActionTypes.FETCH_URL_SET && isCustomUrl(payload)) return payload
-  return type === customUrlActionTypes.FETCH_URL_CLEAR ? initial : state
-}
+const waiting = createSlice('customURL', 'CUSTOM_URL.', {
+  set: (_, customUrl: CustomUrl) => customUrl,
+  clear: () => initial,
+})
 
 const storageKey = 'customURL'
 
 export const customUrlActions = {
   set(customUrl: CustomUrl) {
-    dispatch({ type: customUrlActionTypes.FETCH_URL_SET, payload: customUrl })
+    waiting.set(customUrl)
     customUrlActions.keep()
   },
 
   clear() {
-    dispatch({ type: customUrlActionTypes.FETCH_URL_CLEAR })
+    waiting.clear()
     customUrlActions.keep()
   },
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { appActionTypes, userActionTypes } from '@/core/session/appSlice'
-import { dispatch, getState } from '@/core/store/store'
+import { appActions, userActions } from '@/core/session/appSlice'
+import { getState } from '@/core/store/store'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { routerHistory } from '@/platform/routerAdapter'
 import { customUrlActions, linkOrigins } from './customUrlSlice'
@@ -9,7 +9,7 @@ import { deepLinks } from './deepLinks'
 const { URL_FROM_UNIVERSAL_LINK, URL_FROM_PUSH, DOC_FROM_PUSH } = linkOrigins
 
 beforeEach(() => {
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
   routerHistory.push('/main')
 })
 afterEach(() => vi.unstubAllGlobals())
@@ -45,13 +45,13 @@ test('the document of a push opens in its window, and a payment link says that i
 })
 
 test('a link waits for the sign-in, also across a reload, and ends with a sign-out', () => {
-  dispatch({ type: appActionTypes.CHECK_LOGIN_SESSION_FAILURE })
+  appActions.checkLoginSessionFailure()
   deepLinks.setStateURL('/cards', URL_FROM_PUSH)
   deepLinks.customUrlHandler()
   expect(place()).toBe('/main')
   expect(customUrlActions.kept().url).toBe('/cards')
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
-  dispatch({ type: userActionTypes.USER_SIGN_OUT })
+  userActions.authorizeSuccess()
+  userActions.userSignOut()
   customUrlActions.keep()
   expect(deepLinks.isCustomURLExist()).toBe(false)
   expect(customUrlActions.kept().url).toBeNull()
@@ -69,7 +69,7 @@ test('the link that opened the app is taken over from the start-up script; a lat
   deepLinks.subscribeOnUniversalLinks()
   expect(getState().customURL.url).toContain('/cards')
   expect(localStorage.getItem('customUrlScheme')).toBeNull()
-  modalActions.setData({ product: 'anything' })
+  modalActions.setData({ product: 'CARD' })
   open?.({ url: 'https://link.tarvikbank.example/#/deposits' })
   expect(place()).toBe('/deposits')
   expect(getState().modal.isOpen).toBe(false)

@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { globals } from '@/core/globals'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
@@ -49,7 +50,7 @@ async function openOperation(id: string) {
 /** A window that is open would hide the page. */
 function openPage(address: string) {
   if (getState().modal.isOpen) modalActions.closeModal()
-  navigation.move(address)
+  navigation.move(givenAddress(address))
 }
 
 function openTarget(url: string, origin: LinkOrigin) {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
-import { dispatch, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { fastPaymentActions } from './fastPaymentSlice'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -12,15 +12,15 @@ afterEach(() => {
 test('both fields share one search, half a second after the last letter', async () => {
   const found = [{ id: '1' }, { id: '2', entityType: 'TEMPLATE' }]
   const post = vi.spyOn(apiClient, 'post').mockResolvedValue({ list: found })
-  dispatch(fastPaymentActions.setSourceSearchText('зар'))
+  fastPaymentActions.setSourceSearchText('зар')
   await vi.advanceTimersByTimeAsync(499)
-  dispatch(fastPaymentActions.setTargetSearchText('100%'))
+  fastPaymentActions.setTargetSearchText('100%')
   await vi.advanceTimersByTimeAsync(500)
   expect(post).toHaveBeenCalledOnce()
   expect(JSON.stringify(post.mock.calls[0]?.[1])).toContain('%100%%')
   expect(getState().fastPayment.operations).toEqual([{ id: '1', entityType: 'OPERATION' }, found[1]])
 
-  dispatch(fastPaymentActions.setTargetSearchText(''))
+  fastPaymentActions.setTargetSearchText('')
   expect(getState().fastPayment.operations).toEqual([])
 })
 

@@ -1,8 +1,7 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
 import { wasRead } from '@/products/productSelectors'
@@ -52,7 +51,7 @@ export function FrequentOperationsSlider({
   visible,
   isOnBlue = false,
 }: FrequentOperationsSliderProps) {
-  const isHidden = useSelector(({ header }: RootState) => header.sticked)
+  const isHidden = useSelector(({ header }) => header.sticked)
   const userServices = useSelector(selectData(dataIds.USER_SERVICES))
   const user = useSelector(selectData(dataIds.USER))
   const configs = useSelector(selectData(dataIds.CONFIGS))

@@ -1,3 +1,4 @@
+import type { Address } from '@/core/address'
 import type { Configs } from '@/core/data/configs'
 import type { Customer } from '@/core/data/customer'
 import { entityTypes } from '@/core/data/entityTypes'
@@ -24,7 +25,7 @@ export interface Rights {
 
 export interface Shortcut {
   readonly id: string
-  readonly href: string
+  readonly href: Address
   readonly picture: Drawing
   readonly name: string
   /** What kind of payment it is, where the name doesn't say so. */
@@ -100,7 +101,7 @@ export function frequentPictureOf(item: Item): Drawing {
 
 const allPayments = '/templates/services'
 
-const itemShortcut = (item: Item, href: string): Shortcut => ({
+const itemShortcut = (item: Item, href: Address): Shortcut => ({
   id: `${item.entityType} ${item.id}`,
   href,
   picture: frequentPictureOf(item),
@@ -110,7 +111,7 @@ const itemShortcut = (item: Item, href: string): Shortcut => ({
 
 function templateShortcut(template: TemplateRecord): Shortcut {
   const to = getTemplateLink(template)?.to
-  return itemShortcut(template, to ? to.pathname + to.search : allPayments)
+  return itemShortcut(template, to ? `${to.pathname}${to.search}` : allPayments)
 }
 
 interface Payments {
@@ -127,7 +128,7 @@ export function frequentShortcuts({ templates = [], services = [] }: Payments, r
       .map(service => itemShortcut(service, `/service/${encodeURIComponent(service.id)}`)),
   ]
   const quick = quickTransfers.filter(({ isAllowed }) => isAllowed(rights)).map(quickShortcut)
-  const all = {
+  const all: Shortcut = {
     id: 'all',
     href: allPayments,
     picture: frequentTiles.all,

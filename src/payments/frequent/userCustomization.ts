@@ -1,4 +1,4 @@
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 export interface UserCustomization {
   /** The quick payment shows its first fields only. */
@@ -11,12 +11,6 @@ declare module '@/core/store/state' {
   }
 }
 
-export const userCustomizationActionTypes = { TOGGLE_FAST_PAYMENT: 'USER_CUSTOMIZATION.TOGGLE_FAST_PAYMENT' } as const
-
-const initial: UserCustomization = { foldedFastPayment: true }
-
-export const userCustomizationReducer = createActionReducer(initial, {
-  [userCustomizationActionTypes.TOGGLE_FAST_PAYMENT]: ({ foldedFastPayment }) => ({
-    foldedFastPayment: !foldedFastPayment,
-  }),
+export const userCustomizationActions = createSlice('userCustomization', 'USER_CUSTOMIZATION.', {
+  toggleFastPayment: ({ foldedFastPayment }) => ({ foldedFastPayment: !foldedFastPayment }),
 })

@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { useForm } from '@/forms/state/useForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text, useTranslator } from '@/i18n/localize'
-import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import { SaveTemplateBlock } from '../templates/SaveTemplateBlock'
@@ -16,7 +15,7 @@ import { TemplateButtons } from '../templates/TemplateButtons'
 import { saveTemplate } from '../templates/templateFlows'
 import { useTemplateId } from '../templates/useTemplateId'
 import { selectPaymentEntry } from './pageEntrySlice'
-import { type PaymentPage, valuesOf } from './paymentPage'
+import type { PaymentPage } from './paymentPage'
 import { sendPayment } from './sendPayment'
 import { useCommission } from './useCommission'
 import { PaymentStartContext, useFilledPayment } from './usePaymentStart'
@@ -29,7 +28,7 @@ interface PaymentPageBaseProps {
 
 /** A template is called by its name, except where it was just made. */
 function useTitle({ id }: PaymentPage): string | undefined {
-  const name = useSelector((state: RootState) => {
+  const name = useSelector(state => {
     const { template, saveTemplateId } = selectPaymentEntry(state, id)
     return saveTemplateId ? undefined : template?.name
   })
@@ -37,17 +36,8 @@ function useTitle({ id }: PaymentPage): string | undefined {
   return name && translate('payments/template', name)
 }
 
-function NextButton({ page }: Pick<PaymentPageBaseProps, 'page'>) {
-  const { valid, submitting } = useForm(page.formName)
-  return (
-    <Button type="submit" classDisabled={!valid} disabled={submitting}>
-      <Text k="common/next" />
-    </Button>
-  )
-}
-
 function Offer({ page }: Pick<PaymentPageBaseProps, 'page'>) {
-  const offer = useSelector((state: RootState) => page.getOffer?.(valuesOf(page, state), state))
+  const offer = useSelector(state => page.getOffer?.(page.form.values(state), state))
   return <OfferAgreementField data={offer} />
 }
 
@@ -55,7 +45,7 @@ function Content({ page, children }: PaymentPageBaseProps) {
   useCommission(page)
   const templateId = useTemplateId(page)
   const canSave = useSelector(selectData(dataIds.USER_SERVICES)).templateCreateService
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNarrow = useIsNarrow()
   // On a phone the foot of the page covers its content, so that only the main action stands there.
   const templateButtons = <TemplateButtons page={page} />
   return (
@@ -63,13 +53,19 @@ function Content({ page, children }: PaymentPageBaseProps) {
       title={useTitle(page)}
       footer={
         <>
-          <NextButton page={page} />
+          <SubmitButton>
+            <Text k="common/next" />
+          </SubmitButton>
           {!isNarrow && templateButtons}
         </>
       }
     >
       {templateId && (
-        <InputField name="templateName" labelText="payments/templateName" placeholderText="payments/typeTemplateName" />
+        <InputField
+          name={page.form.fields.templateName}
+          labelText="payments/templateName"
+          placeholderText="payments/typeTemplateName"
+        />
       )}
       {children}
       <Offer page={page} />
@@ -85,12 +81,14 @@ export function PaymentPageBase({ page, children }: PaymentPageBaseProps) {
   return (
     <PaymentStartContext value={start}>
       <BoundForm
-        name={page.formName}
+        form={page.form}
         className="ryx-page"
         destroyOnUnmount={false}
         onSubmit={values => sendPayment(page, start, values)}
       >
-        {isFilled ? <Content page={page}>{children}</Content> : <Loader />}
+        <RequireData optional={page.data}>
+          {isFilled ? <Content page={page}>{children}</Content> : <Loader />}
+        </RequireData>
       </BoundForm>
     </PaymentStartContext>
   )

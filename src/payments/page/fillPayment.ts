@@ -14,7 +14,7 @@ import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentPrefill } from './pageState'
-import { type PaymentPage, type PaymentStart, valuesOf } from './paymentPage'
+import type { PaymentPage, PaymentStart } from './paymentPage'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
@@ -68,7 +68,7 @@ function withValidSum(prefill: PaymentPrefill): PaymentPrefill {
 
 /** The favourite takes the place of a source that was saved, but not of one that the customer has just chosen. */
 function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
-  const { from } = valuesOf(page)
+  const { from } = page.form.values()
   if (from && (type === USUAL || address.from)) return
   const state = getState()
   const sources = page.getSources(state)
@@ -78,7 +78,7 @@ function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
   if (favourite) page.actions.setFavouriteProduct({ from: favourite.id })
   if (favourite || from || !selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return
   const cards = sources.filter(source => source.entityType === 'CARD').filter(({ id }) => id !== address.to)
-  const usual = favouriteProductHelpers.pickDefaultProduct(valuesOf(page), cards, 'card')
+  const usual = favouriteProductHelpers.pickDefaultProduct(page.form.values(), cards, 'card')
   if (usual) page.actions.setSource(usual.id)
 }
 
@@ -95,7 +95,7 @@ export async function fillPayment(
   start: PaymentStart,
   { isOpening, isWanted }: Filling,
 ): Promise<boolean> {
-  const shared = [`form.${page.formName}`, 'payment', 'periodicPayment']
+  const shared = [`form.${page.form.name}`, 'payment', 'periodicPayment']
   // What is emptied here is to stay with the other devices until it has been taken over.
   omniSync.sync(shared, false)
   if (isOpening) {

@@ -1,92 +1,80 @@
-import type { ActionHandlers } from '@/core/store/createReducer'
-import { dispatch } from '@/core/store/store'
+import { answerStages, createSlice } from '@/core/store/slice'
+import type { PaymentRecords } from '@/core/store/state'
+import { setIn } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
-import type { TransferCommission } from '@/documents/documentRecords'
-import type { FormState, FormValues } from '@/forms/state/formSlice'
+import { type Fee, type FeeActions, feeHandlers } from '@/documents/commission/fee'
+import type { Form } from '@/forms/state/declareForm'
 import type { PaymentPageId } from '../paymentPages'
-import { paymentActionTypes } from './pageEntrySlice'
+import { pageEntryActions } from './pageEntrySlice'
 
-/** The actions that every payment page has, under a name of its own: "PAYMENT_MYSELF.SET_DATA". */
-export const pageActionTypes = <Prefix extends string>(prefix: Prefix) =>
-  ({
-    SET_DATA: `${prefix}.SET_DATA`,
-    CLEAR_DATA: `${prefix}.CLEAR_DATA`,
-    SET_SOURCE: `${prefix}.SET_SOURCE`,
-    CLEAR_SOURCE: `${prefix}.CLEAR_SOURCE`,
-    SET_FAVOURITE_PRODUCT: `${prefix}.SET_FAVOURITE_PRODUCT`,
-    FETCH_COMMISSION_SUCCESS: `${prefix}.FETCH_COMMISSION_SUCCESS`,
-    FETCH_COMMISSION_FAILURE: `${prefix}.FETCH_COMMISSION_FAILURE`,
-    CLEAR_COMMISSION: `${prefix}.CLEAR_COMMISSION`,
-  }) as const
-export type PageActionTypes = Readonly<Record<keyof ReturnType<typeof pageActionTypes>, string>>
+/** The fields that the frame itself reads or fills. Every page's values have them. */
+export interface PaymentValues {
+  /** The id of the product that pays. */
+  readonly from: string
+  readonly amount: string
+  readonly amountCurrency: string | null
+  readonly templateName: string
+}
 
-/** What a page starts from: the values of its fields, and what it knows beside them. */
-export interface PaymentPrefill {
-  readonly form: FormValues
+/** What a page starts from. Numbers become texts, as if they had been typed. */
+export interface PaymentPrefill<Values = PaymentValues> {
+  readonly form: { readonly [Name in keyof Values]?: Values[Name] | number | null | undefined }
+  /** What its record knows beside the fields. */
   readonly page?: Readonly<Record<string, unknown>>
 }
 
-export const paymentPageActions = (types: PageActionTypes) => ({
-  setData: (data: PaymentPrefill) => dispatch({ type: types.SET_DATA, data }),
-  clearData: () => dispatch({ type: types.CLEAR_DATA }),
-  setSource: (from: string) => dispatch({ type: types.SET_SOURCE, from }),
-  clearSource: () => dispatch({ type: types.CLEAR_SOURCE }),
-  setFavouriteProduct: (product: { readonly from: string }) => dispatch({ type: types.SET_FAVOURITE_PRODUCT, product }),
-  /** What the bank answers to the question for the fee; nothing where it gives none. */
-  setCommission: (commission: TransferCommission | undefined) =>
-    dispatch(
-      commission ? { type: types.FETCH_COMMISSION_SUCCESS, commission } : { type: types.FETCH_COMMISSION_FAILURE },
-    ),
-  clearCommission: () => dispatch({ type: types.CLEAR_COMMISSION }),
-})
-export type PaymentPageActions = ReturnType<typeof paymentPageActions>
-
-interface WithCommission {
-  readonly commission: TransferCommission | null
+interface PageDeclaration<Values extends PaymentValues> {
+  readonly id: PaymentPageId
+  /** Of its action types: "PAYMENT_MYSELF.". */
+  readonly prefix: string
+  /** Its record under `payments`, and what that starts as. */
+  readonly record: keyof PaymentRecords
+  readonly emptyRecord: Fee
+  readonly form: Form<Values>
+  readonly initialValues: Partial<Values>
 }
 
-/** How the record of a page under `payments` answers these actions. */
-export function pageHandlers<Page extends WithCommission>(types: PageActionTypes, initial: Page): ActionHandlers<Page> {
-  const withoutCommission = (page: Page): Page => (page.commission === null ? page : { ...page, commission: null })
-  return {
-    [types.SET_DATA]: (_: Page, { data }: { readonly data: PaymentPrefill }) => ({ ...initial, ...data.page }),
-    [types.CLEAR_DATA]: () => initial,
-    [types.FETCH_COMMISSION_SUCCESS]: (page: Page, { commission }: WithCommission) => ({ ...page, commission }),
-    [types.FETCH_COMMISSION_FAILURE]: withoutCommission,
-    [types.CLEAR_COMMISSION]: withoutCommission,
-  }
+const asTyped = (value: unknown) => (typeof value === 'boolean' ? value : getStringValue(value))
+
+/** Declares the actions that every payment page has, and how its record and its form answer them. */
+export function paymentPageActions<Values extends PaymentValues>(page: PageDeclaration<Values>) {
+  const { id, prefix, emptyRecord, initialValues: initial } = page
+  const form: Form<PaymentValues> = page.form
+  // Whatever else a page's record holds, these handlers know only its fee.
+  const record = `payments.${page.record}` as 'payments.paymentMyself'
+  const actions = createSlice(record, prefix, {
+    ...feeHandlers<Fee>(),
+    setData: (_, prefill: PaymentPrefill<Values>) => ({ ...emptyRecord, ...prefill.page }),
+    clearData: () => emptyRecord,
+    setSource: (known, _from: string) => known,
+    clearSource: known => known,
+    setFavouriteProduct: (known, _product: { readonly from: string }) => known,
+  })
+
+  form.answerRecord(actions.setData, (_, prefill) => {
+    const filled = Object.entries(prefill.form).map(([name, value]) => [name, asTyped(value)])
+    return { initial, values: { ...initial, ...Object.fromEntries(filled) } }
+  })
+  form.answer(actions.setSource, (_, from) => ({ from }))
+  // Every opening begins with it, so that here the form gets its initial values.
+  form.answerRecord(actions.clearSource, known => ({
+    ...known,
+    initial,
+    values: { ...initial, ...known.values, from: '' },
+  }))
+  form.answer(actions.setFavouriteProduct, (_, { from }) => ({ from }))
+  answerStages('form', pageEntryActions.saveTemplate, {
+    success: (forms, { templateName }, pageId) =>
+      pageId === id ? setIn(forms, `${form.name}.values.templateName`, templateName) : forms,
+  })
+  return actions
 }
 
-/** The form's record with other values. */
-export const withValues = (form: FormState, values: FormValues): FormState => ({
-  ...form,
-  values: { ...form.values, ...values },
-})
-
-interface FormRules {
-  readonly pageId: PaymentPageId
-  readonly types: PageActionTypes
-  readonly initial: FormValues
-  /** How the fields show what the bank keeps, where that differs from its text. */
-  readonly shown?: Readonly<Record<string, (value: unknown, values: FormValues) => unknown>>
-}
-
-/** How the form of a page answers the actions that all pages have. */
-export function formHandlers({ pageId, types, initial, shown = {} }: FormRules): ActionHandlers<FormState> {
-  const show = (name: string, value: unknown, values: FormValues) =>
-    shown[name]?.(value, values) ?? (typeof value === 'boolean' ? value : getStringValue(value))
-  return {
-    [types.SET_DATA]: (_: FormState, { data: { form } }: { readonly data: PaymentPrefill }) => {
-      const filled = Object.entries(form).map(([name, value]) => [name, show(name, value, form)])
-      return { initial, values: { ...initial, ...Object.fromEntries(filled) } }
-    },
-    [types.SET_SOURCE]: (form: FormState, { from }: { readonly from: string }) => withValues(form, { from }),
-    [types.CLEAR_SOURCE]: (form: FormState) => withValues(form, { from: '' }),
-    [types.SET_FAVOURITE_PRODUCT]: (form: FormState, { product }: { readonly product?: { readonly from: string } }) =>
-      withValues(form, { from: product?.from }),
-    [paymentActionTypes.SAVE_TEMPLATE_SUCCESS]: (
-      form: FormState,
-      { paymentId, templateName }: { readonly paymentId: PaymentPageId; readonly templateName: string },
-    ) => (paymentId === pageId ? withValues(form, { templateName }) : form),
-  }
+/** What the frame does with a page's record and form. */
+export interface PaymentPageActions<Values> extends FeeActions {
+  setData(prefill: PaymentPrefill<Values>): void
+  clearData(): void
+  setSource(from: string): void
+  clearSource(): void
+  setFavouriteProduct(product: { readonly from: string }): void
 }

@@ -5,16 +5,15 @@ import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { omniChannel } from '@/core/omni/omniChannel'
-import { dispatch, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { navigation } from '@/platform/navigation'
-import { ownTransfer } from '@/transfers/own/ownTransfer'
+import { paymentMyself } from '@/transfers/own/paymentMyself'
 import { isTemplateUnchanged } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import { fillPayment, startOf } from './fillPayment'
 import { selectPaymentEntry } from './pageEntrySlice'
-import { valuesOf } from './paymentPage'
 import { sendPayment } from './sendPayment'
 
 beforeAll(loadAllTexts)
@@ -25,21 +24,21 @@ beforeEach(async () => {
 })
 
 const open = (search = '', isWanted = () => true) =>
-  fillPayment(ownTransfer, startOf(ownTransfer, search), { isOpening: true, isWanted })
-const entry = () => selectPaymentEntry(getState(), ownTransfer.id)
-const values = () => valuesOf(ownTransfer)
-const type = (field: string, value: string) => dispatch(formActions.change(ownTransfer.formName, field, value))
+  fillPayment(paymentMyself, startOf(paymentMyself, search), { isOpening: true, isWanted })
+const entry = () => selectPaymentEntry(getState(), paymentMyself.id)
+const values = () => paymentMyself.form.values()
+const type = (field: string, value: string) => formActions.change({ form: paymentMyself.form.name, field, value })
 
 const savings = { to: 'deposit-1520', amount: '5000.00', amountCurrency: 'RUR' }
 
 test('a template fills the form, and a change of it can be kept', async () => {
   await open('?templateId=700002')
   expect(values()).toMatchObject({ templateName: 'В копилку', from: 'card-4417', ...savings })
-  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(true)
+  expect(isTemplateUnchanged(paymentMyself, getState())).toBe(true)
   type('amount', '5000')
-  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(true)
+  expect(isTemplateUnchanged(paymentMyself, getState())).toBe(true)
   type('amount', '5001')
-  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(false)
+  expect(isTemplateUnchanged(paymentMyself, getState())).toBe(false)
 
   await open('?templateId=1')
   expect(entry().template).toBeNull()
@@ -86,7 +85,7 @@ test('the favourite takes the place of a source that was saved, but not of a cho
   // From roubles to roubles nobody can give dollars.
   const model = { from: 'account-8402', to: 'deposit-1520', amount: '5', currencyIsoCode: 'USD' }
   const saved = await transferCommonActions.saveReqsTemplate({
-    pageId: ownTransfer.id,
+    pageId: paymentMyself.id,
     data: { name: 'Отпуск', model },
   })
   await open(`?templateId=${saved?.templateId}`)
@@ -106,7 +105,7 @@ test('two taps send one payment, which nothing offers again once the bank has it
   await open(search)
   await omniChannel.set(shared, { values: values() })
   const sent = vi.spyOn(globalThis, 'fetch')
-  const send = () => sendPayment(ownTransfer, startOf(ownTransfer, ''), values())
+  const send = () => sendPayment(paymentMyself, startOf(paymentMyself, ''), values())
   void send()
   void send()
   await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
@@ -127,10 +126,10 @@ test('two taps send one payment, which nothing offers again once the bank has it
 
 test('a template that was saved on the page is the one that the page goes on with', async () => {
   await open('?from=account-6605&to=deposit-1520&amount=100')
-  const data = { name: 'Себе', model: ownTransfer.getTemplateData(values(), getState()) }
-  const saved = await transferCommonActions.saveTemplate({ pageId: ownTransfer.id, data })
+  const data = { name: 'Себе', model: paymentMyself.getTemplateData(values(), getState()) }
+  const saved = await transferCommonActions.saveTemplate({ pageId: paymentMyself.id, data })
   expect(entry()).toMatchObject({ saveTemplateId: saved?.templateId, template: { name: 'Себе' } })
   expect(values().templateName).toBe('Себе')
-  expect(isTemplateUnchanged(ownTransfer, getState())).toBe(true)
+  expect(isTemplateUnchanged(paymentMyself, getState())).toBe(true)
   expect(await transferCommonActions.saveTemplate({ pageId: 'PAYMENT.FPS_QR_PAGE', data })).toBeUndefined()
 })

@@ -1,17 +1,16 @@
 import type { ConfirmationRequest } from '@/confirmation/records'
 import type { DataId } from '@/core/data/dataIds'
 import type { RootState } from '@/core/store/state'
-import { getState } from '@/core/store/store'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { Offer } from '@/forms/fields/OfferAgreementField'
-import { type FormValues, selectForm } from '@/forms/state/formSlice'
+import type { Form } from '@/forms/state/declareForm'
 import type { TextKey } from '@/i18n/dictionary'
 import type { ProductRecord } from '@/products/productRecords'
 import type { PaymentPageId, PaymentPageType } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
-import type { PaymentPageActions, PaymentPrefill } from './pageState'
+import type { PaymentPageActions, PaymentPrefill, PaymentValues } from './pageState'
 
 /** Why the page was opened, and what its address says. */
 export interface PaymentStart {
@@ -24,51 +23,47 @@ export interface PaymentStart {
  * What one payment page is. `PaymentPageBase` does with it what all of them do alike: it fills the form, asks for the
  * fee, sends the document and keeps templates.
  */
-export interface PaymentPage<Document extends object = object> {
+export interface PaymentPage<Values extends PaymentValues = PaymentValues, Document extends object = object> {
   readonly id: PaymentPageId
-  /** The name of the form's record, whose values outlive the page. */
-  readonly formName: string
+  /** Its values outlive the page. */
+  readonly form: Form<Values>
   readonly title: TextKey
-  readonly actions: PaymentPageActions
-  /** The shared data without which the page can't be filled in. */
+  readonly actions: PaymentPageActions<Values>
+  /** The shared data that the page is filled from, with every list of its pickers. A failure is told above it. */
   readonly data: readonly DataId[]
 
-  /** What the parameters of the address make of the page, in the order in which they count. */
+  /** The first of these parameters that the address has decides why the page was opened. */
   readonly startedBy: Readonly<Record<string, PaymentPageType>>
-  /** Before anything else: what of the kept form contradicts the new address. */
-  readonly prepare?: (start: PaymentStart) => void
-  readonly fromTemplate: (template: TransferTemplate, state: RootState) => PaymentPrefill
-  readonly fromOperation: (operation: OperationDocument, state: RootState) => PaymentPrefill
-  /** For starts that are neither a template nor a past operation. */
-  readonly fromAddress?: (start: PaymentStart, state: RootState) => PaymentPrefill
-  /** What may pay what the form holds. The customer’s favourite, or else a usual card, is chosen by itself. */
-  readonly getSources: (state: RootState) => readonly ProductRecord[]
-  /** The form is filled; the page shows it next. */
-  readonly onFilled?: (start: PaymentStart) => void
+  /** Called when the page opens, before anything is read. Takes out of the kept form what contradicts the address. */
+  prepare?(start: PaymentStart): void
+  /** Called with the template or the past operation that the address names. Returns what the form starts from. */
+  fromTemplate(template: TransferTemplate, state: RootState): PaymentPrefill<Values>
+  fromOperation(operation: OperationDocument, state: RootState): PaymentPrefill<Values>
+  /** The same for every other start but the usual one. */
+  fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values>
+  /** Called once the form is filled. Returns the products from which the frame may choose a source by itself. */
+  getSources(state: RootState): readonly ProductRecord[]
+  /** Called last of the filling, just before the form shows. */
+  onFilled?(start: PaymentStart): void
 
-  /** The document without its fee; nothing while it can't be made. */
-  readonly getPaymentData: (values: FormValues, state: RootState) => Document | undefined
-  /** What a template keeps of it. */
-  readonly getTemplateData: (values: FormValues, state: RootState) => object
+  /** Called at every change and on sending. Returns the document without its fee, or nothing while it can't be made. */
+  getPaymentData(values: Partial<Values>, state: RootState): Document | undefined
+  /** Returns the model that a template keeps of the form. */
+  getTemplateData(values: Partial<Values>, state: RootState): object
   /** Where the document goes. The question for its fee goes to the same path with "/commission". */
   readonly path: string
-  /** What that question says: without this rule the document, as soon as there is a sum. */
-  readonly getCommissionData?: (values: FormValues, state: RootState) => object | undefined
-  readonly getCommission: (state: RootState) => TransferCommission | null | undefined
-  /** The terms of the bank for this payment. */
-  readonly getOffer?: (values: FormValues, state: RootState) => Offer | undefined
+  /** Called at every change. Returns that question, or nothing. Without it the document is asked about once it has a sum. */
+  getCommissionData?(values: Partial<Values>, state: RootState): object | undefined
+  /** Returns the fee that the page's record holds. */
+  getCommission(state: RootState): TransferCommission | null | undefined
+  /** Called at every change. Returns the bank's terms that stand below the fields. */
+  getOffer?(values: Partial<Values>, state: RootState): Offer | undefined
 
   readonly docType: DocType
   /** What to say of a refusal for which the bank gives no words. */
   readonly errorText: TextKey
-  /** All fields are right, and something may still speak against it: tells or asks the customer. False stops here. */
-  readonly mayPay?: (values: FormValues) => boolean | Promise<boolean>
-  /** What the confirmation gets beyond the usual. Its callbacks run after those of the frame. */
-  readonly getConfirmation?: (values: FormValues) => Omit<ConfirmationRequest, 'type' | 'request' | 'response'>
+  /** Called on sending, when all fields are right. May tell or ask the customer; returns false to send nothing. */
+  mayPay?(values: Partial<Values>): boolean | Promise<boolean>
+  /** Called on sending. Returns what the confirmation gets beyond the usual; its callbacks run beside the frame's. */
+  getConfirmation?(values: Partial<Values>): Omit<ConfirmationRequest, 'type' | 'request' | 'response'>
 }
-
-const noValues: FormValues = {}
-
-/** What the page's form holds now. */
-export const valuesOf = ({ formName }: PaymentPage, state = getState()): FormValues =>
-  selectForm(state, formName)?.values ?? noValues

@@ -1,9 +1,9 @@
 import { tellFailure } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
+import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { omniSync } from '@/core/omni/omniSync'
-import { dispatch, getState } from '@/core/store/store'
-import { type FormValues, formActions } from '@/forms/state/formSlice'
+import { getState } from '@/core/store/store'
 import { commission } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -11,6 +11,7 @@ import { navigation } from '@/platform/navigation'
 import { paymentPageTypes } from '../paymentPages'
 import { savePaidTemplate, templateOn } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
+import type { PaymentValues } from './pageState'
 import type { PaymentPage, PaymentStart } from './paymentPage'
 
 /**
@@ -25,17 +26,22 @@ async function forget(page: PaymentPage, { type }: PaymentStart) {
   if (type === paymentPageTypes.TEMPLATE) return
   transferCommonActions.clearData(page.id)
   page.actions.clearData()
-  dispatch(formActions.reset(page.formName))
+  page.form.reset()
   await lastPageGone
-  if (location.search && getState().routing.location === location) navigation.pushQuery(location.pathname, '')
+  if (location.search && getState().routing.location === location)
+    navigation.pushQuery(givenAddress(location.pathname), '')
 }
 
 /** Sends the payment and leads it through its confirmation. Ends when the page may be used again. */
-export async function sendPayment(page: PaymentPage, start: PaymentStart, values: FormValues): Promise<void> {
+export async function sendPayment(
+  page: PaymentPage,
+  start: PaymentStart,
+  values: Partial<PaymentValues>,
+): Promise<void> {
   if (page.mayPay && !(await page.mayPay(values))) return
   const title = localize(page.title)
   const own = page.getConfirmation?.(values)
-  const form = `form.${page.formName}`
+  const form = `form.${page.form.name}`
   const template = templateOn(page)
 
   return sendDocument({

@@ -1,16 +1,15 @@
-import { useEffect, useMemo } from 'react'
-import { useSelector } from 'react-redux'
+import { useMemo } from 'react'
 import { apiClient } from '@/core/api/apiClient'
-import { quietRequest } from '@/core/api/quietRequest'
+import { useQuestion } from '@/core/api/useQuestion'
 import { compareAmounts, parseAmount } from '@/core/money'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
-import { onReconnect } from '@/core/utils/onReconnect'
 import { isEqual } from '@/core/utils/values'
-import type { TransferCommission } from '@/documents/documentRecords'
-import { type PaymentPage, valuesOf } from './paymentPage'
+import { feeAsker } from '@/documents/commission/fee'
+import type { PaymentPage } from './paymentPage'
 
 function questionOf(page: PaymentPage, state: RootState): object | undefined {
-  const values = valuesOf(page, state)
+  const values = page.form.values(state)
   if (page.getCommissionData) return page.getCommissionData(values, state)
   return compareAmounts(parseAmount(values.amount), 0) > 0 ? page.getPaymentData(values, state) : undefined
 }
@@ -19,24 +18,12 @@ const isSameQuestion = (one: unknown, other: unknown) => isEqual(one, other, { d
 
 /** Keeps the fee of what the form holds. One that belongs to something else is gone at once. */
 export function useCommission(page: PaymentPage) {
-  const question = useSelector((state: RootState) => questionOf(page, state), isSameQuestion)
-  const request = useMemo(
-    () =>
-      quietRequest({
-        send: (data: object) => apiClient.post<TransferCommission>(`${page.path}/commission`, { data }),
-        take: page.actions.setCommission,
-      }),
+  const asker = useMemo(
+    () => feeAsker(page.actions, (data: object) => apiClient.post(`${page.path}/commission`, { data })),
     [page],
   )
-  useEffect(() => {
-    page.actions.clearCommission()
-    if (!question) return request.cancel
-    const ask = () => request.ask(question)
-    ask()
-    const stopAsking = onReconnect(ask)
-    return () => {
-      stopAsking()
-      request.cancel()
-    }
-  }, [page, request, question])
+  useQuestion(
+    asker,
+    useSelector(state => questionOf(page, state), isSameQuestion),
+  )
 }

@@ -5,15 +5,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
-import { appStore, dispatch } from '@/core/store/store'
+import { appStore } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
-import { ownTransfer } from '@/transfers/own/ownTransfer'
+import { paymentMyself } from '@/transfers/own/paymentMyself'
 import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
 import { usePayerInn } from './usePayerInn'
 import { PaymentStartContext } from './usePaymentStart'
 
 const own = '770101001001'
-const type = (inn: string) => act(() => dispatch(formActions.change(ownTransfer.formName, 'payerInn', inn)))
+const type = (inn: string) =>
+  act(() => formActions.change({ form: paymentMyself.form.name, field: 'payerInn', value: inn }))
 const pass = (time: number) => act(() => vi.advanceTimersByTimeAsync(time))
 
 beforeEach(() => {
@@ -32,7 +33,7 @@ function open(start: PaymentPageType) {
       <PaymentStartContext value={{ type: start, address: {} }}>{children}</PaymentStartContext>
     </Provider>
   )
-  return renderHook(() => usePayerInn(ownTransfer), { wrapper }).result
+  return renderHook(() => usePayerInn(paymentMyself), { wrapper }).result
 }
 
 test('an INN that isn’t the customer’s own is checked once he pauses, and he is told of it', async () => {

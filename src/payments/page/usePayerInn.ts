@@ -1,14 +1,16 @@
-import { useEffect } from 'react'
-import { useSelector } from 'react-redux'
+import { useMemo } from 'react'
+import { quietRequest } from '@/core/api/quietRequest'
+import { useQuestion } from '@/core/api/useQuestion'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getStringValue } from '@/core/utils/values'
 import { errorOf, selectForm } from '@/forms/state/formSlice'
+import type { PaymentPageId } from '../paymentPages'
 import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
 import { transferCommonActions } from '../transferCommonActions'
 import { selectPaymentEntry } from './pageEntrySlice'
-import { type PaymentPage, valuesOf } from './paymentPage'
+import type { PaymentPage } from './paymentPage'
 import { usePaymentStart } from './usePaymentStart'
 
 declare module '@/core/data/configs' {
@@ -28,7 +30,13 @@ const filledTypes: ReadonlySet<PaymentPageType> = new Set([
   paymentPageTypes.PAYMENT,
   paymentPageTypes.CHARGE,
 ])
-const quiet = 500
+const innAsker = (pageId: PaymentPageId) =>
+  quietRequest({
+    send: (inn: string) => transferCommonActions.checkInn(pageId, inn),
+    // The check puts its own answer into the page's entry.
+    take: () => undefined,
+    forget: () => transferCommonActions.clearInnCheck(pageId),
+  })
 
 interface PayerInnOptions {
   readonly field?: string
@@ -41,19 +49,15 @@ export function usePayerInn(page: PaymentPage, { field = 'payerInn', isOn = true
   const { type } = usePaymentStart()
   const ownInn = useSelector(selectData(dataIds.USER)).addInfo?.inn
   const { commonTransfer } = useSelector(selectData(dataIds.CONFIGS))
-  const inn = useSelector((state: RootState) => getStringValue(valuesOf(page, state)[field]))
-  const isWrong = useSelector((state: RootState) => errorOf(selectForm(state, page.formName), field) !== undefined)
-  const isAccepted = useSelector((state: RootState) => selectPaymentEntry(state, page.id).innCheck)
+  const inn = useSelector(state => getStringValue(selectForm(state, page.form.name)?.values?.[field]))
+  const isWrong = useSelector(state => errorOf(selectForm(state, page.form.name), field) !== undefined)
+  const isAccepted = useSelector(state => selectPaymentEntry(state, page.id).innCheck)
 
   const isFixed = Boolean(isOn && ownInn && commonTransfer && !commonTransfer.internalTransferEditINN)
   const isForeign = Boolean(isOn && ownInn && inn && !isWrong && inn !== ownInn.trim())
 
-  useEffect(() => {
-    transferCommonActions.clearInnCheck(page.id)
-    if (!isForeign) return
-    const timer = setTimeout(() => void transferCommonActions.checkInn(page.id, inn), quiet)
-    return () => clearTimeout(timer)
-  }, [page, inn, isForeign])
+  const asker = useMemo(() => innAsker(page.id), [page])
+  useQuestion(asker, isForeign ? inn : undefined)
 
   return {
     readOnly: isFixed,

@@ -1,6 +1,12 @@
 import { createContext, use, useEffect, useMemo, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
-import { historyMarks } from '@/history/historyMarks'
+import { useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { isEmpty } from '@/core/utils/values'
+import { historyMarks } from '@/history/state/historySlice'
+import { typesThatAre } from '@/ui/data/dataStanding'
+import { paymentPageTypes } from '../paymentPages'
 import { fillPayment, startOf } from './fillPayment'
 import type { PaymentPage, PaymentStart } from './paymentPage'
 
@@ -13,11 +19,26 @@ export function usePaymentStart(): PaymentStart {
   return start
 }
 
+const countUnread = ({ data }: PaymentPage, state: RootState) =>
+  typesThatAre('missing', data, state).length + typesThatAre('awaited', data, state).length
+
+const entered = ({ form }: PaymentPage) =>
+  JSON.stringify(Object.entries(form.values()).filter(([, value]) => !isEmpty(value)))
+
+interface Filled {
+  readonly start: PaymentStart
+  /** How many of the page's data types the filling had to do without. */
+  readonly unread: number
+  readonly entered: string
+}
+
 /** Fills the page, and does it anew when its address changes. Until it is filled there is nothing to show. */
 export function useFilledPayment(page: PaymentPage): { readonly start: PaymentStart; readonly isFilled: boolean } {
   const { search } = useLocation()
-  const start = useMemo(() => startOf(page, search), [page, search])
-  const [filled, setFilled] = useState<PaymentStart>()
+  const [attempt, setAttempt] = useState(0)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a new start
+  const start = useMemo(() => startOf(page, search), [page, search, attempt])
+  const [filled, setFilled] = useState<Filled>()
   const isOpening = useRef(true)
 
   useEffect(() => void historyMarks.setPageType('payments'), [])
@@ -27,7 +48,7 @@ export function useFilledPayment(page: PaymentPage): { readonly start: PaymentSt
     filling.then(
       isDone => {
         isOpening.current = false
-        if (isDone) setFilled(start)
+        if (isDone) setFilled({ start, unread: countUnread(page, getState()), entered: entered(page) })
       },
       error => console.error(error),
     )
@@ -36,5 +57,13 @@ export function useFilledPayment(page: PaymentPage): { readonly start: PaymentSt
     }
   }, [page, start])
 
-  return { start, isFilled: filled === start }
+  // A template loses the products of a list that has failed. It gets them back with the list, unless that would
+  // overwrite what the customer has entered since.
+  const unread = useSelector(state => countUnread(page, state))
+  useEffect(() => {
+    if (filled?.start !== start || start.type === paymentPageTypes.USUAL) return
+    if (unread < filled.unread && entered(page) === filled.entered) setAttempt(last => last + 1)
+  }, [page, start, filled, unread])
+
+  return { start, isFilled: filled?.start === start }
 }

@@ -1,5 +1,5 @@
-import { createActionReducer } from '@/core/store/createReducer'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
 
 /** One person of the device's phone book. */
 export interface PhoneContact {
@@ -20,26 +20,13 @@ declare module '@/core/store/state' {
   }
 }
 
-export const contactsActionTypes = {
-  FETCH_REQUEST: 'CONTACTS.FETCH_REQUEST',
-  FETCH_SUCCESS: 'CONTACTS.FETCH_SUCCESS',
-  FETCH_FAILURE: 'CONTACTS.FETCH_FAILURE',
-  SEARCH: 'CONTACTS.SEARCH',
-} as const
-const types = contactsActionTypes
+const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-const { notFetched, fetching, fetched, fetchError } = fetchStatusWrappers
-const initial: PhoneBook = { searchText: '', list: notFetched([]) }
-
-export const contactsReducer = createActionReducer(initial, {
-  [types.FETCH_REQUEST]: state => ({ ...state, list: fetching(state.list.data) }),
-  [types.FETCH_SUCCESS]: (state, { contacts = [] }: { readonly contacts?: readonly PhoneContact[] }) => ({
-    ...state,
-    list: fetched(contacts),
-  }),
-  [types.FETCH_FAILURE]: (state, { error }: { readonly error?: unknown }) => ({
-    ...state,
-    list: fetchError([], error),
-  }),
-  [types.SEARCH]: (state, { searchText }: Pick<PhoneBook, 'searchText'>) => ({ ...state, searchText }),
+export const contactsActions = createSlice('contacts', 'CONTACTS.', {
+  fetch: {
+    request: state => ({ ...state, list: fetching(state.list.data) }),
+    success: (state, contacts: readonly PhoneContact[]) => ({ ...state, list: fetched(contacts) }),
+    failure: (state, error) => ({ ...state, list: fetchError([], error) }),
+  },
+  search: (state, searchText: string) => ({ ...state, searchText }),
 })

@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Input } from '@/forms/fields/Input'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
@@ -19,7 +18,7 @@ interface SaveTemplateBlockProps {
 }
 
 function Name({ pageId }: Pick<SaveTemplateBlockProps, 'pageId'>) {
-  const name = useSelector((state: RootState) => selectPaymentEntry(state, pageId).saveTemplateName)
+  const name = useSelector(state => selectPaymentEntry(state, pageId).saveTemplateName)
   const translate = useTranslator()
   return (
     <FieldFrame labelText="payments/templateName" isDirt={name !== ''}>
@@ -35,10 +34,10 @@ function Name({ pageId }: Pick<SaveTemplateBlockProps, 'pageId'>) {
 
 /** Offers to keep the payment as a template: below the switch on wide pages, in a sheet on narrow ones. */
 export function SaveTemplateBlock({ pageId, onSave }: SaveTemplateBlockProps) {
-  const isOn = useSelector((state: RootState) => selectPaymentEntry(state, pageId).saveTemplateSwitcher)
-  const isFrequent = useSelector((state: RootState) => selectPaymentEntry(state, pageId).frequentTemplateSwitcher)
-  const isNamed = useSelector((state: RootState) => selectPaymentEntry(state, pageId).saveTemplateName.trim() !== '')
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isOn = useSelector(state => selectPaymentEntry(state, pageId).saveTemplateSwitcher)
+  const isFrequent = useSelector(state => selectPaymentEntry(state, pageId).frequentTemplateSwitcher)
+  const isNamed = useSelector(state => selectPaymentEntry(state, pageId).saveTemplateName.trim() !== '')
+  const isNarrow = useIsNarrow()
   const toggle = () => setSaveTemplateSwitcher(pageId, !isOn)
 
   const name = <Name pageId={pageId} />

@@ -1,19 +1,18 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { getStringValue } from '@/core/utils/values'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { selectPaymentEntry } from '../page/pageEntrySlice'
-import { type PaymentPage, valuesOf } from '../page/paymentPage'
+import type { PaymentPage } from '../page/paymentPage'
 import { usePaymentStart } from '../page/usePaymentStart'
 import { paymentPageTypes } from '../paymentPages'
 import { isTemplateUnchanged, removeTemplate, saveTemplate, updateTemplate } from './templateFlows'
 import { useTemplateId } from './useTemplateId'
 
 function UpdateButton({ page, templateId }: { readonly page: PaymentPage; readonly templateId: string }) {
-  const isUnchanged = useSelector((state: RootState) => isTemplateUnchanged(page, state))
+  const isUnchanged = useSelector(state => isTemplateUnchanged(page, state))
   return (
     <Button classModifiers="second" disabled={isUnchanged} onClick={() => updateTemplate(page, templateId)}>
       <Text k="templates/update" />
@@ -26,11 +25,9 @@ export function TemplateButtons({ page }: { readonly page: PaymentPage }) {
   const { type } = usePaymentStart()
   const templateId = useTemplateId(page)
   const services = useSelector(selectData(dataIds.USER_SERVICES))
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
-  const isNewNamed = useSelector(
-    (state: RootState) => selectPaymentEntry(state, page.id).saveTemplateName.trim() !== '',
-  )
-  const isNamed = useSelector((state: RootState) => getStringValue(valuesOf(page, state).templateName) !== '')
+  const isNarrow = useIsNarrow()
+  const isNewNamed = useSelector(state => selectPaymentEntry(state, page.id).saveTemplateName.trim() !== '')
+  const isNamed = useSelector(state => getStringValue(page.form.values(state).templateName) !== '')
   return (
     <>
       {!isNarrow && services.templateCreateService && isNewNamed && (

@@ -9,7 +9,7 @@ import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { selectPaymentEntry } from '../page/pageEntrySlice'
-import { type PaymentPage, valuesOf } from '../page/paymentPage'
+import type { PaymentPage } from '../page/paymentPage'
 import { transferCommonActions } from '../transferCommonActions'
 import { compareTemplates } from './compareTemplates'
 import type { SavedTemplate, TemplateData } from './transferTemplate'
@@ -41,11 +41,11 @@ async function tellOutcome(
 
 /** A new name that was typed, else the one that the page's template has. */
 const nameOn = (page: PaymentPage, state: RootState): string =>
-  selectPaymentEntry(state, page.id).saveTemplateName || getStringValue(valuesOf(page, state).templateName)
+  selectPaymentEntry(state, page.id).saveTemplateName || getStringValue(page.form.values(state).templateName)
 
 /** What the page would be kept as. */
 export function templateOn(page: PaymentPage, state = getState()): TemplateData {
-  return { name: nameOn(page, state), model: page.getTemplateData(valuesOf(page, state), state) }
+  return { name: nameOn(page, state), model: page.getTemplateData(page.form.values(state), state) }
 }
 
 /** Whether the page still holds what its template does: then there is nothing to change in it. */

@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPage } from '../page/paymentPage'
 import { usePaymentStart } from '../page/usePaymentStart'
@@ -7,7 +6,7 @@ import { usePaymentStart } from '../page/usePaymentStart'
 /** The template on which the page works: one that was saved here, else the one it was opened with. */
 export function useTemplateId({ id }: PaymentPage): string | undefined {
   const { address } = usePaymentStart()
-  return useSelector((state: RootState) => {
+  return useSelector(state => {
     const { saveTemplateId, template } = selectPaymentEntry(state, id)
     return saveTemplateId || (template ? address.templateId : undefined)
   })

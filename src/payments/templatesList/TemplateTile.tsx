@@ -40,7 +40,7 @@ export function TemplateTile({ item, services, searchWords }: TemplateTileProps)
           )}
         </>
       }
-      to={to && to.pathname + to.search}
+      to={to && `${to.pathname}${to.search}`}
     />
   )
 }

@@ -1,25 +1,22 @@
 import { useMemo, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { useParams } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { filterRegExps } from '@/core/utils/search/search'
-import { useMountEffect } from '@/core/utils/useMountEffect'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { Text, useTranslator } from '@/i18n/localize'
 import type { ServiceRecord } from '@/services/serviceRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
+import { RequireData } from '@/ui/data/RequireData'
 import { List, type ListEntry } from '@/ui/list/List'
 import { SelectPage } from '@/ui/list/SelectPage'
 import { Page } from '@/ui/page/Page'
-import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { favouriteServicesSelector } from '../providers/favouriteServices'
 import { ServiceTile } from '../providers/ServiceTile'
 import { nonServiceTemplatesSelector, templatesSlotSelector } from '../templateSelectors'
-import { commonStatus, type ListedPayment, listedPayments } from './listedPayments'
+import { type ListedPayment, listedPayments } from './listedPayments'
 import { TemplateTile } from './TemplateTile'
 import './templatesPage.css'
 
@@ -43,7 +40,6 @@ const texts = {
 } as const
 
 const none: readonly never[] = []
-const load = () => void fetchData([dataIds.SERVICES, dataIds.TEMPLATES], true)
 
 interface TileProps {
   readonly services: readonly ServiceRecord[]
@@ -59,24 +55,20 @@ const Tile = ({ item: { kind, record }, services, searchWords }: ListEntry<Liste
 
 function Templates({ mode }: { readonly mode: keyof typeof texts }) {
   const translate = useTranslator()
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNarrow = useIsNarrow()
   const pageSize = useSelector(selectData(dataIds.CONFIGS))?.templatesInfo?.templatesShowedCount
-  const services = useSelector(selectData(dataIds.SERVICES, true))
+  const services = useSelector(selectData(dataIds.SERVICES))
   const favourites = useSelector(favouriteServicesSelector)
   const templates = useSelector(mode === 'services' ? templatesSlotSelector : nonServiceTemplatesSelector)
   const [text, setText] = useState('')
   const [offset, setOffset] = useState(0)
   const [count, setCount] = useState(0)
-  useMountEffect(load)
 
   const items = useMemo(
     () => listedPayments(mode === 'services' ? favourites.data : none, templates.data),
     [mode, favourites.data, templates.data],
   )
-  const shared = useMemo(
-    () => ({ services: services.data, searchWords: text.split(/\s+/).filter(Boolean) }),
-    [services.data, text],
-  )
+  const shared = useMemo(() => ({ services, searchWords: text.split(/\s+/).filter(Boolean) }), [services, text])
   const { search } = useMemo(() => filterRegExps(text), [text])
   return (
     <Page title={translate(texts[mode].title)}>
@@ -94,7 +86,7 @@ function Templates({ mode }: { readonly mode: keyof typeof texts }) {
         </StyledLink>
       </div>
       <HeaderBlock>
-        <FetchStatusView state={{ status: commonStatus(services.status, templates.status) }} onReload={load}>
+        <RequireData types={[dataIds.SERVICES, dataIds.TEMPLATES]}>
           <List
             items={items}
             item={Tile}
@@ -111,7 +103,7 @@ function Templates({ mode }: { readonly mode: keyof typeof texts }) {
             }}
           />
           {pageSize && <SelectPage value={offset} count={count} pageSize={pageSize} onChange={setOffset} />}
-        </FetchStatusView>
+        </RequireData>
       </HeaderBlock>
     </Page>
   )

@@ -1,5 +1,3 @@
-import type { FetchStatus } from '@/core/store/fetchStatus'
-import { fetchStatuses } from '@/core/store/fetchStatus'
 import { dateFromString } from '@/core/utils/dates'
 import type { ServiceRecord } from '@/services/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
@@ -20,11 +18,3 @@ export const listedPayments = (
     .toSorted((one, other) => createdAt(other) - createdAt(one))
     .map(record => ({ kind: 'template', name: record.name, record }) as const),
 ]
-
-const { FETCHED, FETCH_ERROR, FETCHING } = fetchStatuses
-
-/** How the fetch of several lists stands as a whole. */
-export function commonStatus(...statuses: readonly FetchStatus[]): FetchStatus {
-  if (statuses.includes(FETCH_ERROR)) return FETCH_ERROR
-  return statuses.every(status => status === FETCHED) ? FETCHED : FETCHING
-}

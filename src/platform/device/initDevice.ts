@@ -1,6 +1,6 @@
+import { givenAddress } from '@/core/address'
 import { ports } from '@/core/ports'
-import { keyboardActionTypes } from '@/core/session/appSlice'
-import { dispatch } from '@/core/store/store'
+import { keyboardActions } from '@/core/session/appSlice'
 import { debounce } from '@/core/utils/timing/debounce'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
@@ -33,8 +33,8 @@ function setupKeyboard() {
   const { keyboard } = nativePlugins()
   if (!keyboard) return
   keyboard.hideFormAccessoryBar?.(true)
-  window.addEventListener('keyboardWillShow', () => dispatch({ type: keyboardActionTypes.SET_OPENED }))
-  window.addEventListener('keyboardWillHide', () => dispatch({ type: keyboardActionTypes.SET_CLOSED }))
+  window.addEventListener('keyboardWillShow', () => keyboardActions.setOpened())
+  window.addEventListener('keyboardWillHide', () => keyboardActions.setClosed())
   if (!isIOS()) return
   window.addEventListener('keyboardDidShow', scrollToFocus)
   const restoreHeight = debounce(() => {
@@ -65,7 +65,7 @@ async function setupQuickActions() {
   // Their titles stand with the pages that they open.
   await loadAllTexts().catch(() => undefined)
   quickActions.onPressed = ({ type }) => {
-    if (type) ports.move(`/${type}`)
+    if (type) ports.move(givenAddress(`/${type}`))
   }
   quickActions.configure([
     { type: 'news', title: localizeText('news/news'), iconTemplate: 'news' },

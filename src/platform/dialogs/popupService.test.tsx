@@ -1,10 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
 import { PopupView } from '@/ui/modal/PopupView'
 import { popupService } from './popupService'
-import { popupActionTypes } from './popupSlice'
+import { popupActions } from './popupSlice'
 
 /** Calls the service and lets the page follow. */
 function tell(call: () => unknown): Promise<unknown> {
@@ -37,7 +37,7 @@ beforeEach(() => {
 
 afterEach(() => {
   cleanup()
-  while (getState().popup.isVisible) dispatch({ type: popupActionTypes.CLOSE_POPUP })
+  while (getState().popup.isVisible) popupActions.closePopup()
 })
 
 describe('what a dialog says', () => {

@@ -1,11 +1,10 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
-import { dispatch } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
 import { localize } from '@/i18n/localize'
 import { isHuawei, isIOS, isNative } from '../device/platform'
 import { openLink } from '../openLink'
 import { type NativeDialogOptions, nativeDialogs } from './nativeDialogs'
-import { type PopupData, popupActionTypes } from './popupSlice'
+import { type PopupData, popupActions } from './popupSlice'
 
 /** Texts may be keys of the dictionary, ready texts or elements. */
 export interface PopupOptions
@@ -45,7 +44,7 @@ function show<Answer>(
       preventBubbling,
       classModifiers,
     }
-    dispatch({ type: popupActionTypes.SHOW_POPUP, data })
+    popupActions.showPopup(data)
   })
   ids.set(answer, id)
   return answer
@@ -113,13 +112,13 @@ export const popupService = {
    * Closes the dialog whose call returned this promise, also while it waits for its turn; nothing when it is gone.
    * Its promise never settles.
    */
-  closePopup: (dialog: Promise<unknown>) => dispatch({ type: popupActionTypes.CLOSE_POPUP, data: idOf(dialog) }),
+  closePopup: (dialog: Promise<unknown>) => popupActions.closePopup(idOf(dialog)),
 
   /** Changes what that dialog shows, such as the seconds of a countdown. */
   updatePopup: (dialog: Promise<unknown>, fields: PopupData) =>
-    dispatch({ type: popupActionTypes.UPDATE_POPUP, data: { ...fields, id: idOf(dialog) } }),
+    popupActions.updatePopup({ ...fields, id: idOf(dialog) }),
 
-  onInput: (text: string) => dispatch({ type: popupActionTypes.INPUT, data: text }),
+  onInput: (text: string) => popupActions.input(text),
 }
 
 const isLinkifiedText = (node: ReactNode): node is ReactElement<{ children?: ReactNode }> => isValidElement(node)

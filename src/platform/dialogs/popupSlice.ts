@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react'
-import { createReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
+import type { Modifier } from '@/core/utils/classNames'
+import { platformState } from '../startingState'
 
 /** What one dialog shows and calls. */
 export interface PopupData {
@@ -13,7 +15,7 @@ export interface PopupData {
   readonly isVerticalButtons?: boolean
   readonly preventBubbling?: boolean
   readonly iconType?: 'error' | 'success' | 'process' | undefined
-  readonly classModifiers?: string | readonly string[] | undefined
+  readonly classModifiers?: Modifier<never>
   /** Asks for a line of text, which `value` holds. */
   readonly input?: boolean | null
   readonly value?: string
@@ -36,47 +38,26 @@ declare module '@/core/store/state' {
   }
 }
 
-export const popupActionTypes = {
-  SHOW_POPUP: 'POPUP.SHOW_POPUP',
-  CLOSE_POPUP: 'POPUP.CLOSE_POPUP',
-  INPUT: 'POPUP.INPUT',
-  UPDATE_POPUP: 'POPUP.UPDATE_POPUP',
-} as const
-
-const initial: PopupState = {
-  isVisible: false,
-  title: '',
-  subTitle: '',
-  text: '',
-  value: '',
-  input: null,
-  buttonSuccess: null,
-  buttonFail: null,
-  onSuccess: null,
-  onFail: null,
-  customBody: null,
-  isVerticalButtons: false,
-  nextPopups: [],
-}
+const initial = platformState.popup
 
 const showFirst = ([first, ...nextPopups]: readonly PopupData[]): PopupState =>
   first ? { ...initial, ...first, isVisible: true, nextPopups } : initial
 
 const isVisible = (state: PopupState, id: string | undefined) => id === undefined || id === state.id
 
-export const popupReducer = createReducer(initial, popupActionTypes, {
-  SHOW_POPUP: (state, popup: PopupData) =>
+export const popupActions = createSlice('popup', 'POPUP.', {
+  showPopup: (state, popup: PopupData) =>
     state.isVisible ? { ...state, nextPopups: [...state.nextPopups, popup] } : showFirst([popup]),
 
   /** Without an id the visible one closes; one that is gone already closes nothing. */
-  CLOSE_POPUP: (state, id?: string) =>
+  closePopup: (state, id?: string) =>
     isVisible(state, id)
       ? showFirst(state.nextPopups)
       : { ...state, nextPopups: state.nextPopups.filter(popup => popup.id !== id) },
 
-  INPUT: (state, value: string) => ({ ...state, value }),
+  input: (state, value: string) => ({ ...state, value }),
 
-  UPDATE_POPUP: (state, fields: PopupData) =>
+  updatePopup: (state, fields: PopupData) =>
     isVisible(state, fields.id)
       ? { ...state, ...fields }
       : {

@@ -1,5 +1,4 @@
-import { createReducer } from '@/core/store/createReducer'
-import { dispatch } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
 
 /** What a page asks of the header over it. */
 export interface HeaderParams {
@@ -34,42 +33,18 @@ declare module '@/core/store/state' {
   }
 }
 
-const headerActionTypes = {
-  INIT_HEADER: 'HEADER.INIT_HEADER',
-  SET_STICKED: 'HEADER.SET_STICKED',
-  SET_RESTICKED: 'HEADER.SET_RESTICKED',
-  SET_HEADER_DATA: 'SET_HEADER_DATA',
-  SET_HEADER_PARAMS: 'SET_HEADER_PARAMS',
-} as const
-
-const initial: HeaderState = {
-  sticked: false,
-  fullHeader: null,
-  topHeaderBlock: 60,
-  midHeaderBlock: null,
-  bottomHeaderBlock: null,
-  data: null,
-  params: null,
-  heightAmount: null,
-  resticked: false,
-}
-
-export const headerReducer = createReducer(initial, headerActionTypes, {
-  INIT_HEADER: (state, elements: HeaderElements) => ({ ...state, ...elements, sticked: false, resticked: false }),
-  SET_STICKED: (state, sticked: boolean) => ({ ...state, sticked }),
-  SET_RESTICKED: (state, resticked: boolean) => ({ ...state, resticked }),
-  SET_HEADER_DATA: (state, data: HeaderState['data']) => ({ ...state, data }),
-  SET_HEADER_PARAMS: (state, params: HeaderParams) => ({ ...state, params: { ...state.params, ...params } }),
-})
-
-const send = (type: string, data: unknown) => dispatch({ type, data })
+const header = createSlice(
+  'header',
+  'HEADER.',
+  {
+    initHeader: (state, elements: HeaderElements) => ({ ...state, ...elements, sticked: false, resticked: false }),
+    setSticked: (state, sticked: boolean) => ({ ...state, sticked }),
+    setResticked: (state, resticked: boolean) => ({ ...state, resticked }),
+    setData: (state, data: unknown) => ({ ...state, data: { data } }),
+    setParams: (state, params: HeaderParams) => ({ ...state, params: { ...state.params, ...params } }),
+  },
+  { setData: 'SET_HEADER_DATA', setParams: 'SET_HEADER_PARAMS' },
+)
 
 /** How pages change the header over them. */
-export const headerActions = {
-  initHeader: (elements: HeaderElements) => send(headerActionTypes.INIT_HEADER, elements),
-  setData: (data: unknown) => send(headerActionTypes.SET_HEADER_DATA, { data }),
-  setParams: (params: HeaderParams) => send(headerActionTypes.SET_HEADER_PARAMS, params),
-  setSticked: (sticked: boolean) => send(headerActionTypes.SET_STICKED, sticked),
-  setResticked: (resticked: boolean) => send(headerActionTypes.SET_RESTICKED, resticked),
-  resetSticked: () => headerActions.setResticked(true),
-}
+export const headerActions = { ...header, resetSticked: () => header.setResticked(true) }

@@ -1,8 +1,7 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { atou } from '@/core/utils/base64Text'
 import { mergeClasses } from '@/core/utils/classNames'
-import { getTimeOfDay } from '@/i18n/dates/format'
+import { getTimeOfDay } from '@/i18n/dates/timeOfDay'
 import { Text } from '@/i18n/localize'
 import { appLoaderConstants, type LoaderType } from './appLoaderSlice'
 import './loaderOverlay.css'
@@ -31,8 +30,8 @@ const lines = [1, 2, 3, 4]
 
 /** The one loader that covers the window while the customer has to wait. */
 export function LoaderOverlay({ clientName }: LoaderOverlayProps) {
-  const { isReady, isVisible, type, isPageLoaded } = useSelector((state: RootState) => state.appLoader)
-  const greets = useSelector((state: RootState) => state.app.native && state.app.mobile)
+  const { isReady, isVisible, type, isPageLoaded } = useSelector(state => state.appLoader)
+  const greets = useSelector(state => state.app.native && state.app.mobile)
   const isCovering = isReady && type !== null && type !== LoaderTypes.LOCAL
   return (
     <div

@@ -1,16 +1,15 @@
 import type { CSSProperties } from 'react'
-import { useSelector } from 'react-redux'
 import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import { imagePath } from '../imagePath'
 import { logotypeUrl } from './logotypes'
 import './logo.css'
 
 interface LogoProps {
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'auth' | 'centered' | 'desktop' | 'mobile' | 'small'>
   /** The bank's picture alone, without the ground that stands in for it. */
   readonly imgOnly?: boolean
 }
@@ -30,9 +29,9 @@ function logoStyle(configs: Configs, localeId: string): CSSProperties | undefine
 /** The bank's logo as its configuration gives it, with a loader in its place while the customer waits. */
 export function LogoLoader({ classModifiers, imgOnly = false, onLogin = false }: LogoLoaderProps) {
   const configs = useSelector(selectConfigs)
-  const localeId = useSelector((state: RootState) => state.locale.id)
-  const isNarrow = useSelector((state: RootState) => state.app.mobile)
-  const isLoading = useSelector(({ appLoader }: RootState) => appLoader.isVisible || appLoader.isReady)
+  const localeId = useSelector(state => state.locale.id)
+  const isNarrow = useIsNarrow()
+  const isLoading = useSelector(({ appLoader }) => appLoader.isVisible || appLoader.isReady)
 
   const info = configs?.logotypeInfo
   const style = isLoading && isNarrow ? undefined : logoStyle(configs, localeId)

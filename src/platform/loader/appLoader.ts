@@ -1,4 +1,3 @@
-import { dispatch } from '@/core/store/store'
 import { appLoaderActions, appLoaderConstants, type LoaderType, loaderPriority } from './appLoaderSlice'
 
 const { LoaderTypes } = appLoaderConstants
@@ -36,17 +35,17 @@ function nextOverlayStep(delay: number, run: () => void) {
 }
 
 function showOverlay(type: LoaderType) {
-  dispatch(appLoaderActions.prepareToShow(type))
-  nextOverlayStep(appearTime, () => dispatch(appLoaderActions.show()))
+  appLoaderActions.prepareToShowLoader(type)
+  nextOverlayStep(appearTime, () => appLoaderActions.showLoader())
 }
 
 function hideOverlay() {
-  dispatch(appLoaderActions.prepareToHide())
-  nextOverlayStep(fadeTime, () => dispatch(appLoaderActions.hide()))
+  appLoaderActions.prepareToHideLoader()
+  nextOverlayStep(fadeTime, () => appLoaderActions.hideLoader())
 }
 
 function switchOverlay(type: LoaderType) {
-  dispatch(appLoaderActions.prepareToHide())
+  appLoaderActions.prepareToHideLoader()
   nextOverlayStep(fadeTime, () => showOverlay(type))
 }
 
@@ -118,12 +117,12 @@ async function close(loader: OpenLoader): Promise<void> {
 }
 
 function startPageLoading() {
-  dispatch(appLoaderActions.startPageLoading())
+  appLoaderActions.startPageLoading()
 }
 
 function finishPageLoading() {
   setTimeout(() => {
-    if (queue.length === 0) dispatch(appLoaderActions.finishPageLoading())
+    if (queue.length === 0) appLoaderActions.finishPageLoading()
   }, pageFinishDelay)
 }
 

@@ -7,7 +7,4 @@ declare module '@/core/store/state' {
   }
 }
 
-const { reducer, close, toggle } = openSwitch('LEFT_INTERNAL_MENU')
-
-export const leftInternalMenuReducer = reducer
-export const leftInternalMenuActions = { close, toggle }
+export const leftInternalMenuActions = openSwitch('leftInternalMenu', 'LEFT_INTERNAL_MENU_')

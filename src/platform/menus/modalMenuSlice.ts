@@ -7,7 +7,6 @@ declare module '@/core/store/state' {
   }
 }
 
-const { reducer, open, close } = openSwitch('MODAL_MENU')
+const { open, close } = openSwitch('modalMenu', 'MODAL_MENU_')
 
-export const modalMenuReducer = reducer
 export const modalMenuActions = { modalMenuOpen: open, modalMenuClose: close }

@@ -1,23 +1,13 @@
-import { createReducer } from '@/core/store/createReducer'
-import { dispatch } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
 
 export interface OpenState {
   readonly isOpen: boolean
 }
 
-const closed: OpenState = { isOpen: false }
-
-/** A menu that is open or closed, changed by the actions <name>_OPEN, <name>_CLOSE and <name>_TOGGLE. */
-export function openSwitch(name: string) {
-  const types = { TOGGLE: `${name}_TOGGLE`, OPEN: `${name}_OPEN`, CLOSE: `${name}_CLOSE` }
-  return {
-    reducer: createReducer(closed, types, {
-      TOGGLE: ({ isOpen }) => ({ isOpen: !isOpen }),
-      OPEN: () => ({ isOpen: true }),
-      CLOSE: () => closed,
-    }),
-    open: () => dispatch({ type: types.OPEN }),
-    close: () => dispatch({ type: types.CLOSE }),
-    toggle: () => dispatch({ type: types.TOGGLE }),
-  }
-}
+/** A menu that is open or closed. */
+export const openSwitch = (path: 'leftInternalMenu' | 'modalMenu', prefix: string) =>
+  createSlice(path, prefix, {
+    toggle: ({ isOpen }) => ({ isOpen: !isOpen }),
+    open: () => ({ isOpen: true }),
+    close: () => ({ isOpen: false }),
+  })

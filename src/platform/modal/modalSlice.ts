@@ -1,16 +1,17 @@
-import { createReducer } from '@/core/store/createReducer'
-import { dispatch } from '@/core/store/store'
-import { coveredClass } from '../layers'
+import { createSlice } from '@/core/store/slice'
+import type { AnimatedModalProps } from '@/ui/modal/AnimatedModal'
+import { platformState } from '../startingState'
+import type { WindowName, WindowPage } from './windows'
 
 type Fields = Readonly<Record<string, unknown>>
 
 /** The one window that any page can fill: its `product` names the page that the shell shows in it. */
 export interface ModalData extends Fields {
-  readonly product?: string
+  readonly product?: WindowName
 }
 
 export interface ModalState {
-  readonly page: string | null
+  readonly page: WindowPage | '' | null
   readonly pageParams: Fields
   readonly data: ModalData | null
   /** Properties of the window itself. */
@@ -34,17 +35,8 @@ declare module '@/core/store/state' {
   }
 }
 
-export const modalActionTypes = {
-  SET_PAGE: 'MODAL.SET_PAGE',
-  SET_DATA: 'MODAL.SET_DATA',
-  SET_IS_MAIN_PAGE: 'MODAL.SET_IS_MAIN_PAGE',
-  CLOSE: 'MODAL.CLOSE',
-  SCROLLED: 'MODAL.SCROLLED',
-  UPDATE_DATA: 'MODAL.UPDATE_DATA',
-  OPEN_SHELL: 'MODAL.OPEN_SHELL',
-  CLOSE_SHELL: 'MODAL.CLOSE_SHELL',
-  SET_TOGGLE_CLOSE: 'MODAL.SET_TOGGLE_CLOSE',
-
+/** The ids of the frames that `openShell` opens. */
+export const modalShellIds = {
   INVOICES_LIST_REJECT: 'MODAL.INVOICES_LIST_REJECT',
   INVOICES_ITEM_REJECT: 'MODAL.INVOICES_ITEM_REJECT',
   CONTACT_PHONES: 'MODAL.CONTACT_PHONES',
@@ -63,52 +55,36 @@ interface DataPayload {
   readonly height?: number
 }
 
-const initial: ModalState = {
-  page: null,
-  pageParams: {},
-  data: null,
-  params: {},
-  isOpen: false,
-  toggleClose: false,
-  isMainPage: false,
-  scrolled: false,
-  showLogo: false,
-  openedClass: coveredClass,
-  shell: { visible: false },
-}
-
 const withFrame = ({ shell }: ModalState, id: string, visible: boolean) => ({ ...shell, visible, [id]: { visible } })
 
-export const modalReducer = createReducer(initial, modalActionTypes, {
-  SET_PAGE: (state, { page, pageParams }: Pick<ModalState, 'page' | 'pageParams'>) => ({ ...state, page, pageParams }),
-  SET_DATA: (state, { data = null, params = {}, height }: DataPayload): ModalState => ({
-    ...state,
-    data,
-    params,
-    isOpen: true,
-    showLogo: typeof data?.showLogo === 'boolean' ? data.showLogo : undefined,
-    height,
-  }),
-  SET_IS_MAIN_PAGE: (state, isMainPage: boolean) => ({ ...state, isMainPage }),
-  CLOSE: () => initial,
-  SCROLLED: state => ({ ...state, scrolled: true }),
-  UPDATE_DATA: (state, fields: ModalData) => ({ ...state, data: { ...state.data, ...fields } }),
-  OPEN_SHELL: (state, id: string) => ({ ...state, shell: withFrame(state, id, true) }),
-  CLOSE_SHELL: (state, id: string) => ({ ...initial, shell: withFrame(state, id, false) }),
-  SET_TOGGLE_CLOSE: (state, toggleClose: boolean) => ({ ...state, toggleClose }),
-})
-
-const send = (type: string, data?: unknown) => dispatch({ type, data })
+const { setPage, setData, ...modal } = createSlice(
+  'modal',
+  'MODAL.',
+  {
+    setPage: (state, page: Pick<ModalState, 'page' | 'pageParams'>) => ({ ...state, ...page }),
+    setData: (state, { data = null, params = {}, height }: DataPayload) => ({
+      ...state,
+      data,
+      params,
+      isOpen: true,
+      showLogo: typeof data?.showLogo === 'boolean' ? data.showLogo : undefined,
+      height,
+    }),
+    setIsMainPage: (state, isMainPage: boolean) => ({ ...state, isMainPage }),
+    closeModal: () => platformState.modal,
+    setScrolled: state => ({ ...state, scrolled: true }),
+    updateData: (state, fields: ModalData) => ({ ...state, data: { ...state.data, ...fields } }),
+    openShell: (state, id: string) => ({ ...state, shell: withFrame(state, id, true) }),
+    closeShell: (state, id: string) => ({ ...platformState.modal, shell: withFrame(state, id, false) }),
+    toggleClose: (state, toggleClose: boolean) => ({ ...state, toggleClose }),
+  },
+  { closeModal: 'MODAL.CLOSE', setScrolled: 'MODAL.SCROLLED', toggleClose: 'MODAL.SET_TOGGLE_CLOSE' },
+)
 
 export const modalActions = {
-  setPage: (page: string | null, pageParams: Fields = {}) => send(modalActionTypes.SET_PAGE, { page, pageParams }),
+  ...modal,
+  setPage: (page: ModalState['page'], pageParams: Fields = {}) => setPage({ page, pageParams }),
   /** Opens the window. */
-  setData: (data: ModalData, params: Fields = {}) => send(modalActionTypes.SET_DATA, { data, params }),
-  setScrolled: () => send(modalActionTypes.SCROLLED),
-  closeModal: () => send(modalActionTypes.CLOSE),
-  updateData: (fields: ModalData) => send(modalActionTypes.UPDATE_DATA, fields),
-  setIsMainPage: (isMainPage: boolean) => send(modalActionTypes.SET_IS_MAIN_PAGE, isMainPage),
-  openShell: (frameId: string) => send(modalActionTypes.OPEN_SHELL, frameId),
-  closeShell: (frameId: string) => send(modalActionTypes.CLOSE_SHELL, frameId),
-  toggleClose: (isAsked: boolean) => send(modalActionTypes.SET_TOGGLE_CLOSE, isAsked),
+  setData: (data: ModalData, params: Fields & Pick<AnimatedModalProps, 'classModifiers'> = {}) =>
+    setData({ data, params }),
 }

@@ -1,5 +1,6 @@
-import { fetchedReducer, listOf } from '@/core/store/fetchedReducer'
+import { keptList, listOf } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
 
 /** A bank that takes part in the Faster Payments System. */
 export interface FpsBank {
@@ -18,17 +19,4 @@ declare module '@/core/store/state' {
   }
 }
 
-export const fpsBanksActionTypes = {
-  FETCH_FPS_BANKS_REQUEST: 'FPS_BANKS.FETCH_FPS_BANKS_REQUEST',
-  FETCH_FPS_BANKS_SUCCESS: 'FPS_BANKS.FETCH_FPS_BANKS_SUCCESS',
-  FETCH_FPS_BANKS_FAILURE: 'FPS_BANKS.FETCH_FPS_BANKS_FAILURE',
-} as const
-
-export const fpsBanksReducer = fetchedReducer(
-  {
-    REQUEST: fpsBanksActionTypes.FETCH_FPS_BANKS_REQUEST,
-    SUCCESS: fpsBanksActionTypes.FETCH_FPS_BANKS_SUCCESS,
-    FAILURE: fpsBanksActionTypes.FETCH_FPS_BANKS_FAILURE,
-  },
-  listOf<FpsBank>,
-)
+export const fpsBanksActions = createSlice('fpsBanks', 'FPS_BANKS.', { fetchFpsBanks: keptList(listOf<FpsBank>) })

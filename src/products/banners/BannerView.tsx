@@ -25,13 +25,16 @@ export function BannerView({ banner, groundId, target, isLazy, onClose }: Banner
   const { imgUrl, htmlText = '' } = banner
   const { modifier, width, height } = bannerGrounds[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
+  // The address holds the session's token: after a sign-in it would fetch the same picture again, ahead of the lists.
+  const picture = useMemo(() => imgUrl && documentUrls.fileUrl(imgUrl), [imgUrl])
   return (
     <div className="ryx-banner">
       <div className={mergeModifiers('ryx-banner__ground', modifier)}>
         {imgUrl ? (
           <img
             className="ryx-banner__picture"
-            src={documentUrls.fileUrl(imgUrl)}
+            src={picture}
+            fetchPriority="low"
             alt="banner"
             width={width}
             height={height}

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
@@ -42,7 +41,7 @@ export function BannersArea({
   withBottomMargin = false,
   withTopBottomMarginSmall = false,
 }: BannersAreaProps) {
-  const { mobile, native } = useSelector(({ app }: RootState) => app)
+  const { mobile, native } = useSelector(({ app }) => app)
   const { routes, isSignedIn } = useVisitor()
   const { data } = useSelector(selectBanners)
   const location = useLocation()

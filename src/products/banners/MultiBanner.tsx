@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { useTranslator } from '@/i18n/localize'
 import { Carousel } from '@/ui/carousel/Carousel'
 import { BannerView } from './BannerView'
@@ -16,7 +15,7 @@ interface MultiBannerProps {
 export function MultiBanner({ groundId }: MultiBannerProps) {
   const banner = useMultiBanner(groundId)
   const visitor = useVisitor()
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const label = useTranslator()('banner/advertising')
   const ground = banner?.area?.code
   if (!ground || !banner.imgUrls?.length) return null

@@ -1,6 +1,6 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { BannersArea } from './BannersArea'
 import { bannerAreaCodes } from './bannerGrounds'

@@ -1,10 +1,8 @@
-import { useEffect } from 'react'
-import { useSelector } from 'react-redux'
 import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { useData } from '@/ui/data/useData'
 import type { Published } from './bannerRecords'
 import type { ClosedGrounds } from './closedGrounds'
 import { matchedPublished } from './publishedBanners'
@@ -18,10 +16,7 @@ export const useVisitor = () => ({ routes: useSelector(selectRoutes), isSignedIn
 
 function useFetched<Id extends typeof dataIds.BANNERS | typeof dataIds.MULTI_BANNERS>(id: Id) {
   const isMobile = useSelector(selectMobile)
-  useEffect(() => {
-    void fetchData([{ id, urlParams: { isMobile } }])
-  }, [id, isMobile])
-  return useSelector(selectData(id))
+  return useData(id, { isMobile })
 }
 
 /** The banner of the first ground that has one. */
@@ -43,12 +38,12 @@ export const useBanner = (groundId: string | readonly string[]) =>
   useFirstMatch(
     useFetched(dataIds.BANNERS),
     groundId,
-    useSelector(({ bannersInfo }: RootState) => bannersInfo),
+    useSelector(({ bannersInfo }) => bannersInfo),
   )
 
 export const useMultiBanner = (groundId: string | readonly string[]) =>
   useFirstMatch(
     useFetched(dataIds.MULTI_BANNERS),
     groundId,
-    useSelector(({ multiBannersInfo }: RootState) => multiBannersInfo),
+    useSelector(({ multiBannersInfo }) => multiBannersInfo),
   )

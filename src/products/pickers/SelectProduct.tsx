@@ -1,7 +1,6 @@
-import { useEffect, useId, useMemo } from 'react'
-import { useSelector } from 'react-redux'
+import { useId, useMemo } from 'react'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData } from '@/core/data/fetchData'
+import { useSelector } from '@/core/store/hooks'
 import { ChosenItems } from '@/forms/pickers/ChosenItems'
 import { toEntry } from '@/forms/pickers/entries'
 import { PickerButton } from '@/forms/pickers/PickerButton'
@@ -9,6 +8,7 @@ import { PickerSheet } from '@/forms/pickers/PickerSheet'
 import { usePicker } from '@/forms/pickers/usePicker'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, type TextLike } from '@/i18n/localize'
+import { usePageData } from '@/ui/data/useData'
 import { favouriteFirst } from '../favourite/favouriteFirst'
 import type { ProductRecord } from '../productRecords'
 import { transferSourceProductsSelector } from '../transferSources'
@@ -55,7 +55,7 @@ export function SelectProduct({
     () => favouriteFirst([...cards, ...accounts, ...deposits].filter(filter)),
     [cards, accounts, deposits, filter],
   )
-  useEffect(() => void fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS]), [])
+  usePageData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS])
 
   const chosen = items.find(product => product.id === value)
   const canChange = !readOnly && items.length > 0

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { PullToRefresh } from '@/ui/refresh/PullToRefresh'
@@ -26,7 +26,7 @@ const rulesOf = (state: RootState, productType: ProductType) => {
 function useProductRefresh({ productType, fetchData: fetchOwn }: ProductUpdaterProps) {
   const { id, actions, select } = refreshedLists[productType]
   const state = useSelector(select)
-  const isOffered = useSelector((root: RootState) => rulesOf(root, productType).onRequest)
+  const isOffered = useSelector(root => rulesOf(root, productType).onRequest)
 
   const read = async (forced: boolean) => {
     actions.setIsFetching(true)
@@ -58,7 +58,7 @@ interface ProductsRefresherProps extends ProductUpdaterProps {
 /** The same for the phone: the customer pulls the page down. */
 export function ProductsRefresher({ children, ...props }: ProductsRefresherProps) {
   const { state, isOffered, pull } = useProductRefresh(props)
-  const isNative = useSelector(({ app }: RootState) => app.native)
+  const isNative = useSelector(({ app }) => app.native)
   const time = useRefreshTime(state)
   if (!isNative || !isOffered) return children
   return (

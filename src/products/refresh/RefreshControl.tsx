@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import { formatSecondsToMinutesSeconds } from '@/i18n/dates/durations'
 import { ConnectedLoader, isLoading } from '@/ui/refresh/RefreshButton'
 import type { RefreshState } from './refreshControl'

@@ -4,7 +4,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { dataActions } from '@/core/data/dataSlice'
 import { updateData } from '@/core/data/fetchData'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
 import { ProductUpdater } from './ProductUpdater'
@@ -26,7 +26,7 @@ function open(secondsAgo: number, interval = 60) {
     cardInfo: { forceUpdateProduct: true },
   })
   const lastModified = Date.now() - secondsAgo * 1000
-  dispatch(dataActions.fetched([{ id: dataIds.CARDS, result: { response: { list: [] }, lastModified } }]))
+  dataActions.fetchDataSuccess([{ id: dataIds.CARDS, result: { response: { list: [] }, lastModified } }])
   const page = (
     <Provider store={appStore}>
       <ProductUpdater productType="cards" fetchData={fetchData} />

@@ -23,7 +23,7 @@ interface SelectBlockProps {
   readonly onChange: (id: string) => void
   readonly hideSearchBar?: boolean
   readonly readOnly?: boolean
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<never>
 }
 
 function Summary({ product }: { readonly product: ProductRecord }) {

@@ -2,16 +2,28 @@ import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { dispatch } from '@/core/store/store'
+import { createSlice, request } from '@/core/store/slice'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { isCredit } from '../helpers/kinds'
 import { getProductNumber, getProductTitle } from '../helpers/productTexts'
 import type { ProductRecord } from '../productRecords'
-import { productVisibilityActionTypes as types } from '../productSlices'
+import { productsState } from '../startingState'
 
 const { ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, CREDITS, DEPOSITS } = dataIds
+
+declare module '@/core/store/state' {
+  interface RootState {
+    /** The list from which a hidden product is chosen to be shown again. */
+    readonly productVisibility: { readonly showProductPicker: boolean; readonly model: { readonly productId: string } }
+  }
+}
+
+const hiding = request('PRODUCT_VISIBILITY.HIDE_PRODUCT')
+const { showProduct: showing } = createSlice('productVisibility', 'PRODUCT_VISIBILITY.', {
+  showProduct: { success: (_, _response: unknown) => productsState.productVisibility },
+})
 
 /** By the word for a kind of products in the server's paths: what to read anew, and what to tell the customer. */
 const shown = {
@@ -34,9 +46,9 @@ async function setHidden(kind: string, id: string, value: boolean): Promise<unkn
 
 /** Takes products out of the customer's lists, and brings them back. */
 export const productVisibilityApi = {
-  hideProductRequest: () => dispatch({ type: types.HIDE_PRODUCT_REQUEST }),
-  hideProductSuccess: (response: unknown) => dispatch({ type: types.HIDE_PRODUCT_SUCCESS, response }),
-  hideProductFailure: (error: unknown) => dispatch({ type: types.HIDE_PRODUCT_FAILURE, error }),
+  hideProductRequest: hiding.request,
+  hideProductSuccess: hiding.success,
+  hideProductFailure: hiding.failure,
 
   /** The caller reads the list anew. A failure is told here. */
   async hideProduct(kind: string, id: string): Promise<void> {
@@ -55,11 +67,11 @@ export const productVisibilityApi = {
 
   /** Gives what to tell the customer, also of a failure. */
   async showProduct(kind: string, id: string, product: ProductRecord): Promise<string> {
-    dispatch({ type: types.SHOW_PRODUCT_REQUEST })
+    showing.request()
     try {
-      dispatch({ type: types.SHOW_PRODUCT_SUCCESS, response: await setHidden(kind, id, false) })
+      showing.success(await setHidden(kind, id, false))
     } catch (error) {
-      dispatch({ type: types.SHOW_PRODUCT_FAILURE, error })
+      showing.failure(error)
       return localizeText('productVisibility/error')
     }
     if (!isKnown(kind)) return localizeText('productVisibility/showSuccessDefault')

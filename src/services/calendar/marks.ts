@@ -1,6 +1,6 @@
-import { combineSlices } from '@/core/store/combineSlices'
-import { fetchedReducer, listOf } from '@/core/store/fetchedReducer'
+import { keptList, listOf } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
 
 /** A note that the customer has put on a day. */
 export interface CalendarMark {
@@ -18,19 +18,4 @@ declare module '@/core/store/state' {
   }
 }
 
-export const marksActionTypes = {
-  FETCH_MARKS_REQUEST: 'MARKS.FETCH_MARKS_REQUEST',
-  FETCH_MARKS_SUCCESS: 'MARKS.FETCH_MARKS_SUCCESS',
-  FETCH_MARKS_FAILURE: 'MARKS.FETCH_MARKS_FAILURE',
-} as const
-
-export const marksReducer = combineSlices<Marks>({
-  list: fetchedReducer(
-    {
-      REQUEST: marksActionTypes.FETCH_MARKS_REQUEST,
-      SUCCESS: marksActionTypes.FETCH_MARKS_SUCCESS,
-      FAILURE: marksActionTypes.FETCH_MARKS_FAILURE,
-    },
-    listOf<CalendarMark>,
-  ),
-})
+export const marksActions = createSlice('marks.list', 'MARKS.', { fetchMarks: keptList(listOf<CalendarMark>) })

@@ -1,4 +1,4 @@
-import { createActionReducer } from '@/core/store/createReducer'
+import { createSlice } from '@/core/store/slice'
 
 export interface ForeignBank {
   readonly name?: string
@@ -19,19 +19,10 @@ declare module '@/core/store/state' {
   }
 }
 
-export const foreignBanksActionTypes = {
-  SET_TO_BANK_SEARCH_SUCCESS: 'FOREIGN_BANKS.SET_TO_BANK_SEARCH_SUCCESS',
-  SET_TO_BANK_SEARCH_FAILURE: 'FOREIGN_BANKS.SET_TO_BANK_SEARCH_FAILURE',
-  CLEAR_TO_BANK_SEARCH: 'FOREIGN_BANKS.CLEAR_TO_BANK_SEARCH',
-} as const
-const types = foreignBanksActionTypes
+const nothingFound = () => ({ toBankSearchResult: [] })
 
-const initial: ForeignBanksState = { toBankSearchResult: [] }
-
-export const foreignBanksReducer = createActionReducer<ForeignBanksState>(initial, {
-  [types.SET_TO_BANK_SEARCH_SUCCESS]: (_, { value }: { readonly value: readonly ForeignBank[] }) => ({
-    toBankSearchResult: value,
-  }),
-  [types.SET_TO_BANK_SEARCH_FAILURE]: () => initial,
-  [types.CLEAR_TO_BANK_SEARCH]: () => initial,
+export const foreignBanksActions = createSlice('foreignBanks', 'FOREIGN_BANKS.', {
+  setToBankSearchSuccess: (_, toBankSearchResult: readonly ForeignBank[]) => ({ toBankSearchResult }),
+  setToBankSearchFailure: nothingFound,
+  clearToBankSearch: nothingFound,
 })

@@ -1,9 +1,9 @@
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
-import { OwnTransferFields } from './OwnTransferFields'
-import { ownTransfer } from './ownTransfer'
+import { PaymentMyselfFields } from './PaymentMyselfFields'
+import { paymentMyself } from './paymentMyself'
 
 export const PaymentMyselfPage = () => (
-  <PaymentPageBase page={ownTransfer}>
-    <OwnTransferFields />
+  <PaymentPageBase page={paymentMyself}>
+    <PaymentMyselfFields />
   </PaymentPageBase>
 )

@@ -3,9 +3,8 @@ import { withQuery } from '@/core/api/path'
 import { quietRequest } from '@/core/api/quietRequest'
 import { getState } from '@/core/store/store'
 import type { ExchangeRate } from '@/i18n/money/conversion'
-import { findOwnProduct } from './ownTransferSums'
-import { selectOwnTransferValues } from './paymentMyselfSelectors'
-import { paymentMyselfActions } from './paymentMyselfSlice'
+import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
+import { findOwnProduct } from './paymentMyselfSums'
 
 interface Pair {
   readonly branchId: string | undefined
@@ -15,16 +14,19 @@ interface Pair {
 const ask = (pair: Pair) =>
   apiClient.get<{ readonly list?: readonly ExchangeRate[] }>(withQuery('v1/currencies/rates/exchange', { ...pair }))
 
+const setRate = (answer: Awaited<ReturnType<typeof ask>> | undefined) =>
+  answer ? paymentMyselfActions.fetchRate.success(answer) : paymentMyselfActions.fetchRate.failure(undefined)
+
 const rate = quietRequest({
   send: ask,
-  take: (answer, question) => (question ? paymentMyselfActions.setRate(answer) : paymentMyselfActions.clearRate()),
+  take: (answer, question) => (question ? setRate(answer) : paymentMyselfActions.clearRate()),
   wait: 0,
 })
 
 /** The currencies of the chosen products, where they differ. */
 function pairNow(): Pair | undefined {
   const state = getState()
-  const { from, to } = selectOwnTransferValues(state)
+  const { from, to } = paymentMyselfForm.values(state)
   const [source, target] = [findOwnProduct(state, from), findOwnProduct(state, to)]
   if (!source || !target || source.currencyIsoCode === target.currencyIsoCode) return undefined
   return { branchId: source.branchId, iso: [source.currencyIsoCode, target.currencyIsoCode] }
@@ -38,5 +40,5 @@ export const forgetRate = rate.cancel
 /** For a customer who is faster than the answer to `checkRate`. */
 export async function awaitRate() {
   const pair = pairNow()
-  if (pair) paymentMyselfActions.setRate(await ask(pair).catch(() => undefined))
+  if (pair) setRate(await ask(pair).catch(() => undefined))
 }

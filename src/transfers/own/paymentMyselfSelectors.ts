@@ -1,22 +1,15 @@
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { getUniqueValuesFromArray } from '@/core/utils/lists'
-import { type FormValues, selectForm } from '@/forms/state/formSlice'
 import { localizeText } from '@/i18n/translate'
 import { favouriteFirst } from '@/products/favourite/favouriteFirst'
 import type { ProductActions } from '@/products/productRecords'
-import { findOwnProduct, ownTransferSums, selectOwnProducts } from './ownTransferSums'
 import { faultOfPair, type OwnProduct } from './pairRule'
+import { type PaymentMyselfValues, paymentMyselfForm } from './paymentMyselfSlice'
+import { findOwnProduct, paymentMyselfSums, selectOwnProducts } from './paymentMyselfSums'
 
-/** The name of the page's form. */
-export const paymentMyselfForm = 'PaymentMyselfPage'
-
-const noValues: FormValues = {}
-export const selectOwnTransferValues = (state: RootState): FormValues =>
-  selectForm(state, paymentMyselfForm)?.values ?? noValues
-
-export const selectSource = (state: RootState) => findOwnProduct(state, selectOwnTransferValues(state).from)
-export const selectTarget = (state: RootState) => findOwnProduct(state, selectOwnTransferValues(state).to)
+export const selectSource = (state: RootState) => findOwnProduct(state, paymentMyselfForm.values(state).from)
+export const selectTarget = (state: RootState) => findOwnProduct(state, paymentMyselfForm.values(state).to)
 
 type OfferedProduct = OwnProduct & {
   /** It suits the product on the other side. */
@@ -53,13 +46,14 @@ const offered = (
 const givers = createSelector([selectOwnProducts], products => favouriteFirst(eligible(products, canGive)))
 const takers = createSelector([selectOwnProducts], products => eligible(products, canTake))
 
-const error = createSelector([(state: RootState) => ownTransferFault(selectOwnTransferValues(state), state)], fault =>
-  fault ? localizeText(fault) : '',
+const error = createSelector(
+  [(state: RootState) => paymentMyselfFault(paymentMyselfForm.values(state), state)],
+  fault => (fault ? localizeText(fault) : ''),
 )
 
 /** What speaks against a transfer that is filled in as it should be. */
-export function ownTransferFault(values: FormValues, state: RootState) {
-  const transfer = ownTransferSums(values, state)
+export function paymentMyselfFault(values: Partial<PaymentMyselfValues>, state: RootState) {
+  const transfer = paymentMyselfSums(values, state)
   if (!transfer) return undefined
   return transfer.sums ? faultOfPair(transfer.source, transfer.target) : 'payments/myself/noRateSet'
 }

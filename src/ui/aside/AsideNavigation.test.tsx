@@ -1,22 +1,23 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test } from 'vitest'
-import { setDeviceInfo } from '@/core/session/appSlice'
-import { appStore, dispatch, getState } from '@/core/store/store'
+import { appActions } from '@/core/session/appSlice'
+import { appStore, getState } from '@/core/store/store'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { givenPage } from '@/platform/modal/windows'
 import { type AsideNavItem, AsideNavigation } from './AsideNavigation'
 
 const items: readonly AsideNavItem[] = [
-  { name: 'Управление', ref: 'manage', mobile: true },
-  { name: 'История', ref: 'transactions', pageParams: { id: 1 }, mobile: true },
+  { name: 'Управление', ref: givenPage('manage'), mobile: true },
+  { name: 'История', ref: givenPage('transactions'), pageParams: { id: 1 }, mobile: true },
   { name: 'Реквизиты', ref: 'details' },
-  { name: 'Выписка', ref: 'statement', hidden: true, mobile: true },
+  { name: 'Выписка', ref: givenPage('statement'), hidden: true, mobile: true },
 ]
 
 function draw(mobile: boolean) {
   const { app } = getState()
-  dispatch(setDeviceInfo({ ...app, mobile }))
-  modalActions.setPage('manage/setLimits')
+  appActions.setDeviceInfo({ ...app, mobile })
+  modalActions.setPage(givenPage('manage/setLimits'))
   render(
     <Provider store={appStore}>
       <AsideNavigation items={items} />

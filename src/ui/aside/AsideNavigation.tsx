@@ -1,18 +1,19 @@
 import { type ReactNode, useEffect } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import type { Address } from '@/core/address'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { modalMenuActions } from '@/platform/menus/modalMenuSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
+import type { WindowPage } from '@/platform/modal/windows'
 import { OutsideLink } from '../text/OutsideLink'
 import './AsideNavigation.css'
 
 export interface AsideNavItem {
   readonly name: ReactNode
   /** The page of the window that it opens. */
-  readonly ref?: string
+  readonly ref?: WindowPage
   readonly pageParams?: Readonly<Record<string, unknown>>
-  readonly href?: string
+  readonly href?: Address
   /** Runs in place of the change of page. */
   readonly onClick?: () => void
   readonly hidden?: boolean
@@ -40,9 +41,9 @@ function choose({ onClick, ref, pageParams }: AsideNavItem) {
 
 /** The pages of a product's or an operation's window: a list beside them, or a row of buttons on narrow pages. */
 export function AsideNavigation({ items, links = [], header, tab }: AsideNavigationProps) {
-  const page = useSelector(({ modal }: RootState) => tab ?? modal.page ?? '')
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
-  const isMenuOpen = useSelector(({ modalMenu }: RootState) => modalMenu.isOpen)
+  const page = useSelector(({ modal }) => tab ?? modal.page ?? '')
+  const mobile = useIsNarrow()
+  const isMenuOpen = useSelector(({ modalMenu }) => modalMenu.isOpen)
   const [current] = page.split('/')
   const shown = items.filter(({ hidden }) => !hidden)
   const key = ({ ref, name }: AsideNavItem, index: number) => ref ?? (typeof name === 'string' ? name : index)

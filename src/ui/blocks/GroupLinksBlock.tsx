@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import type { Drawing } from '@/icons/drawing'
 import { ListRow } from '../list/ListRow'
 
 export interface GroupLink {
   readonly title: ReactNode
-  readonly link: string
+  readonly link: Address
   readonly icon?: Drawing
 }
 

@@ -1,4 +1,5 @@
 import { type HTMLAttributes, isValidElement, type MouseEventHandler, type ReactElement, type ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { date } from '@/i18n/dates/format'
 import { DATE_FORMAT } from '@/i18n/dates/patterns'
@@ -6,13 +7,16 @@ import type { DateInput } from '@/i18n/dates/read'
 import { Text, useTranslator } from '@/i18n/localize'
 import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 import { ChevronUpIcon } from '@/icons/controls/ChevronUpIcon'
+import { FilterIcon } from '@/icons/controls/FilterIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
+import type { Drawing } from '@/icons/drawing'
+import { Icon } from '@/icons/Icon'
 import { StyledLink } from './StyledLink'
 import './HeaderBlock.css'
 
 interface LinkDescriptor {
   readonly text?: ReactNode
-  readonly href?: string | undefined
+  readonly href?: Address | undefined
   readonly onClick?: MouseEventHandler | undefined
   /** Shows a printer; the text is then said by screen readers. */
   readonly printIcon?: boolean
@@ -29,6 +33,17 @@ export interface Folding {
   readonly onToggle: () => void
   /** Shows an arrow in place of "Скрыть" and "Посмотреть". */
   readonly hasArrow?: boolean
+  /** Stands in place of the block's link while it is folded. */
+  readonly foldedLink?: HeaderLink
+}
+
+/** A button that opens the block's filter. */
+export interface FilterHeader {
+  /** At the left it stands in place of the title, at the right in place of the link and the time. */
+  readonly type: 'left' | 'right'
+  readonly text?: ReactNode
+  readonly icon?: Drawing
+  readonly onClickHeader: () => void
 }
 
 export interface HeaderBlockProps extends HTMLAttributes<HTMLElement> {
@@ -37,9 +52,10 @@ export interface HeaderBlockProps extends HTMLAttributes<HTMLElement> {
   /** When the data of the block was last read. */
   readonly timeStamp?: DateInput
   readonly folding?: Folding | undefined
+  readonly tarvikFilterHeader?: FilterHeader | undefined
   /** Leaves out the white card: what the block holds stands on the page's own ground. */
   readonly plain?: boolean
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'group' | 'old' | 'awaited'>
 }
 
 function renderHeaderLink(link: HeaderLink): ReactNode {
@@ -65,12 +81,25 @@ function FoldButton({ state, onToggle, hasArrow }: Folding) {
   )
 }
 
+const FilterButton = ({ text = <Text k="common/filter" />, icon = FilterIcon, onClickHeader }: FilterHeader) => (
+  <StyledLink className="ryx-block__filter" onClick={onClickHeader}>
+    {text}
+    <Icon source={icon} width={20} />
+  </StyledLink>
+)
+
+/** The title of a part of a page, with its links at the other end. */
+export const BlockHeaderTitle = ({ children }: { readonly children?: ReactNode }) => (
+  <div className="ryx-block-title">{children}</div>
+)
+
 /** A white card with a title, a link at its right end, and what they stand over. */
 export function HeaderBlock({
   header,
   link,
   timeStamp,
   folding,
+  tarvikFilterHeader: filter,
   plain = false,
   classModifiers,
   className,
@@ -81,15 +110,16 @@ export function HeaderBlock({
     <section {...attributes} className={mergeClasses('ryx-block', plain && 'ryx-block--plain', className)}>
       {header && (
         <div className={mergeModifiers('ryx-block__head', classModifiers)}>
-          <h2 className="ryx-block__title">
+          <h2 className={filter?.type === 'left' ? 'ryx-unseen' : 'ryx-block__title'}>
             {header}
-            {timeStamp && (
+            {timeStamp && !filter && (
               <span className="ryx-block__time">
                 <Text k="products/lastModified" args={[date(timeStamp, DATE_FORMAT)]} />
               </span>
             )}
           </h2>
-          {renderHeaderLink(link)}
+          {filter && <FilterButton {...filter} />}
+          {filter?.type !== 'right' && renderHeaderLink((folding?.state && folding.foldedLink) || link)}
           {folding && <FoldButton {...folding} />}
         </div>
       )}

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import { mergeModifiers } from '@/core/utils/classNames'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
 import { modalActions } from '@/platform/modal/modalSlice'
+import type { WindowPage } from '@/platform/modal/windows'
 import { OutsideLink } from '../text/OutsideLink'
 import './LinksList.css'
 
@@ -15,12 +17,12 @@ interface Action {
 }
 
 export interface LinkEntry extends Action {
-  readonly href?: string | undefined
+  readonly href?: Address | undefined
 }
 
 export interface ActionEntry extends Action {
   /** The page of the open window that the action leads to; it goes before `onClick`. */
-  readonly ref?: string | undefined
+  readonly ref?: WindowPage | undefined
   readonly pageParams?: Readonly<Record<string, unknown>>
 }
 

@@ -1,11 +1,12 @@
 import type { MouseEventHandler, ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import { mergeClasses } from '@/core/utils/classNames'
 import { OutsideLink } from '../text/OutsideLink'
 import './StyledLink.css'
 
 export interface StyledLinkProps {
-  /** A page of the client, "/main", or an outside address, which opens in a new window. */
-  readonly to?: string | undefined
+  /** A page of the client, "/main", or a `givenAddress`; one outside the client opens in a new window. */
+  readonly to?: Address | undefined
   readonly onClick?: MouseEventHandler | undefined
   readonly className?: string | undefined
   readonly title?: string | undefined

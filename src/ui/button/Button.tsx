@@ -9,7 +9,19 @@ export interface ButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement
   /** Looks disabled and still takes clicks, so that a click can show what is missing. */
   readonly classDisabled?: boolean
   /** The look: none for the page's main action, `second`, `outline`, `third` (a plain link), `red`, … */
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<
+    | 'second'
+    | 'third'
+    | 'outline'
+    | 'gray'
+    | 'red'
+    | 'blue'
+    | 'supplemental'
+    | 'modal'
+    | 'popup-cancel'
+    | 'period'
+    | 'mobile'
+  >
   readonly visible?: boolean
   readonly ref?: Ref<HTMLButtonElement>
 }

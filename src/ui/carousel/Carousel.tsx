@@ -24,7 +24,7 @@ interface CarouselProps {
   readonly pausesOnHover?: boolean
   readonly hasArrows?: boolean
   readonly hasDots?: boolean
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<never>
   /** Told as soon as another slide is the one in view. */
   readonly onChange?: (index: number) => void
   /** Told when the slides have come to rest. */

@@ -1,32 +1,76 @@
-import { serveStand } from '@test/bank'
-import { plugTestPorts } from '@test/ports'
-import { render, screen } from '@testing-library/react'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import type { ComponentProps } from 'react'
 import { Provider } from 'react-redux'
-import { expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
+import { fetchData, updateData } from '@/core/data/fetchData'
 import { appStore, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { RequireData } from './RequireData'
 
-test('a screen waits for its data, and opens with an alert when some can’t be had', async () => {
-  plugTestPorts()
-  const { faults } = serveStand()
-  faults.add({ path: 'news', status: 500 })
-  const show = (types: Parameters<typeof RequireData>[0]['types'], text: string) =>
-    render(
-      <Provider store={appStore}>
-        <RouterAdapterComponent>
-          <RequireData types={types}>{text}</RequireData>
-        </RouterAdapterComponent>
-      </Provider>,
-    )
-  // The cards are not asked for: no such service is switched on.
-  show([dataIds.CONFIGS, dataIds.CARDS], 'Настройки')
-  expect(screen.queryByText('Настройки')).toBeNull()
-  await screen.findByText('Настройки')
-  expect(getState().popup.isVisible).toBe(false)
+const { ACCOUNTS, ACCOUNT_TYPES, CARDS, CONFIGS, USER_SERVICES } = dataIds
 
-  show([dataIds.CONFIGS, dataIds.NEWS], 'Новости')
-  await screen.findByText('Новости')
-  expect(getState().popup.isVisible).toBe(true)
+beforeAll(loadAllTexts)
+
+let stand: Awaited<ReturnType<typeof signInAtStand>>
+beforeEach(async () => {
+  stand = await signInAtStand()
+})
+
+const show = (props: Omit<ComponentProps<typeof RequireData>, 'children'>) =>
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>
+        <RequireData {...props}>Экран</RequireData>
+      </RouterAdapterComponent>
+    </Provider>,
+  )
+const isShown = () => screen.queryByText('Экран') !== null
+const said = async () => (await screen.findByRole('alert')).textContent
+const retry = () => fireEvent.click(screen.getByRole('button', { name: 'Обновить' }))
+
+test('a screen waits for its data, and is not shown without it', async () => {
+  stand.faults.add({ path: 'accounts/types', status: 500, times: 1 })
+  show({ types: [CONFIGS, ACCOUNT_TYPES] })
+  expect(isShown()).toBe(false)
+  expect(await said()).toContain('Ошибка при получении данных')
+  expect(isShown()).toBe(false)
+
+  retry()
+  expect(isShown()).toBe(false)
+  await screen.findByText('Экран')
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('an optional list that has failed is named above the screen until it has come', async () => {
+  stand.faults.add({ path: 'v1/cards', status: 500, times: 1 })
+  show({ optional: [ACCOUNTS, CARDS] })
+  expect(await said()).toBe('Не удалось загрузить ваши карты, поэтому их нет в списках.')
+
+  retry()
+  expect([isShown(), screen.queryByRole('alert') !== null]).toEqual([true, true])
+  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull())
+})
+
+test('a screen stays during a refresh, also of an empty list, and says when its figures are old', async () => {
+  updateData(ACCOUNT_TYPES, { list: [] })
+  show({ types: [CARDS, ACCOUNT_TYPES] })
+  await screen.findByText('Экран')
+
+  stand.faults.add({ path: 'v1/cards', status: 500 })
+  act(() => void fetchData([CARDS, ACCOUNT_TYPES].map(id => ({ id, forced: true }))))
+  expect(isShown()).toBe(true)
+  expect(await said()).toContain('Не удалось обновить данные')
+  expect(isShown()).toBe(true)
+})
+
+test('a list is not waited for without its service, and is fetched once that is known', async () => {
+  updateData(USER_SERVICES, {})
+  show({ types: [CARDS] })
+  expect(isShown()).toBe(true)
+
+  act(() => void updateData(USER_SERVICES, { cards: true }))
+  await waitFor(() => expect(getState().data.cards?.status).toBe(dataIds.FETCHED))
 })

@@ -1,43 +1,54 @@
-import { type ReactNode, useEffect } from 'react'
-import { useSelector } from 'react-redux'
-import { type DataId, dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
-import { dataTypeRegistry } from '@/core/data/dataTypeRegistry'
-import { fetchData } from '@/core/data/fetchData'
-import type { FetchStatus } from '@/core/store/fetchStatus'
-import type { RootState } from '@/core/store/state'
-import { localize } from '@/i18n/localize'
-import { popupService } from '@/platform/dialogs/popupService'
-import { Loader } from '../loader/Loader'
+import { type ReactNode, useState } from 'react'
+import { type DataEntry, fetchData } from '@/core/data/fetchData'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
+import type { SkeletonKind } from '../status/DataSkeleton'
+import { FetchStatusView } from '../status/FetchStatusView'
+import { DataGapNotice } from './DataGapNotice'
+import { typesThatAre } from './dataStanding'
+import { usePageData } from './useData'
+import './RequireData.css'
 
 interface RequireDataProps {
-  readonly types: readonly [DataId, ...DataId[]]
+  /** Without these the screen would be wrong or useless: their failure stands in its place. */
+  readonly types?: readonly DataEntry[]
+  /** The screen works without these, as a picker does with some of its lists: their failure is told above it. */
+  readonly optional?: readonly DataEntry[]
+  /** The shape that holds the screen's place on a narrow page. */
+  readonly processorType?: SkeletonKind
   readonly children: ReactNode
 }
 
-/** The first of these that one of the types has is the status of all. */
-const byWeight: readonly FetchStatus[] = [dataIds.FETCH_ERROR, dataIds.FETCHING, dataIds.NOT_FETCHED]
+/**
+ * Fetches the shared data of a page, a window or a block, and holds it back until they are there. A failure comes with
+ * a button to try again. A screen that has shown stays while its data are refreshed.
+ */
+export function RequireData({ types = [], optional = [], processorType, children }: RequireDataProps) {
+  const all = [...types, ...optional]
+  usePageData(all)
+  const hasFailed = useSelector(state => typesThatAre('missing', types, state).length > 0)
+  const isAwaited = useSelector(state => typesThatAre('awaited', all, state).length > 0)
+  const [wasShown, setShown] = useState(false)
+  const isShown = !hasFailed && (wasShown || !isAwaited)
+  if (isShown !== wasShown) setShown(isShown)
 
-const statusOf = (types: readonly DataId[]) => (state: RootState) => {
-  const statuses = types
-    .filter(id => dataTypeRegistry[id].fetchRequired?.(state) !== false)
-    .map(id => selectData(id, true)(state).status)
-  return byWeight.find(status => statuses.includes(status)) ?? dataIds.FETCHED
-}
-
-/** Holds a screen back until its data is there. When it can't be had, the customer is told and sees the rest. */
-export function RequireData({ types, children }: RequireDataProps) {
-  const status = useSelector(statusOf(types))
-  const list = types.join()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the list counts, not the array that holds it
-  useEffect(() => {
-    void fetchData(types)
-  }, [list])
-  useEffect(() => {
-    if (status !== dataIds.FETCH_ERROR) return
-    void popupService.showAlert({ title: localize('popup/error'), text: localize('common/dataFetchError') })
-  }, [status])
-
-  if (status === dataIds.NOT_FETCHED) return null
-  return status === dataIds.FETCHING ? <Loader themeLoader="text" /> : children
+  if (isShown) {
+    return (
+      <>
+        <DataGapNotice types={all} />
+        {children}
+      </>
+    )
+  }
+  return (
+    <div className="ryx-required-data">
+      <FetchStatusView
+        state={{ status: hasFailed ? fetchStatuses.FETCH_ERROR : fetchStatuses.FETCHING }}
+        processorType={processorType}
+        onReload={() => void fetchData(all)}
+      >
+        {null}
+      </FetchStatusView>
+    </div>
+  )
 }

@@ -1,5 +1,6 @@
 import { render } from '@testing-library/react'
 import { expect, it } from 'vitest'
+import { givenAddress } from '@/core/address'
 import { InfoPad } from './InfoPad'
 import { checkItems, type InfoRow } from './infoRows'
 
@@ -21,13 +22,21 @@ it.each([
   ['https://bank.example/a.docx', 'DOC'],
   ['https://bank.example/a.PDF', 'WEB'],
 ])('the file %s is shown as %s', (href, kind) => {
-  const link = show({ name: 'Файл', value: 'Договор', link: { href, iconLink: true } }).querySelector('a')
+  const link = show({
+    name: 'Файл',
+    value: 'Договор',
+    link: { href: givenAddress(href), iconLink: true },
+  }).querySelector('a')
   expect(link?.target).toBe('_blank')
   expect(link?.querySelector('svg')?.getAttribute('aria-label')).toBe(kind)
 })
 
 it('makes no link of an unsafe address', () => {
-  const row = show({ name: 'Файл', value: 'Договор', link: { href: 'javascript:alert(1)', text: 'Открыть' } })
+  const row = show({
+    name: 'Файл',
+    value: 'Договор',
+    link: { href: givenAddress('javascript:alert(1)'), text: 'Открыть' },
+  })
   expect(row.querySelector('a')).toBeNull()
   expect(row.textContent).toBe('ФайлДоговорОткрыть')
 })

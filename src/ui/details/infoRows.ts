@@ -1,9 +1,12 @@
 import type { MouseEventHandler, ReactElement, ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import type { Modifier } from '@/core/utils/classNames'
 import { isEmpty } from '@/core/utils/values'
 
+export type StatusLook = 'active' | 'forbidden' | 'foreign' | 'inactive' | 'unknown'
+
 export interface InfoLink {
-  readonly href?: string
+  readonly href?: Address
   readonly onClick?: MouseEventHandler
   readonly text?: ReactNode
   /** Shows the kind of the file behind the link instead of a text. */
@@ -22,7 +25,7 @@ export interface InfoRow {
   readonly icon?: string | ReactElement | undefined
   /** "BASE64": the value is a picture. */
   readonly id?: string
-  readonly modifiers?: Modifier
+  readonly modifiers?: Modifier<StatusLook>
   /** Shown even without a name or a value. */
   readonly forceDisplay?: boolean
   /** Whether the row belongs to the list. */

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import type { Drawing } from '@/icons/drawing'
@@ -21,6 +20,8 @@ interface PrintLinkProps {
   readonly onlyIcon?: boolean
   readonly title?: string
   readonly className?: string
+  /** Follows the words. */
+  readonly children?: ReactNode
 }
 
 /** Opens a document to be read or printed, on a phone in the phone's own browser. */
@@ -33,13 +34,15 @@ export function PrintLink({
   onlyIcon = false,
   title,
   className,
+  children,
 }: PrintLinkProps) {
   const translate = useTranslator()
-  const isNarrow = useSelector(({ app }: RootState) => app.native || app.mobile)
+  const isNarrow = useSelector(({ app }) => app.native || app.mobile)
   return (
     <StyledLink to={documentUrls.printUrl(linkOperation, linkParams)} className={className} title={title}>
       <Icon source={icon} />
       {isNarrow ? onlyIcon ? <PrintIcon title={translate('common/print')} /> : mobileText : text}
+      {children}
     </StyledLink>
   )
 }

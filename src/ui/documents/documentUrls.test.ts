@@ -22,6 +22,6 @@ it('opens a document without headers, by the session encrypted in its address', 
 
   const answer = await fetch(address)
   expect(answer.headers.get('Content-Type')).toBe('application/pdf')
-  expect(await answer.text()).toContain(`: ${operation?.docNumber}`)
+  expect(answer.headers.get('Content-Disposition')).toMatch(/^attachment/)
   expect((await fetch(address.replace(/authToken=.{9}/, 'authToken=forgedOne'))).status).toBe(403)
 })

@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { withData } from '@/core/api/path'
 import { ports } from '@/core/ports'
@@ -11,7 +12,7 @@ const fileUrl = (path: string): string => {
 }
 
 /** The same of a document, a report or an attached file. */
-const printUrl = (path: string, params: Query = {}): string => withData(fileUrl(`v1/${path}`), params)
+const printUrl = (path: string, params: Query = {}) => givenAddress(withData(fileUrl(`v1/${path}`), params))
 
 export const documentUrls = {
   fileUrl,

@@ -1,7 +1,6 @@
 import { type MouseEvent, useEffect } from 'react'
 import { createPortal } from 'react-dom'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
@@ -38,7 +37,7 @@ function press({ name }: Key) {
 
 /** The keys themselves. The mouse leaves the focus where it is. */
 export function Keys() {
-  const state = useSelector(({ virtualKeyboard }: RootState) => virtualKeyboard)
+  const state = useSelector(({ virtualKeyboard }) => virtualKeyboard)
   const isUpper = state.isShift !== state.isCaps
 
   useEffect(() => {

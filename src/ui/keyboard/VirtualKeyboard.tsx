@@ -1,6 +1,5 @@
 import { lazy, Suspense, useEffect } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { focusedField, takesOnlyDigits } from './typeIntoField'
 import { virtualKeyboardActions } from './virtualKeyboardSlice'
 
@@ -8,7 +7,7 @@ const Keys = lazy(async () => ({ default: (await import('./Keys')).Keys }))
 
 /** Lets customers type a password with the mouse. It is open while a field that takes part has the focus. */
 export function VirtualKeyboard() {
-  const isActive = useSelector(({ virtualKeyboard }: RootState) => virtualKeyboard.isActive)
+  const isActive = useSelector(({ virtualKeyboard }) => virtualKeyboard.isActive)
 
   useEffect(() => {
     if (!isActive) return

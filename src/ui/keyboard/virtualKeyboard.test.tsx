@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+
 import { plugTestPorts } from '@test/ports'
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
@@ -6,6 +7,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, declareForm } from '@/forms/state/declareForm'
 import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { VirtualKeyboard } from './VirtualKeyboard'
@@ -14,15 +16,15 @@ import { virtualKeyboardActions } from './virtualKeyboardSlice'
 const send = vi.fn()
 
 function Enter() {
-  useKeyboardEnter('Typed')
+  useKeyboardEnter(declareForm('Typed'))
   return null
 }
 
 async function open(props: Partial<InputFieldProps> = {}) {
   const view = render(
     <Provider store={appStore}>
-      <BoundForm name="Typed" initialValues={{ text: '' }} onSubmit={send}>
-        <InputField name="text" isVk {...props} />
+      <BoundForm form={declareForm('Typed')} initialValues={{ text: '' }} onSubmit={send}>
+        <InputField name={anyField('text')} isVk {...props} />
         <Enter />
         <input aria-label="other" />
       </BoundForm>

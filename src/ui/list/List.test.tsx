@@ -8,12 +8,14 @@ const Entry = ({ item, index, realIndex, originalIndex, className }: ListEntry<n
   <li className={className}>{[item, index, realIndex, originalIndex].join('/')}</li>
 )
 const Named = ({ item, className }: ListEntry<{ id: string }>) => <li className={className}>{item.id}</li>
+const Year = ({ item }: ListEntry<{ day: number }>) => <li>{new Date(item.day).toISOString().slice(0, 4)}</li>
 const show = (properties: Partial<ComponentProps<typeof List<number, object>>>) =>
   [...render(<List items={numbers} {...properties} />).container.querySelectorAll('li')].map(entry => entry.textContent)
 
 it.each([
   [{ filter: /^[0-7]+$/, offset: 10, limit: '3' }, ['12', '13', '14']],
   [{ filter: (number: number) => number > 97 }, ['98', '99']],
+  [{ prepare: (number: number) => number * 2, filter: /^19[68]/ }, ['196', '198']],
   [{ limit: 2, excludeKeys: '0' }, ['1', '2']],
   [
     { limit: 0, children: ['A', '%ITEMS%', 'B'].map(text => (text.length > 1 ? text : <li key={text}>{text}</li>)) },
@@ -50,4 +52,12 @@ it('keeps its list while the caller says that the content is the same', () => {
   expect(filter).toHaveBeenCalledTimes(2)
   rerender(<List items={[1, 2, 3]} itemsHash="same" filter={filter} />)
   expect(filter).toHaveBeenCalledTimes(5)
+})
+
+it('leaves out only the row of a record that can’t be drawn, until another comes in its place', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { container, rerender } = render(<List items={[{ day: Number.NaN }, { day: 0 }]} item={Year} />)
+  expect(container.textContent).toBe('1970')
+  rerender(<List items={[{ day: 1e12 }, { day: 0 }]} item={Year} />)
+  expect(container.textContent).toBe('20011970')
 })

@@ -23,7 +23,7 @@ export interface ListEntry<Item> {
 interface ListItemProps<Item> {
   readonly item?: Item
   readonly className?: string | undefined
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<never>
   readonly onClick?: (item: Item | undefined) => void
   /** The item itself as text when absent. */
   readonly children?: ReactNode
@@ -55,6 +55,8 @@ interface ListProps<Item, Shared> {
   readonly keyProperty?: string | ((item: Item, originalIndex: number) => Key)
   readonly excludeKeys?: Key | readonly Key[]
   readonly currentItem?: Key | null | undefined
+  /** Makes what is filtered and drawn in place of each item. */
+  readonly prepare?: ((item: Item, index: number) => Item | null | undefined) | undefined
   /** A pattern is tested on the item, or on its fields that `test` names. */
   readonly filter?: RegExp | ((item: Item, index: number) => unknown) | null | undefined
   readonly test?: string | readonly string[]
@@ -63,6 +65,8 @@ interface ListProps<Item, Shared> {
   readonly limit?: number | string | undefined
   readonly offset?: number | string | undefined
   readonly showLoader?: boolean
+  /** What `showLoader` shows in place of the usual one. */
+  readonly loader?: ReactNode
   readonly emptyMessage?: ReactNode
   readonly className?: string
   /** Told how many items pass the filter. */
@@ -86,12 +90,14 @@ export function List<Item, Shared extends object = object>({
   keyProperty,
   excludeKeys = [],
   currentItem,
+  prepare,
   filter,
   test,
   itemsHash,
   limit,
   offset,
   showLoader = false,
+  loader = <Loader />,
   emptyMessage,
   className,
   onChange,
@@ -99,14 +105,14 @@ export function List<Item, Shared extends object = object>({
 }: ListProps<Item, Shared>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the hash speaks for the items
   const passed = useMemo(
-    () => partition(items, filter, test === undefined ? {} : { test }).in,
-    [itemsHash ?? items, items?.length, filter, String(test)],
+    () => partition(items, filter, { test, prepare }).in,
+    [itemsHash ?? items, items?.length, filter, prepare, String(test)],
   )
   const draw = useEntries<ListEntry<Item>, Shared>(component, itemProps)
   const tellCount = useEffectEvent((count: number) => onChange?.(count))
   useEffect(() => tellCount(passed.length), [passed.length])
 
-  if (showLoader) return <Loader />
+  if (showLoader) return loader
   if (passed.length === 0) return emptyMessage ? <InfoText>{emptyMessage}</InfoText> : null
 
   const keyOf = (item: Item, index: number): string => {

@@ -4,9 +4,9 @@ import { Provider } from 'react-redux'
 import { MemoryRouter } from 'react-router'
 import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
-import { userActionTypes } from '@/core/session/appSlice'
+import { userActions } from '@/core/session/appSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import { appStore, dispatch } from '@/core/store/store'
+import { appStore } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { type ItemProps, ListComponent } from './ListComponent'
@@ -151,6 +151,6 @@ describe('folding', () => {
     expect(isOpen()).toBe(false)
     fireEvent.click(within(second.container).getByRole('button'))
     expect(isOpen()).toBe(true)
-    dispatch({ type: userActionTypes.USER_SIGN_OUT })
+    userActions.userSignOut()
   })
 })

@@ -1,9 +1,9 @@
 import { type ComponentType, type FunctionComponent, type ReactNode, useState } from 'react'
-import type { Modifier } from '@/core/utils/classNames'
 import type { DateInput } from '@/i18n/dates/read'
 import { Text } from '@/i18n/localize'
 import { useKeptFolding } from '../blocks/folderToggleInfo'
-import { type Folding, HeaderBlock, type HeaderLink } from '../blocks/HeaderBlock'
+import type { HeaderBlockProps } from '../blocks/HeaderBlock'
+import { type FilterHeader, type Folding, HeaderBlock, type HeaderLink } from '../blocks/HeaderBlock'
 import { InfoText } from '../loader/InfoText'
 import type { SkeletonKind } from '../status/DataSkeleton'
 import { type FetchState, FetchStatusView } from '../status/FetchStatusView'
@@ -39,8 +39,9 @@ interface ListComponentProps<Item, Shared> {
   readonly filter?: ((item: Item, itemProps: Shared | undefined) => unknown) | undefined
   readonly textResource?: TextResource
   readonly link?: HeaderLink
+  readonly tarvikFilterHeader?: FilterHeader
   readonly className?: string
-  readonly headerClassModifiers?: Modifier
+  readonly headerClassModifiers?: HeaderBlockProps['classModifiers']
   readonly hideOnEmpty?: boolean
   /** The customer can fold the block; with `custom` it stays so until the sign-out. */
   readonly folding?: boolean
@@ -75,6 +76,7 @@ export function ListComponent<Item, Shared extends object = object>({
   filter,
   textResource = {},
   link,
+  tarvikFilterHeader,
   className,
   headerClassModifiers,
   hideOnEmpty = false,
@@ -110,6 +112,7 @@ export function ListComponent<Item, Shared extends object = object>({
       header={header}
       timeStamp={timeStamp}
       link={link}
+      tarvikFilterHeader={tarvikFilterHeader}
       folding={blockFolding}
       classModifiers={headerClassModifiers}
     >

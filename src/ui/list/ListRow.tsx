@@ -1,4 +1,5 @@
 import { isValidElement, type MouseEventHandler, type ReactElement, type ReactNode } from 'react'
+import type { Address } from '@/core/address'
 import { mergeClasses } from '@/core/utils/classNames'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
@@ -40,7 +41,7 @@ interface ListRowProps extends Omit<RowContentProps, 'picture'> {
   /** An element has to bring the class "ryx-row__picture". */
   readonly picture?: Drawing | ReactElement | undefined
   /** Where a tap leads, or what it does. */
-  readonly to?: string | undefined
+  readonly to?: Address | undefined
   readonly onClick?: MouseEventHandler | undefined
   readonly className?: string | undefined
   /** What stands under the row and has taps of its own. */

@@ -1,8 +1,8 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { beforeAll, describe, expect, it, vi } from 'vitest'
-import { appActionTypes } from '@/core/session/appSlice'
-import { appStore, dispatch } from '@/core/store/store'
+import { appActions } from '@/core/session/appSlice'
+import { appStore, getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { SelectPage } from './SelectPage'
 
@@ -19,7 +19,7 @@ function show(count: number, page: number, limit = 3, onChange = vi.fn()) {
   return { text: texts.join(' '), onChange }
 }
 
-const setNarrow = (mobile: boolean) => dispatch({ type: appActionTypes.SET_DEVICE_INFO, info: { mobile } })
+const setNarrow = (mobile: boolean) => appActions.setDeviceInfo({ ...getState().app, mobile })
 
 beforeAll(loadAllTexts)
 

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text, useTranslator } from '@/i18n/localize'
 import { ToEndIcon } from '@/icons/controls/ToEndIcon'
@@ -22,7 +21,7 @@ export interface SelectPageProps {
 
 /** The pages of a list. */
 export function SelectPage({ value = 0, count, pageSize, limit = 3, onChange }: SelectPageProps) {
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile || app.native)
+  const isNarrow = useSelector(({ app }) => app.mobile || app.native)
   const translate = useTranslator()
   const pageCount = Math.ceil(count / pageSize)
   if (!(pageCount > 1)) return null

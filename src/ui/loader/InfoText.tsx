@@ -2,8 +2,10 @@ import type { ReactNode } from 'react'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import './infoText.css'
 
-interface InfoTextProps {
-  readonly classModifiers?: Modifier
+export interface InfoTextProps {
+  readonly classModifiers?: Modifier<
+    'changes' | 'component-loader' | 'loader' | 'operations' | 'pfm-error' | 'pfm-page' | 'with-animation'
+  >
   readonly children?: ReactNode
 }
 

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react'
 import { useLocation } from 'react-router'
-import type { Modifier } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
+import type { InfoTextProps } from './InfoText'
 import { InfoText } from './InfoText'
 import { SkeletonContent } from './SkeletonContent'
 import { SkeletonDrawing, type SkeletonShape } from './SkeletonDrawing'
@@ -10,7 +10,7 @@ interface LoaderProps {
   /** A skeleton without a theme or for "content" and "header", nothing for "hide", a text for any other. */
   readonly themeLoader?: string
   readonly text?: ReactNode
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: InfoTextProps['classModifiers']
 }
 
 const headerPages: ReadonlySet<string> = new Set([

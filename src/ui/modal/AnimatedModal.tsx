@@ -24,7 +24,9 @@ export interface AnimatedModalProps {
   readonly label?: string | undefined
   /** Stands above the content and doesn't scroll with it. */
   readonly header?: ReactNode
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<
+    'centered' | 'confirm' | 'full-layout' | 'long' | 'operation' | 'picker' | 'product' | 'result' | 'search'
+  >
   /** How far below the screen's top a sheet reaches. Without it the sheet is as high as its content. */
   readonly toY?: number | undefined
   /** The least height of a sheet. */

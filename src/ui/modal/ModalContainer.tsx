@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { AnimatedModal, type AnimatedModalProps } from './AnimatedModal'
 
@@ -23,9 +22,9 @@ export function ModalContainer({
   ...window
 }: ModalContainerProps) {
   const isShared = isOpen === undefined
-  const isShown = useSelector(({ modal }: RootState) => isOpen ?? modal.isOpen)
-  const isAskedToClose = useSelector(({ modal }: RootState) => isShared && modal.toggleClose)
-  const isHidden = useSelector(({ confirmation }: RootState) => isShared && !isConfirmation && confirmation.visible)
+  const isShown = useSelector(({ modal }) => isOpen ?? modal.isOpen)
+  const isAskedToClose = useSelector(({ modal }) => isShared && modal.toggleClose)
+  const isHidden = useSelector(({ confirmation }) => isShared && !isConfirmation && confirmation.visible)
 
   const close = (event?: object) => {
     if (onRequestClose) onRequestClose(event)

@@ -1,20 +1,19 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
-import type { Modifier } from '@/core/utils/classNames'
+import { useSelector } from '@/core/store/hooks'
 import { modalActions } from '@/platform/modal/modalSlice'
+import type { AnimatedModalProps } from './AnimatedModal'
 import { ModalWithFixedHeader } from './ModalWithFixedHeader'
 
 interface ModalFrameProps {
-  /** One of the frame ids of `modalActionTypes`. */
+  /** One of `modalShellIds`. */
   readonly id: string
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: AnimatedModalProps['classModifiers']
   readonly children: ReactNode
 }
 
 /** A window that any code opens with `modalActions.openShell(id)`. */
 export function ModalFrame({ id, classModifiers, children }: ModalFrameProps) {
-  const frame = useSelector(({ modal }: RootState) => modal.shell[id])
+  const frame = useSelector(({ modal }) => modal.shell[id])
   return (
     typeof frame === 'object' && (
       <ModalWithFixedHeader

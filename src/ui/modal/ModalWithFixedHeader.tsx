@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { Logo } from '@/platform/loader/Logo'
 import { ModalContainer, type ModalContainerProps } from './ModalContainer'
 
@@ -20,8 +19,8 @@ export function ModalWithFixedHeader({
   children,
   ...window
 }: ModalWithFixedHeaderProps) {
-  const placeOfData = useSelector(({ modal }: RootState) => modal.data?.toY)
-  const wantsLogo = useSelector(({ modal }: RootState) => window.isOpen === undefined && modal.showLogo === true)
+  const placeOfData = useSelector(({ modal }) => modal.data?.toY)
+  const wantsLogo = useSelector(({ modal }) => window.isOpen === undefined && modal.showLogo === true)
   const place = toY || (typeof placeOfData === 'number' && placeOfData) || highestPlace
   return (
     <ModalContainer {...window} toY={place}>

@@ -1,7 +1,5 @@
 import { type ComponentType, type FormEvent, type ReactNode, useId } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
-import { dispatch } from '@/core/store/store'
+import { useSelector } from '@/core/store/hooks'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { localize, useTranslator } from '@/i18n/localize'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
@@ -10,7 +8,7 @@ import { ProcessPicture } from '@/icons/results/ProcessPicture'
 import { RejectPicture } from '@/icons/results/RejectPicture'
 import { SuccessPicture } from '@/icons/results/SuccessPicture'
 import { popupService } from '@/platform/dialogs/popupService'
-import { type PopupState, popupActionTypes } from '@/platform/dialogs/popupSlice'
+import { type PopupState, popupActions } from '@/platform/dialogs/popupSlice'
 import { Button } from '../button/Button'
 import { Layer } from '../layers/Layer'
 import './PopupView.css'
@@ -36,13 +34,13 @@ const lines = (text: ReactNode): ReactNode =>
 
 /** Closes first: the handler may show the next dialog. */
 function answer(popup: PopupState, handler: ((popup: PopupState) => void) | null | undefined) {
-  dispatch({ type: popupActionTypes.CLOSE_POPUP, data: popup.id })
+  popupActions.closePopup(popup.id)
   handler?.(popup)
 }
 
 /** Shows the alerts, questions and prompts of the popup service. */
 export function PopupView() {
-  const popup = useSelector((state: RootState) => state.popup)
+  const popup = useSelector(state => state.popup)
   return (
     popup.isVisible && (
       <Layer isDialog subject={popup.id} onDismiss={() => answer(popup, popup.onFail)}>

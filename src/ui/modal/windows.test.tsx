@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { dismissTopLayer } from '@/platform/layers'
-import { modalActions, modalActionTypes } from '@/platform/modal/modalSlice'
+import { modalActions, modalShellIds } from '@/platform/modal/modalSlice'
 import { ModalTitle } from './AnimatedModal'
 import { ModalContainer } from './ModalContainer'
 import { ModalFrame } from './ModalFrame'
@@ -95,14 +95,14 @@ test('the owner may keep a window open, and learns when its page goes away', asy
 test('a request in the state closes the shared window through its owner', () => {
   const onRequestClose = vi.fn(() => void modalActions.closeModal())
   show(<ModalContainer onRequestClose={onRequestClose}>Письмо</ModalContainer>)
-  act(() => void modalActions.setData({ product: 'mail' }))
+  act(() => void modalActions.setData({ product: 'MAIL_INPUT' }))
   act(() => void modalActions.toggleClose(true))
   expect(onRequestClose).toHaveBeenCalledOnce()
   expect(getState().modal).toMatchObject({ isOpen: false, toggleClose: false })
 })
 
 test('a frame opens and closes by its id', () => {
-  const { CONTACT_PHONES, CHARGE_HOUSING } = modalActionTypes
+  const { CONTACT_PHONES, CHARGE_HOUSING } = modalShellIds
   show(<ModalFrame id={CONTACT_PHONES}>Телефоны</ModalFrame>)
   expect(screen.queryByText('Телефоны')).toBeNull()
   act(() => void modalActions.openShell(CONTACT_PHONES))

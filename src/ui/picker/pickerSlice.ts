@@ -1,5 +1,4 @@
-import type { Action } from '@/core/store/action'
-import { dispatch } from '@/core/store/store'
+import { createSlice } from '@/core/store/slice'
 
 interface PickerEntry {
   readonly opened?: boolean
@@ -16,39 +15,20 @@ declare module '@/core/store/state' {
   }
 }
 
-export const pickerActionTypes = {
-  REGISTER: 'PICKER.REGISTER',
-  OPEN: 'PICKER.OPEN',
-  CLOSE: 'PICKER.CLOSE',
-  SET_SEARCH_TEXT: 'PICKER.SET_SEARCH_TEXT',
-} as const
+const changed = (state: PickerState, id: string, change: PickerEntry) => ({
+  ...state,
+  [id]: { ...state[id], ...change },
+})
 
-function changedBy(action: Action): PickerEntry | undefined {
-  switch (action.type) {
-    case pickerActionTypes.REGISTER:
-      return { opened: false, searchText: '' }
-    case pickerActionTypes.OPEN:
-      return { opened: true }
-    case pickerActionTypes.CLOSE:
-      return { opened: false }
-    case pickerActionTypes.SET_SEARCH_TEXT:
-      return { searchText: String(action.searchText) }
-    default:
-      return undefined
-  }
-}
-
-export function pickerReducer(state: PickerState = {}, action: Action): PickerState {
-  const change = changedBy(action)
-  if (!change) return state
-  const id = String(action.id)
-  return { ...state, [id]: { ...state[id], ...change } }
-}
+const { setSearchText, ...picker } = createSlice('picker', 'PICKER.', {
+  register: (state, id: string) => changed(state, id, { opened: false, searchText: '' }),
+  open: (state, id: string) => changed(state, id, { opened: true }),
+  close: (state, id: string) => changed(state, id, { opened: false }),
+  setSearchText: (state, { id, searchText }: { readonly id: string; readonly searchText: string }) =>
+    changed(state, id, { searchText }),
+})
 
 export const pickerActions = {
-  register: (id: string) => dispatch({ type: pickerActionTypes.REGISTER, id }),
-  open: (id: string) => dispatch({ type: pickerActionTypes.OPEN, id }),
-  close: (id: string) => dispatch({ type: pickerActionTypes.CLOSE, id }),
-  setSearchText: (id: string, searchText: string) =>
-    dispatch({ type: pickerActionTypes.SET_SEARCH_TEXT, id, searchText }),
+  ...picker,
+  setSearchText: (id: string, searchText: string) => setSearchText({ id, searchText }),
 }

@@ -14,7 +14,7 @@ interface PopupProps {
   readonly placeInParent?: boolean
   /** The first class is the base of the modifiers. */
   readonly className?: string | readonly string[]
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<never>
   readonly deleteOverlay?: boolean
   readonly children?: ReactNode
 }

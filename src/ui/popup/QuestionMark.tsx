@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { localize, useTranslator } from '@/i18n/localize'
 import { HintIcon } from '@/icons/controls/HintIcon'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -12,7 +11,7 @@ interface QuestionMarkProps {
 
 /** On wide pages, a question mark that shows its message in an alert. */
 export function QuestionMark({ message }: QuestionMarkProps) {
-  const isNarrow = useSelector((state: RootState) => state.app.mobile)
+  const isNarrow = useIsNarrow()
   const translate = useTranslator()
   if (isNarrow) return null
   const show = () => {

@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'

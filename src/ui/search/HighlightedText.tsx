@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getMergedMatches } from '@/core/utils/search/search'
 import { markMatches } from '@/core/utils/search/searchMatches'
 
@@ -12,6 +11,6 @@ interface HighlightedTextProps {
 
 /** Shows what a search has found in a text. On narrow pages the short list speaks for itself. */
 export function HighlightedText({ text = '', searchWords = [], ignoreWhitespaces = false }: HighlightedTextProps) {
-  const isPlain = useSelector(({ app }: RootState) => app.mobile || app.native)
+  const isPlain = useSelector(({ app }) => app.mobile || app.native)
   return markMatches(text, isPlain ? [] : getMergedMatches(text, searchWords.join(' '), ignoreWhitespaces))
 }

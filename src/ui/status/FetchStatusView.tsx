@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { newLines } from '@/core/utils/lines'
 import { getDescendantProp } from '@/core/utils/values'
 import { localize, Text } from '@/i18n/localize'
@@ -55,7 +54,7 @@ interface FetchStatusViewProps extends Omit<FetchFailureProps, 'error'> {
  * refreshed, and when that fails.
  */
 export function FetchStatusView({ state = {}, processorType, children, ...failure }: FetchStatusViewProps) {
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isNarrow = useIsNarrow()
   if (state.lastModified) return children
   switch (state.status) {
     case fetchStatuses.NOT_FETCHED:

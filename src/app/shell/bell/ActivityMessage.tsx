@@ -1,4 +1,5 @@
 import type { MouseEvent, ReactNode } from 'react'
+import { type Address, addressOf } from '@/core/address'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { mergeClasses } from '@/core/utils/classNames'
 import { historyActions } from '@/history/historyActions'
@@ -12,31 +13,31 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { Linkify } from '@/ui/text/Linkify'
+import { PageLink } from '@/ui/text/PageLink'
 
 type Attributes = NonNullable<UserNotification['attributes']>
 
-const withId = (address: string, id: string | undefined) => id && address + encodeURIComponent(id)
-
 interface TextLink {
   readonly text: TextKey
-  readonly href: (attributes: Attributes) => string | undefined
+  readonly href: (attributes: Attributes) => Address | undefined
 }
 
-const showCharges = (href: string): TextLink => ({ text: 'charges/ip/notification/show', href: () => href })
+const showCharges = (href: Address): TextLink => ({ text: 'charges/ip/notification/show', href: () => href })
 
 /** Where the link after the message leads to. */
 const textLinks: Readonly<Record<string, TextLink>> = {
-  charge: showCharges('#/charges/fines/ip'),
-  chargePenalty: showCharges('#/charges/fines/ip'),
-  chargeTax: showCharges('#/charges/taxes/ip'),
-  ucharge: showCharges('#/charges/housing'),
+  charge: showCharges('/charges/fines/ip'),
+  chargePenalty: showCharges('/charges/fines/ip'),
+  chargeTax: showCharges('/charges/taxes/ip'),
+  ucharge: showCharges('/charges/housing'),
   credit_soon_pay: {
     text: 'creditRepayment/notification/show',
-    href: ({ credit_id }) => withId('#/credits?page=creditRepayment&item=', credit_id),
+    href: ({ credit_id }) =>
+      credit_id ? `/credits?page=creditRepayment&item=${encodeURIComponent(credit_id)}` : undefined,
   },
   deposit_percents: {
     text: 'deposits/notification/show',
-    href: ({ deposit_id }) => withId('#/deposits?item=', deposit_id),
+    href: ({ deposit_id }) => (deposit_id ? addressOf('/deposits', { item: deposit_id }) : undefined),
   },
 }
 
@@ -59,9 +60,9 @@ function LinkedText({ notification: { type = '', message = '', attributes = {} }
       {link && href && (
         <>
           {'\u00a0'}
-          <a href={href}>
+          <PageLink to={href}>
             <Text k={link.text} />
-          </a>
+          </PageLink>
         </>
       )}
     </div>
@@ -71,7 +72,7 @@ function LinkedText({ notification: { type = '', message = '', attributes = {} }
 interface Body {
   readonly isFps?: boolean
   readonly content: ReactNode
-  readonly destination?: string | undefined
+  readonly destination?: Address | undefined
   /** The operation that it is about. */
   readonly operation?: { readonly id: string; readonly entityType?: EntityType } | undefined
 }
@@ -90,10 +91,13 @@ function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body
       return {
         isFps: true,
         content,
-        destination: withId('/paymentMe2MePullDebit?paymentId=', id),
+        destination: id ? addressOf('/paymentMe2MePullDebit', { paymentId: id }) : undefined,
       }
     case 'news':
-      return { content: message, destination: withId('/news?item=', attributes.news_id) }
+      return {
+        content: message,
+        destination: attributes.news_id ? addressOf('/news', { item: attributes.news_id }) : undefined,
+      }
     case 'creditContractConfirm':
       return { content, operation: id ? { id, entityType: entityTypes.SERVICE_OPERATION } : undefined }
     default:

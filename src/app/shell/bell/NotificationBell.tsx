@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { BellIcon } from '@/icons/settings/BellIcon'
 import { removeNotification } from '@/messaging/userNotifications'

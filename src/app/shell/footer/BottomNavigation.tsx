@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { useSelector } from 'react-redux'
+import type { Address } from '@/core/address'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { mergeModifiers } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
@@ -11,10 +12,11 @@ import { MoreIcon } from '@/icons/controls/MoreIcon'
 import type { Drawing } from '@/icons/drawing'
 import { OwnTransferIcon } from '@/icons/payments/OwnTransferIcon'
 import { routeSelectors } from '@/navigation/routeSelectors'
+import { PageLink } from '@/ui/text/PageLink'
 import './BottomNavigation.css'
 
 interface BottomButton {
-  readonly path: string
+  readonly path: Address
   readonly text: TextKey
   readonly Icon: Drawing
   readonly isActive: (state: RootState) => boolean
@@ -42,7 +44,7 @@ const buttons: readonly BottomButton[] = [
 
 function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): ReactNode {
   const isCurrent = useSelector(isActive)
-  const isCovered = useSelector(({ mobileMenu }: RootState) => mobileMenu.isOpen)
+  const isCovered = useSelector(({ mobileMenu }) => mobileMenu.isOpen)
   const classes = mergeModifiers('ryx-footer__link', isHome && 'home', (isCurrent || isHome) && !isCovered && 'active')
   const content = (
     <>
@@ -59,9 +61,9 @@ function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): Rea
           {content}
         </span>
       ) : (
-        <a className={classes} href={`#${path}`}>
+        <PageLink className={classes} to={path}>
           {content}
-        </a>
+        </PageLink>
       )}
     </li>
   )

@@ -2,12 +2,13 @@ import { Text, useTranslator } from '@/i18n/localize'
 import { HistoryIcon } from '@/icons/actions/HistoryIcon'
 import { MoreIcon } from '@/icons/controls/MoreIcon'
 import { CardIcon } from '@/icons/products/CardIcon'
+import { PageLink } from '@/ui/text/PageLink'
 import './QuickLinks.css'
 
 const links = [
-  { href: '#/bankServicesListMobile', text: 'mobile/card-actions/settings', Icon: MoreIcon },
-  { href: '#/operations', text: 'common/history', Icon: HistoryIcon },
-  { href: '#/cardsActionsListMobile', text: 'app/orderCard', Icon: CardIcon },
+  { to: '/bankServicesListMobile', text: 'mobile/card-actions/settings', Icon: MoreIcon },
+  { to: '/operations', text: 'common/history', Icon: HistoryIcon },
+  { to: '/cardsActionsListMobile', text: 'app/orderCard', Icon: CardIcon },
 ] as const
 
 /**
@@ -18,11 +19,11 @@ export function QuickLinks() {
   const translate = useTranslator()
   return (
     <nav className="ryx-quick-links" aria-label={translate('app/quickLinks')}>
-      {links.map(({ href, text, Icon }) => (
-        <a key={href} href={href}>
+      {links.map(({ to, text, Icon }) => (
+        <PageLink key={to} to={to}>
           <Icon />
           <Text k={text} />
-        </a>
+        </PageLink>
       ))}
     </nav>
   )

@@ -1,10 +1,10 @@
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { useTranslator } from '@/i18n/localize'
 import { LogoLoader } from '@/platform/loader/Logo'
 import { Brand } from '@/ui/brand/Brand'
+import { PageLink } from '@/ui/text/PageLink'
 import { MainPageSearchBlock } from '../search/MainPageSearchBlock'
 import { MainMenu } from './MainMenu'
 import { UserManualLink } from './UserManualLink'
@@ -13,14 +13,15 @@ import './DesktopHeader.css'
 /** The bar above every wide page. */
 export function DesktopHeader() {
   const translate = useTranslator()
-  const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized)
-  const hasLogotype = useSelector((state: RootState) => selectData(dataIds.CONFIGS)(state).logotypeInfo !== undefined)
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
+  const hasLogotype = useSelector(state => selectData(dataIds.CONFIGS)(state).logotypeInfo !== undefined)
   return (
     <header className="ryx-header">
       <div className="ryx-header__inner">
-        <a className="ryx-header__logo" href={isSignedIn ? '#/main' : '#/'} aria-label={translate('common/main')}>
+        <PageLink className="ryx-header__logo" to={isSignedIn ? '/main' : '/'}>
           {hasLogotype ? <LogoLoader /> : <Brand />}
-        </a>
+          <span className="ryx-unseen">{translate('common/main')}</span>
+        </PageLink>
         <MainMenu />
         <MainPageSearchBlock />
         <UserManualLink />

@@ -1,5 +1,5 @@
 import { type MouseEvent, useLayoutEffect, useRef, useState } from 'react'
-import { useSelector } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { Text, useTranslator } from '@/i18n/localize'
 import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useIsNarrow } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import type { ShownRoute } from '@/navigation/types'
 import { headerActions } from '@/platform/header/headerSlice'
@@ -17,7 +16,7 @@ interface MobileHeaderProps {
  * page is about may follow under it; a phone's page scrolls that away, or is pulled up over it.
  */
 export function MobileHeader({ route }: MobileHeaderProps) {
-  const mobile = useSelector(({ app }: RootState) => app.mobile)
+  const mobile = useIsNarrow()
   const { middleComponent, lowComponent, headerBottomRadius } = headerOf(route)
   const isSearch = middleComponent?.baseComponent === searchBlock
   // On wide pages the search stands in the bar above all pages.

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { useSelector } from 'react-redux'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text, useTranslator } from '@/i18n/localize'
@@ -22,8 +22,8 @@ const isQrPayment = ({ routing, paymentSingleQr }: RootState) =>
  */
 export function MobilePageHeader({ title, backRoute, template, hasBackParams }: NonNullable<HeaderSlot['props']>) {
   const translate = useTranslator()
-  const params = useSelector(({ header }: RootState) => header.params)
-  const isQr = useSelector((state: RootState) => template === 'sbp' && isQrPayment(state))
+  const params = useSelector(({ header }) => header.params)
+  const isQr = useSelector(state => template === 'sbp' && isQrPayment(state))
   const wrapper = useRef<HTMLDivElement>(null)
 
   useEffect(() => {

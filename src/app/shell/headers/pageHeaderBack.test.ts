@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { appActionTypes, userActionTypes } from '@/core/session/appSlice'
-import { dispatch, getState } from '@/core/store/store'
+import { appActions, userActions } from '@/core/session/appSlice'
+import { getState } from '@/core/store/store'
 import { addRouterHistory } from '@/history/routerHistory'
 import { routerHistory } from '@/platform/routerAdapter'
 import { stepsActions } from '@/ui/steps/stepsSlice'
@@ -19,7 +19,7 @@ const place = () => {
 }
 
 beforeEach(() => {
-  dispatch({ type: userActionTypes.AUTHORIZE_SUCCESS })
+  userActions.authorizeSuccess()
 })
 
 test.each([
@@ -40,7 +40,7 @@ test('inside a flow the arrow leads to the step before', () => {
 })
 
 test('before the sign-in the arrow leads there, not to a page behind it', () => {
-  dispatch({ type: appActionTypes.CHECK_LOGIN_SESSION_FAILURE })
+  appActions.checkLoginSessionFailure()
   visit('/news')
   goBackFromPage({ backRoute: '/bankServicesListMobile' })
   expect(place()).toBe('/')

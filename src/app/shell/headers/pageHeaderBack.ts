@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { getState } from '@/core/store/store'
 import { backButton } from '@/navigation/backButton'
 import { navigation } from '@/platform/navigation'
@@ -14,7 +15,7 @@ interface BackRule {
 export function goBackFromPage({ backRoute: usualRoute, hasBackParams }: BackRule) {
   const { steps, history, routing, app } = getState()
   // Whoever reads the news before signing in doesn't want to land in the settings after it.
-  const backRoute = usualRoute && !app.userIsAuthorized ? '/' : usualRoute
+  const backRoute = usualRoute && !app.userIsAuthorized ? '/' : givenAddress(usualRoute)
   const { pathname } = routing.location
   const [, previous, ...earlier] = history.routerHistory
 
@@ -24,6 +25,6 @@ export function goBackFromPage({ backRoute: usualRoute, hasBackParams }: BackRul
   else if (previous?.pathname === pathname) {
     // The same page with another query is no way back.
     const other = earlier.find(page => page.pathname !== pathname)
-    navigation.move(other ? other.pathname + other.search : (backRoute ?? '/'))
+    navigation.move(other ? givenAddress(other.pathname + other.search) : (backRoute ?? '/'))
   } else backButton.goBack({ fallback: backRoute ?? '/' })
 }

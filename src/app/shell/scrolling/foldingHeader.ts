@@ -1,6 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react'
-import { useSelector } from 'react-redux'
-import type { RootState } from '@/core/store/state'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import type { MenuRoute } from '@/navigation/types'
 import { headerActions } from '@/platform/header/headerSlice'
@@ -77,7 +76,7 @@ export function followFolding(page: HTMLElement): () => void {
 }
 
 export function useFoldingHeader(page: RefObject<HTMLElement | null>, isFolding: boolean) {
-  const resticked = useSelector(({ header }: RootState) => header.resticked)
+  const resticked = useSelector(({ header }) => header.resticked)
   const lastWish = useRef(resticked)
 
   useEffect(() => {

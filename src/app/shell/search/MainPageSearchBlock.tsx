@@ -1,13 +1,14 @@
-import { useEffect, useState } from 'react'
-import { useSelector } from 'react-redux'
+import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchData } from '@/core/data/fetchData'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { photo } from '@/i18n/details'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SearchIcon } from '@/icons/controls/SearchIcon'
 import { PersonIcon } from '@/icons/settings/PersonIcon'
+import { usePageData } from '@/ui/data/useData'
+import { PageLink } from '@/ui/text/PageLink'
 import { NotificationBell } from '../bell/NotificationBell'
 import { SearchWindow } from './SearchWindow'
 import './MainPageSearchBlock.css'
@@ -16,9 +17,9 @@ function ProfileLink() {
   const translate = useTranslator()
   const picture = photo(useSelector(selectData(dataIds.USER_PHOTO)))
   return (
-    <a className="ryx-round-button ryx-search-bar__profile" href="#/user" aria-label={translate('user/userInfo')}>
+    <PageLink className="ryx-round-button ryx-search-bar__profile" to="/user" aria-label={translate('user/userInfo')}>
       {picture ? <img className="ryx-profile__img" src={picture} alt="" /> : <PersonIcon />}
-    </a>
+    </PageLink>
   )
 }
 
@@ -28,13 +29,11 @@ const showsProfile = (state: RootState) =>
 /** The customer's picture, the search of the whole client and the bell. */
 export function MainPageSearchBlock() {
   const hasProfile = useSelector(showsProfile)
-  const isSignedIn = useSelector(({ app }: RootState) => app.userIsAuthorized)
-  const isNarrow = useSelector(({ app }: RootState) => app.mobile)
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
+  const isNarrow = useIsNarrow()
   const [isSearching, setSearching] = useState(false)
 
-  useEffect(() => {
-    if (isSignedIn) void fetchData([dataIds.SERVICE_GROUPS, dataIds.SERVICES], true)
-  }, [isSignedIn])
+  usePageData(isSignedIn ? [dataIds.SERVICE_GROUPS, dataIds.SERVICES] : [])
 
   return (
     <div className="ryx-search-bar">

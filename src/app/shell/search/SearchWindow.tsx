@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
-import { useSelector } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SearchIcon } from '@/icons/controls/SearchIcon'

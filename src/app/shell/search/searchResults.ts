@@ -33,8 +33,6 @@ const by =
   (one: Item, other: Item) =>
     textOf(one) < textOf(other) ? -1 : 1
 
-const openPage = (path: string, id: string) => () => navigation.move(`${path}/${encodeURIComponent(id)}`)
-
 function bankServiceIcon(name: string): Drawing | undefined {
   if (name.includes('SMS')) return MessageIcon
   return name.includes('E-mail') ? EmailIcon : undefined
@@ -47,7 +45,7 @@ function bankServiceResult({ id, name = '', image }: BankService): SearchResult 
     name,
     icon: icon ?? BankServicesIcon,
     image: !icon && image?.image ? `data:${image.mimeType};base64,${image.image}` : undefined,
-    open: openPage('/user/bankServiceRequest', id),
+    open: () => navigation.move(`/user/bankServiceRequest/${encodeURIComponent(id)}`),
   }
 }
 
@@ -72,7 +70,7 @@ export function findResults(text: string, sources: SearchSources, translate: Tra
       id: `service ${id}`,
       name,
       icon: DefaultActionIcon,
-      open: openPage('/service', id),
+      open: () => navigation.move(`/service/${encodeURIComponent(id)}`),
     }))
   const bankServices = sources.bankServices
     .filter(({ keyWords, clientView }) => clientView && matches(keyWords))

@@ -10,7 +10,7 @@ export interface CalendarCell {
   readonly text: string
   /** What a screen reader says. */
   readonly label: string
-  readonly modifiers: Modifier
+  readonly modifiers: Modifier<string>
   readonly isSelected: boolean
   readonly isDisabled: boolean
   readonly isNow: boolean

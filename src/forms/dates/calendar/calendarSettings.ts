@@ -15,7 +15,7 @@ export interface CalendarSettings {
   readonly customWeekEndLogic?: boolean | undefined
   readonly customCalendar?: WorkCalendar | undefined
   /** `no-header`, `no-day-names`, `hidden` or the caller's own. */
-  readonly classModifiers?: Modifier
+  readonly classModifiers?: Modifier<'hidden' | 'no-day-names' | 'no-header'>
 }
 
 export function layoutOf({ noWeeks = false, isYear = false }: CalendarSettings): CalendarLayout {

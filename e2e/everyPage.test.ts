@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { openBank, signIn, widths } from './browser'
+import { type BuiltPage, builtPages } from './builtPages'
+import { inspect } from './pageInspector'
+
+// For a few pages only: PAGES=paymentMyself,templates npx vitest run --project journeys everyPage
+
+/** Pages that the demo customer can't open in a browser, and why. Every other one has to open at some width. */
+const outOfReach: Readonly<Record<string, string>> = {
+  '/l': 'only leads on to the page of a link',
+}
+
+const wanted = process.env.PAGES?.split(',') ?? ['']
+const pages = (await builtPages()).filter(
+  ({ address }) => !(address in outOfReach) && wanted.some(part => address.includes(part)),
+)
+
+// A bank for each, or one would be offered the page at which the other is.
+const banks = { smallPhone: openBank(), desktop: openBank() }
+
+/** One sign-in, and from page to page inside the client. */
+async function walk(width: keyof typeof banks) {
+  const page = await banks[width].open(width)
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const inspector = await inspect(page)
+  const opened: string[] = []
+  const findings: string[] = []
+
+  async function visit({ address }: BuiltPage, visitor: string) {
+    await page.evaluate(hash => location.assign(hash), `#${address}`)
+    await inspector.rest()
+    // A page that is closed to this visitor or at this width leads elsewhere.
+    if (decodeURI(new URL(page.url()).hash).split('?')[0] !== `#${address}`) return
+    opened.push(address)
+    const place = `${address} (${widths[width].viewport.width} px, ${visitor})`
+    findings.push(...(await inspector.findings()).map(finding => `${place} ${finding}`))
+  }
+
+  await page.getByRole('button', { name: 'Войти' }).waitFor()
+  await inspector.rest()
+  for (const one of pages) if (one.isPublic) await visit(one, 'signed out')
+  await page.evaluate(() => location.assign('#/'))
+  await signIn(page)
+  await page.getByRole('heading', { name: 'Главная' }).waitFor()
+  for (const one of pages) await visit(one, 'signed in')
+  return { opened, findings }
+}
+
+test('every built page opens whole, at 360 and 1280 px', { timeout: 120_000 + pages.length * 10_000 }, async () => {
+  const walks = await Promise.all([walk('smallPhone'), walk('desktop')])
+  const unopened = pages.filter(({ address }) => !walks.some(({ opened }) => opened.includes(address)))
+  expect(pages).not.toEqual([])
+  expect([
+    ...unopened.map(({ address }) => `${address} opens at no width: give the demo customer what its gate asks for`),
+    ...walks.flatMap(({ findings }) => findings),
+  ]).toEqual([])
+})
+
+test('each kind of fault is found', async () => {
+  const page = await banks.smallPhone.open('smallPhone')
+  await page.getByRole('button', { name: 'Войти' }).waitFor()
+  const inspector = await inspect(page)
+  await page.evaluate(() => {
+    document.querySelector('main')?.insertAdjacentHTML('beforeend', '<p style="width: 400px">login/enter <input></p>')
+    void fetch('/nowhere').then(answer => answer.json())
+  })
+  await inspector.rest()
+  const kinds = (await inspector.findings()).map(finding => finding.split(':')[0])
+  expect(new Set(kinds)).toEqual(
+    new Set(['script error', 'text key', 'unknown request', 'sideways scrolling', 'accessibility']),
+  )
+})

@@ -1,0 +1,30 @@
+import { declareForm } from '@/forms/state/declareForm'
+import { confirmationSlice } from './confirmationSlice'
+
+interface CodeValues {
+  readonly value: string
+}
+
+export const confirmationSmsForm = declareForm<CodeValues>('ConfirmationSmsForm')
+export const confirmationValidateForm = declareForm<CodeValues>('ConfirmationValidateForm')
+export const confirmationLoginForm = declareForm<CodeValues & { readonly currentPassword: string }>(
+  'ConfirmationLoginForm',
+)
+export const confirmationPasswordForm =
+  declareForm<Readonly<Record<'oldPassword' | 'password' | 'repeatPassword', string>>>('ConfirmationPasswordForm')
+export const confirmationMobileKeyVaneForm = declareForm<
+  CodeValues & { readonly keyVanePin: string; readonly isKeyExist: boolean }
+>('ConfirmationMobileKeyVaneForm')
+
+const { showConfirmationDialog, setCode } = confirmationSlice
+
+// Each new step asks for its code anew: one that was refused goes.
+for (const form of [confirmationSmsForm, confirmationValidateForm, confirmationLoginForm]) {
+  form.answerRecord(showConfirmationDialog, record => ({ ...record, fields: {}, values: { value: '' } }))
+}
+confirmationMobileKeyVaneForm.answerRecord(showConfirmationDialog, record => ({
+  ...record,
+  fields: {},
+  values: { ...record.values, value: '', keyVanePin: '' },
+}))
+confirmationSmsForm.answer(setCode, (_, value) => ({ value }))

@@ -1,0 +1,28 @@
+import type { PagePath } from '@/app/routes/table'
+import { withQuery } from './api/path'
+
+/** A part that begins with ":" stands for any text. */
+type Filled<Path> = Path extends `${infer Head}:${string}/${infer Rest}`
+  ? `${Head}${string}/${Filled<Rest>}`
+  : Path extends `${infer Head}:${string}`
+    ? `${Head}${string}`
+    : Path
+
+/** A page of the route table, without a query: "/main", `/service/${id}`. */
+export type PageAddress = `/${Filled<PagePath>}`
+
+export type GivenAddress = string & { readonly isGiven: true }
+
+/** Where a move or a link leads. */
+export type Address = PageAddress | `${PageAddress}?${string}` | GivenAddress
+
+/** Lets through what the compiler can't know: an address from the server, the address bar or another site. */
+export function givenAddress(text: string): GivenAddress
+export function givenAddress(text: string | null | undefined): GivenAddress | undefined
+export function givenAddress(text: string | null | undefined) {
+  return text ?? undefined
+}
+
+/** A page with a query; its values are encoded, and absent ones are left out. */
+export const addressOf = (page: PageAddress, query: Readonly<Record<string, unknown>>): Address =>
+  givenAddress(withQuery(page, query))

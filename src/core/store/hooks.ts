@@ -1,0 +1,8 @@
+// biome-ignore lint/style/noRestrictedImports: here it learns the tree
+import { useSelector as useUntypedSelector } from 'react-redux'
+import type { RootState } from './state'
+
+export const useSelector = useUntypedSelector.withTypes<RootState>()
+
+/** Whether the page has the layout of a phone. */
+export const useIsNarrow = (): boolean => useSelector(({ app }) => app.mobile)

@@ -1,0 +1,48 @@
+import { quietRequest } from '@/core/api/quietRequest'
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
+import type { Command, Request } from '@/core/store/slice'
+import type { TransferCommission } from '../documentRecords'
+
+/** What an operation costs, in the record of its page. */
+export interface Fee {
+  readonly commission: TransferCommission | null
+  readonly commissionStatus?: FetchStatus
+}
+
+const { FETCHING, FETCHED, FETCH_ERROR, NOT_FETCHED } = fetchStatuses
+
+/** The handlers of a slice that holds a fee. An answer counts only while it is awaited. */
+export const feeHandlers = <State extends Fee>() => ({
+  fetchCommission: {
+    request: (state: State): State => ({ ...state, commission: null, commissionStatus: FETCHING }),
+    success: (state: State, commission: TransferCommission): State =>
+      state.commissionStatus === FETCHING ? { ...state, commission, commissionStatus: FETCHED } : state,
+    failure: (state: State): State =>
+      state.commissionStatus === FETCHING ? { ...state, commissionStatus: FETCH_ERROR } : state,
+  },
+  clearCommission: (state: State): State =>
+    (state.commissionStatus ?? NOT_FETCHED) === NOT_FETCHED && state.commission === null
+      ? state
+      : { ...state, commission: null, commissionStatus: NOT_FETCHED },
+})
+
+export interface FeeActions {
+  readonly fetchCommission: Request<TransferCommission>
+  readonly clearCommission: Command
+}
+
+/** Asks for that fee; for `useQuestion`. */
+export const feeAsker = <Question>(
+  { fetchCommission, clearCommission }: FeeActions,
+  send: (question: Question) => Promise<TransferCommission>,
+  wait?: number,
+) =>
+  quietRequest({
+    wait,
+    forget: clearCommission,
+    send(question: Question) {
+      fetchCommission.request()
+      return send(question)
+    },
+    take: fee => (fee ? fetchCommission.success(fee) : fetchCommission.failure(undefined)),
+  })

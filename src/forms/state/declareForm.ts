@@ -1,0 +1,82 @@
+import { answer, type Command } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { getIn, isRecord, setIn } from '@/core/utils/paths'
+import { changingForm, type FormState, type FormValues, formActions, selectForm } from './formSlice'
+
+declare const isField: unique symbol
+
+/** The name of a field. It is taken from a form's `fields`, so that a misspelt one does not compile. */
+export type FieldName = string & { readonly [isField]: true }
+
+/** For names that only the server knows, and for fields that a component brings into every form. */
+export const anyField = (name: string) => name as FieldName
+
+/** A form with the type of its values. Any of them may be absent: nobody has typed it yet. */
+export interface Form<Values extends object = FormValues> {
+  /** Of its record in the state. */
+  readonly name: string
+  readonly fields: { readonly [Name in keyof Values]-?: FieldName }
+  /** What it holds now; the same object for as long as nothing changes. */
+  values(state?: RootState): Partial<Values>
+  change<Name extends keyof Values & string>(field: Name, value: Values[Name] | undefined): void
+  /** Back to the initial values. */
+  reset(): void
+  /** Lets an action change the values: `change` gives those that differ. */
+  answer<Data>(action: Command<Data>, change: (values: Partial<Values>, data: Data) => Partial<Values>): void
+  /** Lets the change of one field change others. Values that an action fills in are no such change. */
+  answerChange(field: keyof Values & string, change: (values: Partial<Values>) => Partial<Values>): void
+  /** Lets an action change the whole record, marks and initial values included. */
+  answerRecord<Data>(action: Command<Data>, change: (record: FormState, data: Data) => FormState): void
+}
+
+const noValues = {}
+const names = new Proxy({}, { get: (_, name) => name })
+
+/** Without a type it is a form that the server describes, whose fields are named by `anyField`. */
+export function declareForm<Values extends object = FormValues>(name: string): Form<Values> {
+  const withChanged = (record: FormState, change: (values: Partial<Values>) => Partial<Values>): FormState => ({
+    ...record,
+    values: { ...record.values, ...change((record.values ?? noValues) as Partial<Values>) },
+  })
+  const form: Form<Values> = {
+    name,
+    fields: names as Form<Values>['fields'],
+    values: (state = getState()) => (selectForm(state, name)?.values ?? noValues) as Partial<Values>,
+    change: (field, value) => formActions.change({ form: name, field, value }),
+    reset: () => formActions.reset({ form: name }),
+    answer: (action, change) =>
+      form.answerRecord(action, (record, data) => withChanged(record, values => change(values, data))),
+    answerChange: (field, change) =>
+      answer('form', formActions.change, (forms, changed) =>
+        changed.form === name && changed.field === field
+          ? changingForm(record => withChanged(record, change))(forms, changed)
+          : forms,
+      ),
+    answerRecord: (action, change) =>
+      answer('form', action, (forms, data) => changingForm(record => change(record, data))(forms, { form: name })),
+  }
+  return form
+}
+
+/** Many pages keep one record for all products; such an action names the one that it is about. */
+interface OfProduct {
+  readonly formKey: string
+}
+
+/** An operation has succeeded: what was typed for its product goes, and the form starts anew when it opens again. */
+export const cleared = (record: FormState, { formKey }: OfProduct): FormState => ({
+  ...record,
+  fields: setIn(record.fields ?? {}, formKey, {}),
+  values: setIn(record.values ?? {}, formKey, {}),
+  ...(record.initial && { initial: setIn(record.initial, formKey, undefined) }),
+})
+
+/** The bank's `values` for a product have come; what the customer typed in the meantime stays. */
+export function prefilled(
+  record: FormState,
+  { formKey, values }: OfProduct & { readonly values: FormValues },
+): FormState {
+  const typed = getIn(record.values, formKey)
+  return { ...record, values: setIn(record.values ?? {}, formKey, { ...values, ...(isRecord(typed) && typed) }) }
+}

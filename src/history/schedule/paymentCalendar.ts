@@ -1,0 +1,96 @@
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { getDateValueFromApi, prepareDateString } from '@/i18n/dates/read'
+
+/** One payment of a schedule. Until it is made it has no id. */
+export type ScheduledPayment = Partial<
+  Pick<OperationDocument, 'id' | 'date' | 'amount' | 'status' | 'actions' | 'iconTag' | 'currentData'>
+>
+
+/** A periodic payment with those that it has made and will make. */
+export interface ScheduledDocument extends Omit<OperationDocument, 'payments'> {
+  readonly payments?: readonly ScheduledPayment[]
+}
+
+export interface DatedPayment {
+  readonly document: ScheduledDocument
+  readonly currentData: ScheduledPayment
+}
+
+/** The payments of each day, "DD.MM.YYYY", by the ids of their documents. */
+export type PaymentDates = Readonly<Record<string, Readonly<Record<string, DatedPayment>>>>
+
+export interface PaymentCalendar {
+  readonly list: Fetched<readonly ScheduledDocument[]>
+  readonly dates: PaymentDates
+  /** The period that was read last, in milliseconds. */
+  readonly start?: number
+  readonly end?: number
+  readonly currentPayment: Fetched<ScheduledDocument | null>
+  /** The day on show, in seconds. */
+  readonly currentDate: number
+  readonly viewType: 'd' | 'w' | 'm'
+  readonly filter: readonly string[]
+  readonly isFilterOpen: boolean
+  readonly isLoaderShown: boolean
+  readonly hasFetchFailure: boolean
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly paymentCalendar: PaymentCalendar
+  }
+}
+
+/** A document with two payments on one day keeps the later one of its list. */
+function withPayments(dates: PaymentDates, documents: readonly ScheduledDocument[]): PaymentDates {
+  const filled: Record<string, Readonly<Record<string, DatedPayment>>> = { ...dates }
+  for (const document of documents) {
+    for (const currentData of document.payments ?? []) {
+      if (!currentData.date) continue
+      const day = prepareDateString(currentData.date).format(DATE_ONLY_FORMAT)
+      filled[day] = { ...filled[day], [document.id]: { document, currentData } }
+    }
+  }
+  return filled
+}
+
+export interface ReadPeriod {
+  readonly list?: readonly ScheduledDocument[]
+  readonly from: string
+  readonly to: string
+}
+
+const { fetching, fetched, fetchError } = fetchStatusWrappers
+
+export const paymentCalendarSlice = createSlice('paymentCalendar', 'PAYMENT_CALENDAR.', {
+  fetchPayments: {
+    request: state => ({ ...state, list: fetching(state.list.data) }),
+    success: (state, { list = [], from, to }: ReadPeriod) => ({
+      ...state,
+      list: fetched(list),
+      dates: withPayments({}, list),
+      start: getDateValueFromApi(from).valueOf(),
+      end: getDateValueFromApi(to).valueOf(),
+    }),
+    failure: (state, error) => ({ ...state, list: fetchError(state.list.data, error) }),
+  },
+  fetchCurrentPayment: {
+    request: state => ({ ...state, currentPayment: fetching(null) }),
+    success: (state, document: ScheduledDocument) => ({
+      ...state,
+      dates: withPayments(state.dates, [document]),
+      currentPayment: fetched(document),
+    }),
+    failure: (state, error) => ({ ...state, currentPayment: fetchError(null, error) }),
+  },
+  setIsFilterOpen: (state, isFilterOpen: boolean) => ({ ...state, isFilterOpen }),
+  setCurrentDate: (state, currentDate: number) => ({ ...state, currentDate }),
+  setViewType: (state, viewType: PaymentCalendar['viewType']) => ({ ...state, viewType }),
+  setFilter: (state, filter: readonly string[]) => ({ ...state, filter }),
+  showCalendarLoader: state => ({ ...state, isLoaderShown: true }),
+  hideCalendarLoader: state => ({ ...state, isLoaderShown: false }),
+  setHasFetchFailure: (state, hasFetchFailure: boolean) => ({ ...state, hasFetchFailure }),
+})

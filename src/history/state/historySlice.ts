@@ -1,0 +1,149 @@
+import { setShouldUpdate } from '@/confirmation/historyIsStale'
+import { freshAnswer } from '@/core/store/fetchedStages'
+import { answer, answerStages, command, createSlice } from '@/core/store/slice'
+import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
+import { addRouterHistory, type RouterHistory } from '../routerHistory'
+import { type DocumentSlot, type HistoryListReply, type ListSlot, newestFirst, oneDocument, pagedList } from './slots'
+
+/** A list with what its page remembers, and the one document that a window shows. */
+interface History<Document> {
+  readonly list: ListSlot<Document>
+  readonly oneOperation: DocumentSlot<Document>
+  /** The first row of the page on screen. */
+  readonly offset: number
+  /** A filter is applied. */
+  readonly filter: boolean | undefined
+}
+
+/** Operations change by themselves, after a payment for example. */
+interface ChangingHistory extends History<OperationDocument> {
+  /** The lists are out of date. */
+  readonly shouldUpdate: boolean
+}
+
+export interface OperationsState extends ChangingHistory {
+  /** The few newest ones, for menus. */
+  readonly listLast: ListSlot<OperationDocument>
+  readonly listPayedCharges: ListSlot<OperationDocument>
+  readonly withdrawDocument: DocumentSlot<OperationDocument>
+  /** The bank could not gather all operations in time. */
+  readonly onTimeout: boolean
+}
+
+/** The pages that keep the state of their filter. */
+export type HistoryPage = 'operations' | 'payedCharges' | 'serviceHistory' | 'brokerageHistory'
+
+interface PageFilter {
+  /** The filter is out of sight. */
+  readonly foldFilter: boolean
+  readonly search: string
+}
+
+type ServiceRecord = ServiceOperation & { readonly id?: string }
+
+export interface HistoryState {
+  readonly serviceHistory: History<ServiceRecord>
+  readonly routerHistory: RouterHistory
+  readonly operations: OperationsState
+  readonly brokerageHistory: ChangingHistory
+  readonly pageFilter: Readonly<Record<HistoryPage, PageFilter>>
+  /** The kind of payment page that is open: "payments" or "services". */
+  readonly currentPage: { readonly pageType?: string }
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly history: HistoryState
+  }
+}
+
+const prefix = 'SERVICE_HISTORY.'
+
+const lastOperations = freshAnswer<readonly OperationDocument[], HistoryListReply<OperationDocument>>([], ({ list }) =>
+  newestFirst(list),
+)
+
+/** What the customer has done and asked for: one list for each kind, and the document that a window shows. */
+export const historyRequests = {
+  ...createSlice('history.serviceHistory.list', prefix, { fetchHistory: pagedList<ServiceRecord>() }),
+  ...createSlice('history.serviceHistory.oneOperation', prefix, {
+    fetchOneServiceOperation: oneDocument<ServiceRecord>(),
+  }),
+  ...createSlice('history.operations.list', prefix, { fetchOperations: pagedList<OperationDocument>() }),
+  ...createSlice('history.operations.listLast', prefix, { fetchLastOperations: lastOperations }),
+  ...createSlice('history.operations.listPayedCharges', prefix, { fetchPayedCharges: pagedList<OperationDocument>() }),
+  ...createSlice('history.operations.withdrawDocument', prefix, {
+    fetchWithdrawDocument: oneDocument<OperationDocument>(),
+  }),
+  ...createSlice('history.operations.oneOperation', prefix, { fetchOneOperation: oneDocument<OperationDocument>() }),
+  ...createSlice('history.brokerageHistory.list', prefix, { fetchBrokerageOperations: pagedList<OperationDocument>() }),
+  ...createSlice('history.brokerageHistory.oneOperation', prefix, {
+    fetchOneBrokerageOperation: oneDocument<OperationDocument>(),
+  }),
+}
+
+const { fetchOperations, fetchLastOperations, fetchPayedCharges, fetchBrokerageOperations } = historyRequests
+const fresh = <State extends ChangingHistory>(state: State) =>
+  state.shouldUpdate ? { ...state, shouldUpdate: false } : state
+
+answer(['history.operations', 'history.brokerageHistory'], setShouldUpdate, state => ({ ...state, shouldUpdate: true }))
+for (const reading of [fetchOperations, fetchLastOperations, fetchPayedCharges]) {
+  answerStages('history.operations', reading, { request: fresh })
+}
+answerStages('history.brokerageHistory', fetchBrokerageOperations, { request: fresh })
+answerStages('history.operations.onTimeout', fetchOperations, { success: (_, { onTimeout }) => Boolean(onTimeout) })
+
+type PageFilters = HistoryState['pageFilter']
+
+const withFilter = (filters: PageFilters, page: HistoryPage, change: Partial<PageFilter>): PageFilters => ({
+  ...filters,
+  [page]: { ...filters[page], ...change },
+})
+
+const { searchOperations, ...pageFilter } = createSlice('history.pageFilter', prefix, {
+  /** All filters are off, and the page has no search. */
+  clearFilter: (state, page: HistoryPage = 'operations') => withFilter(state, page, { search: '' }),
+  toggleFilter: (state, page: HistoryPage = 'operations') =>
+    withFilter(state, page, { foldFilter: !state[page].foldFilter }),
+  searchOperations: (state, { page, search }: { readonly page: HistoryPage; readonly search: string }) =>
+    withFilter(state, page, { search }),
+  fetchOmniSuccess: (
+    state,
+    { page, pageType }: { readonly page?: Partial<PageFilter>; readonly pageType?: HistoryPage },
+  ) => (page && pageType ? withFilter(state, pageType, page) : state),
+})
+
+answer(
+  ['history.serviceHistory.filter', 'history.operations.filter', 'history.brokerageHistory.filter'],
+  pageFilter.clearFilter,
+  () => false,
+)
+
+const picked = (what: string) => command<HistoryPage | undefined>(`${prefix}PICK_${what}`)
+
+/** What the history pages remember: filters, searches and places in their lists. */
+export const historyMarks = {
+  ...pageFilter,
+  searchOperations: (search: string, page: HistoryPage = 'operations') => searchOperations({ page, search }),
+  ...createSlice('history.serviceHistory.filter', prefix, { applyServicesFilter: () => true }),
+  ...createSlice('history.operations.filter', prefix, { applyOperationsFilter: () => true }),
+  ...createSlice('history.brokerageHistory.filter', prefix, { applyBrokerageOperationsFilter: () => true }),
+  ...createSlice(
+    ['history.serviceHistory.offset', 'history.operations.offset', 'history.brokerageHistory.offset'],
+    prefix,
+    {
+      /** Every history has it in common: a page sets it to 0 when it opens and when it closes. */
+      setOffset: (_, offset: number) => offset,
+    },
+  ),
+  ...createSlice('history.currentPage', prefix, {
+    setPageType: (_, pageType: 'payments' | 'services') => ({ pageType }),
+  }),
+  setShouldUpdate,
+  addRouterHistory,
+  pickProduct: picked('PRODUCT'),
+  pickStatus: picked('STATUS'),
+  pickTargetType: picked('TARGET_TYPE'),
+  pickType: picked('TYPE'),
+  pickPeriodicity: picked('PERIODICITY'),
+}

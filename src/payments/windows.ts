@@ -1,0 +1,3 @@
+import type { WindowTable } from '@/platform/modal/windows'
+
+export const paymentWindows = {} satisfies WindowTable

@@ -1,0 +1,140 @@
+import { useEffect } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts, parseAmount } from '@/core/money'
+import { useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import type { FieldCheck } from '@/forms/state/liveForm'
+import { asText } from '@/forms/state/useField'
+import { check } from '@/forms/validation/check'
+import { amount as isAmount, required } from '@/forms/validation/validators'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { getProductBalance } from '@/products/helpers/productTexts'
+import { productItemsMap, sourceItemsMap } from '@/products/pickers/itemsMaps'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { checkRate, forgetRate } from './exchangeRate'
+import { PaymentMyselfCost } from './PaymentMyselfCost'
+import type { OwnProduct } from './pairRule'
+import { paymentMyselfSelectors, selectSource, selectTarget } from './paymentMyselfSelectors'
+import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
+import { hasSumOfTarget, leastPayment } from './paymentMyselfStart'
+import { findOwnProduct, paymentMyselfSums } from './paymentMyselfSums'
+
+const { fields } = paymentMyselfForm
+
+const checkSource = check({ handler: required, message: 'payments/sourceEmpty' })
+const checkTarget = check({ handler: required, message: 'payments/myself/receiverEmpty' })
+
+const checkAmount: FieldCheck = (value, values) => {
+  const state = getState()
+  const transfer = paymentMyselfSums({ ...values, amount: asText(value) }, state)
+  const balance = getProductBalance(findOwnProduct(state, values.from), true)
+  // Until the target is chosen the sum is in the currency of the source.
+  const needed = transfer ? transfer.sums?.amountFrom : parseAmount(value)
+  if (needed !== undefined && balance !== '' && compareAmounts(needed, balance) > 0) {
+    return 'earlyRepayment/doNotEnought'
+  }
+  const scale = getCurrencyScale(transfer?.currency, selectData(dataIds.CURRENCIES)(state))
+  return check(
+    { handler: required, message: 'payments/amountEmpty' },
+    { handler: isAmount, message: 'payments/amountInvalid', scale },
+  )(value, values)
+}
+
+const sideOf = (product: OwnProduct | undefined) =>
+  product && { id: product.id, currencyIsoCode: product.currencyIsoCode }
+
+function pickSource(id: string | number) {
+  const state = getState()
+  const values = paymentMyselfForm.values(state)
+  const source = findOwnProduct(state, id)
+  if (!source) return
+  paymentMyselfActions.pickSource({
+    source: { id: source.id, currencyIsoCode: source.currencyIsoCode },
+    target: sideOf(findOwnProduct(state, values.to)),
+    substitutionAmount: hasSumOfTarget(state, values),
+  })
+}
+
+function pickTarget(id: string | number) {
+  const state = getState()
+  const { from, amount } = paymentMyselfForm.values(state)
+  const target = findOwnProduct(state, id)
+  if (!target) return
+  const least = leastPayment(state, id)
+  const { currencyIsoCode } = target
+  paymentMyselfActions.pickTarget({
+    source: sideOf(findOwnProduct(state, from)),
+    target: { id: target.id, currencyIsoCode, amount: least === undefined ? amount : String(least) },
+    substitutionAmount: least !== undefined,
+  })
+}
+
+const selectAmountCurrency = (state: RootState) => paymentMyselfSums(paymentMyselfForm.values(state), state)?.currency
+
+/** From where, to where, and how much. */
+export function PaymentMyselfFields() {
+  const sources = useSelector(paymentMyselfSelectors.sources)
+  const targets = useSelector(paymentMyselfSelectors.targets)
+  const currencies = useSelector(selectData(dataIds.CURRENCIES))
+  const rate = useSelector(({ payments }) => payments.paymentMyself.rate)
+  const values = useSelector(state => paymentMyselfForm.values(state))
+  const currency = useSelector(selectAmountCurrency)
+  const source = useSelector(selectSource)
+  const target = useSelector(selectTarget)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rate may have changed since the last letter
+  useEffect(checkRate, [values])
+  useEffect(() => forgetRate, [])
+
+  return (
+    <>
+      <ProductPicker
+        name={fields.from}
+        pickerId={PICKER_NAME.MYSELF_SOURCE}
+        labelText="payments/sourceNew"
+        pickText="payments/selectSource"
+        headerText="payments/fromCard"
+        emptyText="payments/noSources"
+        items={sources}
+        itemsMap={sourceItemsMap}
+        validate={checkSource}
+        onPick={pickSource}
+        onClear={paymentMyselfActions.clearSource}
+        required
+      />
+      <ProductPicker
+        name={fields.to}
+        pickerId={PICKER_NAME.MYSELF_TARGET}
+        labelText="payments/receiverNew"
+        pickText="payments/myself/receiverSelect"
+        headerText="payments/receiverCardNew"
+        emptyText="payments/myself/noReceivers"
+        items={targets}
+        itemsMap={productItemsMap}
+        validate={checkTarget}
+        onPick={pickTarget}
+        onClear={() => paymentMyselfActions.clearTarget(source?.currencyIsoCode ?? '')}
+        required
+      />
+      <CurrencyAmountInput
+        name={fields.amount}
+        labelText="common/amount"
+        placeholderText="common/enterAmount"
+        currencies={currencies}
+        amountCurrency={currency}
+        amountSourceCurrency={source?.currencyIsoCode}
+        amountTargetCurrency={target?.currencyIsoCode}
+        rightIcon={source?.currencyIsoCode ?? asText(values.amountCurrency)}
+        rate={rate}
+        validate={checkAmount}
+        onChangeAmountCurrency={paymentMyselfActions.setAmountCurrency}
+        required
+      />
+      <PaymentMyselfCost />
+    </>
+  )
+}

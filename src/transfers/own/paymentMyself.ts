@@ -1,0 +1,136 @@
+import { findOffer } from '@/confirmation/offerTypeCodes'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { getStringValue } from '@/core/utils/values'
+import { DocType } from '@/documents/documentTypes'
+import type { Offer } from '@/forms/fields/OfferAgreementField'
+import { localize } from '@/i18n/localize'
+import type { PaymentPage } from '@/payments/page/paymentPage'
+import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
+import { popupService } from '@/platform/dialogs/popupService'
+import { awaitRate, checkRate } from './exchangeRate'
+import type { OwnProduct } from './pairRule'
+import { paymentMyselfFault, paymentMyselfSelectors, selectTarget } from './paymentMyselfSelectors'
+import { type PaymentMyselfValues, paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
+import { fromAddress, isPlannedRepayment, settled } from './paymentMyselfStart'
+import { paymentMyselfSums } from './paymentMyselfSums'
+
+interface PaymentMyselfOffer extends Offer {
+  readonly type?: string
+  readonly withConversion?: boolean
+  readonly withoutConversion?: boolean
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly OFFERS: readonly PaymentMyselfOffer[]
+  }
+}
+
+interface PaymentMyselfDocument {
+  readonly from: string
+  readonly to: string
+  readonly amountFrom: string
+  readonly amountTo: string
+  readonly currencyIsoCode: string
+  /** The credit whose next instalment the transfer provides for. */
+  readonly repaymentCredit?: string | undefined
+  readonly description?: string | undefined
+}
+
+function getPaymentData(values: Partial<PaymentMyselfValues>, state: RootState): PaymentMyselfDocument | undefined {
+  const transfer = paymentMyselfSums(values, state)
+  if (!transfer?.sums) return undefined
+  const { source, target, currency, sums } = transfer
+  return {
+    from: source.id,
+    to: target.id,
+    ...sums,
+    currencyIsoCode: currency,
+    ...(isPlannedRepayment(values) && { repaymentCredit: values.creditId, description: values.description }),
+  }
+}
+
+/** What may pay the transfer as it stands: what doesn't suit the target would have to be changed at once. */
+function getSources(state: RootState) {
+  const { amount, amountCurrency } = paymentMyselfForm.values(state)
+  const target = selectTarget(state)
+  const keepsSum = ({ currencyIsoCode }: OwnProduct) =>
+    !amount || !amountCurrency || [currencyIsoCode, target?.currencyIsoCode].includes(String(amountCurrency))
+  return paymentMyselfSelectors.sources(state).filter(source => source.valid && keepsSum(source))
+}
+
+function getOffer(values: Partial<PaymentMyselfValues>, state: RootState): Offer | undefined {
+  const transfer = paymentMyselfSums(values, state)
+  if (!transfer) return undefined
+  const isConversion = transfer.source.currencyIsoCode !== transfer.target.currencyIsoCode
+  const offers = selectData(dataIds.OFFERS)(state)
+  return findOffer(
+    offers.filter(({ withConversion, withoutConversion }) => (isConversion ? withConversion : withoutConversion)),
+    'transferMyselfType',
+  )
+}
+
+/** Money moves between two of the customer's own products. */
+export const paymentMyself: PaymentPage<PaymentMyselfValues, PaymentMyselfDocument> = {
+  id: paymentPages.MYSELF_PAGE,
+  form: paymentMyselfForm,
+  title: 'payments/myself/header',
+  actions: paymentMyselfActions,
+  data: [
+    dataIds.USER,
+    dataIds.ACCOUNTS,
+    dataIds.CARDS,
+    dataIds.DEPOSITS,
+    dataIds.CREDITS,
+    dataIds.CURRENCIES,
+    dataIds.OFFERS,
+  ],
+  startedBy: {
+    templateId: paymentPageTypes.TEMPLATE,
+    creditId: paymentPageTypes.PLANNED_REPAYMENT,
+    paymentId: paymentPageTypes.PAYMENT,
+    from: paymentPageTypes.SUBSTITUTION,
+    to: paymentPageTypes.SUBSTITUTION,
+  },
+  prepare({ address }) {
+    const { to } = paymentMyselfForm.values(getState())
+    if (address.from && address.from === to) paymentMyselfActions.clearTarget(undefined)
+  },
+  fromTemplate: ({ name, model = {} }, state) => {
+    const [from, to, amount, currencyIsoCode] = [model.from, model.to, model.amount, model.currencyIsoCode].map(
+      getStringValue,
+    )
+    return settled(
+      { templateName: name, from, to, ...(Boolean(amount) && { amount }), amountCurrency: currencyIsoCode },
+      state,
+    )
+  },
+  fromOperation: ({ fromId, toId, amount, fromCurrencyIsoCode }, state) =>
+    settled({ from: fromId, to: toId, amount, amountCurrency: fromCurrencyIsoCode }, state),
+  fromAddress,
+  onFilled: checkRate,
+  getSources,
+  getPaymentData,
+  getTemplateData: (values, state) => ({
+    from: values.from,
+    to: values.to,
+    ...(values.amount !== '' && { amount: values.amount }),
+    currencyIsoCode: paymentMyselfSums(values, state)?.currency ?? values.amountCurrency,
+  }),
+  getOffer,
+  path: 'v1/transfers/account',
+  docType: DocType.account,
+  errorText: 'payments/myself/paymentError',
+  async mayPay(values) {
+    if (paymentMyselfFault(values, getState()) === 'payments/myself/noRateSet') await awaitRate()
+    const fault = paymentMyselfFault(values, getState())
+    if (fault)
+      void popupService.showAlert({ iconType: 'error', title: localize(paymentMyself.title), text: localize(fault) })
+    return !fault
+  },
+  getCommission: ({ payments }) => payments.paymentMyself.commission,
+  getConfirmation: () => ({ onError: checkRate, onClose: checkRate }),
+}

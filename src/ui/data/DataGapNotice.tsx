@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { type DataId, dataIds } from '@/core/data/dataIds'
+import { type DataEntry, fetchData } from '@/core/data/fetchData'
+import { useSelector } from '@/core/store/hooks'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text, useTranslator } from '@/i18n/localize'
+import { Button } from '../button/Button'
+import { typesThatAre } from './dataStanding'
+
+const listNames: Readonly<Partial<Record<DataId, TextKey>>> = {
+  [dataIds.ACCOUNTS]: 'common/dataGap/accounts',
+  [dataIds.CARDS]: 'common/dataGap/cards',
+  [dataIds.DEPOSITS]: 'common/dataGap/deposits',
+  [dataIds.CREDITS]: 'common/dataGap/credits',
+}
+
+/** Says which of the types could not be read, on a screen that works without them. */
+export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] }) {
+  const translate = useTranslator()
+  const gap = useSelector(state => {
+    const missing = typesThatAre('missing', types, state)
+    const lists = missing.flatMap(id => listNames[id] ?? []).map(name => translate(name))
+    if (lists.length > 0) return translate('common/dataGap/lists', lists.join(', '))
+    if (missing.length > 0) return translate('common/dataGap/some')
+    return typesThatAre('old', types, state).length > 0 ? translate('common/dataGap/old') : undefined
+  })
+  // The words stay while they are still true.
+  const [retried, setRetried] = useState<string>()
+  async function retry() {
+    if (retried) return
+    setRetried(gap)
+    await fetchData(types)
+    setRetried(undefined)
+  }
+
+  const text = retried ?? gap
+  if (!text) return null
+  return (
+    <div className="ryx-required-data">
+      <div className="ryx-data-gap">
+        <p role="alert">{text}</p>
+        <Button
+          classModifiers={['second', 'supplemental']}
+          aria-busy={retried !== undefined}
+          onClick={() => void retry()}
+        >
+          <Text k="common/reload" />
+        </Button>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,97 @@
+import * as v from 'valibot'
+import { DocType } from '@/documents/documentTypes'
+import type { Bank } from '../bank'
+import { optionalText, readBody } from '../body'
+import type { Customer } from '../customer'
+import { type Printed, print, printedSum } from '../documents/pdf'
+import { type BankRequest, serveRequest } from '../documents/serveRequest'
+import { addProduct } from '../products/productChanges'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+import { accountTypes, findAccountType } from './accountTypes'
+
+const opening = v.object({
+  accountTypeId: v.string(),
+  currencyId: v.string(),
+  commissionProductId: optionalText,
+  agreementContract: v.optional(v.boolean()),
+})
+
+let opened = 0
+
+function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<typeof opening>): BankRequest {
+  const type = findAccountType(request.accountTypeId)
+  const currency = type?.currencies?.find(({ id }) => id === request.currencyId)
+  if (!type?.actions?.canOpen || !currency) refuse('Такой счёт открыть нельзя')
+  if (type.agreementContract && !request.agreementContract) refuse('Нужно согласие с условиями договора')
+
+  const number = `40817${currency.id}0000000${String(7001 + opened++).padStart(5, '0')}`
+  const id = `account-${number.slice(-4)}`
+  return {
+    model: {
+      branchName: 'Отделение «Центральное»',
+      accountTypeName: type.fullName,
+      currencyIsoCode: currency.isoCode,
+      accountNumber: number,
+    },
+    target: { targetId: id, targetType: 'account', targetNumber: number },
+    rows: [['Вид счёта', type.fullName]],
+    fee: { amount: type.fees[currency.isoCode] ?? 0, payerId: request.commissionProductId },
+    execute: () =>
+      addProduct(bank, customer, 'accounts', {
+        id,
+        number,
+        systemName: type.fullName,
+        accountType: { typeId: type.id, fullName: type.fullName },
+        currencyIsoCode: currency.isoCode,
+        status: 'OPEN',
+        rest: '0.00',
+        actions: { canOpenAccountCommission: true },
+      }),
+  }
+}
+
+export function openAccountRoutes(routes: Routes, bank: Bank) {
+  routes.get('/v1/accounts/types', context => context.json({ result: true, list: accountTypes }))
+  routes.get('/v1/accounts/fees', context => {
+    const { accountTypeId, currCode = '' } = context.req.query()
+    const amount = findAccountType(accountTypeId)?.fees[currCode] ?? 0
+    return context.json({ result: true, list: [{ amount, currencyIsoCode: 'RUR' }] })
+  })
+  routes.post('/v1/accounts/offer', async context => {
+    const { accountTypeId } = await readBody(context, v.partial(opening))
+    const text = findAccountType(accountTypeId)?.offer
+    return context.json({ result: true, ...(text && { text, needApprove: true }) })
+  })
+  serveRequest(routes, bank, {
+    path: '/v1/accounts',
+    docType: DocType.accountRequestType,
+    title: 'Открытие счёта',
+    body: opening,
+    request: (body, customer) => openAccount(bank, customer, body),
+  })
+}
+
+function contractOf(typeId: string | undefined): Printed | undefined {
+  const type = findAccountType(typeId)
+  if (!type) return undefined
+  const lines = (type.currencies ?? []).map(({ name, isoCode }) => [name, printedSum(type.fees[isoCode] ?? 0)])
+  return {
+    title: 'Договор банковского счёта',
+    blocks: [
+      {
+        rows: [
+          ['Вид счёта', type.fullName],
+          ['Назначение', type.conditionDesc],
+        ],
+      },
+      { heading: 'Условия' },
+      { text: type.conditionText ?? 'Счёт обслуживается по действующим тарифам банка.' },
+      { columns: [{ name: 'Валюта счёта' }, { name: 'Плата за открытие', width: 130, align: 'right' }], lines },
+    ],
+  }
+}
+
+export function accountContractFiles(files: Routes) {
+  files.get('/v1/tarvik/customReports/reportAcc', context => print(context, contractOf(context.req.query('accId'))))
+}

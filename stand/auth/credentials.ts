@@ -1,0 +1,88 @@
+import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
+import * as v from 'valibot'
+import { bytesToNumber, numberToBytes, power } from '@/core/crypto/numbers'
+import { srpGroups } from '@/core/serverValues'
+import { optionalText } from '../body'
+
+const { modulus, size } = srpGroups.large
+const digest = (...parts: readonly Uint8Array[]): Uint8Array =>
+  parts.reduce((hash, part) => hash.update(part), createHash('sha1')).digest()
+const multiplier = bytesToNumber(digest(numberToBytes(modulus, size), numberToBytes(2n, size)))
+
+/** What the bank keeps in place of a password. */
+export interface Credentials {
+  /** The name that the password was set under; the login may change. */
+  readonly identity: string
+  readonly salt: Uint8Array
+  readonly verifier: bigint
+}
+
+/** Turns a password into what is kept of it, as a client does when it sets one. */
+export function credentialsOf(password: string): Credentials {
+  const identity = randomBytes(12).toString('hex')
+  const salt = randomBytes(16)
+  const secret = bytesToNumber(digest(salt, digest(Buffer.from(`${identity}:${password}`))))
+  return { identity, salt, verifier: power(2n, secret, modulus) }
+}
+
+const decoyKey = randomBytes(32)
+
+/** For a login that nobody has: always the same ones, so that it looks like any other. */
+export function decoyCredentials(login: string): Credentials {
+  const part = (name: string) => createHmac('sha256', decoyKey).update(`${name}:${login}`).digest()
+  return {
+    identity: part('identity').toString('hex', 0, 12),
+    salt: part('salt').subarray(0, 16),
+    verifier: power(2n, bytesToNumber(part('secret')), modulus),
+  }
+}
+
+/** The bank's side of one exchange. */
+interface Exchange {
+  readonly login: string
+  readonly credentials: Credentials
+  readonly serverValue: Uint8Array
+  readonly secret: bigint
+}
+
+/** What a request carries to prove a password. */
+export const proofRequest = v.object({
+  preLoginId: optionalText,
+  authData: v.optional(v.object({ passwordDataExt: optionalText, extPasswordDataExt: optionalText })),
+})
+export type ProofRequest = v.InferOutput<typeof proofRequest>
+
+/** It takes the right password and the bank's own value of this exchange. */
+function isProven({ credentials, serverValue, secret }: Exchange, value: Uint8Array, proof: Uint8Array): boolean {
+  const clientValue = bytesToNumber(value)
+  if (clientValue % modulus === 0n || value.length > size) return false
+  const scramble = bytesToNumber(digest(numberToBytes(clientValue, size), serverValue))
+  const shared = power((clientValue * power(credentials.verifier, scramble, modulus)) % modulus, secret, modulus)
+  const expected = digest(numberToBytes(shared))
+  return proof.length === expected.length && timingSafeEqual(proof, expected)
+}
+
+/** The exchanges that are under way. Each serves one proof. */
+export class Exchanges {
+  private readonly open = new Map<string, Exchange>()
+
+  begin(login: string, credentials: Credentials) {
+    const secret = bytesToNumber(randomBytes(32))
+    const value = (multiplier * credentials.verifier + power(2n, secret, modulus)) % modulus
+    const serverValue = numberToBytes(value, size)
+    const id = randomBytes(12).toString('hex')
+    this.open.set(id, { login, credentials, serverValue, secret })
+    return { id, serverValue }
+  }
+
+  /** The login of the exchange, and its credentials if the request proves their password. */
+  finish({ preLoginId = '', authData }: ProofRequest): { readonly login: string; readonly proven?: Credentials } {
+    const exchange = this.open.get(preLoginId)
+    this.open.delete(preLoginId)
+    if (!exchange) return { login: '' }
+    const value = Buffer.from(authData?.extPasswordDataExt ?? '', 'base64')
+    const proof = Buffer.from(authData?.passwordDataExt ?? '', 'base64')
+    const { login, credentials } = exchange
+    return isProven(exchange, value, proof) ? { login, proven: credentials } : { login }
+  }
+}

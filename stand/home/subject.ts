@@ -1,0 +1,16 @@
+import type { Subject } from '../subject'
+
+export const home: Subject = {
+  configs: {
+    mainPage: { accountStates: ['OPEN', 'BLOCKED'] },
+    tarvikbankConfig: { showButtonProduct: ['cardBank', 'deposit', 'credit'] },
+    availableBalance: {
+      displayQuantity: 2,
+      accountTypes: ['current', 'savings'],
+      cardStates: ['ACTIVE'],
+      useAccount: true,
+      withoutOverdraft: true,
+      productList: ['ACCOUNT', 'DEBIT_CARD', 'CREDIT_CARD'],
+    },
+  },
+}

@@ -1,0 +1,6 @@
+import type { Subject } from '../subject'
+import { deepLinkRoutes } from './deepLinks'
+
+export const navigation: Subject = {
+  routes: [deepLinkRoutes],
+}

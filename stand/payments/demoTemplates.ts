@@ -1,0 +1,56 @@
+import type { TemplateRecord } from '@/payments/templateRecords'
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { mother } from '../history/habits'
+import { demoProducts, from, to } from '../products/demoProducts'
+import { templatesOf } from './templates'
+
+const { salaryCard, dollarAccount, deposit } = demoProducts
+const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
+
+const firstTemplates: readonly TemplateRecord[] = [
+  { id: '700001', name: 'Маме', amount: '10000.00', ...mother, ...roubles, isFrequent: true },
+  {
+    id: '700002',
+    name: 'В копилку',
+    type: 'ACCOUNT',
+    amount: '5000.00',
+    ...from(salaryCard),
+    ...to(deposit),
+    ...roubles,
+    isFrequent: true,
+  },
+  {
+    id: '700003',
+    name: 'Садовое товарищество',
+    type: 'LEGAL',
+    receiverName: 'СНТ «Ромашка»',
+    amount: '1200.00',
+    ...from(salaryCard),
+    ...roubles,
+  },
+  { id: '700004', name: 'Телефон Миши', type: 'SERVICE', serviceId: '4102', amount: '500.00', ...from(salaryCard) },
+  { id: '700005', name: 'Интернет на даче', type: 'SERVICE', serviceId: '4101', amount: '650.00', ...from(salaryCard) },
+  { id: '700006', name: 'Сбор класса', type: 'FPS', amount: '1500.00', ...from(salaryCard) },
+  { id: '700007', name: 'Кружок робототехники', type: 'SERVICE', amount: '3200.00', ...from(salaryCard) },
+  { id: '700008', name: 'Аренда гаража', type: 'INDIVIDUAL', amount: '4000.00', ...from(salaryCard), ...roubles },
+  {
+    id: '700009',
+    name: 'Доллары на счёт',
+    type: 'ACCOUNT',
+    amount: '10000.00',
+    ...from(salaryCard),
+    ...to(dollarAccount),
+    fromCurrencyIsoCode: 'RUR',
+    toCurrencyIsoCode: 'USD',
+  },
+]
+
+const dayLength = 86_400_000
+
+export function addDemoTemplates(bank: Bank, customer: Customer) {
+  for (const [place, template] of firstTemplates.entries()) {
+    const createdDate = new Date(bank.startedAt.getTime() - (place + 1) * 9 * dayLength).toISOString()
+    templatesOf(bank, customer).set(template.id, { ...template, createdDate })
+  }
+}

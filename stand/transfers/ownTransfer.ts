@@ -1,0 +1,85 @@
+import * as v from 'valibot'
+import { addAmounts, compareAmounts, multiplyAmount } from '@/core/money'
+import { DocType } from '@/documents/documentTypes'
+import type { ExchangeRate } from '@/i18n/money/conversion'
+import type { Bank } from '../bank'
+import { optionalText, sum, sumOrZero } from '../body'
+import { exchange, findRate } from '../payments/rates'
+import { type PaymentFee, servePayment } from '../payments/servePayment'
+import { serveNewTemplate } from '../payments/transferTemplates'
+import { needWallet, type Wallet } from '../products/balances'
+import { isUsable } from '../products/products'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+
+const ownTransfer = v.object({
+  from: v.string(),
+  to: v.string(),
+  amountFrom: sum,
+  amountTo: sum,
+  /** The currency in which the customer gave the amount. */
+  currencyIsoCode: optionalText,
+  /** The credit whose next instalment the transfer provides for. */
+  repaymentCredit: optionalText,
+  description: optionalText,
+})
+type OwnTransfer = v.InferOutput<typeof ownTransfer>
+
+const isAttached = (card: Wallet, account: Wallet) =>
+  'cards' in account && account.cards?.some(({ id }) => id === card.id) === true
+
+/** Borrowed money costs a fee, one's own doesn't. */
+function feeOf(payer: Wallet, amount: string): PaymentFee {
+  const isCreditCard = payer.walletType === 'card' && payer.isDebet === false
+  return { payer, amount: isCreditCard ? addAmounts('390.00', multiplyAmount(amount, '0.039', 2)) : 0 }
+}
+
+function checkPair(source: Wallet, target: Wallet) {
+  const [from, to] = [source.actions, target.actions]
+  const isAllowed =
+    source.currencyIsoCode === target.currencyIsoCode
+      ? from?.canAccountTransferFrom && to?.canAccountTransferTo
+      : from?.canAccountTransferConvFrom && to?.canAccountTransferConvTo
+  if (source.id === target.id) refuse('Источник списания должен отличаться от получателя перевода')
+  if (!isUsable(source) || !isUsable(target)) refuse('Счёт или карта закрыты для операций')
+  if (isAttached(source, target) || isAttached(target, source)) refuse('Карта и счёт уже связаны')
+  if (!isAllowed) refuse('Между этими счетами перевод невозможен')
+}
+
+/** What the details show of an exchange: "1,00 $ = 92,40 ₽". The client has to come to the same sums as the bank. */
+function conversionOf(transfer: OwnTransfer, rates: readonly ExchangeRate[], from = '', to = '') {
+  const { amountFrom, amountTo, currencyIsoCode } = transfer
+  if (from === to) return amountFrom === amountTo ? {} : refuse('Сумма списания не равна сумме зачисления')
+  const rate = findRate(rates, from, to)
+  const [amount, currency, reckoned] =
+    currencyIsoCode === to ? [amountTo, to, amountFrom] : [amountFrom, from, amountTo]
+  if (!rate || compareAmounts(exchange({ amount, currency, source: from }, rate), reckoned) !== 0) {
+    refuse('Курс изменился. Проверьте сумму и повторите перевод')
+  }
+  const { baseIso, scale = 1, rateBuy, rateSell } = rate
+  const [fromRate, toRate] = from === baseIso ? [scale, rateBuy] : [rateSell, scale]
+  return { toSum: amountTo, fromRate, toRate }
+}
+
+/** Money moves between two products of one customer. */
+export function ownTransferRoutes(routes: Routes, bank: Bank) {
+  serveNewTemplate(routes, bank, '/v1/templates/transfers/account', DocType.account)
+  servePayment(routes, bank, {
+    path: '/v1/transfers/account',
+    docType: DocType.account,
+    body: ownTransfer,
+    fee: {
+      body: v.object({ from: v.string(), amountFrom: sumOrZero }),
+      of: ({ from, amountFrom }, customer) => feeOf(needWallet(bank, customer, from), amountFrom),
+    },
+    payment(transfer, customer) {
+      const { repaymentCredit: creditId, description } = transfer
+      const [source, target] = [needWallet(bank, customer, transfer.from), needWallet(bank, customer, transfer.to)]
+      checkPair(source, target)
+      const conversion = conversionOf(transfer, bank.rates, source.currencyIsoCode, target.currencyIsoCode)
+      const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === creditId)
+      if (creditId && credit?.repaymentAccountId !== target.id) refuse('Это не счёт погашения кредита')
+      return { source, target, amount: transfer.amountFrom, details: { ...conversion, creditId, description } }
+    },
+  })
+}
