@@ -3,12 +3,13 @@ import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
 import { downloadGroups } from './scripts/downloads.ts'
+import { standInsPlugin } from './scripts/standIns.ts'
 import { standPlugin } from './stand/vitePlugin.ts'
 
 const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [react(), buildSettingsPlugin(), standPlugin()],
+  plugins: [react(), buildSettingsPlugin(), standInsPlugin(), standPlugin()],
   resolve: { alias: { '@stand': path('stand'), '@test': path('test'), '@': path('src') } },
   build: isSsrBuild
     ? { target: 'node20', copyPublicDir: false }

@@ -21,6 +21,10 @@ export interface BuildSettings {
   readonly logger: boolean
   /** The bank's page in a social network, where it has one. */
   readonly socialPageUrl?: string | undefined
+  /** Where the bank's cash machines are said to be. */
+  readonly homeCity?: string | undefined
+  /** The maps service, such as "https://maps.example". Without it the script comes from the bank's own server. */
+  readonly mapsHost?: string | undefined
   /** Hosts of the Faster Payments System whose links open the client: payments by a code, transfers and their like. */
   readonly qrNspkHost?: string | undefined
   readonly me2meNspkHost?: string | undefined
@@ -54,6 +58,8 @@ export function readBuildSettings(given: Partial<BuildSettings> = {}): BuildSett
     appLinkHost: setting('appLinkHost'),
     logger: setting('logger'),
     socialPageUrl: given.socialPageUrl,
+    homeCity: given.homeCity,
+    mapsHost: given.mapsHost,
     qrNspkHost: given.qrNspkHost,
     me2meNspkHost: given.me2meNspkHost,
     fpsNspkHost: given.fpsNspkHost,

@@ -66,3 +66,13 @@ export const earlyRepayment = {
 
 /** By what a Visa card can be found. */
 export const visaAliasTypes = { PHONENUMBER: 'PHONENUMBER' } as const
+
+/** How a credit is paid back in equal instalments; every other word means falling ones. */
+export const creditPaymentTypes = { ANNUITE: 'ANNUITE' } as const
+
+/** The same on every phone: a stored token is of no use after one of them has changed. */
+export const keyVaneSalts = {
+  pin: 'Tq7-vR2m_Kd94XbLw0-ZsHn5Ue_c8JyA3gPo6-FiD1tM_xWkB7rVa2-NhQz',
+  /** Follows the first in the salt of the codes that a wrong PIN gives. */
+  fallback: 'e4_Lp9',
+} as const

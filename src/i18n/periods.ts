@@ -10,6 +10,8 @@ interface OperationsHistoryInfo {
   readonly showTimeInUserTimezone?: boolean
   /** "GMT+03:00" */
   readonly serverTimeZone?: string
+  /** A note names that zone. */
+  readonly showServerTimezone?: boolean
   readonly unknownStatusName?: string
   /** Rows of one page; 0 shows no lists. */
   readonly recordsCount?: number

@@ -4,6 +4,8 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import type { ProductsById } from '@/history/descriptions/describeProduct'
 import { CustomOperationHistoryItem } from '@/history/items/CustomOperationHistoryItem'
 import { OperationHistoryItem } from '@/history/items/OperationHistoryItem'
+import { MiniTransactionsList } from '@/history/transactions/MiniTransactionsList'
+import { TransactionItem } from '@/history/transactions/TransactionItem'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { ApiTFormat } from '@/i18n/dates/patterns'
 import { FrequentOperationsSlider } from '@/payments/frequent/FrequentOperationsSlider'
@@ -156,8 +158,29 @@ const Rows = () => (
         </ul>
       </HeaderBlock>
     </Example>
+    <Example name="TransactionItem">
+      <HeaderBlock>
+        <ul>
+          {statementRows.map(item => (
+            <TransactionItem key={item.number} item={item} isNumbered="true" product="cards" productIsoCode="RUR" />
+          ))}
+        </ul>
+      </HeaderBlock>
+    </Example>
+    <Example name="MiniTransactionsList">
+      <MiniTransactionsList list={{ status: fetchStatuses.FETCHED, data: miniRows }} />
+    </Example>
   </Examples>
 )
+
+const statementRows = [
+  { number: 0, docDate: today, amount: -1500, currOperation: 'RUR', fps: true, payerOrReceiver: 'Пётр Ильич О.' },
+  { number: 1, docDate: yesterday, amount: 250.5, docNumber: '4812', ground: 'Возврат', commissionAmount: 0 },
+]
+const miniRows = [
+  { date: today, amount: '-150', currencyCode: 'RUB', type: 'Покупка', place: 'Кофейня «Зерно»' },
+  { date: yesterday, amount: '3000', currencyCode: 'RUB' },
+]
 
 const fetched = <Data,>(data: Data) => ({ status: fetchStatuses.FETCHED, data })
 const templates = [

@@ -2,6 +2,7 @@
 export interface Configs {
   readonly userConfig?: UserConfig
   readonly notification?: NotificationConfig
+  readonly mainPage?: MainPageConfig
   readonly tarvikbankConfig?: TarvikbankConfig
 }
 
@@ -12,6 +13,8 @@ export interface UserConfig {}
 export interface NotificationConfig {}
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
 export interface TarvikbankConfig {}
+// biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
+export interface MainPageConfig {}
 
 declare module './dataSlice' {
   interface DataRecords {

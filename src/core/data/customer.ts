@@ -2,6 +2,9 @@
 export interface Customer {
   readonly login?: string
   readonly firstName?: string
+  readonly middleName?: string
+  /** The full name. */
+  readonly fio?: string
   readonly passport?: {
     readonly personalIdDocType?: string
     readonly passportSeries?: string
@@ -15,6 +18,8 @@ export interface Customer {
   readonly addInfo?: {
     /** Asked of those who have yet to become clients. */
     readonly isClient?: boolean
+    /** True for a man. */
+    readonly gender?: boolean
     readonly inn?: string
     readonly email?: string
     readonly mobilePhone?: string
@@ -35,7 +40,8 @@ export interface Customer {
   }
   /** The product that the customer wants to see before all others. */
   readonly mainProduct?: { readonly productId: string; readonly entityType: string }
-  readonly scratchCard?: { readonly cardNumber?: string }
+  /** The card of session keys. */
+  readonly scratchCard?: { readonly cardNumber?: string; readonly activeUntil?: string; readonly keysLeft?: number }
   readonly keyVaneAvailable?: boolean
 }
 

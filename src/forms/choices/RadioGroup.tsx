@@ -23,7 +23,7 @@ interface RadioItem<Code extends ChoiceValue> {
 }
 
 interface RadioGroupProps<Code extends ChoiceValue>
-  extends Pick<FieldTexts, 'labelText' | 'tipText' | 'required' | 'classModifiers'>,
+  extends Pick<FieldTexts, 'labelText' | 'tipText' | 'errors' | 'required' | 'classModifiers'>,
     Pick<FieldOptions, 'validate' | 'visible'> {
   /** The form's field; without it the owner keeps the `value`. */
   readonly name?: FieldName
@@ -110,6 +110,7 @@ function Group<Code extends ChoiceValue>(props: BoundProps<Code>) {
     <FieldFrame
       labelText={props.labelText}
       tipText={props.tipText}
+      errors={props.errors}
       required={props.required}
       classModifiers={props.classModifiers}
       meta={props.meta}

@@ -5,11 +5,12 @@ export type ChoiceValue = string | number | boolean
 /** Where a choice among records of any shape finds what it needs: the name of a field, or a function of the record. */
 export type Attribute<Item> = string | ((item: Item) => unknown)
 
-const isValue = (value: unknown): value is ChoiceValue => ['string', 'number', 'boolean'].includes(typeof value)
+export const isChoiceValue = (value: unknown): value is ChoiceValue =>
+  ['string', 'number', 'boolean'].includes(typeof value)
 
 export function readAttribute<Item extends object>(item: Item, attribute: Attribute<Item>): ChoiceValue | undefined {
   const value = typeof attribute === 'function' ? attribute(item) : getDescendantProp(attribute, item)
-  return isValue(value) ? value : undefined
+  return isChoiceValue(value) ? value : undefined
 }
 
 export const readText = <Item extends object>(item: Item, attribute: Attribute<Item>): string =>

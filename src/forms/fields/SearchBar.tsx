@@ -19,6 +19,8 @@ export interface SearchBarProps extends KeyboardInputProps<SearchBarProps> {
   readonly placeholderText?: TextKey
   readonly classModifiers?: Modifier<never>
   readonly autoFocus?: boolean
+  /** There is more to clear than the text: the button shows also without one. */
+  readonly onClear?: (() => void) | undefined
   /** Ties the input to the list that it searches. */
   readonly list?: AriaAttributes & { readonly role: 'combobox' }
 }
@@ -39,6 +41,7 @@ export function SearchBar(props: SearchBarProps) {
 
   const clear = (event: MouseEvent) => {
     onChange?.('')
+    props.onClear?.()
     event.currentTarget.parentElement?.querySelector('input')?.focus()
   }
   return (
@@ -58,7 +61,7 @@ export function SearchBar(props: SearchBarProps) {
           onKeyDown(event)
         }}
       />
-      {value && onChange && (
+      {(value || props.onClear) && onChange && (
         <button
           type="button"
           className="ryx-search-block__clear"

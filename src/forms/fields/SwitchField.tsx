@@ -11,7 +11,8 @@ import type { FieldName } from '../state/declareForm'
 import { type FieldInput, type FieldMeta, type FieldOptions, useField } from '../state/useField'
 import './Switch.css'
 
-interface SwitchProps extends Pick<FieldTexts, 'required' | 'tipText' | 'supplementaryLink' | 'classModifiers'> {
+interface SwitchProps
+  extends Pick<FieldTexts, 'required' | 'tipText' | 'errors' | 'supplementaryLink' | 'classModifiers'> {
   readonly id?: string
   readonly name?: string
   readonly labelText?: TextLike
@@ -108,6 +109,7 @@ const Switch = ({ meta, ...props }: BoxProps & { readonly meta?: FieldMeta }) =>
     isDirt={props.isOn}
     required={props.required}
     tipText={props.tipText}
+    errors={props.errors}
     supplementaryLink={props.supplementaryLink}
     classModifiers={['plain', ...[props.classModifiers].flat()]}
     footer={props.isOn && props.children}

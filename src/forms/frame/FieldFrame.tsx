@@ -18,8 +18,10 @@ export interface FieldTexts extends LabelTexts {
   readonly unsafeTip?: string | null | undefined
   /** Shows an error at once, not only when the field has been left. */
   readonly validateOnChange?: boolean | undefined
+  /** What the owner of a field outside a `BoundForm` has found wrong, in ready words. */
+  readonly errors?: readonly string[] | undefined
   /** `plain` draws no border: for switches, files and whatever has a look of its own. */
-  readonly classModifiers?: Modifier<'error' | 'label' | 'picker' | 'pictured' | 'plain' | 'slider'>
+  readonly classModifiers?: Modifier<'error' | 'grayText' | 'label' | 'picker' | 'pictured' | 'plain' | 'slider'>
 }
 
 interface FieldFrameProps extends FieldTexts {
@@ -49,6 +51,7 @@ export function FieldFrame({
   tipText,
   activeTipText,
   unsafeTip,
+  errors = [],
   footer,
   children,
   ...label
@@ -56,10 +59,11 @@ export function FieldFrame({
   const ownId = useId()
   const inputId = labelHtmlFor ?? `${ownId}input`
   const { error, touched = false, active = false } = meta
-  const isWrong = error !== undefined && (touched || validateOnChange)
+  const isWrong = errors.length > 0 || (error !== undefined && (touched || validateOnChange))
+  const messages = isWrong ? [error && localize.textPropsPrepare(error), ...errors].filter(Boolean) : []
   const hasTips = Boolean(tipText || unsafeTip || (active && activeTipText))
 
-  const described = [isWrong && error && `${ownId}error`, hasTips && `${ownId}tips`]
+  const described = [messages.length > 0 && `${ownId}error`, hasTips && `${ownId}tips`]
   const describedBy = described.filter(Boolean).join(' ') || undefined
   const ties = useMemo(
     () => ({
@@ -71,9 +75,14 @@ export function FieldFrame({
     [inputId, describedBy, isWrong, required],
   )
 
-  const errorList = isWrong && error && (
+  const errorList = messages.length > 0 && (
     <ul id={`${ownId}error`} className="ryx-form__errors">
-      <li className="ryx-form__error">{localize.textPropsPrepare(error)}</li>
+      {messages.map((message, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a message has nothing else to be known by
+        <li key={index} className="ryx-form__error">
+          {message}
+        </li>
+      ))}
     </ul>
   )
   const modifiers = mergeModifiers('ryx-form__row', classModifiers, isDirt && 'dirt', isWrong && 'error')

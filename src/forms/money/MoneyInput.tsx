@@ -22,7 +22,7 @@ interface AmountPair {
 
 export interface MoneyInputProps
   extends KeyboardInputProps<MoneyInputProps>,
-    Pick<FieldTexts, 'labelText' | 'required' | 'tipText' | 'classModifiers'>,
+    Pick<FieldTexts, 'labelText' | 'required' | 'tipText' | 'errors' | 'classModifiers'>,
     Pick<SelectProps<object>, 'attributeLabel' | 'attributeAdditionalLabel'> {
   /** The amounts to choose from, where no other may be given. */
   readonly items?: readonly object[] | undefined
@@ -86,6 +86,7 @@ export function MoneyInput(props: MoneyInputProps) {
       labelText={props.labelText}
       required={props.required}
       tipText={props.tipText}
+      errors={props.errors}
       classModifiers={props.classModifiers}
       isDirt={Boolean(value)}
       footer={

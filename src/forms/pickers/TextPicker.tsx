@@ -1,13 +1,13 @@
 import type { KeyboardEvent } from 'react'
 import { joinPath } from '@/core/utils/paths'
 import type { TextKey } from '@/i18n/dictionary'
-import { type TextLike, useTranslator } from '@/i18n/localize'
-import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
+import type { TextLike } from '@/i18n/localize'
 import { InputField, type InputFieldProps } from '../fields/InputField'
 import { useFormPlace } from '../state/formPlace'
 import { formActions } from '../state/formSlice'
 import { type ItemsMap, type PickerItem, readField } from './entries'
 import { type PickerListProps, PickerSheet } from './PickerSheet'
+import { ProposalsButton } from './ProposalsButton'
 import { usePicker } from './usePicker'
 
 interface TextItemsMap<Item> extends ItemsMap<Item> {
@@ -59,16 +59,17 @@ export function TextPicker<Item extends PickerItem>({
   onClose,
   ...field
 }: TextPickerProps<Item>) {
-  const { form, section } = useFormPlace()
+  const { form, section, listener } = useFormPlace()
   const path = joinPath(section, field.name)
   const pickerId = ownId ?? `${form.name}.${path}`
   const { isOpen, open, close } = usePicker(pickerId, { onOpen, onClose })
-  const translate = useTranslator()
   const canPick = pickButtonVisible && !field.disabled && items.length >= showCount
 
   const pick = (item: Item, text: string) => {
     const picked = readField(item, itemsMap.value ?? itemsMap.title, itemsMap.titleLocResKey)
-    formActions.change({ form: form.name, field: path, value: onPickChange ? onPickChange(picked, text) : picked })
+    const value = onPickChange ? onPickChange(picked, text) : picked
+    formActions.change({ form: form.name, field: path, value })
+    listener?.onChange(value)
     onPick?.(item.id)
     close()
   }
@@ -79,16 +80,7 @@ export function TextPicker<Item extends PickerItem>({
   }
   const list = (text: string) => (
     <>
-      <button
-        type="button"
-        className="ryx-form__end"
-        aria-label={translate('components/select/select')}
-        aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        onClick={open}
-      >
-        <ChevronDownIcon />
-      </button>
+      <ProposalsButton isOpen={isOpen} onOpen={open} />
       {isOpen && (
         <PickerSheet
           {...{ pickerId, items, itemsMap, groupByLetter, withStatus, hideBankIcon, onAfterSearchItems, onSearch }}

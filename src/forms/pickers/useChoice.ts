@@ -16,7 +16,11 @@ export interface ChoiceProps<Item extends PickerItem> extends Pick<FieldOptions,
   /** Absent until they have arrived: so long the field keeps whatever it holds. */
   readonly items: readonly Item[] | undefined
   readonly required?: boolean | undefined
+  /** Has the star of a required field, but no choice is an answer too. */
+  readonly mayStayEmpty?: boolean
   readonly readOnly?: boolean
+  /** Takes several also while it holds no list yet. */
+  readonly multiple?: boolean | undefined
   /** Picked when the field appears. */
   readonly selectedItem?: Id | undefined
   /** Leaves a required choice among one item to the customer. */
@@ -45,7 +49,8 @@ function itemsOf<Item extends PickerItem>(value: unknown, items: readonly Item[]
 
 /** The value of a field that is chosen from a list, and all that may happen to it. */
 export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
-  const { items, required = false, validate, visible } = props
+  const { items, validate, visible } = props
+  const required = Boolean(props.required && !props.mayStayEmpty)
   const takesOthers = props.field?.anotherAnswerAvailable === true
   const { input, meta } = useField(props.name, {
     visible,
@@ -55,7 +60,7 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
     },
   })
   const { value } = input
-  const multiple = Array.isArray(value)
+  const multiple = props.multiple ?? Array.isArray(value)
   const chosen = itemsOf(value, items)
   const chosenFirst = useMemo(() => [...new Set([...itemsOf(value, items), ...(items ?? [])])], [value, items])
   const [marked, setMarked] = useState<readonly Id[]>([])

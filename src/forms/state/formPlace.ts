@@ -5,6 +5,8 @@ export interface FormPlace {
   readonly form: LiveForm
   /** What stands before the names of the fields here. */
   readonly section: string | undefined
+  /** Told what the customer does in the fields here, after the form. Sections inside don't inherit it. */
+  readonly listener?: { onChange(value: unknown): void; onBlur(): void } | undefined
 }
 
 export const FormPlaceContext = createContext<FormPlace | undefined>(undefined)

@@ -26,10 +26,12 @@ export function pickFormValues({ state, formName, formKey, fieldNames }: Picked)
 export const useFormValues = <Values extends object, Name extends keyof Values>(
   form: Form<Values>,
   names: readonly Name[],
+  formKey?: string,
 ) =>
   useSelector(state => {
     const values = form.values(state)
-    const present = names.flatMap(name => (values[name] === undefined ? [] : [[name, values[name]]]))
+    const named = names.map(name => [name, formKey ? getIn(values, joinPath(formKey, String(name))) : values[name]])
+    const present = named.filter(([, value]) => value !== undefined)
     return Object.fromEntries(present) as Partial<Pick<Values, Name>>
   }, shallowEqual)
 

@@ -66,7 +66,7 @@ function reportedValue(report: unknown): unknown {
 export function useField<Shown>(name: FieldName, options: FieldOptions & Formatting<Shown>): Field<Shown>
 export function useField(name: FieldName, options?: FieldOptions): Field
 export function useField(name: FieldName, options: FieldOptions & Partial<Formatting<unknown>> = {}): Field {
-  const { form, section } = useFormPlace()
+  const { form, section, listener } = useFormPlace()
   const path = joinPath(section, name)
   const { validate, normalize, secret = false, visible = true, format } = options
 
@@ -96,17 +96,19 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
     () => ({
       onChange: (report: unknown) => {
         const { value: previous, normalize: normalized } = latest.current
-        const next = reportedValue(report)
+        const next = normalized ? normalized(reportedValue(report), previous) : reportedValue(report)
         const send = secret ? formActions.change.secretly : formActions.change
-        send({ form: form.name, field: path, value: normalized ? normalized(next, previous) : next })
+        send({ form: form.name, field: path, value: next })
+        listener?.onChange(next)
       },
       onFocus: () => void formActions.focus({ form: form.name, field: path }),
       onBlur: () => {
         formActions.blur({ form: form.name, field: path })
         omniEvents.fieldBlur()
+        listener?.onBlur()
       },
     }),
-    [form, path, secret],
+    [form, path, secret, listener],
   )
 
   return {

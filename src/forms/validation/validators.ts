@@ -69,6 +69,14 @@ export const pattern = filled((value, { regExp }) => {
   const expected = typeof regExp === 'string' && Object.hasOwn(namedPatterns, regExp) ? namedPatterns[regExp] : regExp
   return !(expected instanceof RegExp) || String(value).search(expected) >= 0
 }, 'validator/wrongValue')
+/** A pattern of the server's; one that does not compile is no rule. */
+export function serverPattern(source: string | undefined): RegExp | undefined {
+  try {
+    return source ? new RegExp(source) : undefined
+  } catch {
+    return undefined
+  }
+}
 export const regex = heldOr(
   (value, { regex = [], unmask = String }) => regex.some(one => one && unmask(textOf(value)).search(one) >= 0),
   'validator/expressionNotMatched',

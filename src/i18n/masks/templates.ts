@@ -109,5 +109,8 @@ export function cleanMaskField(value: string, mask: string): string {
   return [...value].filter((_, index) => slots[index] === '1').join('')
 }
 
-/** Whether a template has slots for more than digits and capitals. */
-export const isDigitsMask = (template: string | null | undefined): boolean => /[a*lczgyxwvn]/.test(template ?? '')
+/** Whether a template takes nothing but digits. */
+export function isDigitsMask(template: string | null | undefined): boolean {
+  const slots = [...(template ?? '').replace(/\\./gs, '').toLowerCase()].filter(sign => Object.hasOwn(maskChars, sign))
+  return slots.length > 0 && slots.every(slot => slot === '9')
+}

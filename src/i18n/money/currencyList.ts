@@ -1,6 +1,7 @@
 import { DEFAULT_SCALE } from './settings'
 
 export interface CurrencyRecord {
+  readonly id?: string
   readonly isoCode: string
   readonly numCode: string
   readonly name: string

@@ -92,11 +92,13 @@ export default {
   'accounts/withdraw': 'Перевести со счета',
   'bankingDetails/accountNo': 'Номер счета',
   'bankingDetails/bankName': 'Банк получателя',
+  'bankingDetails/bankTitle': 'Название Банка',
   'bankingDetails/bic': 'БИК',
   'bankingDetails/corrAccount': 'Корр. счет',
   'bankingDetails/fio': 'Получатель',
   'bankingDetails/ground': 'Назначение платежа',
   'bankingDetails/replenishment': 'Пополнение счета %s',
   'bankingDetails/send': 'Отправить реквизиты',
+  'bankingDetails/sendByEmail': 'Отправить реквизиты на\u00a0e\u00a0-\u00a0mail',
   'business-account/open/custom': 'Открыть счет для бизнеса',
 } as const

@@ -1,5 +1,6 @@
 export default {
   'attachments/attach': 'Прикрепить файл',
+  'attachments/chooseFile': 'Выберите файл',
   'attachments/download': 'Скачать',
   'attachments/dropFilesMessage': 'Перетащите файлы сюда или выберите их на устройстве',
   'attachments/fileExtensions': 'Допустимые расширения файлов',

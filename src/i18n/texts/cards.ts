@@ -357,6 +357,7 @@ export default {
   'cards/restrictionInternet': 'Покупки в Internet',
   'cards/restrictionType': 'Тип ограничения',
   'cards/restrictionWithdrawal': 'Снятие средств',
+  'cards/scan/action': 'Сканировать карту',
   'cards/scan/lang': 'ru',
   'cards/scan/needAccess': 'Разрешите приложению доступ к камере в настройках телефона',
   'cards/selectAccount': 'Выберите счет',

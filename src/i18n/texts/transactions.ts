@@ -112,5 +112,6 @@ export default {
   'transactions/until': 'по',
   'transactions/unusedCreditLimit': 'Неиспользованный кредитный лимит',
   'transactions/unusedOverdraftLimit': 'Неиспользованный лимит овердрафта',
+  'transactions/view/sendTitle': 'Отправить выписку на e-mail',
   'transactions/view/title': 'Выписка по %s',
 } as const

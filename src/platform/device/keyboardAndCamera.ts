@@ -33,6 +33,30 @@ async function askCamera(options: object, onCancel: (() => void) | undefined): P
   throw undefined
 }
 
+interface MediaFile<Content> {
+  readonly file: Content
+  readonly filePath: string
+}
+
+function openMediaFile(options?: MediaOptions & { readonly useUri?: false }): Promise<MediaFile<File>>
+function openMediaFile(options: MediaOptions): Promise<MediaFile<File | Record<string, never>>>
+async function openMediaFile({ onCancel, useUri = false, ...options }: MediaOptions = {}): Promise<MediaFile<object>> {
+  const wanted = {
+    destinationType: options.allowEdit ? 'FILE_URI' : 'NATIVE_URI',
+    sourceType: 'PHOTOLIBRARY',
+    mediaType: 'ALLMEDIA',
+    ...options,
+  }
+  const address = await askCamera(wanted, onCancel)
+  const filePath = /^[\w-]+:\/\//.test(address) ? address : `file://${address}`
+  if (useUri) return { file: {}, filePath }
+  const file = await nativePlugins()
+    .files?.open(filePath)
+    .catch(() => undefined)
+  if (!file) throw undefined
+  return { file, filePath }
+}
+
 /** The numeric keyboard, the camera and the files of the phone. */
 export const keyboardAndCamera = {
   KEYBOARD,
@@ -47,25 +71,7 @@ export const keyboardAndCamera = {
   takePhoto: ({ onCancel, ...options }: CameraOptions = {}): Promise<string> =>
     askCamera({ destinationType: 'FILE_URI', sourceType: 'CAMERA', mediaType: 'PICTURE', ...options }, onCancel),
 
-  async openMediaFile({ onCancel, useUri = false, ...options }: MediaOptions = {}): Promise<{
-    readonly file: File | Record<string, never>
-    readonly filePath: string
-  }> {
-    const wanted = {
-      destinationType: options.allowEdit ? 'FILE_URI' : 'NATIVE_URI',
-      sourceType: 'PHOTOLIBRARY',
-      mediaType: 'ALLMEDIA',
-      ...options,
-    }
-    const address = await askCamera(wanted, onCancel)
-    const filePath = /^[\w-]+:\/\//.test(address) ? address : `file://${address}`
-    if (useUri) return { file: {}, filePath }
-    const file = await nativePlugins()
-      .files?.open(filePath)
-      .catch(() => undefined)
-    if (!file) throw undefined
-    return { file, filePath }
-  },
+  openMediaFile,
 
   async createFormDataFromFile(file: File): Promise<FormData> {
     const bytes = await file.arrayBuffer().catch(() => undefined)

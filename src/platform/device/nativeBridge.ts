@@ -27,6 +27,7 @@ export interface NativePlugins {
   readonly barcodeScanner?: { scan?(options: object): Promise<ScanResult> }
   /** The scanner of phones without Google services. */
   readonly scanKit?: { scan(): Promise<{ readonly originalValue: string }> }
+  readonly cardScanner?: CardScannerPlugin
   readonly camera?: { getPicture(options: object): Promise<string | undefined> }
   readonly files?: { open(address: string): Promise<File> }
   readonly fingerprint?: FingerprintPlugin
@@ -94,19 +95,35 @@ export interface QuickActionsPlugin {
 }
 
 export interface SecureStorage {
-  get(onSuccess: (value: string) => void, onError: (error: unknown) => void, key: string): void
+  get(onSuccess: (value: string | null) => void, onError: (error: unknown) => void, key: string): void
   set(onSuccess: (key: string) => void, onError: (error: unknown) => void, key: string, value: string): void
   remove(onSuccess: (key: string) => void, onError: (error: unknown) => void, key: string): void
 }
 
 export interface SecureStoragePlugin {
   open(onSuccess: () => void, onError: (error: unknown) => void, service: string): SecureStorage
+  /** Leads to the phone's settings, and tells whether a lock screen was set there. */
+  secureDevice?(onSet: () => void, onNotSet: () => void): void
 }
 
 export interface ScanResult {
   readonly text?: string
   readonly format?: string
   readonly cancelled?: boolean
+}
+
+export interface ScannedCard {
+  readonly cardNumber: string
+  readonly cardholderName?: string
+  /** Empty or 0 where none was read. */
+  readonly expiryMonth?: number | string
+  readonly expiryYear?: number | string
+}
+
+export interface CardScannerPlugin {
+  /** Tells whether the camera may be used. */
+  canScan(done: (isAllowed: boolean) => void): void
+  scan(options: object, onCard: (card?: ScannedCard) => void, onCancel: () => void): void
 }
 
 interface PromptTexts {

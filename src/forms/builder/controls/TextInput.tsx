@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react'
+import { keyboardAndCamera } from '@/platform/device/keyboardAndCamera'
+import { MaskedInput, type MaskedInputProps } from '../../fields/MaskedInput'
+import { FieldFrame } from '../../frame/FieldFrame'
+import { asText } from '../../state/useField'
+import { isKind } from '../description'
+import type { ControlProps } from './control'
+
+interface TextInputProps extends ControlProps, Pick<MaskedInputProps, 'type' | 'multiline' | 'autoComplete'> {
+  /** Stands at the end of the field. */
+  readonly children?: ReactNode
+}
+
+export function TextInput({ field, frame, change, leave, children, ...attributes }: TextInputProps) {
+  const { id, placeholder, readOnly, disabled, mask } = field
+  const value = asText(field.value)
+  const { KEYBOARD, mobileKeyboardTypeProps } = keyboardAndCamera
+  return (
+    <FieldFrame {...frame} labelHtmlFor={id} isDirt={value !== ''}>
+      <div className="ryx-form__inp-wrap">
+        <MaskedInput
+          {...(isKind(field, 'NUMBER') && mobileKeyboardTypeProps(KEYBOARD.NUMBER))}
+          {...attributes}
+          {...{ value, placeholder, readOnly, disabled }}
+          name={id}
+          mask={readOnly ? undefined : mask}
+          onChange={change}
+          onBlur={leave}
+        />
+        {children}
+      </div>
+    </FieldFrame>
+  )
+}
+
+export const RangeInput = (props: ControlProps) => <TextInput {...props} />
+
+export const CaptchaInput = (props: ControlProps) => (
+  <div className="ryx-form__row-captcha">
+    <div className="ryx-form__captcha" />
+    <TextInput {...props} autoComplete="off" />
+  </div>
+)

@@ -1,0 +1,49 @@
+import { useEffect, useLayoutEffect, useMemo } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { getIn } from '@/core/utils/paths'
+import { isEmpty } from '@/core/utils/values'
+import { useFormPlace } from '../state/formPlace'
+import { formActions } from '../state/formSlice'
+import type { LiveForm } from '../state/liveForm'
+import type { DynamicFieldDescriptor } from './descriptors'
+import { type Choice, isOfficeRegion, named } from './dictionaries'
+
+/** Where each form keeps its office's region: that field may stand in another group, or on an earlier step. */
+const regionPaths = new WeakMap<LiveForm, string>()
+
+const isOffice = ({ dictionary, extId }: DynamicFieldDescriptor) =>
+  dictionary === 'DELIVERYDIVISIONCREDIT' && extId === 'office'
+
+/** For the office's field the offices of the chosen region; one from elsewhere is taken out of the form. */
+export function useOffices(field: DynamicFieldDescriptor, path: string): readonly Choice[] | undefined {
+  const { form } = useFormPlace()
+  const isRegion = isOfficeRegion(field)
+  useLayoutEffect(() => void (isRegion && regionPaths.set(form, path)), [isRegion, form, path])
+
+  const all = useSelector(state => (isOffice(field) ? selectData(dataIds.DELIVERY_DIVISIONS_CREDIT)(state) : undefined))
+  const region = useSelector(state => {
+    const regionPath = all && regionPaths.get(form)
+    return regionPath ? (getIn(form.read(state)?.values, regionPath) ?? '') : undefined
+  })
+  const offices = useMemo(() => {
+    // A region's text field keeps the name.
+    const name = all?.find(({ regionId }) => String(regionId) === String(region))?.regionName ?? region
+    return all?.filter(({ regionName }) => regionName === name).map(office => named(office.id, office.name))
+  }, [all, region])
+
+  const holdsStray = (state: RootState) => {
+    if (!all?.length || region === undefined) return false
+    const office = getIn(form.read(state)?.values, path)
+    return !isEmpty(office) && !offices?.some(({ id, value }) => String(id) === String(office) || value === office)
+  }
+  const isStray = useSelector(holdsStray)
+  useEffect(() => {
+    // Asked again: the picker may just have taken the region's only office.
+    if (isStray && holdsStray(getState())) formActions.change({ form: form.name, field: path, value: null })
+  })
+  return offices
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react'
+import { embeddableAddress } from '@/core/safeUrl'
+import { mergeClasses } from '@/core/utils/classNames'
+import { Text } from '@/i18n/localize'
+import { Tips } from '../blocks/Tips'
+import { Loader } from '../loader/Loader'
+import './TransferFrame.css'
+
+/** A page of an outside party, behind the loader until it has come. */
+export function TransferFrame({ source }: { readonly source: string | undefined }) {
+  const [isFrameLoaded, setFrameLoaded] = useState(false)
+  const address = embeddableAddress(source)
+  if (!address) return <Tips text={<Text k="service/notAvailable2" />} />
+  return (
+    <div className="ryx-frame-wrapper">
+      {!isFrameLoaded && <Loader />}
+      <iframe
+        src={address}
+        title="p2p transfer"
+        className={mergeClasses('ryx-frame', !isFrameLoaded && 'hidden')}
+        onLoad={() => setFrameLoaded(true)}
+      />
+    </div>
+  )
+}

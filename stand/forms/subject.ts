@@ -1,0 +1,27 @@
+import type { Routes, Subject } from '../subject'
+import { attachedFiles, uploadRoutes } from './files'
+import { placeRoutes } from './places'
+
+const outsidePage = `<!doctype html>
+<html lang="ru">
+  <meta charset="utf-8">
+  <meta name="viewport" content="width=device-width, initial-scale=1">
+  <title>Партнёр банка</title>
+  <main style="font-family: system-ui, sans-serif; padding: 16px">
+    <h1>Партнёр банка</h1>
+    <p>На этом месте настоящий банк показывает страницу другой компании.</p>
+  </main>
+</html>`
+
+const outsideParty = (routes: Routes) => void routes.get('/partners/page', context => context.html(outsidePage))
+
+export const forms: Subject = {
+  routes: [uploadRoutes, placeRoutes],
+  files: [attachedFiles],
+  partners: [outsideParty],
+  configs: {
+    tarvikbankConfig: {
+      consentBki: 'Я разрешаю Тарвикбанку запросить мою кредитную историю в бюро кредитных историй.',
+    },
+  },
+}
