@@ -22,6 +22,8 @@ export interface Customer {
   credentials: Credentials
   /** What the bank asks for after the password. */
   signInSteps: readonly ConfirmationStep[]
+  /** He is asked how he wants to sign, where others get an SMS. */
+  readonly choosesSign?: boolean
   lastSignIn?: Date
 }
 
@@ -30,8 +32,10 @@ export type DemoCustomer = Omit<Customer, 'credentials' | 'lastSignIn'>
 
 export const fullNameOf = ({ lastName, firstName, middleName }: Customer) => `${lastName} ${firstName} ${middleName}`
 
-/** "code" asks for a code by SMS, "login" and "password" for a new one of them. */
-export type ConfirmationStep = 'code' | 'login' | 'password'
+/** "code" asks for the signature, "login" and "password" for a new one of them, "redirect" leads to a 3-D Secure page. */
+export type ConfirmationStep = 'code' | 'login' | 'password' | 'chooseSign' | 'warning' | 'redirect'
+
+export type SignType = 'sms' | 'keyVane' | 'scratchCard' | 'email'
 
 /** What a customer has begun and not yet confirmed. */
 export interface Confirmation {
@@ -48,6 +52,13 @@ export interface Confirmation {
   readonly complete: () => object
   /** What the step that finished it was answered. */
   readonly lastAnswer?: object
+  /** What the step "warning" says. */
+  readonly warnings?: readonly string[] | undefined
+  readonly signType: SignType
+  /** Six digits, of which the software token makes its key. */
+  readonly codeNumber: string
+  /** How the customer has answered the 3-D Secure page. */
+  readonly isPagePassed?: boolean
   readonly attemptsRemaining: number
   readonly remainingGeneration: number
   readonly codeSentAt: number

@@ -20,6 +20,8 @@ export interface Subject {
   readonly routes?: readonly AddRoutes[]
   /** For what a browser opens by itself, with the session in the address: printed documents, pictures, attachments. */
   readonly files?: readonly AddRoutes[]
+  /** The pages and scripts of the bank's partners, which know nothing of its sessions. */
+  readonly partners?: readonly AddRoutes[]
   /** What may be asked before the sign-in. */
   readonly publicPaths?: readonly PublicPath[]
   /** Lists of one setting are joined; two different values of one setting stop the stand. */

@@ -18,11 +18,11 @@ let stand: Stand
 
 const signedCount = () => stand.bank.documents.list.length
 const alertText = () => [getState().popup.text].flat().join(' ')
-const alerted = (words: string) => vi.waitFor(() => expect(alertText()).toContain(words), 5000)
+const alerted = (words: string) => vi.waitFor(() => expect(alertText()).toContain(words))
 const closeAlert = () => getState().popup.onSuccess?.(getState().popup)
 
 async function typeCode() {
-  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'), 5000)
+  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'))
   const { params, response } = getState().confirmation
   const tap = () => confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
   tap()
@@ -65,7 +65,7 @@ describe.each(documentKinds)('$name', ({ path, place, fill }) => {
   ])('is signed once, and said to be, when %s', async (_, arrange) => {
     arrange()
     await sendAndSign()
-    await vi.waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'), 5000)
+    await vi.waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
     expect([signedCount(), sessionStore.get(signingMarksKey)]).toEqual([1, undefined])
   })
 

@@ -63,8 +63,25 @@ export interface ConfirmationResponse {
   /** The kind of code: "sms", "fps", "keyVane", "scratchCard" or another. */
   readonly type?: string
   readonly smsInfo?: CodeInfo
-  readonly keyVaneInfo?: { readonly keyVaneLock?: boolean; readonly attemptsRemaining?: number }
-  readonly scratchCardInfo?: { readonly scratchCardLock?: boolean; readonly attemptsRemaining?: number }
+  readonly keyVaneInfo?: {
+    readonly keyVaneLock?: boolean
+    readonly attemptsRemaining?: number
+    /** The document's code number, of which the token makes its key. */
+    readonly code?: string
+  }
+  readonly scratchCardInfo?: {
+    readonly scratchCardLock?: boolean
+    readonly attemptsRemaining?: number
+    readonly keysLeft?: number
+    /** Until when the card is valid. */
+    readonly aliveTime?: string
+  }
+  /** Says which code is wanted. */
+  readonly prompt?: string
+  /** A warning that goes with the code. */
+  readonly proactiveNotification?: string
+  /** The 3-D Secure page. */
+  readonly url?: string
   /** What becomes of the document is told later, over the cross-channel store. */
   readonly needWaitOmni?: boolean
   /** How many seconds that may take. */
@@ -175,8 +192,10 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onAccept?: Answered
   /** The next fields of a form that the server describes. */
   readonly onNextParams?: Answered
-  /** A promise keeps the result page open until it settles. */
+  /** A promise keeps the result page open until it settles, and for good when it gives `stayOnResult`. */
   readonly onSuccess?: Answered
+  /** `onSuccess` moves to a page of its own, so the result's button must not promise the main page. */
+  readonly leadsElsewhere?: boolean
   /** The bank has refused, or nothing was sent. An unknown outcome never comes here: the flow tells it itself. */
   readonly onError?: (failure: ConfirmationFailure) => unknown
   /** Also called when the flow itself closes the dialog, then without an answer. */
@@ -206,3 +225,6 @@ export interface StatusFields {
   readonly subscriptionStatus?: string | undefined
   readonly subscriptionUserMessage?: string | undefined
 }
+
+/** What `onSuccess` gives when the customer has thought better of leaving the result page. */
+export const stayOnResult = Symbol('stayOnResult')

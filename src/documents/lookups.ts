@@ -1,6 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
+import type { Attachment } from '@/forms/attachments/attachmentsSlice'
 import type { ProductRecord } from '@/products/productRecords'
 import type { HistoryItem, HistoryItemId } from './rows'
 
@@ -29,15 +30,7 @@ export const findByIdOrExtId = <Item extends { readonly id?: string; readonly ex
   list: readonly Item[] = [],
 ): Item | undefined => (id ? list.find(item => item.id === id || item.extId === id) : undefined)
 
-/** A file that the customer has uploaded on a page. */
-export interface PageAttachment {
-  readonly fileId: string
-  readonly name?: string
-  readonly contentType?: string
-  readonly size?: number
-}
-
-export const getPageAttachments = (pageName: string): readonly PageAttachment[] =>
+export const getPageAttachments = (pageName: string): readonly Attachment[] =>
   getState().attachments.attachmentsMap[pageName] ?? []
 
 /** The first row with that role, to be shown in any case; without one an invisible row, or with `noStub` nothing. */

@@ -107,6 +107,7 @@ const operationTypeKeys = {
     visaAliasManagementService: 'history/type/visaAliasManagementService',
     creditContractConfirmation: 'credits/open/signingLoanAgreement',
     dboApplication: 'history/type/dboApplication',
+    withdrawService: 'withdraw/withdrawStatement',
   },
 } as const satisfies Readonly<Record<string, Keys>>
 

@@ -1,6 +1,8 @@
 import type { Amount } from '@/core/money'
+import type { DynamicFieldDescriptor, RequisiteGroup } from '@/forms/requisites/descriptors'
 import type { DeliveryAddress } from '@/i18n/details'
 import type { Amounts, AttachedFile, DocumentFields, DocumentOffer, Flags, Texts } from './documentRecords'
+import type { SessionKeyDelivery } from './sessionKeyDelivery'
 
 /** From which product the fee is paid. */
 type CommissionSource = Texts<
@@ -125,7 +127,7 @@ export interface CardServiceRequest
     Amounts<'amount' | 'overdraftLimit' | 'overdraftRate'> {
   readonly cardHolder?: CardHolder
   readonly anotherReason?: string | boolean
-  readonly requisites?: readonly Requisite[]
+  readonly requisites?: readonly DynamicFieldDescriptor[]
   readonly attachInfo?: readonly AttachedFile[]
   readonly limits?: readonly CardLimit[]
   readonly phoneNumberSet?: readonly string[]
@@ -196,7 +198,7 @@ export interface CardOpeningRequest
   readonly image?: string | { readonly image?: string }
   readonly limits?: readonly CardLimit[]
   readonly phoneNumberSet?: readonly string[]
-  readonly requisites?: readonly Requisite[]
+  readonly requisites?: readonly DynamicFieldDescriptor[]
   readonly creditLimit?: Amount
   readonly term?: string | number
   readonly requisiteGroups?: readonly RequisiteGroup[]
@@ -243,8 +245,8 @@ export interface InquiryRequest
 
 /** A new card of one-time keys. */
 export interface SessionKeysRequest extends DocumentFields {
-  readonly deliveryType?: 'screen' | 'email'
-  readonly newCard?: Texts<'id' | 'dateCreate' | 'password'> & { readonly keys?: readonly unknown[] }
+  readonly deliveryType?: SessionKeyDelivery
+  readonly newCard?: Texts<'id' | 'dateCreate' | 'password'> & { readonly keys?: readonly string[] }
 }
 
 /** An application to the Faster Payments System. */
@@ -318,30 +320,4 @@ export interface BankServiceRequest
 /** The application for registration through the portal of state services. */
 export interface RegistrationRequest extends DocumentFields {
   readonly contractAttach?: AttachedFile
-}
-
-export type RequisiteValue = string | number | boolean | readonly string[] | null | undefined
-
-/** A field that the server describes itself. */
-export interface Requisite {
-  readonly name: string
-  /** The kind of its value: "boolean", "date", "money" or another. */
-  readonly type?: string
-  /** The same in requisites that stand alone. */
-  readonly reqType?: string
-  readonly value?: RequisiteValue
-  readonly order?: number
-  readonly extId?: string
-  readonly attachInfo?: readonly AttachedFile[] | null
-  readonly dependencyReqs?: readonly { readonly requisite: Requisite }[] | null
-  readonly dependencyReqGroups?:
-    | readonly { readonly order?: number; readonly reqGroup?: RequisiteGroup | null }[]
-    | null
-}
-
-export interface RequisiteGroup {
-  readonly name?: string
-  readonly extId?: string
-  readonly order?: number
-  readonly requisites?: readonly Requisite[] | null
 }

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react'
+import { isValidElement, type ReactNode } from 'react'
+import type { TextKey } from '@/i18n/dictionary'
 import type { InfoRow } from '@/ui/details/infoRows'
 
 /** By these others find a row: the sum of the result page, the receiver of a template. */
@@ -35,6 +36,9 @@ export interface HistoryItem extends InfoRow {
   readonly before?: boolean | undefined
   readonly number?: string | undefined
 }
+
+/** Whether the row's label is that text of the dictionary. */
+export const isNamed = ({ name }: HistoryItem, key: TextKey): boolean => isValidElement(name) && name.key === key
 
 /** A detail of the document that is being signed. */
 export interface ConfirmationItem extends HistoryItem {

@@ -1,13 +1,16 @@
-import { randomBytes } from 'node:crypto'
+import { randomBytes, randomInt } from 'node:crypto'
 import type { Context } from 'hono'
 import * as v from 'valibot'
 import { bytesToNumber } from '@/core/crypto/numbers'
+import { documentSteps } from '@/core/serverValues'
 import { proofRequest } from '../auth/credentials'
 import type { StandEnv } from '../auth/sessions'
 import { lockedAnswer } from '../auth/signInGuard'
 import type { Bank } from '../bank'
 import { optionalText, readBody } from '../body'
+import { ownMeans, signs } from '../confirmation/signs'
 import type { Confirmation, ConfirmationStep } from '../customer'
+import { sendMail } from '../mail'
 import { refusal } from '../refusal'
 import type { Routes } from '../subject'
 
@@ -21,79 +24,100 @@ const newCode = () => ({ attemptsRemaining: attemptsPerCode, codeSentAt: Date.no
 const secondsLeft = ({ codeSentAt }: Confirmation) =>
   Math.max(0, Math.ceil((codeSentAt + codeLife - Date.now()) / 1000))
 
-/** The server's words for the step that is due. */
-function answerOf(confirmation: Confirmation, message?: string): object {
-  const { token: confirmToken, steps, fields, customer, attemptsRemaining, remainingGeneration } = confirmation
+function codeFields(bank: Bank, confirmation: Confirmation): object {
+  const { signType: type, attemptsRemaining, remainingGeneration } = confirmation
+  if (type === 'email') return { type }
+  if (type !== 'sms') return { type, ...ownMeans[type].question(bank, confirmation) }
+  const timeToLive = secondsLeft(confirmation)
+  const generation = { remainingGeneration, generateCount: remainingGeneration, generationCountEnabled: true }
+  return { type, smsInfo: { timeToLive, attemptsRemaining, ...generation } }
+}
+
+function stepFields(bank: Bank, confirmation: Confirmation): object {
+  const { token: confirmToken, steps, customer, warnings } = confirmation
   const [step = 'code'] = steps
-  const common = { ...fields, ...(message && { messages: [message] }) }
-  if (step !== 'code') {
-    return {
-      ...common,
-      confirm: { confirmType: step, confirmToken },
-      login: customer.login,
-      isOldPasswordRequired: false,
-      ...(step === 'password' && {
+  const confirm = { confirmType: step, confirmToken }
+  const credentials = { confirm, login: customer.login, isOldPasswordRequired: false }
+  switch (step) {
+    case 'code':
+      return { confirm: { ...confirm, confirmType: 'validate' }, ...codeFields(bank, confirmation) }
+    case 'chooseSign':
+      return { confirm: { ...confirm, signs } }
+    case 'warning':
+      return { confirm, messages: warnings }
+    case 'redirect':
+      return { confirm, url: `/api/acs/${confirmToken}` }
+    case 'login':
+      return credentials
+    case 'password':
+      return {
+        ...credentials,
         userProfileInfo: { minPassLength: 8, maxPassLength: 20, passGroupCount: 2, specPassChars: '!@#$%&*_-.' },
-      }),
-    }
-  }
-  return {
-    ...common,
-    confirm: { confirmType: 'validate', confirmToken },
-    type: 'sms',
-    smsInfo: {
-      timeToLive: secondsLeft(confirmation),
-      attemptsRemaining,
-      remainingGeneration,
-      generateCount: remainingGeneration,
-      generationCountEnabled: true,
-    },
+      }
   }
 }
+
+/** The server's words for the step that is due. */
+const stepAnswer = (bank: Bank, confirmation: Confirmation, message?: string): object => ({
+  ...confirmation.fields,
+  ...stepFields(bank, confirmation),
+  ...(message && { messages: [message] }),
+})
+
+/** The confirmation has ended, and nothing was signed. */
+const declined = (message: string) => ({ ...refusal(message), status: documentSteps.DECLINED })
 
 /** Begins a confirmation and gives the answer that asks for its first step; without steps it is done at once. */
 export function askToConfirm(
   bank: Bank,
-  order: Pick<Confirmation, 'session' | 'customer' | 'steps' | 'fields' | 'complete'>,
+  order: Pick<Confirmation, 'session' | 'customer' | 'steps' | 'warnings' | 'fields' | 'complete'>,
 ): object {
   if (order.steps.length === 0) return order.complete()
   const token = randomBytes(12).toString('hex')
-  const confirmation = {
+  const confirmation: Confirmation = {
     ...order,
     token,
+    steps: order.steps.flatMap(step => (step === 'code' && order.customer.choosesSign ? ['chooseSign', step] : step)),
     needsSignIn: order.session.customerId !== undefined,
+    signType: 'sms',
+    codeNumber: String(randomInt(100_000, 1_000_000)),
     remainingGeneration: moreCodes,
     ...newCode(),
   }
   bank.confirmations.set(token, confirmation)
-  return answerOf(confirmation)
+  return stepAnswer(bank, confirmation)
 }
 
 const stepRequest = v.object({
   ...proofRequest.entries,
   confirmToken: v.string(),
   value: optionalText,
+  signId: optionalText,
   newLogin: optionalText,
   newPasswordHash: optionalText,
 })
 type StepRequest = v.InferOutput<typeof stepRequest>
 
 export function confirmationRoutes(routes: Routes, bank: Bank) {
+  const answerOf = (confirmation: Confirmation, message?: string) => stepAnswer(bank, confirmation, message)
+
   const change = (confirmation: Confirmation, fields: Partial<Confirmation>): Confirmation => {
     const changed = { ...confirmation, ...fields }
     bank.confirmations.set(changed.token, changed)
     return changed
   }
 
-  const finishStep = (confirmation: Confirmation): object => {
-    const next = change(confirmation, { steps: confirmation.steps.slice(1), ...newCode() })
-    if (next.steps.length > 0) return answerOf(next)
-    const lastAnswer = next.complete()
-    change(next, { lastAnswer })
+  const end = (confirmation: Confirmation, lastAnswer: object): object => {
+    change(confirmation, { lastAnswer })
     return lastAnswer
   }
 
-  const checkCode = (confirmation: Confirmation, value = ''): object => {
+  const finishStep = (confirmation: Confirmation): object => {
+    const next = change(confirmation, { steps: confirmation.steps.slice(1), ...newCode() })
+    return next.steps.length > 0 ? answerOf(next) : end(next, next.complete())
+  }
+
+  const checkSms = (confirmation: Confirmation, value: string): object => {
     const { attemptsRemaining, remainingGeneration, customer, token } = confirmation
     if (secondsLeft(confirmation) === 0) return answerOf(confirmation, 'Срок действия кода истек. Запросите новый')
     if (attemptsRemaining === 0) return answerOf(confirmation, 'Код больше не действует. Запросите новый')
@@ -104,6 +128,39 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     bank.signInGuard.lock(customer.login)
     return lockedAnswer
   }
+
+  const checkMailedCode = (confirmation: Confirmation, value: string): object => {
+    if (value === rightCode) return finishStep(confirmation)
+    const next = change(confirmation, { attemptsRemaining: confirmation.attemptsRemaining - 1 })
+    if (next.attemptsRemaining > 0) return answerOf(next, 'Неверный код')
+    return end(next, declined('Код трижды введен неверно. Начните заново'))
+  }
+
+  const checkCode = (confirmation: Confirmation, { value = '' }: StepRequest): object => {
+    const { signType, customer } = confirmation
+    if (signType === 'sms') return checkSms(confirmation, value)
+    if (signType === 'email') return checkMailedCode(confirmation, value)
+    const means = ownMeans[signType]
+    if (!means.lockOf(bank, customer) && means.take(bank, confirmation, value)) return finishStep(confirmation)
+    const lock = means.lockOf(bank, customer)
+    return lock ? end(confirmation, lock) : answerOf(confirmation, 'Неверный ключ')
+  }
+
+  const chooseSign = (confirmation: Confirmation, { signId }: StepRequest): object => {
+    const { customer } = confirmation
+    const signType = signs.find(({ id }) => id === signId)?.type
+    if (!signType) return end(confirmation, declined('Такого способа подтверждения нет'))
+    const lock =
+      signType === 'keyVane' || signType === 'scratchCard' ? ownMeans[signType].lockOf(bank, customer) : undefined
+    if (lock) return end(confirmation, lock)
+    if (signType === 'email') sendMail(customer, `Код подтверждения: ${rightCode}`)
+    return finishStep({ ...confirmation, signType })
+  }
+
+  const afterPage = (confirmation: Confirmation): object =>
+    confirmation.isPagePassed
+      ? finishStep(confirmation)
+      : end(confirmation, declined('Проверка 3-D Secure не пройдена'))
 
   const sendAgain = (confirmation: Confirmation): object => {
     const { remainingGeneration } = confirmation
@@ -147,10 +204,10 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
       return context.json(run(confirmation, request))
     }
 
-  routes.post(
-    '/v1/confirm/validate',
-    step('code', (confirmation, { value }) => checkCode(confirmation, value)),
-  )
+  routes.post('/v1/confirm/chooseSign', step('chooseSign', chooseSign))
+  routes.post('/v1/confirm/warning', step('warning', finishStep))
+  routes.post('/v1/confirm/redirect', step('redirect', afterPage))
+  routes.post('/v1/confirm/validate', step('code', checkCode))
   routes.post('/v1/confirm/resendSms', step('code', sendAgain))
   routes.put('/v1/confirm/login', step('login', changeLogin))
   routes.put('/v1/confirm/password', step('password', changePassword))

@@ -46,6 +46,10 @@ export interface DocumentOrder {
   readonly model: object
   /** What the customer has to do before it is signed. */
   readonly steps?: readonly ConfirmationStep[]
+  /** The customer reads them before anything else. */
+  readonly warnings?: readonly string[]
+  /** Fields of the model that only the answer to the signature has: no earlier step and no history. */
+  readonly secretFields?: object
   /** What the customer's history shows of it from the signature on. Its money moves once it is processed. */
   readonly operation?: NewOperation
   readonly request?: RequestFacts

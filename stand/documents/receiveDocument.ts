@@ -50,7 +50,7 @@ function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
     result: true,
     docId: id,
     status: documentSteps.ACCEPTED,
-    model,
+    model: { ...model, ...order.secretFields },
     needWaitOmni: true,
     finalStateTimeout: timeout,
   }
@@ -63,7 +63,8 @@ export function receiveDocument(bank: Bank, { session, customer }: Sender, order
   return askToConfirm(bank, {
     session,
     customer,
-    steps: order.steps ?? ['code'],
+    steps: [...(order.warnings ? (['warning'] as const) : []), ...(order.steps ?? ['code'])],
+    warnings: order.warnings,
     fields: { model: order.model },
     complete: () => accept(bank, customer, order),
   })

@@ -23,7 +23,9 @@ interface RequestFee {
   readonly payerId: string | undefined
 }
 
-export interface BankRequest extends Pick<DocumentOrder, 'steps' | 'refusal' | 'execute'>, Omit<RequestFacts, 'title'> {
+export interface BankRequest
+  extends Pick<DocumentOrder, 'steps' | 'secretFields' | 'refusal' | 'execute'>,
+    Omit<RequestFacts, 'title'> {
   /** What its details show, beside its date, its customer and its fee. */
   readonly model: object
   readonly fee?: RequestFee
@@ -78,7 +80,7 @@ const feeFields = ({ amount, currencyIsoCode = 'RUR' }: RequestFee, payer: Walle
 
 /** The answer to a request to the bank, for one that comes another way than by a body sent to its own path. */
 export function receiveRequest(context: Context<StandEnv>, bank: Bank, request: BankRequest & RequestName): object {
-  const { docType, title, target, rows, model, fee, moves = () => [], steps, refusal, execute } = request
+  const { docType, title, target, rows, model, fee, moves = () => [], steps, secretFields, refusal, execute } = request
   const customer = context.get('customer')
   const isCharged = fee !== undefined && compareAmounts(fee.amount, 0) > 0
   const payer = isCharged
@@ -89,6 +91,7 @@ export function receiveRequest(context: Context<StandEnv>, bank: Bank, request: 
   return receiveDocument(bank, senderOf(context), {
     docType,
     steps,
+    secretFields,
     model: { ...about, ...(fee && feeFields(fee, payer)), ...model },
     request: { title, target, rows },
     refusal() {

@@ -1,21 +1,27 @@
 import { mergeModifiers } from '@/core/utils/classNames'
 import { MaskedInput } from '@/forms/fields/MaskedInput'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
+import type { FieldName } from '@/forms/state/declareForm'
 import { asText, useField } from '@/forms/state/useField'
+import type { TextKey } from '@/i18n/dictionary'
 import { useTranslator } from '@/i18n/localize'
-import { maskTemplates } from '@/i18n/masks/templates'
-import { confirmationSmsForm } from '../stepForms'
+import type { Confirmation } from '../confirmationSlice'
 import './CodeField.css'
 
 interface CodeFieldProps {
-  readonly isWrong: boolean
-  readonly readOnly: boolean
+  readonly name: FieldName
+  readonly confirmation: Confirmation
+  /** Where something else than a one-time code is asked for. */
+  readonly label?: TextKey
+  /** Of digits. Without one the code may have letters. */
+  readonly mask?: string
   readonly onTyped: () => void
 }
 
-export function CodeField({ isWrong, readOnly, onTyped }: CodeFieldProps) {
+export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFieldProps) {
+  const { response, operationInProgress } = confirmation
   const translate = useTranslator()
-  const { input, meta } = useField(confirmationSmsForm.fields.value, { secret: true, format: asText })
+  const { input, meta } = useField(name, { secret: true, format: asText })
 
   const change = (code: string) => {
     if (code === input.value) return
@@ -27,13 +33,13 @@ export function CodeField({ isWrong, readOnly, onTyped }: CodeFieldProps) {
       <MaskedInput
         {...input}
         type="password"
-        inputMode="numeric"
-        className={mergeModifiers('ryx-code', isWrong && 'wrong')}
-        aria-label={translate('confirmations/codeSms')}
-        placeholder={translate('confirmations/codeEmpty')}
-        mask={maskTemplates.smsCode}
-        autoComplete="one-time-code"
-        readOnly={readOnly}
+        inputMode={mask || response?.type === 'keyVane' ? 'numeric' : undefined}
+        className={mergeModifiers('ryx-code', Boolean(response?.messages?.[0]) && 'wrong')}
+        aria-label={translate(label ?? 'confirmations/codeSms')}
+        placeholder={translate(label ?? 'confirmations/codeEmpty')}
+        mask={mask}
+        autoComplete={label ? 'off' : 'one-time-code'}
+        readOnly={operationInProgress}
         autoFocus
         onChange={change}
       />

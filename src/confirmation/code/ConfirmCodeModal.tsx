@@ -7,6 +7,7 @@ import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { formatSecondsToFormat } from '@/i18n/dates/durations'
 import { Text } from '@/i18n/localize'
+import { maskTemplates } from '@/i18n/masks/templates'
 import { Button } from '@/ui/button/Button'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
@@ -19,6 +20,7 @@ import { CodeField } from './CodeField'
 import { lockTextOf, resendTextOf, titleOf } from './codeTexts'
 import { SignedSubject } from './SignedSubject'
 import { useCodeLife } from './useCodeLife'
+import '../steps/steps.css'
 import './ConfirmCodeModal.css'
 
 declare module '@/core/data/configs' {
@@ -66,18 +68,13 @@ export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModa
   const resend = () => confirmSteps.resendSms({ confirmToken }, { ...params, successFinishCallBack: restart })
 
   return (
-    <BoundForm
-      form={confirmationSmsForm}
-      id="smsSubmitForm"
-      className="ryx-confirm-code"
-      rules={rules}
-      onSubmit={confirm}
-    >
+    <BoundForm form={confirmationSmsForm} id="smsSubmitForm" className="ryx-step" rules={rules} onSubmit={confirm}>
       <SignedSubject confirmation={confirmation} title={titleOf(situation)} />
       {isAlive && (
         <CodeField
-          isWrong={Boolean(response.messages?.[0])}
-          readOnly={operationInProgress}
+          name={confirmationSmsForm.fields.value}
+          mask={maskTemplates.smsCode}
+          confirmation={confirmation}
           onTyped={confirmationActions.setValue}
         />
       )}

@@ -13,11 +13,13 @@ import './SignedSubject.css'
 
 interface SignedSubjectProps {
   readonly confirmation: Confirmation
-  readonly title: ReactNode
+  /** Without it the name of the operation is the heading. */
+  readonly title?: ReactNode
+  readonly withSbpLogo?: boolean
 }
 
 /** The head of the window: what the code is for. */
-export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
+export function SignedSubject({ confirmation, title, withSbpLogo = false }: SignedSubjectProps) {
   const { params = {}, response = {}, reqs = [] } = confirmation
   const isNarrow = useIsNarrow()
   const isDocument = params.type === 'doc'
@@ -27,9 +29,9 @@ export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
   return (
     <header className="ryx-subject">
       {params.showLogo && isNarrow && <Logo classModifiers={['mobile', 'auth']} />}
-      {isDocument && (params.showLogoInTop || isFpsPayment) && <SbpLogo />}
-      <ModalTitle>{title}</ModalTitle>
-      {params.title && <p>{params.title}</p>}
+      {isDocument && (withSbpLogo || params.showLogoInTop || isFpsPayment) && <SbpLogo />}
+      <ModalTitle>{title ?? params.title}</ModalTitle>
+      {title && params.title && <p>{params.title}</p>}
       {sum && (
         <p className="ryx-subject__sum">
           <MoneySum amount={sum.amount} currencyIso={sum.currencyIso} withCoins opacity />
@@ -43,7 +45,7 @@ export function SignedSubject({ confirmation, title }: SignedSubjectProps) {
           {phone(phoneNumber)} {recipientName ?? toName}
         </p>
       )}
-      {isDocument && params.smsExplanationText && <p>{params.smsExplanationText}</p>}
+      {isDocument && title && params.smsExplanationText && <p>{params.smsExplanationText}</p>}
     </header>
   )
 }

@@ -13,6 +13,10 @@ import { ConfirmLoginStep } from '../credentials/ConfirmLoginStep'
 import { ConfirmPasswordStep } from '../credentials/ConfirmPasswordStep'
 import { confirmSteps } from '../flow/confirmSteps'
 import { stepOf } from '../flow/stepOf'
+import { ChooseSignStep } from '../steps/ChooseSignStep'
+import { CodeConfirmStep } from '../steps/CodeConfirmStep'
+import { RedirectConfirmStep } from '../steps/RedirectConfirmStep'
+import { WarningStep } from '../steps/WarningStep'
 
 type ResultPage = ComponentType<{ readonly confirmation: Confirmation; readonly onClose: () => void }>
 
@@ -26,10 +30,19 @@ function contentOf(confirmation: Confirmation, close: () => void, Result: Result
       return <ConfirmLoginStep confirmation={confirmation} />
     case 'password':
       return <ConfirmPasswordStep confirmation={confirmation} />
+    case 'chooseSign':
+      return <ChooseSignStep confirmation={confirmation} />
+    case 'warning':
+    case 'questionnaire':
+      return <WarningStep confirmation={confirmation} />
     case 'validate':
       return response?.type === 'sms' || response?.type === 'fps' ? (
         <ConfirmCodeModal confirmation={confirmation} onCloseModal={close} />
-      ) : null
+      ) : (
+        <CodeConfirmStep confirmation={confirmation} onCloseModal={close} />
+      )
+    case 'redirect':
+      return params?.type === 'doc' ? <RedirectConfirmStep confirmation={confirmation} /> : null
     case 'success':
       return params?.type === 'doc' ? <Result confirmation={confirmation} onClose={close} /> : null
     default:
@@ -40,7 +53,7 @@ function contentOf(confirmation: Confirmation, close: () => void, Result: Result
 /** The customer is done with the result. The page may have led him on by itself. */
 async function leaveResult({ params, response }: Confirmation, isOnItsPage: boolean) {
   const { location } = getState().routing
-  await confirmSteps.confirmSuccess(params, response)
+  if (!(await confirmSteps.confirmSuccess(params, response))) return
   headerActions.setParams({ hideHeader: false })
   if (isOnItsPage && getState().routing.location === location) navigation.move('/main')
 }
@@ -87,8 +100,11 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
 
   const closeWithPage = useEffectEvent(close)
   useEffect(() => {
-    if (!visible) openedAt.current = undefined
-    else if (openedAt.current === undefined) openedAt.current = pathname
+    if (!visible) {
+      openedAt.current = undefined
+      // A page's question is never answered when the session ends under it.
+      isLeaving.current = false
+    } else if (openedAt.current === undefined) openedAt.current = pathname
     else if (openedAt.current !== pathname && !operationInProgress) closeWithPage()
   }, [visible, pathname, operationInProgress])
 

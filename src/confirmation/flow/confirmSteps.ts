@@ -7,7 +7,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { confirmationActions } from '../confirmationSlice'
 import { setShouldUpdate } from '../historyIsStale'
-import type { ConfirmationRequest, ConfirmationResponse } from '../records'
+import { type ConfirmationRequest, type ConfirmationResponse, stayOnResult } from '../records'
 import { UnsentError } from './failure'
 import { processConfirmation } from './processConfirmation'
 import { sendStep } from './sendToSign'
@@ -101,14 +101,15 @@ export const confirmSteps = {
     params?.onClose?.(response)
   },
 
-  /** The customer leaves the result page. A page that goes on by a promise keeps it open until then. */
-  async confirmSuccess(params: Params, response: ConfirmationResponse | undefined): Promise<void> {
+  /** The customer leaves the result page. A page that goes on by a promise keeps it open until then. False: he stays. */
+  async confirmSuccess(params: Params, response: ConfirmationResponse | undefined): Promise<boolean> {
     if (params?.type === 'doc' && params.operationType === 'payment') setShouldUpdate()
     try {
-      if (response) await params?.onSuccess?.(response)
+      if (response && (await params?.onSuccess?.(response)) === stayOnResult) return false
     } catch (error) {
       console.error(error)
     }
     confirmationActions.confirmSuccess()
+    return true
   },
 }

@@ -3,8 +3,10 @@ import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 
 /** What the dialog shows for an answer: a step of the server by its name, or the result. */
 export function stepOf(params?: ConfirmationRequest, response?: ConfirmationResponse): string | undefined {
-  if (response?.confirm && !params?.intervale) return response.confirm.confirmType
-  return response?.docId || response?.result === true ? 'success' : undefined
+  const isDone = Boolean(response?.docId) || response?.result === true
+  // The answer after a 3-D Secure page may name a step although the document is signed.
+  if (response?.confirm && !(params?.intervale && isDone)) return response.confirm.confirmType
+  return isDone ? 'success' : undefined
 }
 
 export const isLocked = ({ userLocked, keyVaneInfo, scratchCardInfo }: ConfirmationResponse): boolean =>

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { isEmpty } from '@/core/utils/values'
+import type { DynamicFieldDescriptor, RequisiteGroup, RequisiteValue } from '@/forms/requisites/descriptors'
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import type { AttachedFile, DocumentFields } from '../documentRecords'
-import type { Requisite, RequisiteGroup, RequisiteValue } from '../requestRecords'
 import type { HistoryItem } from '../rows'
 import { type AttachmentOptions, attachmentItems } from './attachmentItems'
 
@@ -51,7 +51,7 @@ export class DynamicFieldsFormatter {
     this.#data = data
   }
 
-  formatDynamicFieldValue({ type, value }: Requisite): ReactNode {
+  formatDynamicFieldValue({ type, value }: DynamicFieldDescriptor): ReactNode {
     return formatByKind(type, value, this.#data.currencyIso)
   }
 
@@ -62,7 +62,7 @@ export class DynamicFieldsFormatter {
   }
 
   getDynamicFields(
-    requisites: readonly Requisite[] | null | undefined,
+    requisites: readonly DynamicFieldDescriptor[] | null | undefined,
     { title, extId, level = 0 }: Section = {},
   ): readonly HistoryItem[] {
     const rows = byOrder(requisites).flatMap(requisite => this.#rowsOf(requisite, level))
@@ -70,7 +70,7 @@ export class DynamicFieldsFormatter {
     return [{ name: title, value: level ? '%SUBHEADER%' : '%HEADER%', check: true, extId }, ...rows]
   }
 
-  #rowsOf(requisite: Requisite, level: number): readonly HistoryItem[] {
+  #rowsOf(requisite: DynamicFieldDescriptor, level: number): readonly HistoryItem[] {
     const { name, value, extId, attachInfo, dependencyReqs, dependencyReqGroups } = requisite
     const files = attachInfo ? this.#attachment(attachInfo, {}, this.#data.entity) : []
     const isShown = value === false || !isEmpty(value)

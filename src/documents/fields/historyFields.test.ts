@@ -106,21 +106,23 @@ test('a payment shows the fields that the customer has filled in', () => {
 
 test('what the server describes itself is put in order, with sections only where there is something in them', () => {
   const groups = [
-    { name: 'Пустая', order: 0, requisites: [{ name: 'Пусто', value: '' }] },
+    { id: '1', name: 'Пустая', order: 0, requisites: [{ id: '2', name: 'Пусто', value: '' }] },
     {
+      id: '3',
       name: 'Доход',
       order: 1,
       extId: 'income',
       requisites: [
-        { name: 'Сумма', type: 'money', value: 1234.5, order: 2 },
+        { id: '4', name: 'Сумма', type: 'money', value: 1234.5, order: 2 },
         {
+          id: '5',
           name: 'Работа',
           type: 'boolean',
           value: false,
           order: 1,
           dependencyReqGroups: [
-            { reqGroup: { name: 'Место', requisites: [{ name: 'Город', value: 'Тула' }] } },
-            { reqGroup: { name: 'Ничего', requisites: [] } },
+            { reqGroup: { id: '6', name: 'Место', requisites: [{ id: '7', name: 'Город', value: 'Тула' }] } },
+            { reqGroup: { id: '8', name: 'Ничего', requisites: [] } },
           ],
         },
       ],

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
+import type { DynamicFieldDescriptor, RequisiteGroup } from '@/forms/requisites/descriptors'
 import { serverDate } from '@/i18n/dates/format'
 import { localize, type TextLike } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import type { FilledField, OperationDocument } from '../operationRecords'
-import type { Requisite, RequisiteGroup } from '../requestRecords'
 import type { HistoryItem } from '../rows'
 import { attachmentItems, attachmentsByPage } from './attachmentItems'
 import { DynamicFieldsFormatter, type DynamicFieldsStrategy, formatByKind } from './DynamicFieldsFormatter'
@@ -16,7 +16,7 @@ interface RequisiteOptions {
 
 /** Requisites that stand alone, in the order of the server. */
 export function apiFormatFieldRows(
-  requisites: readonly Requisite[] | null | undefined,
+  requisites: readonly DynamicFieldDescriptor[] | null | undefined,
   { title, currencyIso }: RequisiteOptions = {},
 ): readonly HistoryItem[] {
   const rows = (requisites ?? [])
@@ -82,7 +82,7 @@ export const listRows = {
   apiFormatFields: apiFormatFieldRows,
 
   apiDynamicFields: (
-    fields: readonly Requisite[] | null | undefined,
+    fields: readonly DynamicFieldDescriptor[] | null | undefined,
     { title, currencyIso }: RequisiteOptions = {},
     strategy?: DynamicFieldsStrategy,
   ): readonly HistoryItem[] =>

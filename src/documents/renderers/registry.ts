@@ -4,8 +4,10 @@ import { DocType } from '../documentTypes'
 import type { HistoryItem } from '../rows'
 import { accountCloseRequestRenderer, accountOpenRequestRenderer } from './accountRequests'
 import { bankServiceRenderer } from './bankServiceRequest'
+import { creditOpenRequestRenderer, loanAgreementRenderer } from './creditRequests'
 import { depositCloseRequestRenderer, depositOpenRequestRenderer } from './depositRequests'
 import type { DetailItem, HistoryItemRenderer, ProviderData } from './documentRenderer'
+import { inquiryRequestRenderer } from './inquiryRequest'
 import { writeMailRenderer } from './letterToBank'
 import { budgetPaymentRenderer } from './payments/budgetPayment'
 import { creditPaymentRenderer, earlyRepaymentRenderer } from './payments/creditPayments'
@@ -27,6 +29,7 @@ import {
 import { visaTransferRenderer } from './payments/visaTransfer'
 import { withdrawRequestRenderer } from './recallRequest'
 import { dboApplicationRenderer } from './registrationRequest'
+import { sessionKeysRequestRenderer } from './sessionKeysRequest'
 
 /** Who makes the rows of which documents. A kind that isn't here has none. */
 export const historyItemRenderers: ReadonlyMap<string | undefined, HistoryItemRenderer> = new Map<
@@ -40,6 +43,10 @@ export const historyItemRenderers: ReadonlyMap<string | undefined, HistoryItemRe
   [DocType.dboApplication, dboApplicationRenderer],
   [DocType.withdrawType, withdrawRequestRenderer],
   [DocType.bankService, bankServiceRenderer],
+  [DocType.creditOpenType, creditOpenRequestRenderer],
+  [DocType.loanAgreementType, loanAgreementRenderer],
+  [DocType.requestInquiryType, inquiryRequestRenderer],
+  [DocType.createSessionKeysType, sessionKeysRequestRenderer],
   [DocType.writeMailType, writeMailRenderer],
   [DocType.private, privateTransferRenderer],
   [DocType.individual, individualTransferRenderer],

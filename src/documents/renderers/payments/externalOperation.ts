@@ -1,6 +1,7 @@
 import { type Amount, compareAmounts } from '@/core/money'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes } from '@/i18n/money/currencyList'
+import { fetchFpsBanks, fpsBanksSelector } from '@/products/banks/fpsBanks'
 import { historyFields } from '../../fields/historyFields'
 import { findProductById } from '../../lookups'
 import { documentRenderer } from '../documentRenderer'
@@ -32,6 +33,11 @@ const ofCard = <Value>({ fromType, toType }: Payment, value: Value) =>
 
 export const externalOperationRenderer = documentRenderer<Payment>({
   aliases: paymentAliases,
+  dataProviderConfig: {
+    pledgeSymbol: Symbol('externalOperation'),
+    providers: { fpsBanks: () => fetchFpsBanks() },
+    selectors: { fpsBanks: fpsBanksSelector },
+  },
   rows: [
     ({ payerOrReceiver }) => custom(payerOrReceiver, 'history/payerOrReceiver'),
     payment => docMoment(payment, { name: 'transactions/mini/transactionDate' }),

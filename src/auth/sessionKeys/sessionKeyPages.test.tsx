@@ -1,0 +1,70 @@
+import type { Stand } from '@stand/createStand'
+import { signInAtStand } from '@test/signedIn'
+import { fireEvent, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { MemoryRouter } from 'react-router'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { appStore, getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { PopupView } from '@/ui/modal/PopupView'
+import { CreateSessionKeysPage } from './CreateSessionKeysPage'
+import { LinkSessionKeysPage } from './LinkSessionKeysPage'
+
+const path = 'v1/users/sessionKeys'
+const notAvailable = /функция недоступна/
+let stand: Stand
+
+const show = (page: ReactNode) =>
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter>
+        {page}
+        <PopupView />
+      </MemoryRouter>
+    </Provider>,
+  )
+const numberField = () => screen.getByLabelText<HTMLInputElement>('Номер новой карты')
+
+async function bind(number: string) {
+  show(<LinkSessionKeysPage />)
+  fireEvent.input(await screen.findByLabelText('Пароль активации со старой карты'), { target: { value: '1234' } })
+  fireEvent.input(numberField(), { target: { value: number } })
+  fireEvent.submit(numberField())
+}
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+})
+
+test.each([
+  ['is done', '7002', undefined, /№ 7002 привязана/, '7002', ''],
+  ['has a leading zero', '07002', undefined, /указан неверно/, '7001', '07002'],
+  ['is refused', '7003', undefined, /Неверный пароль активации/, '7001', '7003'],
+  ['is refused without a word', '7002', { status: 200 }, notAvailable, '7001', '7002'],
+  ['is done, but not answered', '7002', { status: 504, afterwards: true }, notAvailable, '7002', '7002'],
+])('a binding that %s', async (_, number, fault, told, currentCard, leftInField) => {
+  if (fault) stand.faults.add({ path, ...fault })
+  await bind(number)
+  await screen.findByText(told)
+  await screen.findByText(currentCard)
+  expect(numberField().value).toBe(leftInField)
+})
+
+test('new keys stay on the screen until the customer says that she has saved them', async () => {
+  show(<CreateSessionKeysPage />)
+  const next = await screen.findByText('Далее')
+  formActions.change({ form: 'CreateSessionKeysForm', field: 'deliveryType', value: 'screen' })
+  fireEvent.submit(next)
+  await vi.waitUntil(() => getState().confirmation.visible, 10_000)
+  const leave = async (answer: RegExp) => {
+    const left = confirmSteps.confirmSuccess(getState().confirmation.params, { result: true })
+    fireEvent.click(await screen.findByRole('button', { name: answer }))
+    return [await left, getState().confirmation.visible]
+  }
+  expect(await leave(/Отмена/)).toEqual([false, true])
+  expect(await leave(/ОК/)).toEqual([true, false])
+})

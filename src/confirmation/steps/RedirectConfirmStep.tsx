@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { apiClient } from '@/core/api/apiClient'
+import { embeddableAddress } from '@/core/safeUrl'
+import { isRecord } from '@/core/utils/paths'
+import { Text } from '@/i18n/localize'
+import { InfoText } from '@/ui/loader/InfoText'
+import { SignedSubject } from '../code/SignedSubject'
+import { confirmSteps } from '../flow/confirmSteps'
+import type { StepProps } from './StepFrame'
+import './steps.css'
+
+const banksOrigin = () => new URL(apiClient.getPath(), document.baseURI).origin
+
+/** The card's bank asks the customer on its own page. That ends on one of our bank's, which tells how it went. */
+export function RedirectConfirmStep({ confirmation }: StepProps) {
+  const { params, reqs, response, operationInProgress } = confirmation
+  const frame = useRef<HTMLIFrameElement>(null)
+  const address = embeddableAddress(response?.url)
+
+  const hear = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+    if (!source || source !== frame.current?.contentWindow) return
+    confirmSteps.confirm3DS({ result: isRecord(data) ? data.result : undefined, params, reqs, response })
+  })
+  useEffect(() => {
+    const listener = (event: MessageEvent) => hear(event)
+    window.addEventListener('message', listener)
+    return () => window.removeEventListener('message', listener)
+  }, [])
+
+  return (
+    <div className="ryx-step">
+      <SignedSubject confirmation={confirmation} />
+      {address ? (
+        <iframe
+          ref={frame}
+          className="ryx-step__frame"
+          title="3ds confirmation"
+          src={address}
+          aria-busy={operationInProgress}
+          onLoad={({ currentTarget }) => currentTarget.contentWindow?.postMessage('secure3d', banksOrigin())}
+        />
+      ) : (
+        <InfoText>{response?.messages?.[0] ?? <Text k="confirmations/intervale/error" />}</InfoText>
+      )}
+    </div>
+  )
+}

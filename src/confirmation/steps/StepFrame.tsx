@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import { SignedSubject } from '../code/SignedSubject'
+import type { Confirmation } from '../confirmationSlice'
+import { ConfirmationStepIndicator } from '../dialog/ConfirmationStepIndicator'
+import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
+import './steps.css'
+
+export interface StepProps {
+  readonly confirmation: Confirmation
+}
+
+interface StepFrameProps extends StepProps {
+  readonly withSbpLogo?: boolean
+  readonly buttons: ReactNode
+  readonly children: ReactNode
+}
+
+/** What a step asks, between the name and the sum of the operation and the details of its document. */
+export function StepFrame({ confirmation, withSbpLogo, buttons, children }: StepFrameProps) {
+  const { params = {}, reqs = [] } = confirmation
+  const isDocument = params.type === 'doc'
+  return (
+    <div className="ryx-step">
+      <SignedSubject confirmation={confirmation} withSbpLogo={withSbpLogo} />
+      {children}
+      {isDocument && <ConfirmationDocumentView items={reqs} title={params.reqsTitle} params={params} />}
+      <ModalButtons>
+        {isDocument && <ConfirmationStepIndicator step={2} />}
+        {buttons}
+      </ModalButtons>
+    </div>
+  )
+}

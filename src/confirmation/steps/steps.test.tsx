@@ -1,0 +1,144 @@
+import { beOnPhoneWithSafe } from '@test/phoneSafe'
+import { shownText } from '@test/shownText'
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
+import { inspector } from '@/app/start/inspector'
+import { appStore, getState } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
+import { confirmationActions } from '../confirmationSlice'
+import { ConfirmationDialog } from '../dialog/ConfirmationDialog'
+import { confirmSteps } from '../flow/confirmSteps'
+import { keyVaneToken } from '../keyVane/keyVaneToken'
+import { type ConfirmationRequest, type ConfirmationResponse, stayOnResult } from '../records'
+import { promptLines } from './promptLines'
+
+const step = (confirmType: string) => ({ confirmType, confirmToken: 't' })
+const show = (response: ConfirmationResponse, params: ConfirmationRequest = {}) =>
+  act(async () => confirmationActions.showConfirmationDialog({ params: { type: 'doc', ...params }, response }))
+const press = (text: string) => act(async () => void fireEvent.click(screen.getByText(text)))
+const Result = ({ onClose }: { readonly onClose: () => void }) => (
+  <button type="button" onClick={onClose}>
+    Готово
+  </button>
+)
+
+beforeAll(loadAllTexts)
+beforeEach(() => {
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>
+        <ConfirmationDialog resultPage={Result} />
+      </RouterAdapterComponent>
+    </Provider>,
+  )
+})
+afterEach(() => act(() => confirmationActions.closeConfirmationDialog()))
+
+const words = { prompt: 'Подсказка', lockInfo: 'Блокировка', proactiveNotification: 'Внимание' }
+
+test.each<[ConfirmationResponse, ConfirmationRequest, RegExp]>([
+  [
+    { type: 'keyVane', keyVaneInfo: { attemptsRemaining: 1 } },
+    { type: 'login' },
+    /^Подсказка\|[^|]+\|После 1 неправильной попытки[^|]+\|Внимание$/,
+  ],
+  [
+    { type: 'keyVane', keyVaneInfo: { attemptsRemaining: 3 } },
+    { type: 'doc' },
+    /по кодовому числу документа.\|Максимальное[^|]+: 3/,
+  ],
+  [
+    { type: 'scratchCard', scratchCardInfo: { keysLeft: 5, aliveTime: '2027-03-01', attemptsRemaining: 2 } },
+    {},
+    /: 5.\|.+01.03.2027.\|После 2 /,
+  ],
+  [{ type: 'scratchCard' }, {}, /^Подсказка\|Блокировка\|Внимание$/],
+  [{ type: 'email' }, { operationId: DocType.fpsLinkService }, /^Подсказка$/],
+  [{ type: 'email' }, {}, /^$/],
+])('the lines under %j in %j', (response, params, lines) => {
+  expect(
+    promptLines({ ...words, ...response }, params)
+      .map(shownText)
+      .join('|'),
+  ).toMatch(lines)
+})
+
+test('the ways to sign stand in the order of their types, and the chosen one is sent', async () => {
+  const sent = vi.spyOn(confirmSteps, 'confirmSign').mockReturnValue(false)
+  const signs = ['b', 'A', 'a'].map(type => ({ id: `id-${type}`, type, caption: type }))
+  await show({ confirm: { ...step('chooseSign'), signs } })
+  const ways = screen.getAllByRole<HTMLInputElement>('radio')
+  expect(ways.map(way => `${way.parentElement?.textContent}${way.checked ? '!' : ''}`)).toEqual(['A!', 'a', 'b'])
+  await press('b')
+  await press('Далее')
+  expect(sent).toHaveBeenCalledExactlyOnceWith({ confirmToken: 't', signId: 'id-b' }, expect.anything())
+})
+
+describe('a warning', () => {
+  it('has links, but no other markup and no script', async () => {
+    const messages = [
+      'См. <a href="https://bank.example/a">правила</a>',
+      '<img src=x><a href="javascript:alert(1)">тут</a>',
+    ]
+    await show({ confirm: step('warning'), messages }, { questionnaireButtonName: 'Понятно' })
+    expect(screen.getAllByRole<HTMLAnchorElement>('link').map(({ href }) => href)).toEqual(['https://bank.example/a'])
+    expect(screen.getByRole('alert').querySelector('img')).toBeNull()
+    const sent = vi.spyOn(confirmSteps, 'confirmWarning').mockReturnValue(false)
+    await press('Понятно')
+    expect(sent).toHaveBeenCalledOnce()
+  })
+
+  it('that a page has opened has only that page’s buttons', async () => {
+    const params = { isQuestionnaireStepNeeded: true, questionnaireButtons: <i>Заполнить</i> }
+    await show({ confirm: { confirmType: 'questionnaire', confirmToken: '' } }, params)
+    expect([screen.getByText('Заполнить'), screen.queryByText('Далее')]).toEqual([expect.anything(), null])
+  })
+})
+
+describe('3-D Secure', () => {
+  it.each([undefined, 'javascript:alert(1)', 'http://other.example/'])('has no frame for %s', async url => {
+    await show({ confirm: step('redirect'), url })
+    expect(screen.queryByTitle('3ds confirmation')).toBeNull()
+    expect(screen.getByText(/Не удалось подтвердить операцию/)).toBeDefined()
+  })
+
+  it('hears nobody but its frame', async () => {
+    const sent = vi.spyOn(confirmSteps, 'confirm3DS').mockReturnValue(false)
+    await show({ confirm: step('redirect') })
+    for (const source of [window, null])
+      fireEvent(window, new MessageEvent('message', { data: { result: true }, source }))
+    expect(sent).not.toHaveBeenCalled()
+  })
+})
+
+test('on a phone the PIN gives the key, which goes into no log; a refused one leads back to the PIN', async () => {
+  beOnPhoneWithSafe()
+  await keyVaneToken.registerSecretKey('11111113222222263333333944444441', '4321', keyVaneToken.salt())
+  const sent = vi.spyOn(confirmSteps, 'confirmValidate').mockReturnValue(false)
+  const log = vi.spyOn(appStore, 'dispatch')
+  const question = { confirm: step('validate'), type: 'keyVane', keyVaneInfo: { code: '123456' } }
+  const submit = (text: string) => act(async () => void fireEvent.submit(screen.getByText(text)))
+  await show(question, { type: 'login' })
+  fireEvent.input(await screen.findByLabelText('Введите PIN-код'), { target: { value: '4321' } })
+  await submit('Получить ключ')
+  await screen.findByText('833648')
+  await submit('Далее')
+  expect(sent).toHaveBeenCalledExactlyOnceWith({ confirmToken: 't', value: '833648' }, expect.anything())
+  const seen = log.mock.calls.map(([action]) => inspector.actionSanitizer(action))
+  expect(JSON.stringify([seen, inspector.stateSanitizer(getState())])).not.toMatch(/4321|833648/)
+
+  await show({ ...question, messages: ['Неверный ключ'] }, { type: 'login' })
+  expect(screen.getByLabelText<HTMLInputElement>('Введите PIN-код').value).toBe('')
+})
+
+test('the result stays for a customer who thinks better of leaving it', async () => {
+  const onSuccess = vi.fn().mockResolvedValueOnce(stayOnResult)
+  await show({ result: true }, { onSuccess })
+  await press('Готово')
+  expect(getState().confirmation.visible).toBe(true)
+  await press('Готово')
+  expect(getState().confirmation.visible).toBe(false)
+})

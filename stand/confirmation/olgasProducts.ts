@@ -1,0 +1,18 @@
+import { annasAccounts } from '../accounts/demoAccounts'
+import { annasCards } from '../cards/demoCards'
+import type { ProductLists } from '../products/products'
+import { olgasAccount } from '../transfers/recipients'
+
+/** Ends in other digits than Анна's, so that no number names two products. */
+const hers = <Product extends { readonly id: string; readonly number?: string }>(product: Product): Product => {
+  const change = (text: string) => text.replace(/\d(?=\d{3}$)/, '2')
+  return { ...product, id: change(product.id), number: product.number && change(product.number) }
+}
+
+export const olgasProducts = (now: Date): Partial<ProductLists> => ({
+  accounts: annasAccounts(now)
+    .accounts?.slice(0, 2)
+    .map(hers)
+    .map(account => (account.id === 'account-2605' ? { ...account, number: olgasAccount } : account)),
+  cards: annasCards(now).cards?.slice(0, 2).map(hers),
+})

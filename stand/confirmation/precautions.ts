@@ -1,0 +1,20 @@
+import { compareAmounts } from '@/core/money'
+import type { Customer } from '../customer'
+import type { DocumentOrder } from '../documents/documents'
+import type { Wallet } from '../products/balances'
+
+const warnings = [
+  'Вы переводите крупную сумму. Проверьте счёт зачисления.',
+  'Сотрудники банка никогда не просят перевести деньги на «безопасный счёт». <a href="https://tarvikbank.example/security">Как распознать мошенников</a>',
+]
+
+/** What the bank asks beside the signature, or in its place, of a customer who has all ways to sign. */
+export function precautionsFor(
+  { choosesSign }: Customer,
+  { currencyIsoCode }: Wallet,
+  amount: string,
+): Pick<DocumentOrder, 'steps' | 'warnings'> {
+  if (!choosesSign || currencyIsoCode !== 'RUR') return {}
+  if (compareAmounts(amount, 3333) === 0) return { steps: ['redirect'] }
+  return compareAmounts(amount, 50_000) >= 0 ? { warnings } : {}
+}

@@ -1,0 +1,65 @@
+import { dayjs } from '@/i18n/dates/dayjs'
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { perCustomer } from '../perCustomer'
+import { refusal } from '../refusal'
+import { attempts, type OwnMeans } from './ownMeans'
+
+export interface KeyCard {
+  readonly number: string
+  /** With it the next card is bound. */
+  readonly password: string
+  readonly keys: readonly string[]
+}
+
+export const keysPerCard = 20
+
+/** On the cards that the bank prints, key № n is 100000 + n. */
+export const printedCard = (number: string): KeyCard => ({
+  number,
+  password: '1234',
+  keys: Array.from({ length: keysPerCard }, (_, place) => String(100_001 + place)),
+})
+
+const unused = (card: KeyCard) => ({ card, usedKeys: 0, attemptsRemaining: attempts, failedBindings: 0 })
+
+/** The customer's current card, and what he has done with it. */
+export const keySetOf = perCustomer(() => unused(printedCard('7001')))
+
+export const replaceCard = (bank: Bank, customer: Customer, card: KeyCard) =>
+  void Object.assign(keySetOf(bank, customer), unused(card))
+
+export function cardFields(bank: Bank, customer: Customer) {
+  const { card, usedKeys } = keySetOf(bank, customer)
+  return {
+    cardNumber: card.number,
+    keysLeft: card.keys.length - usedKeys,
+    activeUntil: dayjs(bank.startedAt).add(1, 'year').format('DD.MM.YYYY'),
+  }
+}
+
+const locked = (message: string) => ({ ...refusal(message), scratchCardInfo: { scratchCardLock: true } })
+
+export const scratchCard: OwnMeans = {
+  question(bank, { customer }) {
+    const { usedKeys, attemptsRemaining } = keySetOf(bank, customer)
+    const { cardNumber, keysLeft, activeUntil } = cardFields(bank, customer)
+    return {
+      prompt: `Введите ключ № ${usedKeys + 1} с карты № ${cardNumber}`,
+      scratchCardInfo: { keysLeft, aliveTime: activeUntil, attemptsRemaining },
+    }
+  },
+  take(bank, { customer }, key) {
+    const set = keySetOf(bank, customer)
+    const isRight = key === set.card.keys[set.usedKeys]
+    if (isRight) set.usedKeys += 1
+    set.attemptsRemaining = isRight ? attempts : set.attemptsRemaining - 1
+    return isRight
+  },
+  lockOf(bank, customer) {
+    const { card, usedKeys, attemptsRemaining, failedBindings } = keySetOf(bank, customer)
+    if (attemptsRemaining === 0 || failedBindings >= attempts)
+      return locked(`Карта ключей № ${card.number} заблокирована`)
+    return usedKeys < card.keys.length ? undefined : locked('Ключи на карте закончились. Создайте новый комплект')
+  },
+}
