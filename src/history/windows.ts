@@ -2,6 +2,7 @@ import { getState } from '@/core/store/store'
 import type { OperationPageName } from '@/documents/operationPageNames'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { type CloseRule, givenPage, type ShellWindow, type WindowTable } from '@/platform/modal/windows'
+import { openerOf } from '@/products/windowOpener'
 
 /** The menu names them, and offers each once the window has it. */
 type SchedulePageName =
@@ -10,14 +11,20 @@ type SchedulePageName =
 declare module '@/platform/modal/windows' {
   interface WindowPages {
     readonly OPERATION: OperationPageName | SchedulePageName
+    readonly PFM: 'details'
+    readonly SERVICE_OPERATION: 'details' | 'sendEmail'
   }
 }
 
-/** The product's window from whose list the operation was opened finds its page again. */
-export const closeOperation: CloseRule = () => {
-  const previousPage = getState().modal.data?.modalPrevPage
-  modalActions.closeModal()
-  if (typeof previousPage === 'string') modalActions.setPage(givenPage(previousPage))
+/** The product's window from whose list the operation was opened comes back, on the same page. */
+export const closeOperation: CloseRule = event => {
+  const { data } = getState().modal
+  const opener = event && openerOf(data)
+  const page = opener?.page ?? data?.modalPrevPage
+  // One window stays open, with other content.
+  if (opener) modalActions.setData(opener.data, opener.params)
+  else modalActions.closeModal()
+  if (typeof page === 'string') modalActions.setPage(givenPage(page))
 }
 
 const operationWindow: ShellWindow = {
@@ -27,6 +34,12 @@ const operationWindow: ShellWindow = {
 
 export const historyWindows = {
   OPERATION: operationWindow,
+  SERVICE_OPERATION: {
+    content: () =>
+      import('./requests/ServiceOperationDetailsWindow').then(module => module.ServiceOperationDetailsWindow),
+    onClose: closeOperation,
+  },
+  PFM: { content: () => import('./finance/PfmProductWindow').then(module => module.PfmProductWindow) },
   // Until they have a window of their own.
   BROKERAGEACCOUNTS_OPERATIONS: operationWindow,
 } satisfies WindowTable

@@ -5,6 +5,7 @@ import { maskedProductNumber, productNumberByType } from '@/i18n/numbers/product
 import { modalActions } from '@/platform/modal/modalSlice'
 import { isCredit } from '@/products/helpers/kinds'
 import { getProductTitle } from '@/products/helpers/productTexts'
+import { openProductWindow } from '@/products/openProductWindow'
 import type { ProductRecord } from '@/products/productRecords'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import './descriptions.css'
@@ -49,7 +50,7 @@ export function productText(reference: ProductReference): string {
 
 function openProduct(event: MouseEvent, { id, entityType }: ProductRecord) {
   event.stopPropagation()
-  modalActions.setData({ id, product: entityType })
+  openProductWindow(entityType, id)
   modalActions.setPage('details')
 }
 

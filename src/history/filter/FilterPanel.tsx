@@ -5,7 +5,6 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { operationDirectionOptions } from '@/documents/historyFilters'
 import { LinkPicker } from '@/forms/choices/LinkPicker'
-import { LabeledField } from '@/forms/dates/LabeledField'
 import { useFormValues } from '@/forms/state/formValues'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
@@ -20,13 +19,8 @@ import { historySelectors } from '../historySelectors'
 import { FilterPicker } from './FilterPicker'
 import { historyProducts } from './historyProducts'
 import type { FilterForm } from './operationsFilter'
-import {
-  equalsInitialValues,
-  initialFilterValues,
-  isPeriodAllowed,
-  offeredPeriods,
-  periodUntilToday,
-} from './operationsFilter'
+import { equalsInitialValues, initialFilterValues, isPeriodAllowed, offeredPeriods } from './operationsFilter'
+import { PeriodFields } from './PeriodFields'
 import { filterValuesOf, type ListedHistory, type OperationsFilter } from './useOperationsFilter'
 import './filters.css'
 
@@ -53,24 +47,15 @@ function PeriodSection({ form }: Pick<FilterPanelProps, 'form'>) {
   const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const { dateStart, dateEnd } = filterValuesOf(useFormValues(form, periodFields))
-  const { change, changeAll } = useForm(form)
-  const periods = offeredPeriods(configs).map(({ id, name }) => ({ id, name, ...periodUntilToday(id) }))
-  const chosen = periods.find(period => period.dateStart === dateStart && period.dateEnd === dateEnd)
-  const pick = (id: string | number) => {
-    changeAll(periodUntilToday(String(id)))
-  }
-  const clear = () => {
-    for (const field of periodFields) change(field, null)
-  }
+  const { changeAll } = useForm(form)
   return (
     <>
-      {!mobile && (
-        <div className="ryx-filter-panel__dates">
-          <LabeledField name={form.fields.dateStart} labelText="history/dateFrom" />
-          <LabeledField name={form.fields.dateEnd} labelText="history/dateTo" />
-        </div>
-      )}
-      <LinkPicker items={periods} itemsMap={byKey} value={chosen?.id} onPick={pick} onClear={clear} />
+      <PeriodFields
+        period={{ dateStart, dateEnd }}
+        presets={offeredPeriods(configs)}
+        withDates={!mobile}
+        onPick={changeAll}
+      />
       {!isPeriodAllowed({ dateStart, dateEnd }, configs) && (
         <p className="ryx-form__errors" role="alert">
           <Text k="history/period/error" />

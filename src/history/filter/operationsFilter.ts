@@ -56,12 +56,14 @@ declare module '@/core/data/configs' {
   }
 }
 
-type Period = Pick<OperationsFilterValues, 'dateStart' | 'dateEnd'>
+export type Period = Pick<OperationsFilterValues, 'dateStart' | 'dateEnd'>
 
 const startOfDay = (day: string | number) => dateFromString(day).startOf('day')
 
 export const validateOperationsFilter = ({ dateStart, dateEnd }: Partial<Period>): FormErrors =>
   dateEnd && startOfDay(dateEnd).isBefore(startOfDay(dateStart || 0)) ? { dateEnd: 'history/dateEndValidation' } : {}
+
+export const isPeriodValid = (period: Partial<Period>): boolean => !validateOperationsFilter(period).dateEnd
 
 /** Whether the bank would answer for so long a period. */
 export function isPeriodAllowed({ dateStart, dateEnd }: Partial<Period>, { operationHistory }: Configs): boolean {

@@ -1,9 +1,8 @@
 import type { FilterCondition, SearchRequest } from '@/core/api/searchRequest'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
-import { dateFromString } from '@/core/utils/dates'
-import { getDateApi } from '@/i18n/dates/forServer'
 import { historyActions } from '../historyActions'
+import { anyOf, inStates, is, withinPeriod } from './conditions'
 import { type HistoryProductLists, historyProducts } from './historyProducts'
 import { equalsInitialValues, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
 
@@ -22,13 +21,7 @@ export interface FilteredPage extends HistoryProductLists {
   readonly onFetchOperations?: ((request: SearchRequest) => Promise<unknown>) | undefined
 }
 
-const is = (column: string, value: string | boolean): FilterCondition => ({ column, op: '=', value })
 const isnt = (column: string, value: string): FilterCondition => ({ column, op: '!=', value })
-
-const anyOf = (conditions: readonly FilterCondition[]): readonly FilterCondition[] =>
-  conditions.length > 0 ? [{ or: conditions }] : []
-
-const midnight = (day: string, daysLater = 0) => getDateApi(dateFromString(day).startOf('day').add(daysLater, 'day'))
 
 function conditionOfType(type: string): FilterCondition {
   if (type === 'FPS_CUSTOM_URL') return is('type', 'FPS_QR')
@@ -49,13 +42,12 @@ function conditionsOfProducts(page: FilteredPage) {
 
 function conditionsOf(page: FilteredPage): readonly FilterCondition[] {
   const { formValues, hidePeriodicity = false, hideIsChangingPayments = false } = page
-  const { dateStart, dateEnd, docNumber, status, type, periodicity, isChangingPayments } = formValues
+  const { docNumber, status, type, periodicity, isChangingPayments } = formValues
   const { chosen, noIncome } = conditionsOfProducts(page)
   const conditions: readonly (FilterCondition | false | readonly FilterCondition[])[] = [
-    !!dateStart && { column: 'date', op: '>=', value: midnight(dateStart) },
-    !!dateEnd && { column: 'date', op: '<', value: midnight(dateEnd, 1) },
+    withinPeriod('date', formValues),
     !!docNumber && is('docNumber', docNumber),
-    anyOf(status.flatMap(codes => codes.split(',')).map(code => is('status', code))),
+    inStates('status', status),
     chosen,
     anyOf(type.map(conditionOfType)),
     hidePeriodicity ? [] : anyOf(periodicity.map(kind => is('doPeriodically', kind === 'period'))),

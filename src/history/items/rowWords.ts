@@ -55,13 +55,14 @@ function productName(operation: Operation, products: ProductsById): string {
 
 const joined = (...parts: readonly (string | undefined | false)[]) => parts.filter(Boolean).join('\u00a0· ')
 
-/** What was bought, and with which card. */
-function purchaseNote({ mcc, operationIcon, fromId = '', toId = '' }: Operation, context: RowContext): string {
+/** What was bought, and with which card. A salary names its payer as a merchant too. */
+function purchaseNote({ mcc, operationIcon, toSum, fromId = '', toId = '' }: Operation, context: RowContext): string {
   const { products = {}, categories = [] } = context
   const category = mcc && operationIcon !== 'tarvikbank' ? categories.find(({ code }) => code === mcc) : undefined
   const card = products[fromId] ?? products[toId]
   return joined(
-    category?.description ?? localizeText('history/custom/purchase'),
+    category?.description ??
+      localizeText(isGiven(toSum) ? 'history/filter/operationType/plus' : 'history/custom/purchase'),
     isCard(card) ? shortCardNumber(card).replace(' ', '\u00a0') : card && nameOf(card),
   )
 }

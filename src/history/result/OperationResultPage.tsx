@@ -54,6 +54,7 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
   const details = withFpsStatus(reqs, params).filter(({ id }) => id !== HistoryItemId.AMOUNT)
   const isPayment = params.operationType === 'payment' && params.status !== documentSteps.DECLINED
   const staysOpen = params.hideCloseButtonsWhenLoader && displayStatusLoader
+  const leaveText = params.leadsElsewhere ? 'common/ready' : 'confirmations/toMain'
 
   useEffect(() => {
     headerActions.setParams({ hideHeader: true })
@@ -65,7 +66,7 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
       <ConfirmationStepIndicator step={3} />
       {!staysOpen && (
         <Button onClick={onClose}>
-          <Text k={params.status === documentSteps.DECLINED ? 'common/close' : 'confirmations/toMain'} />
+          <Text k={params.status === documentSteps.DECLINED ? 'common/close' : leaveText} />
         </Button>
       )}
     </ModalButtons>

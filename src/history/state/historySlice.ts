@@ -39,7 +39,15 @@ interface PageFilter {
   readonly search: string
 }
 
-type ServiceRecord = ServiceOperation & { readonly id?: string }
+type ServiceRecord = ServiceOperation &
+  Pick<OperationDocument, 'status' | 'amount' | 'fromCurrencyIsoCode' | 'currentData' | 'additionalReqs'> & {
+    readonly id?: string
+    readonly currencyISOCode?: string
+    readonly isoCode?: string
+  }
+
+/** A request to the bank as its window gets it. */
+export type ShownRequest = Partial<ServiceRecord>
 
 export interface HistoryState {
   readonly serviceHistory: History<ServiceRecord>

@@ -51,6 +51,14 @@ export interface DocumentSlot<Document> extends Fetched<Partial<Document> | null
   readonly id?: string | undefined
 }
 
+const awaited: Fetched<null> = fetching(null)
+
+/** What was read for this id. Whatever else the slot holds belongs to another page, and counts as not there yet. */
+export const documentOf = <Document>(
+  slot: DocumentSlot<Document>,
+  id: string | undefined,
+): Fetched<Partial<Document> | null> => (id !== undefined && slot.id === id ? slot : awaited)
+
 /**
  * The document of a window. A request is about its id; a success without one puts in a document that is known already.
  * A late answer must not take the place of another document that has been put in meanwhile.

@@ -1,4 +1,4 @@
-import { isValidElement, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import type { Address } from '@/core/address'
 import { path } from '@/core/api/path'
 import { useSelector } from '@/core/store/hooks'
@@ -6,7 +6,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { flattenPeriodicChange } from '@/documents/periodic/periodicDocuments'
 import type { ProviderData } from '@/documents/renderers/documentRenderer'
 import { getHistoryItems } from '@/documents/renderers/registry'
-import type { HistoryItem } from '@/documents/rows'
+import { type HistoryItem, isNamed } from '@/documents/rows'
 import { Text } from '@/i18n/localize'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'
@@ -32,7 +32,7 @@ export function composeDocument(document: Operation, isChange: boolean): Operati
   return change ? { ...shown, autoPayment: { ...shown.autoPayment, ...change } } : shown
 }
 
-const isDescription = ({ name }: HistoryItem): boolean => isValidElement(name) && name.key === 'history/description'
+const isDescription = (row: HistoryItem) => isNamed(row, 'history/description')
 
 interface Details {
   readonly rows: readonly HistoryItem[]
@@ -40,7 +40,7 @@ interface Details {
   readonly printUrl?: Address | undefined
 }
 
-function DetailList({ rows, header, printUrl }: Details) {
+export function DetailList({ rows, header, printUrl }: Details) {
   const isNative = useSelector(({ app }) => app.native)
   const print = { href: printUrl, text: <Text k={isNative ? 'common/printVersion' : 'common/print'} /> }
   return (

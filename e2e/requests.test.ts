@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { dialogOf, expectInWindow, openBank, sign, signIn } from './browser'
+import { inspect } from './pageInspector'
+
+const bank = openBank()
+
+test('a payment is recalled by two taps, and the recall heads a year of requests', async () => {
+  const page = await bank.open('phone')
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await signIn(page)
+  await page.getByRole('heading', { name: 'Главная' }).waitFor()
+  const inspector = await inspect(page)
+  const expectWhole = async () => {
+    await inspector.rest()
+    expect(await inspector.findings()).toEqual([])
+  }
+  const expectPrinted = async (name: string) => {
+    const address = await page.getByRole('link', { name }).evaluate((link: HTMLAnchorElement) => link.href)
+    expect((await page.request.get(address)).headers()['content-type']).toBe('application/pdf')
+  }
+  const openPayment = () => page.getByRole('button', { name: 'Квартплата' }).first().click()
+
+  await page.evaluate(() => location.assign('#/operations'))
+  await openPayment()
+  await dialogOf(page).getByRole('button', { name: 'Отозвать' }).click()
+  await page.getByLabel('Причина').fill('Ошибка в сумме')
+  await expectWhole()
+  await page.getByRole('button', { name: 'Отозвать документ' }).dblclick()
+  await sign(page)
+  await dialogOf(page).getByText('Успешно').waitFor()
+  await dialogOf(page).getByRole('button', { name: 'Готово' }).click()
+  expect(bank.stand.bank.documents.list).toHaveLength(1)
+
+  await openPayment()
+  await dialogOf(page).getByRole('button', { name: /отзыв/i }).click()
+  await page.getByText('Ошибка в сумме').waitFor()
+  await expectPrinted('Версия для печати')
+  await expectWhole()
+
+  await page.evaluate(() => location.assign('#/serviceHistory'))
+  await page.getByRole('button', { name: 'Заявление на отзыв' }).click()
+  await expectInWindow(page, 'Ошибка в сумме', 'Квартплата')
+  await expectPrinted('Распечатать')
+  await expectWhole()
+  await page.keyboard.press('Escape')
+
+  await page.getByRole('button', { name: 'Все', exact: true }).click()
+  const oldest = page.getByText('№ 3871')
+  await page.mouse.move(200, 400)
+  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => oldest.count()), { timeout: 30_000 }).toBe(1)
+})

@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { PeriodPicker } from '@/forms/dates/PeriodPicker'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text, useTranslator } from '@/i18n/localize'
+import { Chips } from '@/ui/chips/Chips'
+import { isPeriodValid, type Period } from './operationsFilter'
+import { PeriodChip } from './PeriodChip'
+import './filters.css'
+
+interface ChipFiltersProps<Id extends string> {
+  readonly label: TextKey
+  readonly options: readonly { readonly id: Id; readonly name: TextKey }[]
+  readonly chosen: readonly Id[]
+  readonly onChoose: (ids: readonly Id[]) => void
+  readonly onAll: () => void
+  /** What the form around holds. */
+  readonly period: Partial<Period>
+  /** That of the list, where it is not the form's at once. */
+  readonly appliedPeriod?: Partial<Period>
+  /** The sheet with the two dates has closed, by its button or without it. */
+  readonly onPeriodDone?: (isApplied: boolean) => void
+}
+
+/** A phone's filter in one row: all, or some kinds, and a period. */
+export function ChipFilters<Id extends string>(props: ChipFiltersProps<Id>) {
+  const { label, options, chosen, onChoose, onAll, period, appliedPeriod = period, onPeriodDone } = props
+  const translate = useTranslator()
+  const [isOpen, setOpen] = useState(false)
+  const closing = (isApplied: boolean) => () => {
+    setOpen(false)
+    onPeriodDone?.(isApplied)
+  }
+  const toggle = (id: Id) => onChoose(chosen.includes(id) ? chosen.filter(other => other !== id) : [...chosen, id])
+  const items = [
+    { code: 'all', label: <Text k="history/all" />, pick: onAll },
+    ...options.map(({ id, name }) => ({ code: id, label: <Text k={name} />, pick: () => toggle(id) })),
+  ]
+  return (
+    <div className="ryx-quick-filters ryx-quick-filters--period-first">
+      <PeriodChip period={appliedPeriod} onClick={() => setOpen(true)} />
+      <Chips
+        aria-label={translate(label)}
+        items={items}
+        value={chosen.length > 0 ? chosen : 'all'}
+        onPick={({ pick }) => pick()}
+      />
+      <PeriodPicker
+        opened={isOpen}
+        invalid={!isPeriodValid(period)}
+        onAfterSubmit={closing(true)}
+        onClose={closing(false)}
+      />
+    </div>
+  )
+}

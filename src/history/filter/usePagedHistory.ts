@@ -1,0 +1,64 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
+import type { FilterCondition, SearchRequest } from '@/core/api/searchRequest'
+import { fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { AppLoader } from '@/platform/loader/appLoader'
+import type { ListSlot } from '../state/slots'
+
+const limit = 100
+
+interface PagedHistory<Item> {
+  readonly slot: ListSlot<Item>
+  /** The list is read anew whenever they differ. While there are none to be had it stays as it is. */
+  readonly conditions: readonly FilterCondition[] | undefined
+  /** Must not wait for an earlier request: the latest one wins. */
+  readonly fetch: (request: SearchRequest) => Promise<unknown>
+  readonly setOffset: (offset: number) => unknown
+}
+
+const requestOf = (and: readonly FilterCondition[], offset: number): SearchRequest =>
+  and.length > 0 ? { filter: { and }, limit, offset } : { _limit: limit, _offset: offset }
+
+/** Reads a history by its conditions, a hundred records at a time. */
+export function usePagedHistory<Item>({ slot, conditions, fetch, setOffset }: PagedHistory<Item>) {
+  const [asked, setAsked] = useState<{ readonly and: readonly FilterCondition[]; readonly offset: number }>()
+  const read = (and: readonly FilterCondition[] | undefined, offset: number) => {
+    if (!and) return
+    setAsked({ and, offset })
+    if (offset === 0) setOffset(0)
+    void AppLoader.fetchPageData(fetch(requestOf(and, offset)))
+  }
+
+  const wanted = JSON.stringify(conditions)
+  const readFirst = useEffectEvent(() => read(conditions, 0))
+  useLayoutEffect(() => {
+    if (wanted) readFirst()
+  }, [wanted])
+  const leave = useEffectEvent(() => void setOffset(0))
+  useLayoutEffect(() => () => leave(), [])
+
+  const { status, data } = slot
+  const isRead = status === fetchStatuses.FETCHED
+  // Until the first page has come, the known records are those of another filter.
+  const isOutdated = !isRead && !asked?.offset
+  const isAtEnd = isRead && asked?.offset === data.length
+  const hasMore = asked !== undefined && !isOutdated && !isAtEnd && data.length > 0 && data.length % limit === 0
+  const readMore = () => {
+    if (hasMore && status !== fetchStatuses.FETCHING) read(asked.and, data.length)
+  }
+  const list: ListSlot<Item> = isOutdated ? { ...slot, data: [] } : slot
+  return {
+    list,
+    /** For a list in pages: the one on screen stays while more are read. */
+    pagedList: !isOutdated && status === fetchStatuses.FETCHING ? fetchStatusWrappers.fetched(data) : list,
+    hasMore,
+    readMore,
+    /** The last page that is known asks for those behind it. */
+    turnTo(offset: number, pageSize: number) {
+      if (offset + pageSize >= data.length) readMore()
+      setOffset(offset)
+    },
+    /** Repeats the last request. */
+    retry: () => read(asked?.and, asked?.offset ?? 0),
+    readAnew: () => read(conditions, 0),
+  }
+}

@@ -1,0 +1,123 @@
+import type { Stand } from '@stand/createStand'
+import { signInAtStand } from '@test/signedIn'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { MemoryRouter } from 'react-router'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { entityTypes } from '@/core/data/entityTypes'
+import { fetchData } from '@/core/data/fetchData'
+import { appActions } from '@/core/session/appSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { appStore, getState } from '@/core/store/store'
+import { formActions, selectForm } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { periodUntilToday } from '../filter/operationsFilter'
+import { ProductServiceHistory } from './ProductServiceHistory'
+import { ProductTransactions } from './ProductTransactions'
+
+const id = 'card-4417'
+let stand: Stand
+let searches: string[]
+
+const show = (view: ReactNode) =>
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter>{view}</MemoryRouter>
+    </Provider>,
+  )
+const setNarrow = (mobile: boolean) => appActions.setDeviceInfo({ ...getState().app, mobile })
+const showCard = () => show(<ProductTransactions productId={id} productType={entityTypes.CARD} />)
+const list = (productId = id) => getState().productHistory.operations[productId]?.list
+const read = (requests: number, productId = id) =>
+  vi.waitFor(() => expect([searches.length, list(productId)?.status]).toEqual([requests, fetchStatuses.FETCHED]))
+const tap = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }))
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  await fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.CONFIGS])
+  setNarrow(false)
+  searches = []
+  const online = fetch
+  vi.stubGlobal('fetch', (address: string, init: RequestInit) => {
+    if (address.endsWith('/search')) searches.push(String(init.body))
+    return online(address, init)
+  })
+})
+
+test('a credit is asked for by its own column', async () => {
+  show(<ProductTransactions productId="credit-5120" productType={entityTypes.CREDIT} />)
+  await read(1, 'credit-5120')
+  expect(list('credit-5120')?.data.map(({ type }) => type)).toEqual(['CREDITPAYMENT'])
+  expect(searches[0]).not.toMatch(/toId|fromId/)
+})
+
+test('a period is asked for at once, the last known page asks for more, and the search asks for nothing', async () => {
+  showCard()
+  await read(1)
+  await tap('Фильтр')
+  await tap('За год')
+  await read(2)
+  expect(list()?.data).toHaveLength(100)
+  await tap(/10$/)
+  await read(3)
+  expect(list()?.data).toHaveLength(200)
+
+  fireEvent.change(screen.getByRole('textbox', { name: /Поиск/ }), { target: { value: 'AURORA hotel' } })
+  await vi.waitFor(() => expect(getState().productHistory.operations[id]?.offset).toBe(0))
+  const titles = [...document.querySelectorAll('.ryx-row__title')].map(title => title.textContent)
+  expect([new Set(titles), searches.length]).toEqual([new Set(['Hotel Aurora']), 3])
+
+  cleanup()
+  showCard()
+  expect(screen.getByRole<HTMLInputElement>('textbox', { name: /Поиск/ }).value).toBe('AURORA hotel')
+})
+
+test('a phone chooses a direction, and is told of a period that can’t be asked for; a new opening clears both', async () => {
+  setNarrow(true)
+  showCard()
+  await read(1)
+  await tap('Фильтр')
+  await tap('Пополнение')
+  await read(2)
+  expect(list()?.data.every(({ toId }) => toId === id)).toBe(true)
+
+  formActions.change({ form: 'ProductTransactions', field: `${id}.dateStart`, value: '2001-01-01 00:00:00' })
+  await screen.findByText('Задайте период не более 366 дней.')
+  formActions.change({ form: 'ProductTransactions', field: `${id}.dateStart`, value: '2999-01-01 00:00:00' })
+  await screen.findByText('Пожалуйста, введите дату после даты начала')
+  expect(searches).toHaveLength(2)
+  cleanup()
+  showCard()
+  await read(3)
+  expect(searches[2]).toBe(searches[0])
+})
+
+test('a period is kept, and a failure shows no rows of the period before', async () => {
+  showCard()
+  await read(1)
+  await tap('Фильтр')
+  stand.faults.add({ path: 'operations/search', status: 500, times: 1 })
+  await tap('Неделя')
+  await screen.findByRole('button', { name: 'Обновить' })
+  expect(screen.queryAllByRole('listitem')).toEqual([])
+  cleanup()
+  showCard()
+  await vi.waitFor(() => expect(list()?.status).toBe(fetchStatuses.FETCHED))
+  expect(selectForm(getState(), 'ProductTransactions')?.values?.[id]).toMatchObject(periodUntilToday('thisWeek'))
+})
+
+test('a customer without the history of operations waits for no list', async () => {
+  stand.faults.add({ path: 'services', status: 200, body: '{}' })
+  await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])
+  expect(showCard().container.innerHTML).toBe('')
+})
+
+test('the requests of a product are listed without a period, and numbered through the pages', async () => {
+  show(<ProductServiceHistory id={id} />)
+  await tap(/2$/)
+  expect(searches[0]).not.toContain('docDate')
+  await vi.waitFor(() => expect(document.querySelector('.ryx-request')?.textContent).toMatch(/^11\. /))
+})

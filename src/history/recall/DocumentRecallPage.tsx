@@ -1,0 +1,92 @@
+import { useLayoutEffect } from 'react'
+import { useParams } from 'react-router'
+import { type Fetched, fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
+import { DocType } from '@/documents/documentTypes'
+import type { OperationDocument } from '@/documents/operationRecords'
+import type { ProviderData } from '@/documents/renderers/documentRenderer'
+import { getHistoryItems } from '@/documents/renderers/registry'
+import { InputField } from '@/forms/fields/InputField'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { check } from '@/forms/validation/check'
+import { required } from '@/forms/validation/validators'
+import { Text } from '@/i18n/localize'
+import { InfoPad } from '@/ui/details/InfoPad'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { Page } from '@/ui/page/Page'
+import { historyActions } from '../historyActions'
+import { useOwnProducts } from '../items/useOwnProducts'
+import { documentOf } from '../state/slots'
+import { withHistoryItemData } from '../withHistoryItemData'
+import { recallForm, recallOperation } from './recall'
+
+const longestReason = 2000
+const reasonCheck = check({ handler: required, message: 'validator/mandatory' })
+
+interface RecalledRowsProps {
+  readonly slot: Fetched<Partial<OperationDocument> | null>
+  /** Of the operation: tells which data its rows need. */
+  readonly type: string | undefined
+  readonly onReload: () => void
+  readonly historyItemData?: ProviderData
+}
+
+const RecalledRows = withHistoryItemData(({ slot, onReload, historyItemData }: RecalledRowsProps) => {
+  const statement = { type: DocType.withdrawType, document: slot.data }
+  const rows = getHistoryItems({ data: statement }, false, historyItemData)
+  return (
+    <ListComponent
+      items={{ ...slot, data: rows.slice(rows.findIndex(({ value }) => value === '%HEADER%') + 1) }}
+      itemComponent={InfoPad}
+      textResource={{ header: <Text k="withdraw/documentName" /> }}
+      link={{ href: '/operations', text: <Text k="common/back" /> }}
+      onReload={onReload}
+    />
+  )
+})
+
+/** Shows the payment that is about to be recalled, and asks why. */
+export function DocumentRecallPage() {
+  const { docId = '' } = useParams()
+  // Another operation's window over this page reads into the same slot. The payment and the typed reason stay.
+  const ownSlot = useSelector(
+    ({ history }) => history.operations.oneOperation,
+    (held, next) => held === next || (held.id === docId && next.id !== docId),
+  )
+  const slot = documentOf(ownSlot, docId)
+  // The rows name the payer's product.
+  useOwnProducts()
+  useLayoutEffect(() => void historyActions.fetchOneOperation(docId), [docId])
+
+  const operation = slot.status === fetchStatuses.FETCHED ? slot.data : null
+  const rows = (
+    <RecalledRows slot={slot} type={operation?.type} onReload={() => void historyActions.fetchOneOperation(docId)} />
+  )
+  if (!operation) return <Page>{rows}</Page>
+  return (
+    <BoundForm
+      form={recallForm}
+      className="ryx-page"
+      onSubmit={({ reason = '' }) => recallOperation(docId, operation, reason)}
+    >
+      <Page
+        footer={
+          <SubmitButton>
+            <Text k="withdraw/withdraw" />
+          </SubmitButton>
+        }
+      >
+        {rows}
+        <InputField
+          name={recallForm.fields.reason}
+          labelText="withdraw/reason"
+          placeholderText="withdraw/typeReason"
+          maxLength={longestReason}
+          required
+          validate={reasonCheck}
+        />
+      </Page>
+    </BoundForm>
+  )
+}

@@ -1,0 +1,100 @@
+import type { Stand } from '@stand/createStand'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { MemoryRouter, Route, Routes } from 'react-router'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { appStore, getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { setRoutes } from '@/navigation/menuSlice'
+import { navigation } from '@/platform/navigation'
+import { historyActions } from '../historyActions'
+import { DocumentRecallPage } from './DocumentRecallPage'
+import { RecallStatementPage } from './RecallStatementPage'
+import { leaveRecall, recallOperation } from './recall'
+
+let stand: Stand
+
+const operations = () => stand.bank.operations.get('1001') ?? []
+function pending() {
+  const found = operations().find(({ receiverName }) => receiverName === 'Квартплата')
+  if (!found) throw new Error('The stand has no such operation')
+  return found
+}
+const open = (address: string) =>
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter initialEntries={[address]}>
+        <Routes>
+          <Route path="recall/:docId" element={<DocumentRecallPage />} />
+          <Route path="withdraws/:docId" element={<RecallStatementPage />} />
+        </Routes>
+      </MemoryRouter>
+    </Provider>,
+  )
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  omniChannel.startListening()
+})
+afterEach(() => omniChannel.stopListening())
+
+test('a recalled payment has its statement, and is not recalled again', async () => {
+  const { id } = pending()
+  const signed = recallOperation(id, pending(), 'Ошибка в сумме')
+  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'))
+  const { params, response } = getState().confirmation
+  confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+  await vi.waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
+  await confirmSteps.confirmSuccess(getState().confirmation.params, getState().confirmation.response)
+  await signed
+  expect(pending().status).toBe('recalled')
+
+  open(`/withdraws/${pending().withdrawId}`)
+  for (const text of ['Ошибка в сумме', 'Исходный документ', 'Квартплата']) await screen.findByText(text)
+
+  await recallOperation(id, pending(), 'Ещё раз')
+  expect([getState().popup.text].flat()).toEqual(['Документ уже отозван'])
+})
+
+test('the page shows the payment of its own address, also when another one comes later', async () => {
+  const other = operations().find(({ merchantName }) => merchantName)
+  stand.faults.add({ path: other?.id ?? '', delay: 50 })
+  const late = historyActions.fetchOneOperation(other?.id ?? '')
+  open(`/recall/${pending().id}`)
+  await late
+  await screen.findByText('Квартплата')
+  expect(document.body.textContent).not.toContain('Заявление на отзыв')
+
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Ошибка' } })
+  act(() => void historyActions.oneOperationSetData({ id: 'other', receiverName: 'Чужой' }))
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('Ошибка')
+  expect(document.body.textContent).toContain('Квартплата')
+  expect(document.body.textContent).not.toContain('Чужой')
+})
+
+test.each(['recall', 'withdraws'])('%s of an unknown document says so, and offers no form', async page => {
+  open(`/${page}/1`)
+  await screen.findByRole('button', { name: 'Обновить' })
+  expect(screen.queryByRole('textbox')).toBeNull()
+})
+
+test.each([
+  ['BUDGET', '/paymentBudget', null],
+  ['CREDITPAYMENT', '/credits?item=7', 'creditRepayment'],
+  ['EARLYPAYMENT', '/credits?item=7', 'creditEarlyRepayment'],
+  ['LEGAL', '/operations', null],
+  ['WU', '/operations', null],
+])('after the recall of %s comes %s', (type, address, page) => {
+  const move = vi.spyOn(navigation, 'move').mockImplementation(() => undefined)
+  setRoutes(
+    ['paymentBudget', 'credits'].map(path => ({ path, link: `/${path}` })),
+    [],
+  )
+  leaveRecall({ type, creditId: '7' })
+  expect([move.mock.lastCall?.[0], getState().modal.page || null]).toEqual([address, page])
+})

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react'
+import { compareAmounts, roundAmount } from '@/core/money'
+import { date } from '@/i18n/dates/format'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { getDateValueFromApi, timeZone } from '@/i18n/dates/read'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { SbpColourIcon } from '@/icons/brands/SbpColourIcon'
+import { VisaIcon } from '@/icons/brands/VisaIcon'
+import { isGiven } from '../items/operationSum'
+import type { StatementDocument } from './records'
+import { TransactionLine, TransactionRow, TransactionSum } from './TransactionRow'
+
+interface TransactionItemProps {
+  readonly item: StatementDocument
+  /** The setting as the server gives it: "true". */
+  readonly isNumbered?: string | undefined
+  /** "GMT+03:00": dates are shown in that zone in place of the device's. */
+  readonly serverTimeZone?: string | undefined
+  readonly showTime?: boolean | undefined
+  /** Of the statement. */
+  readonly currencyIsoCode?: string | undefined
+  /** The kind of product as the address names it: "cards". */
+  readonly product?: string | undefined
+  readonly productIsoCode?: string | undefined
+}
+
+function shownDate({ item, serverTimeZone, showTime }: TransactionItemProps): string {
+  const moment = item.docDate || item.date
+  const pattern = showTime ? 'DD.MM.YYYY — HH:mm:ss' : DATE_ONLY_FORMAT
+  const zone = timeZone(serverTimeZone)
+  return moment && zone ? getDateValueFromApi(moment).utcOffset(zone).format(pattern) : date(moment, pattern)
+}
+
+function linesOf(props: TransactionItemProps, isOut: boolean): readonly (readonly [TextKey, ReactNode])[] {
+  const { item, currencyIsoCode: currencyIso, product, productIsoCode } = props
+  const { currOperation, amountCardCurrency, commissionAmount, cashback } = item
+  const isExchanged = currOperation && amountCardCurrency && currencyIso && currOperation !== item.currencyIsoCode
+  const hasFee = product === 'cards' && commissionAmount !== undefined
+  const fee = <TransactionSum isOut text={commissionAmount} currencyIso={productIsoCode} />
+  const bonus = <TransactionSum isOut={false} text={cashback} currencyIso={productIsoCode} />
+  return [
+    ['transactions/docNumber', item.docNumber],
+    ['transactions/corrAccount', item.agentAccount],
+    ['transactions/descriptionCustom', item.description],
+    ['transactions/date', date(item.postingDate)],
+    ['transactions/ground', item.ground],
+    [
+      'transactions/currAmount',
+      isExchanged && getFormattedAmount(amountCardCurrency, { currencyIso, softScale: true }),
+    ],
+    [isOut ? 'transactions/receiver' : 'transactions/payer', item.payerOrReceiver],
+    ['transactions/message', item.message],
+    ['transactions/commissionAmountCustom', hasFee && fee],
+    ['transactions/cashback', cashback && bonus],
+  ]
+}
+
+/** One operation of a product's statement. */
+export function TransactionItem(props: TransactionItemProps) {
+  const { amount, number, fps, visa, currOperation } = props.item
+  const isOut = compareAmounts(amount, 0) < 0
+  return (
+    <TransactionRow
+      place={props.isNumbered === 'true' ? number : undefined}
+      logo={fps ? <SbpColourIcon width={18} /> : visa && <VisaIcon height={12} />}
+      date={shownDate(props)}
+      digits={isGiven(amount) ? roundAmount(amount, 2).replace('-', '') : ''}
+      isOut={isOut}
+      currencyIso={currOperation}
+    >
+      {linesOf(props, isOut)
+        .filter(([, value]) => value)
+        .map(([label, value]) => (
+          <TransactionLine key={label} label={<Text k={label} />}>
+            {value}
+          </TransactionLine>
+        ))}
+    </TransactionRow>
+  )
+}
