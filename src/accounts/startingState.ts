@@ -23,7 +23,7 @@ export const accountsState: StartingState<'accounts'> = {
   accounts: {
     ...notRefreshing,
     transactions: notFetched([]),
-    accountClose: { commission: {}, isLoaded: false },
+    accountClose: { commission: null },
     accountRequest: { commission: null },
   },
 }

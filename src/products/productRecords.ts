@@ -30,7 +30,13 @@ interface BaseProduct {
   readonly phone?: string
   readonly linkFpsTarvik?: boolean
   readonly bankingDetails?: readonly BankingDetail[]
-  readonly paymentRequisites?: { readonly account?: string; readonly bic?: string }
+  readonly paymentRequisites?: {
+    readonly account?: string
+    readonly bic?: string
+    readonly corrAccount?: string
+    /** Of the bank. */
+    readonly name?: string
+  }
   readonly allowedBankServices?: readonly { readonly id: string }[]
   readonly cashOffID?: string
 }
@@ -52,6 +58,8 @@ export interface AccountRecord extends BaseProduct {
   readonly createDate?: string
   readonly closeDate?: string
   readonly canClose?: boolean
+  /** Another account that stands behind this one. */
+  readonly accountId?: string
 }
 
 export interface CardRecord extends BaseProduct {

@@ -13,11 +13,18 @@ interface RefreshRules {
 declare module '@/core/data/configs' {
   interface Configs {
     /** `accountTermService` is the address of the terms on which accounts are kept. */
-    readonly accountInfo?: RefreshRules & { readonly accountTermService?: string }
+    readonly accountInfo?: RefreshRules & {
+      readonly accountTermService?: string
+      /** The list of accounts shows those in these states, in groups. */
+      readonly accountStates?: readonly string[]
+      readonly transferTypeForWithdrawalFromAccount?: string
+    }
     readonly brokerageAccountInfo?: RefreshRules
     readonly cardInfo?: RefreshRules & {
       /** A search of the history by a card also finds what the card's account was used for. */
       readonly listHistoryAllCardsWithSameAccount?: boolean
+      /** The footer of a statement that names no format. */
+      readonly displayFormat?: number
     }
     readonly depositInfo?: RefreshRules
     readonly creditInfo?: RefreshRules

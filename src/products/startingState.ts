@@ -1,10 +1,7 @@
-import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 
-const { notFetched } = fetchStatusWrappers
-
 export const productsState: StartingState<'fpsBanks' | 'bannersInfo' | 'multiBannersInfo' | 'productVisibility'> = {
-  fpsBanks: notFetched([]),
+  fpsBanks: {},
   bannersInfo: { closedGroundIds: [] },
   multiBannersInfo: { closedGroundIds: [] },
   productVisibility: { showProductPicker: false, model: { productId: '' } },

@@ -6,6 +6,7 @@ const { roubles, dollars, euros } = currencies
 interface StandAccountType extends AccountTypeRecord {
   /** What the opening costs in roubles, by the currency of the account. */
   readonly fees: Readonly<Record<string, number>>
+  readonly closingFees?: Readonly<Record<string, number>>
   readonly offer?: string
 }
 
@@ -20,6 +21,7 @@ export const accountTypes: readonly StandAccountType[] = [
     actions: { canOpen: true },
     agreementContract: true,
     fees: { USD: 300, EUR: 300 },
+    closingFees: { USD: 150, EUR: 150 },
   },
   {
     id: 'savings',
@@ -40,3 +42,9 @@ export const accountTypes: readonly StandAccountType[] = [
 ]
 
 export const findAccountType = (id: string | undefined) => accountTypes.find(type => type.id === id)
+
+/** In roubles. */
+export function accountFee(operation: string | undefined, typeId: string | undefined, currency = ''): number {
+  const type = findAccountType(typeId)
+  return (operation === 'CLOSING' ? type?.closingFees : type?.fees)?.[currency] ?? 0
+}

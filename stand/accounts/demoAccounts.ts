@@ -2,9 +2,10 @@ import { dayFrom, demoProducts } from '../products/demoProducts'
 import type { ProductLists } from '../products/products'
 
 const { currentAccount } = demoProducts
-const current = { typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true }
+const current = { id: 'current', typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true }
+const savings = { id: 'savings', typeId: 'savings', fullName: 'Накопительный счёт', showAsAcc: true }
 
-/** Those of every day, and one that she has hidden. */
+/** Those of every day, one that she has hidden, an empty, a blocked and a closed one. */
 export const annasAccounts = (now: Date): Partial<ProductLists> => ({
   accounts: [
     {
@@ -16,6 +17,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
       rest: '213266.15',
       createDate: dayFrom(now, -1200),
       currencyIsoCode: 'RUR',
+      cards: [{ id: 'card-3305' }],
       actions: { canOpenAccountCommission: true },
     },
     {
@@ -33,11 +35,42 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
       number: '40817810000000007718',
       name: 'На ремонт',
       systemName: 'Накопительный счёт',
-      accountType: { typeId: 'savings', fullName: 'Накопительный счёт', showAsAcc: true },
+      accountType: savings,
       status: 'OPEN',
       isHidden: true,
       rest: '40000.00',
       createDate: dayFrom(now, -90),
+      currencyIsoCode: 'RUR',
+    },
+    {
+      id: 'account-2290',
+      number: '40817810000000002290',
+      systemName: 'Резервный счёт',
+      accountType: savings,
+      status: 'OPEN',
+      rest: '0.00',
+      createDate: dayFrom(now, -200),
+      currencyIsoCode: 'RUR',
+    },
+    {
+      id: 'account-5034',
+      number: '40817810000000005034',
+      systemName: 'Счёт для выплат',
+      accountType: current,
+      status: 'BLOCKED',
+      rest: '0.00',
+      createDate: dayFrom(now, -800),
+      currencyIsoCode: 'RUR',
+    },
+    {
+      id: 'account-1187',
+      number: '40817810000000001187',
+      systemName: 'Старый счёт',
+      accountType: current,
+      status: 'CLOSED',
+      rest: '0.00',
+      createDate: dayFrom(now, -2000),
+      closeDate: dayFrom(now, -300),
       currencyIsoCode: 'RUR',
     },
   ],

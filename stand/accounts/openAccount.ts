@@ -5,10 +5,11 @@ import { optionalText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { type Printed, print, printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
+import { dayFrom } from '../products/demoProducts'
 import { addProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { accountTypes, findAccountType } from './accountTypes'
+import { accountFee, accountTypes, findAccountType } from './accountTypes'
 
 const opening = v.object({
   accountTypeId: v.string(),
@@ -34,7 +35,7 @@ function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<type
       currencyIsoCode: currency.isoCode,
       accountNumber: number,
     },
-    target: { targetId: id, targetType: 'account', targetNumber: number },
+    target: { targetId: id, targetType: 'account', targetNumber: number, targetProductType: type.fullName },
     rows: [['Вид счёта', type.fullName]],
     fee: { amount: type.fees[currency.isoCode] ?? 0, payerId: request.commissionProductId },
     execute: () =>
@@ -42,10 +43,11 @@ function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<type
         id,
         number,
         systemName: type.fullName,
-        accountType: { typeId: type.id, fullName: type.fullName },
+        accountType: { id: type.id, typeId: type.id, fullName: type.fullName, showAsAcc: true },
         currencyIsoCode: currency.isoCode,
         status: 'OPEN',
         rest: '0.00',
+        createDate: dayFrom(new Date(), 0),
         actions: { canOpenAccountCommission: true },
       }),
   }
@@ -54,8 +56,8 @@ function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<type
 export function openAccountRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/accounts/types', context => context.json({ result: true, list: accountTypes }))
   routes.get('/v1/accounts/fees', context => {
-    const { accountTypeId, currCode = '' } = context.req.query()
-    const amount = findAccountType(accountTypeId)?.fees[currCode] ?? 0
+    const { accountTypeId, currCode, operation } = context.req.query()
+    const amount = accountFee(operation, accountTypeId, currCode)
     return context.json({ result: true, list: [{ amount, currencyIsoCode: 'RUR' }] })
   })
   routes.post('/v1/accounts/offer', async context => {

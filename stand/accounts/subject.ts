@@ -1,11 +1,34 @@
+import { isUsable, whileUsable } from '../products/products'
 import type { Subject } from '../subject'
+import { closeAccountRoutes, restOptions } from './closeAccount'
 import { annasAccounts } from './demoAccounts'
 import { accountContractFiles, openAccountRoutes } from './openAccount'
 
+const givesAndTakes = whileUsable({ canCloseAccountTo: true, canCloseAccountFrom: true })
+
 export const accounts: Subject = {
-  routes: [openAccountRoutes],
+  routes: [openAccountRoutes, closeAccountRoutes],
   files: [accountContractFiles],
   products: { anna: annasAccounts },
-  configs: { accountInfo: { forceUpdateProduct: true } },
-  userServices: ['accounts', 'openAccountService', 'closeAccountService'],
+  productFields: {
+    accounts: account => ({ ...givesAndTakes(account), canClose: isUsable(account) && !account.cards?.length }),
+    cards: card => (card.isDebet && !card.isForeignBank ? givesAndTakes(card) : {}),
+    deposits: whileUsable({ canCloseAccountTo: true }),
+  },
+  configs: {
+    accountInfo: {
+      forceUpdateProduct: true,
+      accountStates: ['OPEN', 'BLOCKED', 'CLOSED'],
+      transferTypeForWithdrawalFromAccount: 'ACCOUNT',
+    },
+    accountService: { restTransferOptions: restOptions, toProductNotRequiredOnZeroBalance: true },
+  },
+  userServices: [
+    'accounts',
+    'openAccountService',
+    'closeAccountService',
+    'AccountDetailDesc',
+    'AccountPaymentInfoDesc',
+    'accountAliasService',
+  ],
 }

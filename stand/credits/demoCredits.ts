@@ -8,6 +8,7 @@ export const annasCredits = (now: Date): Partial<ProductLists> => ({
     {
       id: 'credit-5120',
       systemName: 'Потребительский кредит',
+      type: 'Потребительский кредит',
       contractNumber: 'КП-5120/24',
       loanAccount: '45506810000000005120',
       status: 'UNPAID',
@@ -26,6 +27,7 @@ export const annasCredits = (now: Date): Partial<ProductLists> => ({
     {
       id: 'credit-2044',
       systemName: 'Ипотечный кредит',
+      type: 'Ипотечный кредит',
       contractNumber: 'ИП-2044/22',
       loanAccount: '45507810000000002044',
       status: 'UNPAID',

@@ -3,6 +3,7 @@ import type { Bank } from '../bank'
 import { readBody } from '../body'
 import { refusal } from '../refusal'
 import type { Routes } from '../subject'
+import { changeProduct } from './productChanges'
 import { listProducts } from './products'
 
 const kinds = ['accounts', 'cards', 'credits', 'deposits'] as const
@@ -11,7 +12,7 @@ const mainKinds = { account: ['accounts', 'deposits'], card: ['cards'], credit: 
 
 const mainProduct = v.object({ productId: v.string(), entityType: v.picklist(['account', 'card', 'credit']) })
 
-/** Which products the customer sees in his lists, and which one before all others. */
+/** Which products the customer sees in his lists, under what names, and which one before all others. */
 export function productSettingRoutes(routes: Routes, bank: Bank) {
   for (const kind of kinds) {
     routes.put(`/v1/${kind}/:id/hidden`, async context => {
@@ -25,6 +26,15 @@ export function productSettingRoutes(routes: Routes, bank: Bank) {
         list.map(item => (item.id === id ? { ...item, isHidden } : item))
       Object.assign(products, { [kind]: change<{ readonly id: string }>(products[kind]) })
       products.renewedAt.set(kind, new Date())
+      return context.json({ result: true })
+    })
+    routes.put(`/v1/${kind}/:id/name`, async context => {
+      const { name } = await readBody(context, v.object({ name: v.pipe(v.string(), v.maxLength(255)) }))
+      const [customer, id] = [context.get('customer'), context.req.param('id')]
+      if (!listProducts(bank, customer, kind).some(product => product.id === id)) {
+        return context.json(refusal('Продукт не найден'))
+      }
+      changeProduct(bank, customer, kind, id, { name: name.trim() })
       return context.json({ result: true })
     })
   }

@@ -1,17 +1,24 @@
 import { createSlice } from '@/core/store/slice'
-import { firstCommission } from '@/documents/commission/firstCommission'
-import type { TransferCommission } from '@/documents/documentRecords'
+import { type Fee, feeHandlers } from '@/documents/commission/fee'
+import { cleared, declareForm } from '@/forms/state/declareForm'
+import type { RestOption } from '../accountRules'
 import { accountsState } from '../startingState'
 
-export interface AccountCloseState {
-  readonly commission: TransferCommission
-  readonly isLoaded: boolean
+export interface AccountCloseValues {
+  readonly restTransferOptions: RestOption
+  readonly toProductId: string
+  readonly commissionProductId: string
+  readonly offerSwitcher: boolean
 }
 
+/** Each account has its own values in it, under the form's key, until it is closed. */
+export const accountCloseForm = declareForm<AccountCloseValues>('AccountClosePage')
+
+export type AccountCloseState = Fee
+
 export const accountCloseActions = createSlice('accounts.accountClose', 'ACCOUNT_CLOSE.', {
-  fetchCommission: {
-    success: (state, list: readonly TransferCommission[]) => ({ ...state, commission: firstCommission(list) }),
-  },
-  setIsLoaded: (state, isLoaded: boolean) => ({ ...state, isLoaded }),
-  closeAccountSuccess: () => accountsState.accounts.accountClose,
+  ...feeHandlers<AccountCloseState>(),
+  closeAccountSuccess: (_, _closed: { readonly formKey: string }) => accountsState.accounts.accountClose,
 })
+
+accountCloseForm.answerRecord(accountCloseActions.closeAccountSuccess, cleared)

@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
+import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
 import { Text } from '@/i18n/localize'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -27,6 +28,7 @@ function AccountRequestForm() {
   return (
     <BoundForm form={accountRequestForm} className="ryx-page" destroyOnUnmount={false} onSubmit={requestAccount}>
       <Page
+        below={<RecentServiceHistory targetType="ACCOUNT" />}
         footer={
           <SubmitButton>
             <Text k="accounts/open/open" />

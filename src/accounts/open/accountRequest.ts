@@ -4,13 +4,12 @@ import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { feeAsker } from '@/documents/commission/fee'
-import { firstCommission } from '@/documents/commission/firstCommission'
-import type { TransferCommission } from '@/documents/documentRecords'
 import { DocType } from '@/documents/documentTypes'
 import { check } from '@/forms/validation/check'
 import { isTrue, required } from '@/forms/validation/validators'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { accountFee } from '../accountFee'
 import { type AccountRequestValues, accountRequestActions, accountRequestForm } from './accountRequestSlice'
 
 export const accountRequestChecks = {
@@ -20,17 +19,7 @@ export const accountRequestChecks = {
   agreement: check({ handler: isTrue, message: 'accounts/open/agreementContractError' }),
 }
 
-export const accountFeeAsker = feeAsker(
-  accountRequestActions,
-  async (question: { readonly accountTypeId: string; readonly currCode: string }) => {
-    const data = { ...question, operation: 'OPENING' }
-    const { list } = await apiClient.get<{ readonly list?: readonly TransferCommission[] }>('v1/accounts/fees', {
-      data,
-    })
-    return firstCommission(list)
-  },
-  0,
-)
+export const accountFeeAsker = feeAsker(accountRequestActions, accountFee('OPENING'), 0)
 
 /** What the bank gets of the form: neither empty fields nor the consent to its offer. */
 export const cleanRequestValues = ({ offerSwitcher, ...values }: Partial<AccountRequestValues>): object =>

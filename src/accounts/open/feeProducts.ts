@@ -5,6 +5,7 @@ import type { RootState } from '@/core/store/state'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import { getDepositSources } from '@/products/helpers/sources'
 import type { ProductRecord } from '@/products/productRecords'
+import { areExchanged } from '../accountRules'
 
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
@@ -12,19 +13,7 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-declare module '@/core/data/configs' {
-  interface Configs {
-    readonly accountService?: {
-      /** The fee for opening an account is paid in the account's currency only. */
-      readonly isMatchCurrencyCommissionWithOpening?: boolean
-    }
-  }
-}
-
 const canPay = ({ actions }: ProductRecord) => Boolean(actions?.canOpenAccountCommission)
-
-const areExchanged = (rates: readonly ExchangeRate[], one: string | undefined, other: string | undefined) =>
-  rates.some(({ baseIso, iso }) => (baseIso === one && iso === other) || (baseIso === other && iso === one))
 
 /** What may pay the fee for an account in the chosen currency. */
 export const feeProductsSelector = createSelector(

@@ -15,6 +15,8 @@ export interface BankRecord {
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
     readonly BANKS: readonly BankRecord[]
+    /** The bank's own. */
+    readonly BRANCHES: readonly BankRecord[]
   }
 }
 

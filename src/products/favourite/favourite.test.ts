@@ -50,18 +50,18 @@ test('a product goes out of its list and comes back with a word about it', async
   if (!account || !credit) return expect.fail('no products')
   const isHidden = () => stand.bank.productsOf('1001').accounts[0]?.isHidden
 
-  await productVisibilityApi.hideProduct('accounts', account.id)
+  expect(await productVisibilityApi.hideProduct('accounts', account.id)).toBe(true)
   expect(isHidden()).toBe(true)
-  expect(await productVisibilityApi.showProduct('accounts', account.id, account)).toBe(
+  expect((await productVisibilityApi.showProduct('accounts', account.id, account)).text).toBe(
     'Видимость счета Текущий счёт *6605 в разделе «Счета» восстановлена',
   )
   expect(isHidden()).toBe(false)
-  expect(await productVisibilityApi.showProduct('credits', credit.id, credit)).toContain('*КП-5120/24')
+  expect((await productVisibilityApi.showProduct('credits', credit.id, credit)).text).toContain('*КП-5120/24')
 
   const failure = 'Произошла техническая ошибка. Попробуйте позже'
-  expect(await productVisibilityApi.showProduct('accounts', 'gone', account)).toBe(failure)
+  expect(await productVisibilityApi.showProduct('accounts', 'gone', account)).toEqual({ isShown: false, text: failure })
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
-  await productVisibilityApi.hideProduct('accounts', 'gone')
+  expect(await productVisibilityApi.hideProduct('accounts', 'gone')).toBe(false)
   expect(alert).toHaveBeenCalledWith({ title: 'Восстановление видимости', text: failure })
 })
 

@@ -5,7 +5,6 @@ import { fetchData } from '@/core/data/fetchData'
 import { createSlice, request } from '@/core/store/slice'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
-import { AppLoader } from '@/platform/loader/appLoader'
 import { isCredit } from '../helpers/kinds'
 import { getProductNumber, getProductTitle } from '../helpers/productTexts'
 import type { ProductRecord } from '../productRecords'
@@ -27,7 +26,13 @@ const { showProduct: showing } = createSlice('productVisibility', 'PRODUCT_VISIB
 
 /** By the word for a kind of products in the server's paths: what to read anew, and what to tell the customer. */
 const shown = {
-  accounts: { lists: [ACCOUNTS_HIDDEN, { id: ACCOUNTS, forced: true }], text: 'productVisibility/showSuccessAccount' },
+  accounts: {
+    lists: [
+      { id: ACCOUNTS_HIDDEN, forced: true },
+      { id: ACCOUNTS, forced: true },
+    ],
+    text: 'productVisibility/showSuccessAccount',
+  },
   cards: { lists: [{ id: CARDS, forced: true }], text: 'productVisibility/showSuccessCard' },
   credits: { lists: [{ id: CREDITS, forced: true }], text: 'productVisibility/showSuccessCredit' },
   deposits: { lists: [{ id: DEPOSITS, forced: true }], text: 'productVisibility/showSuccessDeposit' },
@@ -50,34 +55,35 @@ export const productVisibilityApi = {
   hideProductSuccess: hiding.success,
   hideProductFailure: hiding.failure,
 
-  /** The caller reads the list anew. A failure is told here. */
-  async hideProduct(kind: string, id: string): Promise<void> {
+  /** Gives whether it worked; the caller reads the list anew. A failure is told here. */
+  async hideProduct(kind: string, id: string): Promise<boolean> {
     productVisibilityApi.hideProductRequest()
     try {
       productVisibilityApi.hideProductSuccess(await setHidden(kind, id, true))
+      return true
     } catch (error) {
       productVisibilityApi.hideProductFailure(error)
-      await AppLoader.hideLoader()
       void popupService.showAlert({
         title: localizeText('productVisibility/showActionHeader'),
         text: localizeText('productVisibility/error'),
       })
+      return false
     }
   },
 
-  /** Gives what to tell the customer, also of a failure. */
-  async showProduct(kind: string, id: string, product: ProductRecord): Promise<string> {
+  /** Gives whether it worked, and what to tell the customer either way. */
+  async showProduct(kind: string, id: string, product: ProductRecord): Promise<{ isShown: boolean; text: string }> {
     showing.request()
     try {
       showing.success(await setHidden(kind, id, false))
     } catch (error) {
       showing.failure(error)
-      return localizeText('productVisibility/error')
+      return { isShown: false, text: localizeText('productVisibility/error') }
     }
-    if (!isKnown(kind)) return localizeText('productVisibility/showSuccessDefault')
+    if (!isKnown(kind)) return { isShown: true, text: localizeText('productVisibility/showSuccessDefault') }
     const { lists, text } = shown[kind]
     void fetchData(lists)
     const number = isCredit(product) ? (product.contractNumber ?? '') : getProductNumber(product).slice(-4)
-    return localizeText(text, getProductTitle(product), number)
+    return { isShown: true, text: localizeText(text, getProductTitle(product), number) }
   },
 }

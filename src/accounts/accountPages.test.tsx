@@ -1,0 +1,144 @@
+import type { Stand } from '@stand/createStand'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { appStore, getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { RouterAdapterComponent, routerHistory } from '@/platform/routerAdapter'
+import { openProductWindow } from '@/products/openProductWindow'
+import { AccountClosePageWrapper } from './close/AccountClosePageWrapper'
+import { AccountsListPage } from './list/AccountsListPage'
+import { AccountsMobileSlider } from './phone/AccountsMobileSlider'
+import { AccountDetailsWindow } from './window/AccountDetailsWindow'
+
+let stand: Stand
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  Element.prototype.scrollIntoView = () => {}
+  stand = await signInAtStand()
+})
+afterEach(() => void vi.restoreAllMocks())
+
+async function draw(page: ReactNode) {
+  await fetchData([dataIds.CONFIGS])
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>{page}</RouterAdapterComponent>
+    </Provider>,
+  )
+}
+
+async function openWindow(id: string, page: 'close' | 'details' | 'rename' = 'details') {
+  openProductWindow('ACCOUNT', id)
+  modalActions.setPage(page)
+  await draw(<AccountDetailsWindow />)
+}
+
+const refresh = () =>
+  act(() => fetchData([dataIds.ACCOUNTS, dataIds.ACCOUNTS_HIDDEN].map(id => ({ id, forced: true }))))
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
+
+test('the window outlives a failed refresh with what is typed in it, and closes when the account is gone', async () => {
+  await openWindow('account-8402', 'rename')
+  fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'Отпуск' } })
+  stand.faults.add({ path: 'v1/accounts', status: 500 })
+  await refresh()
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('Отпуск')
+  expect(getState().modal.isOpen).toBe(true)
+
+  stand.faults.clear()
+  stand.bank.productsOf('1001').accounts = []
+  await refresh()
+  expect(getState().modal.isOpen).toBe(false)
+})
+
+test('a failed first fetch leaves the window open, to try again', async () => {
+  stand.faults.add({ path: 'v1/accounts', status: 500, times: 2 })
+  await openWindow('account-8402')
+  await press('Обновить')
+  await screen.findByRole('heading', { name: 'Детальная информация' })
+})
+
+test('a blocked account offers only what changes nothing, whatever page was asked for', async () => {
+  await openWindow('account-5034', 'close')
+  const menu = await screen.findByRole('navigation')
+  expect([...menu.querySelectorAll('li')].map(entry => entry.textContent)).toEqual([
+    'Детальная информация',
+    'История операций',
+    'Платёжные реквизиты',
+  ])
+  await waitFor(() => expect(getState().modal.page).toBe('details'))
+})
+
+test('in the soft mode an account is hidden and shown from its open window, and a failure is told', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  Object.assign(stand.bank.configs.userConfig ?? {}, { productHideType: 'soft' })
+  await openWindow('account-8402')
+  await press('Скрыть счет')
+  await screen.findByRole('button', { name: 'Показать счет' })
+  stand.faults.add({ path: '/hidden', status: 500, times: 1 })
+  await press('Показать счет')
+  await waitFor(() => expect(alert.mock.lastCall?.[0]?.text).toBe('Произошла техническая ошибка. Попробуйте позже'))
+  await press('Показать счет')
+  await screen.findByRole('button', { name: 'Скрыть счет' })
+  expect(getState().modal.isOpen).toBe(true)
+})
+
+test('a stored "to my product" outlasts lists that fail, and the fee of one account is not shown for another', async () => {
+  formActions.change({ form: 'AccountClosePage', field: 'account-8402.restTransferOptions', value: 'TOPRODUCT' })
+  stand.faults.add({ path: 'v1/cards', status: 500, times: 1 })
+  await openWindow('account-8402', 'close')
+  await press('Обновить')
+  await screen.findByText('Комиссия банка 150 ₽')
+  expect(screen.getByRole<HTMLInputElement>('radio', { name: /на свой счёт/ }).checked).toBe(true)
+
+  stand.faults.add({ path: 'v1/accounts/fees', status: 500 })
+  act(() => void modalActions.updateData({ id: 'account-7718' }))
+  await screen.findByRole('button', { name: 'Обновить' })
+  expect(screen.queryByText(/Комиссия банка/)).toBeNull()
+  expect(screen.getByRole<HTMLInputElement>('radio', { name: /в доход банка/ }).checked).toBe(true)
+})
+
+test('a list whose time stays old is forced once in an interval', async () => {
+  Object.assign(stand.bank.configs, { cardInfo: { reqRestInPage: true } })
+  stand.bank.productsOf('1001').renewedAt.get = () => new Date(0)
+  const requests = vi.spyOn(globalThis, 'fetch')
+  const forced = () => requests.mock.calls.filter(([url]) => String(url).includes('_forceUpdate=true')).length
+  routerHistory.push('/accountsMobile?from=main&item=account-6605')
+  await draw(<AccountsMobileSlider />)
+  await screen.findByText('Текущий счёт')
+  await waitFor(() => expect(forced()).toBe(1))
+  await refresh()
+  await refresh()
+  expect(forced()).toBe(1)
+})
+
+test('a row opens its window again while the address still names the account', async () => {
+  routerHistory.push('/accounts?item=account-8402')
+  await draw(<AccountsListPage />)
+  act(() => void modalActions.closeModal())
+  fireEvent.click(await screen.findByRole('button', { name: /Счёт в долларах/ }))
+  expect(getState().modal.data).toMatchObject({ product: 'ACCOUNT', id: 'account-8402', isAddressed: true })
+})
+
+test('the picker names the account that would be closed, also after money has come to the picked one', async () => {
+  const { accounts } = stand.bank.productsOf('1001')
+  const setRest = (id: string, rest: string) =>
+    Object.assign(accounts.find(account => account.id === id) ?? {}, { rest })
+  setRest('account-8402', '0.00')
+  routerHistory.push('/closeAccountOnlyEmpty')
+  await draw(<AccountClosePageWrapper onlyEmpty />)
+  const picker = await screen.findByRole('combobox', { name: /Выберите счет/ })
+  expect(picker.textContent).toContain('8402')
+  setRest('account-8402', '5.00')
+  await refresh()
+  await waitFor(() => expect(picker.textContent).toContain('2290'))
+})

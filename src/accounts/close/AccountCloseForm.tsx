@@ -1,0 +1,183 @@
+import { useEffect, useLayoutEffect, useMemo } from 'react'
+import { path } from '@/core/api/path'
+import { useQuestion } from '@/core/api/useQuestion'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
+import { CommissionBlock } from '@/documents/commission/CommissionBlock'
+import { offerAsker, offerCheckActions } from '@/documents/offer/offerSlice'
+import { RadioGroup } from '@/forms/choices/RadioGroup'
+import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
+import type { ItemsMap } from '@/forms/pickers/entries'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { useFormValues } from '@/forms/state/formValues'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { useForm } from '@/forms/state/useForm'
+import { check } from '@/forms/validation/check'
+import { required } from '@/forms/validation/validators'
+import { Text } from '@/i18n/localize'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
+import type { AccountRecord, ProductRecord } from '@/products/productRecords'
+import { Tips } from '@/ui/blocks/Tips'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
+import { accountCloseForm as form } from './accountCloseSlice'
+import { closeAccount, closingFeeAsker } from './closeAccount'
+import { closingChoices, closingFactsSelector, closingRequest, restOptionOf } from './closingChoices'
+
+const { ACCOUNTS, CARDS, DEPOSITS, CURRENCIES, RATES, CONFIGS } = dataIds
+
+export const isChosen = check({ handler: required })
+export const productMap: ItemsMap<ProductRecord> = { ...productItemsMap, title: 'systemName' }
+
+const optionTexts = {
+  TOBANK: 'accounts/close/restTransferOptions/toBank',
+  TOPRODUCT: 'accounts/close/restTransferOptions/toProduct',
+} as const
+
+interface AccountCloseFormProps {
+  readonly account: AccountRecord
+  readonly formKey: string
+}
+
+/** What the form holds for one account, and the request that it makes of it. */
+function useClosing({ account, formKey }: AccountCloseFormProps) {
+  const facts = useSelector(closingFactsSelector)
+  const choices = useMemo(() => closingChoices(account, facts), [account, facts])
+  const values = useFormValues(form, ['restTransferOptions', 'toProductId', 'commissionProductId'], formKey)
+  const fee = useSelector(({ accounts }) => accounts.accountClose)
+  const hasFee = compareAmounts(fee.commission?.amount, 0) > 0
+  return { ...choices, ...fee, values, hasFee, request: closingRequest(choices, values, hasFee) }
+}
+
+type Closing = ReturnType<typeof useClosing>
+
+function RestFields({ closing }: { readonly closing: Closing }) {
+  const { options, targets, payers, values } = closing
+  const { change } = useForm(form)
+  const option = restOptionOf(closing, values)
+  const stored = values.restTransferOptions
+  useEffect(() => {
+    if (option && option !== stored) change('restTransferOptions', option)
+  }, [option, stored, change])
+
+  if (!option) {
+    return (
+      <InfoText>
+        <Text k="accounts/noProductsRest" />
+      </InfoText>
+    )
+  }
+  const [onlyPayer] = payers.length === 1 ? payers : []
+  return (
+    <>
+      {options.includes('TOBANK') && (
+        <RadioGroup
+          name={form.fields.restTransferOptions}
+          labelText="accounts/close/restTransferOptions"
+          items={options.map(code => ({ code, label: <Text k={optionTexts[code]} /> }))}
+          required
+        />
+      )}
+      {option === 'TOPRODUCT' && (
+        <ProductPicker
+          name={form.fields.toProductId}
+          pickerId={PICKER_NAME.ACCOUNT_CLOSE_PRODUCT}
+          labelText="accounts/close/restTo"
+          pickText="accounts/close/selectRestTo"
+          items={targets}
+          itemsMap={productMap}
+          validate={isChosen}
+          onPick={() => change('commissionProductId', onlyPayer?.id)}
+          hideClearLink
+          withStatus
+          required
+        />
+      )}
+    </>
+  )
+}
+
+function Fields({ account, closing }: { readonly account: AccountRecord; readonly closing: Closing }) {
+  const { id, rest, accountType, currencyIsoCode: currency } = account
+  const { asksForRest, options, targets, payers, commission, commissionStatus, hasFee, request } = closing
+  const { change } = useForm(form)
+  const offer = useSelector(state => state.offer)
+  const { commissionConfig } = useSelector(selectData(CONFIGS))
+
+  // The terms of another operation are not shown here, nor these there.
+  useLayoutEffect(() => {
+    offerCheckActions.clearOffer()
+    return offerCheckActions.clearOffer
+  }, [])
+  const askForFee = useQuestion(closingFeeAsker, { accountTypeId: accountType?.id, currCode: currency })
+  useQuestion(offerAsker, { url: path`v1/accounts/${id}/closed/offer`, data: request })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who agreed to other terms has not agreed to these
+  useEffect(() => change('offerSwitcher', false), [offer.text])
+
+  const payer = payers.find(product => product.id === request.commissionProductId)
+  const target = targets.find(product => product.id === request.toProductId)
+  const isConverted = [payer, target].some(product => product && product.currencyIsoCode !== currency)
+  const canClose = !asksForRest || (rest !== undefined && compareAmounts(rest, 0) >= 0 && options.length > 0)
+
+  return (
+    <>
+      {asksForRest && <RestFields closing={closing} />}
+      {commissionStatus === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={askForFee} />}
+      {hasFee && (
+        <>
+          <CommissionBlock commission={commission} link={commissionConfig?.commissionDescriptionHref} />
+          <ProductPicker
+            name={form.fields.commissionProductId}
+            pickerId={PICKER_NAME.ACCOUNT_CLOSE_COMMISSION_PRODUCT}
+            labelText="accounts/close/chargesProduct"
+            pickText="accounts/close/selectChargesProduct"
+            emptyText="accounts/open/noAvalableAccounts"
+            items={payers}
+            itemsMap={productMap}
+            validate={isChosen}
+            withStatus
+            required
+          />
+        </>
+      )}
+      <Tips visible={isConverted} text={<Text k="accounts/conversionWarningClose" />} />
+      {canClose && (
+        <>
+          <OfferAgreementField data={offer} />
+          <SubmitButton isBusy={commissionStatus === fetchStatuses.FETCHING}>
+            <Text k="accounts/close" />
+          </SubmitButton>
+        </>
+      )}
+    </>
+  )
+}
+
+function LoadedForm({ account, formKey }: AccountCloseFormProps) {
+  const closing = useClosing({ account, formKey })
+  return (
+    <BoundForm
+      id="AccountClosePage"
+      form={form}
+      formKey={formKey}
+      className="ryx-form"
+      destroyOnUnmount={false}
+      onSubmit={() => closeAccount(account.id, formKey, closing.request)}
+    >
+      <Fields account={account} closing={closing} />
+    </BoundForm>
+  )
+}
+
+/** Waits for all lists: with one of them missing, giving the rest to the bank might seem the only choice. */
+export const AccountCloseForm = (props: AccountCloseFormProps) => (
+  <RequireData types={[ACCOUNTS, CARDS, DEPOSITS]} optional={[CURRENCIES, RATES]}>
+    <LoadedForm {...props} />
+  </RequireData>
+)

@@ -1,0 +1,83 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import { useSelector } from '@/core/store/hooks'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { useFormValues } from '@/forms/state/formValues'
+import { localizeText } from '@/i18n/translate'
+import { backButton } from '@/navigation/backButton'
+import type { PageProps } from '@/navigation/types'
+import { popupService } from '@/platform/dialogs/popupService'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
+import { useLastKnown } from '@/productPages/useLastKnown'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { RequireData } from '@/ui/data/RequireData'
+import { Page } from '@/ui/page/Page'
+import { AccountCloseForm, isChosen, productMap } from './AccountCloseForm'
+
+const form = declareForm<{ readonly accountId: string }>('AccountClosePageWrapper')
+
+function NothingToClose({ text }: { readonly text: string }) {
+  useMountEffect(() => {
+    void popupService
+      .showAlert({ title: localizeText('popup/error'), text })
+      .then(() => backButton.goBack({ fallback: '/accounts' }))
+  })
+  return null
+}
+
+function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null; readonly onlyEmpty: boolean }) {
+  const accounts = useSelector(selectData(dataIds.ACCOUNTS)).filter(({ status }) => status !== 'CLOSED')
+  const candidates = accounts.filter(({ rest }) => !onlyEmpty || (rest !== undefined && compareAmounts(rest, 0) === 0))
+  const { accountId } = useFormValues(form, ['accountId'])
+  // The account leaves the list while the result of its closing is still on show.
+  const account = useLastKnown(
+    givenId
+      ? accounts.find(({ id }) => id === givenId)
+      : (candidates.find(({ id }) => id === accountId) ?? candidates[0]),
+  )
+  if (!account) {
+    return <NothingToClose text={localizeText(givenId ? 'products/missing' : 'accounts/close/noZeroAccounts')} />
+  }
+  return (
+    <Page title={onlyEmpty ? localizeText('accounts/close/closeAccount/zeroOnly') : undefined}>
+      {givenId ? (
+        <HeaderBlock>
+          <ul>
+            <ProductTile item={account} />
+          </ul>
+        </HeaderBlock>
+      ) : (
+        // The picker always shows the account that would be closed, also when the picked one has left the list.
+        <BoundForm form={form} initialValues={{ accountId: account.id }} enableReinitialize>
+          <ProductPicker
+            name={form.fields.accountId}
+            pickerId="account"
+            labelText="cards/selectAccount"
+            items={candidates}
+            itemsMap={productMap}
+            validate={isChosen}
+            hideClearLink
+            withStatus
+            required
+          />
+        </BoundForm>
+      )}
+      <AccountCloseForm key={account.id} account={account} formKey={`accountClose${account.id}`} />
+    </Page>
+  )
+}
+
+/** Closes the account that the address names, or one that the customer picks. */
+export function AccountClosePageWrapper({ onlyEmpty = false }: Partial<PageProps> & { readonly onlyEmpty?: boolean }) {
+  const givenId = useSelector(({ routing }) => getQueryParamFromLocation(routing.location, 'item'))
+  return (
+    <RequireData types={[dataIds.ACCOUNTS]}>
+      <ChosenAccount key={givenId} givenId={givenId} onlyEmpty={onlyEmpty} />
+    </RequireData>
+  )
+}

@@ -1,0 +1,43 @@
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
+import { feeAsker } from '@/documents/commission/fee'
+import { DocType } from '@/documents/documentTypes'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { accountFee } from '../accountFee'
+import { accountCloseActions, accountCloseForm } from './accountCloseSlice'
+import type { ClosingRequest } from './closingChoices'
+
+const { ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS } = dataIds
+
+export const closingFeeAsker = feeAsker(accountCloseActions, accountFee('CLOSING'), 0)
+
+export function closeAccount(id: string, formKey: string, request: ClosingRequest): Promise<void> {
+  const { commission } = getState().accounts.accountClose
+  return sendDocument({
+    title: localize('accounts/close/closeAccount'),
+    operationId: DocType.accountCloseType,
+    operationType: 'service',
+    ...(commission && { commission }),
+    successText: localize('common/requestAccepted'),
+    errorText: localizeText('accounts/close/closeAccountError'),
+    build: () => request,
+    send: data => apiClient.post<ConfirmationResponse>(path`v1/accounts/${id}/closed`, { data }),
+    shared: [`form.${accountCloseForm.name}`],
+    onSigned: () => accountCloseActions.closeAccountSuccess({ formKey }),
+    leadsElsewhere: true,
+    onSuccess() {
+      void fetchData([ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS].map(list => ({ id: list, forced: true })))
+      modalActions.closeModal()
+      navigation.move('/accounts')
+    },
+    onClose: () => modalActions.setPage('details'),
+  })
+}

@@ -1,0 +1,101 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { entityTypes } from '@/core/data/entityTypes'
+import { useSelector } from '@/core/store/hooks'
+import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
+import { strEndLres } from '@/i18n/dates/durations'
+import { getAppealKey } from '@/i18n/details'
+import { Text } from '@/i18n/localize'
+import { canOpenPage } from '@/navigation/routeSelectors'
+import { navigation } from '@/platform/navigation'
+import { hideTypeOf } from '@/productPages/menu/sharedEntries'
+import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
+import { accountSelectors } from '@/products/accountSelectors'
+import type { AccountRecord } from '@/products/productRecords'
+import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
+import { usePageData } from '@/ui/data/useData'
+import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
+import { Page } from '@/ui/page/Page'
+import { accountGroups } from './accountGroups'
+
+const hiddenCounts = [
+  'productVisibility/countAccount/1',
+  'productVisibility/countAccount/2',
+  'productVisibility/countAccount/3',
+] as const
+
+const AccountListRow = ({ item }: ItemProps<AccountRecord>) => (
+  <ProductTile item={item} onClick={() => openListedProduct('/accounts', entityTypes.ACCOUNT, item.id)} />
+)
+
+function NoAccounts() {
+  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
+  const name = [firstName, middleName].filter(Boolean).join(' ')
+  return <Text k="accounts/notFound" args={[getAppealKey(addInfo?.gender), name]} />
+}
+
+function AccountLists() {
+  const { data, lastModified: timeStamp } = useSelector(accountSelectors.visibleAccountsSelector)
+  const hidden = useSelector(accountSelectors.hiddenAccountsSelector).data
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const canOpen = useSelector(canOpenPage('/accountRequest'))
+  const { first, folded } = accountGroups(data, configs.accountInfo?.accountStates)
+  const isEmpty = first.data.length === 0 && folded.length === 0
+  const updater = <ProductUpdater productType="accounts" />
+
+  return (
+    <Page>
+      {(first.data.length > 0 || isEmpty) && (
+        <ListComponent
+          items={first}
+          itemComponent={AccountListRow}
+          link={updater}
+          textResource={{ header: <Text k={first.header} />, timeStamp, empty: <NoAccounts /> }}
+        />
+      )}
+      {isEmpty && canOpen && (
+        <Button onClick={() => navigation.move('/accountRequest')}>
+          <Text k="accounts/open/open" />
+        </Button>
+      )}
+      {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (
+        <ListComponent
+          items={{ data: hidden }}
+          itemComponent={AccountListRow}
+          textResource={{ header: strEndLres(hidden.length, hiddenCounts), timeStamp }}
+          folding
+          folded
+        />
+      )}
+      {folded.map((group, index) => (
+        <ListComponent
+          key={group.header}
+          items={group}
+          itemComponent={AccountListRow}
+          // One control refreshes all groups; a second would run a countdown of its own.
+          link={first.data.length === 0 && index === 0 && updater}
+          textResource={{ header: <Text k={group.header} />, timeStamp }}
+          folding
+          folded
+        />
+      ))}
+      <PfmAccountsModule productType="account" />
+    </Page>
+  )
+}
+
+/** The customer's accounts; with `?item=` the window of one of them stands over it. */
+export function AccountsListPage() {
+  usePageData([dataIds.ACCOUNTS_HIDDEN])
+  useProductAddress(entityTypes.ACCOUNT)
+  return (
+    <ProductsRefresher productType="accounts">
+      <RequireData types={[dataIds.ACCOUNTS]} processorType="account">
+        <AccountLists />
+      </RequireData>
+    </ProductsRefresher>
+  )
+}

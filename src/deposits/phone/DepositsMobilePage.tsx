@@ -1,0 +1,4 @@
+import { ProductPhonePage } from '@/productPages/phone/ProductPhonePage'
+import { phoneDeposits } from './DepositsMobileSlider'
+
+export const DepositsMobilePage = () => <ProductPhonePage kind={phoneDeposits} emptyText="deposits/noOperations" />

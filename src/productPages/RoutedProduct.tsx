@@ -1,0 +1,35 @@
+import type { ComponentType } from 'react'
+import { useParams } from 'react-router'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { depositSelectors } from '@/products/productSelectors'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
+import { type OwnProduct, type ProductPageProps, productKinds } from './productKinds'
+
+/** The page of a route such as "hideCard/:cardId": the name of the parameter tells the list, which it fetches. */
+export function RoutedProduct({ page: Content }: { readonly page: ComponentType<ProductPageProps> }) {
+  const params = useParams()
+  const { list, param } = Object.values(productKinds).find(kind => params[kind.param]) ?? productKinds.ACCOUNT
+  const product = useSelector(state => {
+    const products: readonly OwnProduct[] =
+      list === dataIds.DEPOSITS ? depositSelectors.visibleDeposits(state).data : selectData(list)(state)
+    return products.find(({ id }) => id === params[param])
+  })
+  return (
+    <RequireData types={[list]}>
+      <Page>
+        {product ? (
+          <Content key={product.id} product={product} isOnRoute />
+        ) : (
+          <InfoText>
+            <Text k="products/missing" />
+          </InfoText>
+        )}
+      </Page>
+    </RequireData>
+  )
+}

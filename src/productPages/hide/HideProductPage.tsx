@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { fetchData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
+import { multiLineText } from '@/core/utils/lines'
+import { Text } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { isCredit, isDeposit } from '@/products/helpers/kinds'
+import { getProductTitle } from '@/products/helpers/productTexts'
+import { productVisibilityApi } from '@/products/visibility/productVisibilityApi'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { Button } from '@/ui/button/Button'
+import { closeProduct } from '../closeProduct'
+import { changedLists, kindOf, type OwnProduct, type ProductPageProps } from '../productKinds'
+import { RoutedProduct } from '../RoutedProduct'
+import { lastFourOf } from './hiddenProducts'
+import './HideProductPage.css'
+
+const successTexts = {
+  ACCOUNT: 'productVisibility/accountSuccessfullyHidden',
+  CARD: 'productVisibility/cardSuccessfullyHidden',
+  CREDIT: 'productVisibility/creditSuccessfullyHidden',
+  DEPOSIT: 'productVisibility/depositSuccessfullyHidden',
+} as const
+
+const isContract = (product: OwnProduct) => isCredit(product) || isDeposit(product)
+
+function leave(product: OwnProduct) {
+  if (getState().modal.isOpen && isContract(product)) return closeProduct({})
+  modalActions.closeModal()
+  navigation.move('/main')
+}
+
+async function hide(product: OwnProduct) {
+  AppLoader.showPageLoader()
+  if (await productVisibilityApi.hideProduct(kindOf(product).word, product.id)) {
+    leave(product)
+    await fetchData(changedLists(product))
+    const text = localizeText(successTexts[product.entityType], getProductTitle(product), lastFourOf(product))
+    void popupService.showAlert({ title: localizeText('common/operationSuccess'), text: multiLineText(text) })
+  }
+  void AppLoader.hidePageLoader()
+}
+
+/** Tells what to write down before a product is hidden: only by that is it found again. */
+export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
+  const [isBusy, setBusy] = useState(false)
+  const { noun } = kindOf(product)
+  const name = isOnRoute && isContract(product) ? undefined : product.name
+  const lastFour = lastFourOf(product)
+  const action = <Text k={`productVisibility/hide${noun}`} />
+  const warning = localizeText(
+    `productVisibility/hide${noun}Confirm`,
+    getProductTitle(product),
+    lastFour,
+    name ? 'productVisibility/enterAnyOf' : 'productVisibility/enterOne',
+  )
+  const number = isCredit(product) ? (product.contractNumber ?? '') : lastFour
+  const onClick = () => {
+    setBusy(true)
+    void hide(product).finally(() => setBusy(false))
+  }
+  return (
+    <HeaderBlock header={!isOnRoute && action}>
+      <div className="ryx-form ryx-hide-product">
+        {warning.split('\n').map(line => (
+          <p key={line}>{line}</p>
+        ))}
+        <p>
+          <strong>
+            {name && `${localizeText('productVisibility/hideProductConfirmName', name)} `}
+            <Text k={`productVisibility/hide${noun}ConfirmNumber`} args={[number]} />
+          </strong>{' '}
+          <Text k="productVisibility/hideProductConfirmEnd" />
+        </p>
+        <Button disabled={isBusy} onClick={onClick}>
+          {action}
+        </Button>
+      </div>
+    </HeaderBlock>
+  )
+}
+
+export const HideProductRoute = () => <RoutedProduct page={HideProductPage} />

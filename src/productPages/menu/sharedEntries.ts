@@ -1,0 +1,49 @@
+import { addressOf } from '@/core/address'
+import type { Configs } from '@/core/data/configs'
+import { localizeText } from '@/i18n/translate'
+import { HideIcon } from '@/icons/actions/HideIcon'
+import { ShowIcon } from '@/icons/actions/ShowIcon'
+import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import type { ProductRecord } from '@/products/productRecords'
+import { productVisibilityActions } from '../hide/productVisibilityActions'
+import { kindOf, type OwnProduct } from '../productKinds'
+import type { MenuEntry } from './productMenu'
+
+/** "hard": a hidden product is found again only by its data. "soft": it stands in a folded group of its list. */
+export const hideTypeOf = ({ userConfig }: Configs) => userConfig?.productHideType ?? 'hard'
+
+/** By the bank's setting: the transfer that takes money out of a product, and the flag that allows it. */
+const withdrawals = new Map(
+  Object.entries({
+    ACCOUNT: ['/paymentMyself', 'canAccountTransferFrom'],
+    PRIVATE: ['/paymentPrivate', 'canPrivateTransferOutFrom'],
+    LEGAL: ['/paymentLegal', 'canLegalTransferOutFrom'],
+    INDIVIDUAL: ['/paymentIndividual', 'canIndividualTransferOutFrom'],
+    BUDGET: ['/paymentBudget', 'canBudgetTransferFrom'],
+    CURRENCY: ['/paymentCurrency', 'canCurTransferOutFrom'],
+    PHONE: ['/paymentPhone', 'canPhoneNumberTransferFrom'],
+    FOREIGN: ['/paymentForeign', 'canForeignTransferFrom'],
+  } as const),
+)
+
+export function withdrawEntries({ id, actions }: ProductRecord, name: string, type = ''): readonly MenuEntry[] {
+  const [page, flag] = withdrawals.get(type) ?? []
+  return page && flag && actions?.[flag] ? [{ name, icon: WithdrawIcon, to: addressOf(page, { from: id }) }] : []
+}
+
+export function visibilityEntries(product: OwnProduct, configs: Configs): readonly MenuEntry[] {
+  const { noun } = kindOf(product)
+  const hide = { name: localizeText(`productVisibility/hide${noun}`), icon: HideIcon }
+  const show = { name: localizeText(`productVisibility/show${noun}`), icon: ShowIcon }
+  const type = hideTypeOf(configs)
+  if (type === 'hard') return [{ ...hide, ref: 'hide' }]
+  if (type !== 'soft') return []
+  return product.isHidden
+    ? [{ ...show, onClick: () => productVisibilityActions.showProduct(product) }]
+    : [{ ...hide, onClick: () => productVisibilityActions.hideProduct(product) }]
+}
+
+export const favouriteEntries = (product: ProductRecord): readonly MenuEntry[] =>
+  favouriteProductHelpers.favouriteSubmenuItems(product).map(entry => ({ ...entry, icon: FavouriteIcon }))

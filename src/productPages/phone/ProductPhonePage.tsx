@@ -1,0 +1,51 @@
+import { type ComponentType, useEffect } from 'react'
+import { ProductTransactions } from '@/history/product/ProductTransactions'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
+import type { OwnProduct, ProductProps } from '../productKinds'
+import { chooseProduct, type PhoneKind, useChosenProduct } from './phoneKind'
+
+interface ProductPhonePageProps<Product> {
+  readonly kind: PhoneKind<Product>
+  readonly actions?: ComponentType<ProductProps<Product>>
+  readonly emptyText: TextKey
+}
+
+/** Under the carousel: what can be done with the chosen product, and its operations. */
+export function ProductPhonePage<Product extends OwnProduct>(props: ProductPhonePageProps<Product>) {
+  const { kind, actions: Actions, emptyText } = props
+  const { slot, id, product } = useChosenProduct(kind)
+  const firstId = slot.data[0]?.id
+
+  useEffect(() => {
+    if (!id && firstId) chooseProduct(kind.page, firstId)
+  }, [kind, id, firstId])
+  // The main page has led here and to no window, so none that opens later leads back there.
+  useEffect(() => void modalActions.setIsMainPage(false), [])
+
+  return (
+    <RequireData types={[kind.dataId]}>
+      {product ? (
+        <Page key={product.id}>
+          {Actions && <Actions product={product} />}
+          <ProductTransactions
+            productId={product.id}
+            productType={product.entityType}
+            emptyText={emptyText}
+            modalPrevPage="transactions"
+          />
+        </Page>
+      ) : (
+        <Page>
+          <InfoText>
+            <Text k={firstId ? 'products/missing' : 'products/notFound'} />
+          </InfoText>
+        </Page>
+      )}
+    </RequireData>
+  )
+}

@@ -1,0 +1,76 @@
+import { useEffect, useLayoutEffect, useRef } from 'react'
+import { useIsNarrow } from '@/core/store/hooks'
+import { Text, useTranslator } from '@/i18n/localize'
+import { headerActions } from '@/platform/header/headerSlice'
+import { getProductBalance } from '@/products/helpers/productTexts'
+import type { ProductRecord } from '@/products/productRecords'
+import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { chooseProduct, type PhoneKind, useChosenProduct } from './phoneKind'
+import { useSliderRefresh } from './useSliderRefresh'
+import '../productFacts.css'
+import './ProductSlider.css'
+
+interface SlidesProps<Product> {
+  readonly kind: PhoneKind<Product>
+  readonly products: readonly Product[]
+  readonly chosen: number
+}
+
+function Slides<Product extends ProductRecord>({ kind, products, chosen }: SlidesProps<Product>) {
+  const translate = useTranslator()
+  const isNarrow = useIsNarrow()
+  const carousel = useRef<CarouselHandle>(null)
+  const inView = useRef(0)
+
+  // A slide that the customer is bringing into view finishes its own way.
+  useLayoutEffect(() => {
+    if (inView.current !== chosen) carousel.current?.moveTo(chosen, false)
+  }, [chosen])
+
+  const follow = (index: number) => {
+    inView.current = index
+    const product = products[index]
+    if (product && index !== chosen) chooseProduct(kind.page, product.id)
+  }
+  return (
+    <Carousel ref={carousel} label={translate(kind.label)} hasDots hasArrows={!isNarrow} onChange={follow}>
+      {products.map(product => (
+        <div key={product.id} className="ryx-product-slider__slide">
+          <h2 className="ryx-product-slider__balance">
+            <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
+          </h2>
+          {kind.noteOf(product)}
+        </div>
+      ))}
+    </Carousel>
+  )
+}
+
+/** The lower part of a product page's header: all products of the kind, the chosen one in the middle. */
+export function ProductSlider<Product extends ProductRecord>({ kind }: { readonly kind: PhoneKind<Product> }) {
+  const { slot, product } = useChosenProduct(kind)
+  const title = product && kind.titleOf(product)
+  useSliderRefresh(kind.dataId, slot)
+  useEffect(() => {
+    if (!title) return
+    headerActions.setParams({ title })
+    return () => void headerActions.setParams({ title: null })
+  }, [title])
+
+  return (
+    <div className="ryx-product-slider">
+      {product && <Slides kind={kind} products={slot.data} chosen={slot.data.indexOf(product)} />}
+      <dl className="ryx-product-facts">
+        {kind.facts.map(([name, valueFor]) => (
+          <div key={name}>
+            <dt>
+              <Text k={name} />
+            </dt>
+            <dd>{(product && valueFor(product)) || '—'}</dd>
+          </div>
+        ))}
+      </dl>
+    </div>
+  )
+}

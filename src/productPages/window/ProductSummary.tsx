@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { getStatus, getStatusClassName } from '@/products/helpers/productStatus'
+import { getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
+import type { ProductRecord } from '@/products/productRecords'
+import { MoneySum } from '@/ui/money/MoneySum'
+
+interface ProductSummaryProps {
+  readonly product: ProductRecord
+  readonly heading: TextKey
+  readonly balanceLabel: TextKey
+  /** Stand beside the status. */
+  readonly marks?: ReactNode
+  readonly rows: readonly (readonly [name: TextKey, value: ReactNode])[]
+}
+
+/** What a product's window says of it on every page. */
+export function ProductSummary({ product, heading, balanceLabel, marks, rows }: ProductSummaryProps) {
+  const title = getProductTitle(product)
+  return (
+    <section className="ryx-product-summary" title={title}>
+      <h3 className="ryx-product-summary__title">{title}</h3>
+      <p className="ryx-unseen">
+        <Text k={heading} />
+      </p>
+      <div className="ryx-product-summary__marks">
+        <span className={mergeModifiers('ryx-product-summary__status', getStatusClassName(product))}>
+          {getStatus(product)}
+        </span>
+        {marks}
+      </div>
+      <dl className="ryx-product-facts">
+        {rows.map(([name, value]) => (
+          <div key={name}>
+            <dt>
+              <Text k={name} />
+            </dt>
+            <dd>{value}</dd>
+          </div>
+        ))}
+        <div className="ryx-product-summary__balance">
+          <dt>
+            <Text k={balanceLabel} />
+          </dt>
+          <dd>
+            <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
+          </dd>
+        </div>
+      </dl>
+    </section>
+  )
+}

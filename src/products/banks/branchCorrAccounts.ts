@@ -1,0 +1,41 @@
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import type { BankRecord } from './bankInfo'
+
+type Bank = BankRecord | undefined
+
+/** "ACAC" is the central bank's word for an account in force. */
+export const getActiveCorrAccounts = (bank: Bank) =>
+  bank?.bicAccounts?.filter(({ accountStatus }) => accountStatus === 'ACAC') ?? []
+
+export const hasMultipleCorrAccounts = (bank: Bank): boolean => getActiveCorrAccounts(bank).length > 1
+
+export function getDefaultCorrAccount(bank: Bank): string | null {
+  const active = getActiveCorrAccounts(bank)
+  const usual = active.length === 1 ? active[0] : active.find(({ account }) => account === bank?.corrAccount)
+  return usual?.account ?? null
+}
+
+/** Of a bank that lists no accounts any will do. */
+const isValid = (bank: Bank, account: string) =>
+  !bank?.bicAccounts?.length || getActiveCorrAccounts(bank).some(active => active.account === account)
+
+export const resolveCorrAccount = (bank: Bank, account: string | undefined): string | null =>
+  account && isValid(bank, account) ? account : getDefaultCorrAccount(bank)
+
+interface CorrValues {
+  readonly from?: string | undefined
+  readonly toBranchCorAcc?: string | undefined
+  readonly internalPaymentSwitcher?: boolean | undefined
+}
+
+/** Puts an account in force in the place of one that isn't, and says so. An empty one is filled without a word. */
+export function applyCorrAccount(bank: Bank, values: CorrValues, setAccount: (account: string) => void) {
+  const { from, toBranchCorAcc: current = '', internalPaymentSwitcher: isInternal } = values
+  const chosen = isInternal ? current : (resolveCorrAccount(bank, current) ?? '')
+  setAccount(chosen)
+  if (!chosen || !current || chosen === current || !from) return
+  const usual = bank?.corrAccount ? 'haveDefault' : 'noDefault'
+  const count = getActiveCorrAccounts(bank).length === 1 ? 'singleAccount' : 'multipleAccounts'
+  void popupService.showAlert({ text: localize(`payments/branchCorChanged/${usual}/${count}`) })
+}

@@ -1,0 +1,25 @@
+import type { ControlProps } from '@/forms/builder/controls/control'
+import { FieldFrame } from '@/forms/frame/FieldFrame'
+import { asText } from '@/forms/state/useField'
+import { SelectProduct } from './SelectProduct'
+
+/** The control of a described field that asks what to pay from. */
+export function DescribedProduct({ field: { id, label, value }, frame, change }: ControlProps) {
+  const chosen = asText(value)
+  return (
+    <FieldFrame
+      {...frame}
+      labelHtmlFor={id}
+      isDirt={chosen !== ''}
+      classModifiers={['picker', chosen !== '' && 'pictured']}
+    >
+      <SelectProduct
+        id={id}
+        value={chosen}
+        label={label ? <span>{label}</span> : undefined}
+        readOnly={!change}
+        onChange={change}
+      />
+    </FieldFrame>
+  )
+}

@@ -1,0 +1,102 @@
+import * as v from 'valibot'
+import type { RestOption } from '@/accounts/accountRules'
+import { compareAmounts } from '@/core/money'
+import { DocType } from '@/documents/documentTypes'
+import type { Bank } from '../bank'
+import { optionalText } from '../body'
+import type { Customer } from '../customer'
+import { printedSum } from '../documents/pdf'
+import { type BankRequest, serveRequest } from '../documents/serveRequest'
+import type { NewOperation } from '../history/ledger'
+import { exchange, findRate } from '../payments/rates'
+import { findWallet, needWallet, restOf, sourceFields, targetFields, type Wallet } from '../products/balances'
+import { dayFrom } from '../products/demoProducts'
+import { changeProduct } from '../products/productChanges'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+import { accountFee } from './accountTypes'
+
+export const restOptions = ['TOBANK', 'TOPRODUCT'] as const satisfies readonly RestOption[]
+
+const closing = v.object({
+  optionOfRest: v.optional(v.picklist(restOptions)),
+  toProductId: v.nullish(v.string()),
+  commissionProductId: optionalText,
+})
+
+const cannotClose = 'Этот счёт закрыть нельзя'
+const wrongTarget = 'На этот счёт или карту остаток зачислить нельзя'
+const isEmpty = (account: Wallet) => compareAmounts(restOf(account), 0) === 0
+
+/** Without a target the money becomes the bank's. */
+function restOperation(bank: Bank, account: Wallet, target: Wallet | undefined): NewOperation {
+  const { currencyIsoCode: source = 'RUR' } = account
+  const amount = restOf(account)
+  const taken = { ...sourceFields(account), amount, description: 'Остаток закрытого счёта' }
+  if (!target) {
+    const toBank = { external: true, payerOrReceiver: 'Тарвикбанк', operationIcon: 'tarvikbank' }
+    return { ...taken, ...toBank, type: DocType.external, toCurrencyIsoCode: source }
+  }
+  const rate = () => findRate(bank.rates, source, target.currencyIsoCode) ?? refuse(wrongTarget)
+  return {
+    ...taken,
+    ...targetFields(target),
+    type: DocType.account,
+    ...(target.currencyIsoCode !== source && { toSum: exchange({ amount, currency: source, source }, rate()) }),
+  }
+}
+
+function closeAccount(bank: Bank, customer: Customer, id: string, order: v.InferOutput<typeof closing>): BankRequest {
+  const { optionOfRest, toProductId, commissionProductId } = order
+  const account = needWallet(bank, customer, id)
+  if (account.walletType !== 'account') refuse(cannotClose)
+  const { accountType, number, currencyIsoCode } = account
+  const target = optionOfRest === 'TOPRODUCT' ? needWallet(bank, customer, toProductId ?? undefined) : undefined
+  const payer = findWallet(bank, customer, commissionProductId)
+  if (payer && (payer.id === id || !payer.actions?.canCloseAccountFrom)) refuse('С этого счёта комиссию списать нельзя')
+
+  // Money may come or go between the request and its signature.
+  const now = () => needWallet(bank, customer, id)
+  return {
+    model: {
+      branchName: 'Отделение «Центральное»',
+      accountTypeName: accountType?.fullName,
+      accountNumber: number,
+      rest: account.rest,
+      currencyIsoCode,
+      optionOfRest,
+      ...(target && { toProductId, toNumber: target.number, toIsoCode: target.currencyIsoCode }),
+    },
+    target: { targetId: id, targetType: 'account', targetNumber: number },
+    rows: [
+      ['Остаток', printedSum(account.rest, currencyIsoCode)],
+      ['Остаток зачислен', optionOfRest && (target?.number ?? 'в доход банка')],
+    ],
+    fee: { amount: accountFee('CLOSING', accountType?.id, currencyIsoCode), payerId: commissionProductId },
+    refusal() {
+      const current = now()
+      if (!('canClose' in current && current.canClose)) return cannotClose
+      if (!optionOfRest && !isEmpty(current)) return 'Укажите, куда перечислить остаток'
+      const takesRest = target?.id !== id && findWallet(bank, customer, target?.id)?.actions?.canCloseAccountTo
+      return target && !takesRest ? wrongTarget : undefined
+    },
+    moves: () => (isEmpty(now()) ? [] : [restOperation(bank, now(), target)]),
+    execute: () =>
+      changeProduct(bank, customer, 'accounts', id, { status: 'CLOSED', closeDate: dayFrom(new Date(), 0) }),
+  }
+}
+
+export function closeAccountRoutes(routes: Routes, bank: Bank) {
+  routes.post('/v1/accounts/:id/closed/offer', context => {
+    const { currencyIsoCode } = needWallet(bank, context.get('customer'), context.req.param('id'))
+    const text = '<p>Согласен с пересчётом остатка по курсу банка на день закрытия валютного счёта</p>'
+    return context.json({ result: true, ...(currencyIsoCode !== 'RUR' && { text, needApprove: true }) })
+  })
+  serveRequest(routes, bank, {
+    path: '/v1/accounts/:id/closed',
+    docType: DocType.accountCloseType,
+    title: 'Закрытие счёта',
+    body: closing,
+    request: (body, customer, { id = '' }) => closeAccount(bank, customer, id, body),
+  })
+}
