@@ -19,8 +19,16 @@ export default defineConfig({
           // A hung test still ends; a slow machine must not fail one.
           testTimeout: 120_000,
           hookTimeout: 120_000,
-          // A closed window is gone at once then.
-          environmentOptions: { happyDOM: { settings: { device: { prefersReducedMotion: 'reduce' } } } },
+          environmentOptions: {
+            happyDOM: {
+              settings: {
+                // A closed window is gone at once then.
+                device: { prefersReducedMotion: 'reduce' },
+                // No outside script runs here, and that is no news.
+                handleDisabledFileLoadingAsSuccess: true,
+              },
+            },
+          },
           include: ['src/**/*.test.{ts,tsx}'],
           setupFiles: ['test/setup.ts'],
         },

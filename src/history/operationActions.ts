@@ -7,6 +7,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
 import type { DeferredAction } from '@/core/store/action'
+import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { emailActions } from '@/documents/emailActions'
 import type { OperationDocument } from '@/documents/operationRecords'
@@ -14,6 +15,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { currentOpener } from '@/products/windowOpener'
 import { historyMarks } from './state/historySlice'
 
 interface OpeningOptions {
@@ -66,8 +68,9 @@ export const operationActions = {
     modalPrevPage,
     initialToY = null,
   }: OpeningOptions) {
+    const opener = currentOpener(getState().modal)
     modalActions.setData(
-      { id, item, date, modalPrevPage, toY: initialToY, product: entityType },
+      { id, item, date, modalPrevPage, toY: initialToY, product: entityType, ...(opener && { opener }) },
       { classModifiers: ['full-layout', 'operation'] },
     )
     modalActions.setPage('details', pageParams)

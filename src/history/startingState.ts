@@ -1,5 +1,7 @@
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
+import { moduleNames } from './finance/moduleNames'
+import type { PfmState } from './finance/pfmSlice'
 
 const { notFetched } = fetchStatusWrappers
 
@@ -8,83 +10,12 @@ const noFilter = { foldFilter: true, search: '' }
 const noAnalytics = { list: notFetched([]), currency: { list: [], filter: undefined } }
 const today = new Date()
 
-/** Branches whose slices are not built yet. Whoever builds one moves its record below. */
-const pending = {
-  miniStatement: {
-    operations: notFetched([]),
-    storedDataId: '',
-    availableBalance: '',
-    currIsoCode: '',
-    currencyCode: '',
-    date: '',
-  },
-  transactions: {
-    period: '0',
-    periods: [{ id: '0', type: 'picker', nameLocResKey: 'transactions/customPeriod' }],
-    type: '',
-    list: notFetched([]),
-    infos: notFetched([]),
-    rests: {
-      incomingBalance: '',
-      outgoingBalance: '',
-      commissionsForPeriod: '',
-      availableBalance: '',
-      ownFunds: '',
-      blockedFunds: '',
-      creditLimit: '',
-      unusedCreditLimit: '',
-      indebtednessCreditLimit: '',
-      interestRate: '',
-      penalty: '',
-      amountPrincipalDebt: '',
-      amountAccruedInterest: '',
-      penaltyOverdueDebts: '',
-      repaymentNextPayment: '',
-      nextPaymentPeriod: '',
-      debetOperationsAmount: '',
-      creditOperationsAmount: '',
-    },
-    currencyIsoCode: '',
-    updateDisabledTimer: 0,
-    offset: 0,
-    statementFormat: 2,
-    fold: { rests: true, overdraft: true, nextPayment: true },
-    storedDataId: '',
-    operationType: notFetched(''),
-    emailConfirmation: false,
-    transactionsPage: '',
-  },
-  PFM: {
-    cashOff: notFetched({}),
-    modules: Object.fromEntries(
-      [
-        'main',
-        'mobile-main',
-        'profile-update-notification',
-        'accounts',
-        'account-details',
-        'transactions-history',
-        'reports-account-category',
-        'goal-for-account',
-        'all-funds',
-        'reports-mini-category',
-        'goals-mini',
-        'suggestions-widget',
-      ].map(name => [name, notFetched(undefined)]),
-    ),
-    isBrowserSupported: true,
-    features: [],
-  },
-}
-
-declare module '@/core/store/state' {
-  interface RootState extends Readonly<typeof pending> {}
-}
+const noModules = Object.fromEntries(moduleNames.map(name => [name, notFetched(undefined)])) as PfmState['modules']
 
 export const historyState: StartingState<
-  'history' | 'productHistory' | 'analyticsHistory' | 'paymentCalendar' | keyof typeof pending
+  'history' | 'productHistory' | 'analyticsHistory' | 'transactions' | 'miniStatement' | 'paymentCalendar' | 'PFM'
 > = {
-  ...pending,
+  PFM: { cashOff: notFetched({}), modules: noModules, isBrowserSupported: true, features: [] },
   history: {
     serviceHistory: { ...noHistory, filter: undefined },
     routerHistory: [],
@@ -112,6 +43,18 @@ export const historyState: StartingState<
     },
     category: { isCollapsed: true },
   },
+  transactions: {
+    list: notFetched([]),
+    infos: [],
+    rests: {},
+    currencyIsoCode: '',
+    storedDataId: '',
+    updateDisabledTimer: 0,
+    offset: 0,
+    fold: { rests: true, overdraft: true, nextPayment: true },
+    transactionsPage: '',
+  },
+  miniStatement: { operations: notFetched([]) },
   paymentCalendar: {
     list: notFetched([]),
     dates: {},

@@ -9,6 +9,7 @@ import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { navigation } from '@/platform/navigation'
 import { historyStep } from '@/platform/routerAdapter'
 import { transitionIndicators } from '@/platform/transitionIndicators'
+import { navigateBack } from './financePage'
 import { routeSelectors } from './routeSelectors'
 
 interface BackOptions {
@@ -36,12 +37,9 @@ async function confirmExit() {
   if (await answer.catch(() => false)) device.exit()
 }
 
-function stepBack({ event, fallback = '/' }: BackOptions) {
+function leavePage({ event, fallback = '/' }: BackOptions) {
   const state = getState()
-  const { mobileMenu, app } = state
-  if (mobileMenu.isOpen) {
-    sideMenuActions.closeMenu()
-  } else if (device.isMobile() && !app.userIsAuthorized && device.isNative()) {
+  if (device.isMobile() && !state.app.userIsAuthorized && device.isNative()) {
     void confirmExit()
   } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
     void (event === phoneKey ? confirmExit() : confirmSignOut())
@@ -51,6 +49,14 @@ function stepBack({ event, fallback = '/' }: BackOptions) {
   } else {
     navigation.move(fallback)
   }
+}
+
+function stepBack(options: BackOptions) {
+  const state = getState()
+  if (state.mobileMenu.isOpen) return sideMenuActions.closeMenu()
+  const moduleStep = navigateBack(state)
+  if (!moduleStep) return leavePage(options)
+  void moduleStep.catch(() => false).then(isTaken => isTaken === true || leavePage(options))
 }
 
 /** What lies over the page closes first. The phone itself never leaves the client. */

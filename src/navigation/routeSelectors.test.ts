@@ -57,6 +57,15 @@ test('the menu lights up what led to the page, also where that stands in another
   expect(shown(routeSelectors.mainMenu(state))).toEqual(['[payments]', 'transfers'])
 })
 
+test('a page that names its entry of the menu lights that one, not the top of its section', () => {
+  const state = at('/accountsMobile', [
+    cards,
+    pageOf('accounts'),
+    pageOf('accountsMobile', cards, { menuLink: '/accounts' }),
+  ])
+  expect(shown(routeSelectors.mainMenu(state))).toEqual(['cards', '[accounts]'])
+})
+
 test('a page is found by any address of its path, not only by the one that menus link to', () => {
   const templates = pageOf('templates/:operationsType', undefined, { link: '/templates/services' })
   expect(routeSelectors.currentRoute(at('/templates/payments', [templates]))).toBe(templates)

@@ -90,7 +90,9 @@ function markActive(route: MenuRoute, pathname: string | undefined, routes: read
     (leadsTo(route, pathname) ||
       (!route.parent &&
         !isMainMenuPage(pathname) &&
-        routes.some(({ parent, link }) => parent?.link === route.link && matchesPattern(link, pathname))))
+        routes.some(
+          ({ parent, link, menuLink = parent?.link }) => menuLink === route.link && matchesPattern(link, pathname),
+        )))
   const { parent } = route
   return { ...route, active, parent: parent && markActive(parent, active ? parent.link : undefined) }
 }

@@ -37,6 +37,10 @@ export type HeaderBlockName =
   | 'headerPaymentsBlock'
   | 'bankServicesListMobileHeader'
   | 'operationsMainHeader'
+  | 'accountsMobileSlider'
+  | 'depositsMobileSlider'
+  | 'creditsMobileSlider'
+  | 'analyticsHeader'
 
 export interface HeaderSlot {
   readonly baseComponent?: HeaderBlockName
@@ -72,6 +76,8 @@ export interface MenuRoute {
   readonly type?: RouteType
   /** The top page of the section that the page belongs to. */
   readonly parent?: MenuRoute
+  /** The link of the main menu's entry that the page lights, where that is not the top of its section. */
+  readonly menuLink?: string
   /** The route has no page of its own and leads on to this path. */
   readonly pathRedirect?: string
   readonly pageClass?: string

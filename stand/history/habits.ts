@@ -1,5 +1,6 @@
 import type { OperationDocument } from '@/documents/operationRecords'
 import { demoProducts, from, to } from '../products/demoProducts'
+import { employer } from './analyticsCategories'
 
 /** What the demo customer does, how often, and for how much. */
 export interface Habit {
@@ -10,6 +11,8 @@ export interface Habit {
   /** In roubles: whole tens between the two, of purchases with kopecks. */
   readonly sum: readonly [lowest: number, highest: number]
   readonly fields: Partial<OperationDocument>
+  /** The share of the sum that the bank promises back. */
+  readonly cashback?: string
   /** What is different the last time. */
   readonly newest?: Partial<OperationDocument>
 }
@@ -25,6 +28,19 @@ const purchase = (
   chance,
   sum,
   fields: { type: 'EXTERNAL', external: true, merchantName, operationIcon, mcc, ...from(card) },
+})
+
+const inDollars = (shop: Parameters<typeof purchase>[0], every: Habit['every'], price: number): Habit => ({
+  every,
+  sum: [price, price],
+  fields: {
+    ...purchase(shop, 0, [price, price]).fields,
+    ...from(dollarAccount),
+    amountProduct: price.toFixed(2),
+    fromCurrencyIsoCodeProduct: 'USD',
+    fromCurrencyIsoCode: 'USD',
+    toCurrencyIsoCode: 'USD',
+  },
 })
 
 const payer = { fromClient: 'Смирнова Анна Сергеевна', fromBranchName: 'Отделение «Центральное»' } as const
@@ -62,6 +78,7 @@ export const mother = {
   toNumber: '40817810000000007731',
   toType: 'account',
   toBranchName: 'Озёрный банк',
+  toBranchNameNew: 'Озёрный банк',
   toBranchBic: '040000901',
   description: 'Маме',
   ...payer,
@@ -72,9 +89,9 @@ export const mother = {
 export const habits: readonly Habit[] = [
   { every: [30, 0], sum: [15_000, 15_000], fields: { type: 'ACCOUNT', ...from(salaryCard), ...to(deposit) } },
   purchase(['Продукты у дома', 'groceries', '5411'], 60, [240, 2_400]),
-  purchase(['Кофейня «Зерно»', 'cafe', '5814'], 45, [180, 650]),
+  { ...purchase(['Кофейня «Зерно»', 'cafe', '5814'], 45, [180, 650]), cashback: '0.03' },
   purchase(['Городской транспорт', 'transport', '4111'], 50, [62, 62]),
-  purchase(['Столовая на Садовой', 'cafe', '5812'], 45, [320, 560]),
+  { ...purchase(['Столовая на Садовой', 'cafe', '5812'], 45, [320, 560]), cashback: '0.03' },
   purchase(['Гастроном на Лесной', 'groceries', '5411'], 18, [1_200, 5_600]),
   purchase(['Такси «Мята»', 'transport', '4121'], 12, [250, 900]),
   purchase(['АЗС «Северная»', 'fuel', '5541'], 8, [1_500, 3_200]),
@@ -148,6 +165,8 @@ export const habits: readonly Habit[] = [
       ...from(salaryCard),
     },
   },
+  inDollars(['Lantern Cinema Online', 'leisure', '7832'], [15, 6], 9.99),
+  inDollars(['Northwind Outfitters', 'clothes', '5651'], [30, 12], 46.5),
   {
     every: [30, 14],
     sum: [5_000, 12_000],
@@ -191,7 +210,8 @@ export const paydays: readonly Habit[] = [96_400, 58_600].map((sum, index) => ({
   fields: {
     type: 'EXTERNAL',
     external: true,
-    payerOrReceiver: 'ООО «Вектор»',
+    payerOrReceiver: employer,
+    merchantName: employer,
     description: index ? 'Аванс' : 'Заработная плата',
     operationIcon: 'income',
     ...to(salaryCard),

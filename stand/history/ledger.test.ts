@@ -48,11 +48,12 @@ it.each([
   ['a payment', () => transfer('card-4417', '300')],
   ['a request with a fee', () => openAccount('card-4417')],
 ])('declines %s whose money has gone since it came', async (_, send) => {
+  const { length } = stand.bank.productsOf(anna.customer.id).accounts
   const waiting = await send()
   await anna.sign(await transfer('card-4417', '52310'))
   expect((await anna.sign(waiting)).status).toBe('declined')
   expect(rests('card-4417', 'deposit-1520')).toEqual(['0.00', '352310.00'])
-  expect(stand.bank.productsOf(anna.customer.id).accounts).toHaveLength(3)
+  expect(stand.bank.productsOf(anna.customer.id).accounts).toHaveLength(length)
 })
 
 it('takes the fee of a request as an operation, in the currency of its payer', async () => {

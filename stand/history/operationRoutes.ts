@@ -9,11 +9,12 @@ import type { Routes } from '../subject'
 import { book, findOperation, lacksMoney, operationsOf } from './ledger'
 import { merchantCategories } from './merchantCategories'
 import type { StandOperation } from './operations'
+import { withRecall } from './recalls'
 import { repeatedPayment } from './schedules'
 
 /** What a search may ask for beside the fields of an operation. */
 const searchable = (operation: StandOperation) => ({
-  ...operation,
+  ...withRecall(operation),
   filterWithoutExternal: !operation.external,
   keyWords: [operation.merchantName, operation.receiverName, operation.description].join(' '),
 })
@@ -22,7 +23,7 @@ export function operationRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/operations', context => {
     const { _offset = 0, _limit = 100 } = context.req.query()
     const types = context.req.queries('type')
-    const operations = operationsOf(bank, context.get('customer'))
+    const operations = operationsOf(bank, context.get('customer')).map(withRecall)
     const wanted = types ? operations.filter(({ type = '' }) => types.includes(type)) : operations
     return context.json(pageOf(wanted, { _offset: Number(_offset), _limit: Number(_limit) }))
   })
@@ -33,7 +34,7 @@ export function operationRoutes(routes: Routes, bank: Bank) {
   })
   routes.get('/v1/operations/:id{\\d+}', async (context, next) => {
     const operation = findOperation(bank, context.get('customer'), context.req.param('id'))
-    return operation ? context.json(operation) : next()
+    return operation ? context.json(withRecall(operation)) : next()
   })
   routes.post('/v1/operations/:id{\\d+}/mail', async context => {
     await readBody(context, mailRequest)

@@ -1,4 +1,4 @@
-import { subtractAmounts } from '@/core/money'
+import { multiplyAmount, subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { demoProducts } from '../products/demoProducts'
 import { type Habit, habits, keepingSavings, paydays, usingSavings } from './habits'
@@ -37,11 +37,12 @@ const thousand = 1_000
 const lastReserve = 12 * thousand
 
 function happening(habit: Habit, day: number, dice: Dice): Partial<OperationDocument> {
-  const { every, fields, newest } = habit
+  const { every, fields, newest, cashback } = habit
   const sum = sumOf(habit, dice)
   return {
     ...(fields.external && fields.toId ? { toSum: sum } : { amount: sum }),
     status: fields.external && fields.fromId && day < 2 ? 'processed_hold' : 'processed',
+    ...(cashback && { cashbackAmount: multiplyAmount(sum, cashback, 0) }),
     ...fields,
     ...(day === every?.[1] && newest),
   }

@@ -1,13 +1,30 @@
 import type { Subject } from '../subject'
+import { analyticsRoutes } from './analyticsCategories'
 import { addPastOperations } from './ledger'
 import { operationRoutes } from './operationRoutes'
 import { makeOperations } from './operations'
+import { addPastRequests } from './pastRequests'
+import { recallRoutes } from './recalls'
 import { scheduleRoutes } from './schedules'
+import { printedRequests, serviceOperationRoutes } from './serviceOperations'
+import { printedStatements, statementDepth, statementRoutes } from './statements'
+
+const withStatement = ({ isForeignBank }: { readonly isForeignBank?: boolean }) => ({
+  actions: { canStatementShow: !isForeignBank },
+})
 
 export const history: Subject = {
-  routes: [operationRoutes, scheduleRoutes],
-  demo: { anna: (bank, anna) => addPastOperations(bank, anna, makeOperations(bank.startedAt, 700)) },
+  routes: [statementRoutes, analyticsRoutes, operationRoutes, scheduleRoutes, serviceOperationRoutes, recallRoutes],
+  files: [printedStatements, printedRequests],
+  demo: {
+    anna(bank, anna) {
+      addPastOperations(bank, anna, makeOperations(bank.startedAt, 700))
+      addPastRequests(bank, anna)
+    },
+  },
+  productFields: { accounts: withStatement, cards: withStatement, deposits: withStatement },
   configs: {
+    statementInfo: { recordsCount: 20, frequencyDemands: 5, statementDepth, showTime: true },
     operationsHistoryInfo: { recordsCount: 10, showTimeInUserTimezone: true },
     operationHistory: {
       enabled: true,
@@ -20,7 +37,10 @@ export const history: Subject = {
     'calendarService',
     'serviceOperationHistoryService',
     'operationAnalyticsService',
+    'accountSTMService',
+    'cardSTMService',
+    'cardMiniSTMService',
+    'depositSTMService',
     'withdrawService',
-    'cashOff',
   ],
 }

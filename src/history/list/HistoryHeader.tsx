@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo } from 'react'
+import { useDeferredValue, useEffect, useMemo } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -7,14 +7,20 @@ import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { AnalyticsIcon } from '@/icons/payments/AnalyticsIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { PageLink } from '@/ui/text/PageLink'
+import { analyticsFilter } from '../analytics/analyticsFilter'
 import { monthName } from '../helpers/operationDates'
-import { monthSpending, selectSpending } from './monthSpending'
+import { monthSpending, selectCutList, selectSpending } from './monthSpending'
 import './HistoryHeader.css'
 
 /** What else there is to know of the past: what the money went for, and a statement of it. */
 export function HistoryHeader() {
   const { operationAnalyticsService } = useSelector(selectData(dataIds.USER_SERVICES))
-  const month = useSelector(({ analyticsHistory }) => analyticsHistory.filters.period.currentMonth)
+  const filters = useSelector(({ analyticsHistory }) => analyticsHistory.filters)
+  const cut = useSelector(selectCutList)
+  // A month that is longer than the list is asked for whole, or the tile would name a part of its sum.
+  useEffect(() => {
+    if (cut && operationAnalyticsService) analyticsFilter.fetchShown(filters)
+  }, [cut, filters, operationAnalyticsService])
   const inputs = useDeferredValue(useSelector(selectSpending))
   const spending = useMemo(() => monthSpending(inputs), [inputs])
   return (
@@ -26,7 +32,7 @@ export function HistoryHeader() {
             <span>
               <Text k="operations/header/analitic" />
               <span className="ryx-history-header__note">
-                {monthName(month)}{' '}
+                {monthName(filters.period.currentMonth)}{' '}
                 {spending !== undefined && <MoneySum amount={spending} currencyIso="RUR" withCoins noZeros />}
               </span>
             </span>

@@ -3,13 +3,24 @@ import { selectData } from '@/core/data/dataSlice'
 import { createStructuredSelector } from '@/core/store/createSelector'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import { countedStatuses, shownSpan } from '../analytics/analyticsFilter'
 import { OperationsStatistics } from '../analytics/OperationsStatistics'
 
 const currency = { list: ['RUR'], filter: 'RUR' }
 
+const pageLength = 100
+
+/** The newest of the listed operations, when a full page of them has not reached the month's first day. */
+export function selectCutList({ history, analyticsHistory }: RootState) {
+  const { data } = history.operations.list
+  const [from] = shownSpan(analyticsHistory.filters)
+  return data.length >= pageLength && +getDateValueFromApi(data.at(-1)?.date) >= +from ? data[0] : undefined
+}
+
 /** All that it takes to reckon what the month has cost. The reckoning itself can wait until the list is drawn. */
 export const selectSpending = createStructuredSelector({
-  list: ({ history }: RootState) => history.operations.list,
+  list: (state: RootState) => (selectCutList(state) ? state.analyticsHistory : state.history).operations.list,
   filters: ({ analyticsHistory }: RootState) => analyticsHistory.filters,
   analyticsCategorys: selectData(dataIds.ANALYTICS_CATEGORY),
   accounts: selectData(dataIds.ACCOUNTS),
@@ -17,8 +28,9 @@ export const selectSpending = createStructuredSelector({
   deposits: selectData(dataIds.DEPOSITS),
 })
 
-/** What the listed operations of this month have cost; nothing while they are being read. */
-export const monthSpending = ({ list, ...inputs }: ReturnType<typeof selectSpending>): number | undefined =>
-  list.status === fetchStatuses.FETCHED
-    ? new OperationsStatistics({ ...inputs, operations: { list, currency } }).getSumOperations()
-    : undefined
+/** What this month has cost; nothing while its operations are being read. */
+export function monthSpending({ list, ...inputs }: ReturnType<typeof selectSpending>): number | undefined {
+  if (list.status !== fetchStatuses.FETCHED) return undefined
+  const data = list.data.filter(operation => countedStatuses.includes(operation?.status ?? ''))
+  return new OperationsStatistics({ ...inputs, operations: { list: { ...list, data }, currency } }).getSumOperations()
+}

@@ -1,0 +1,100 @@
+import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
+import { listById } from '@/core/utils/lists'
+import { Text } from '@/i18n/localize'
+import type { ProductRecord } from '@/products/productRecords'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { RequireData } from '@/ui/data/RequireData'
+import { usePageData } from '@/ui/data/useData'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { Page } from '@/ui/page/Page'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
+import { combineOperations } from '../helpers/operationDates'
+import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
+import { AnalyticsCategoryList } from './AnalyticsCategoryList'
+import { analyticsFilter } from './analyticsFilter'
+import { selectApplied, selectChosen, selectFigures, selectLabel, selectStatus } from './analyticsSelectors'
+import { analyticsActions } from './analyticsSlice'
+import './analytics.css'
+
+const { ACCOUNTS, CARDS, DEPOSITS, CREDITS, COUNTRIES, MCC_CODE, ANALYTICS_CATEGORY } = dataIds
+
+/** As many rows as a phone shows under the bars. */
+const firstRows = 6
+
+const selectOperations = createSelector([selectFigures, selectChosen], ({ operations }, chosen) => {
+  const ids = new Set(chosen?.ids)
+  return operations.filter(({ id }) => ids.has(id))
+})
+
+const selectProducts = createSelector([selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS)], (...lists) =>
+  listById<ProductRecord>(...lists),
+)
+
+function CategoryOperations() {
+  const operations = useSelector(selectOperations)
+  // The tap is answered with what is in sight; the rest follows once that is painted.
+  const [limit, setLimit] = useState<number | undefined>(firstRows)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => startTransition(() => setLimit(undefined)))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  const rows = useMemo(
+    () => combineOperations(fetchStatusWrappers.fetched(operations.slice(0, limit))),
+    [operations, limit],
+  )
+  const products = useSelector(selectProducts)
+  return (
+    <ListComponent
+      items={rows}
+      itemComponent={CustomOperationHistoryItem}
+      itemProps={{ products, showFraudConfirmation: true }}
+      processorType="operations"
+      textResource={{ header: <Text k="analytics/operations" /> }}
+    />
+  )
+}
+
+function Figures({ onReload }: { readonly onReload: () => void }) {
+  const hasCategories = useSelector(state => selectData(ANALYTICS_CATEGORY)(state).length > 0)
+  const label = useSelector(selectLabel)
+  const status = useSelector(selectStatus)
+  if (!hasCategories) return null
+  if (label) return <CategoryOperations />
+  return (
+    <HeaderBlock header={<Text k="analytics/categories" />}>
+      <FetchStatusView state={{ status }} processorType="operations" onReload={onReload}>
+        <AnalyticsCategoryList />
+      </FetchStatusView>
+    </HeaderBlock>
+  )
+}
+
+function leave() {
+  analyticsActions.clearPeriodFilter()
+  analyticsActions.clearOperations()
+  analyticsActions.setCategoryCollapsed()
+}
+
+/** The categories of a period, or the operations of one. It asks for the operations, for its header too. */
+export function AnalyticsPage() {
+  const applied = useSelector(selectApplied)
+  usePageData([CREDITS, COUNTRIES, MCC_CODE])
+  // Before the screen is painted, or it would flash the new period with the old list.
+  useLayoutEffect(() => void analyticsFilter.refreshPageData(applied), [applied])
+  useEffect(() => {
+    analyticsFilter.allPageData()
+    return leave
+  }, [])
+  return (
+    <Page>
+      <RequireData types={[ANALYTICS_CATEGORY, CARDS]} optional={[ACCOUNTS, DEPOSITS]} processorType="operations">
+        <Figures onReload={() => void analyticsFilter.refreshPageData(applied)} />
+      </RequireData>
+    </Page>
+  )
+}

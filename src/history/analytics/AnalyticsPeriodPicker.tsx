@@ -1,0 +1,51 @@
+import { getState } from '@/core/store/store'
+import { dateDiffInDays, dateFromString, dateToString } from '@/core/utils/dates'
+import { PeriodPicker } from '@/forms/dates/PeriodPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { useForm } from '@/forms/state/useForm'
+import { getDateApi } from '@/i18n/dates/forServer'
+import { shownSpan } from './analyticsFilter'
+import { selectApplied } from './analyticsSelectors'
+import { analyticsActions } from './analyticsSlice'
+
+interface Days {
+  readonly dateStart: string | null
+  readonly dateEnd: string | null
+}
+
+/** What is typed counts only once it is applied. */
+const form = declareForm<Days>('AnalyticsPage')
+
+/** The picker opens with the period on show. */
+export function fillPeriodPicker() {
+  const [from, until] = shownSpan(selectApplied(getState()))
+  form.change('dateStart', dateToString(from))
+  form.change('dateEnd', dateToString(until.subtract(1, 'day')))
+}
+
+const validate = ({ dateStart, dateEnd }: Partial<Days>) =>
+  dateStart && dateEnd && dateDiffInDays(dateFromString(dateStart), dateFromString(dateEnd)) < 0
+    ? ({ dateEnd: 'history/dateEndValidation' } as const)
+    : {}
+
+function apply({ dateStart, dateEnd }: Partial<Days>) {
+  if (!dateStart || !dateEnd) return analyticsActions.clearPeriodFilter()
+  analyticsActions.setCustomPeriodFilter({
+    startPeriod: getDateApi(dateStart),
+    endPeriod: getDateApi(dateEnd),
+    empty: false,
+  })
+}
+
+export function AnalyticsPeriodPicker({ isOpen, onClose }: { readonly isOpen: boolean; readonly onClose: () => void }) {
+  const submit = useForm(form).handleSubmit(days => {
+    apply(days)
+    onClose()
+  })
+  return (
+    <BoundForm form={form} validate={validate}>
+      <PeriodPicker opened={isOpen} onClose={onClose} onSubmit={submit} />
+    </BoundForm>
+  )
+}

@@ -1,0 +1,65 @@
+import type { Dayjs } from 'dayjs'
+import { type FilterCondition, listCall, type SearchRequest } from '@/core/api/searchRequest'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { getDateApi } from '@/i18n/dates/forServer'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { type AnalyticsFilters, analyticsActions } from './analyticsSlice'
+
+export type AppliedPeriod = Pick<AnalyticsFilters, 'period' | 'customPeriod'>
+
+/** From one local midnight up to, not including, another. */
+export type Span = readonly [from: Dayjs, until: Dayjs]
+
+/** Only these have moved money. */
+export const countedStatuses: readonly string[] = ['processed', 'processed_hold']
+
+/** The days whose figures are shown. */
+export function shownSpan({ period, customPeriod }: AppliedPeriod): Span {
+  if (customPeriod.empty) {
+    const first = dayjs(new Date(period.currentYear, period.currentMonth - 1))
+    return [first, first.add(1, 'month')]
+  }
+  const midnightOf = (moment: string | null) => getDateValueFromApi(moment).startOf('day')
+  return [midnightOf(customPeriod.startPeriod), midnightOf(customPeriod.endPeriod).add(1, 'day')]
+}
+
+/** A month comes with the four before it, which a category's bars compare it with. */
+function askedSpan(applied: AppliedPeriod): Span {
+  const [from, until] = shownSpan(applied)
+  return [applied.customPeriod.empty ? from.subtract(4, 'month') : from, until]
+}
+
+function searchOf([from, until]: Span): SearchRequest {
+  const and: readonly FilterCondition[] = [
+    { or: countedStatuses.map(value => ({ column: 'status', op: '=', value })) },
+    { column: 'date', op: '>=', value: getDateApi(from) },
+    { column: 'date', op: '<', value: getDateApi(until) },
+  ]
+  return { filter: { and }, limit: 1000 }
+}
+
+const callOf = (span: Span) => listCall('v1/operations', searchOf(span))
+
+export const analyticsFilter = {
+  /** The latest request wins. */
+  refreshPageData: (applied: AppliedPeriod): Promise<void> =>
+    AppLoader.fetchPageData(analyticsActions.fetchOperationsAnalytics(callOf(askedSpan(applied)))),
+
+  /** The days on show alone, and without the loader. */
+  fetchShown: (applied: AppliedPeriod) => void analyticsActions.fetchOperationsAnalytics(callOf(shownSpan(applied))),
+
+  /** The 179 days before today. */
+  allPageData() {
+    const today = dayjs().startOf('day')
+    void analyticsActions.fetchOperationsAllAnalytics(callOf([today.subtract(179, 'day'), today]))
+  },
+
+  /** The month before or after the one of the filter. */
+  stepMonth({ period }: AppliedPeriod, step: -1 | 1) {
+    const first = new Date(period.currentYear, period.currentMonth - 1 + step)
+    analyticsActions.setPeriodFilter({ currentYear: first.getFullYear(), currentMonth: first.getMonth() + 1 })
+    analyticsActions.setCustomPeriodFilter()
+    analyticsActions.clearAnalyticsCategoryFilter()
+  },
+}

@@ -1,0 +1,88 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector, createStructuredSelector } from '@/core/store/createSelector'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import { getBeautyPeriod } from '../helpers/operationDates'
+import { shownSpan } from './analyticsFilter'
+import { OperationsStatistics } from './OperationsStatistics'
+
+const filtersOf = ({ analyticsHistory }: RootState) => analyticsHistory.filters
+const selectOperations = ({ analyticsHistory }: RootState) => analyticsHistory.operations
+
+export const selectLabel = (state: RootState) => filtersOf(state).filterByCategoryLabel
+export const selectIsCost = (state: RootState) => filtersOf(state).isCost
+export const selectCurrency = (state: RootState) => selectOperations(state).currency
+export const selectStatus = (state: RootState) => selectOperations(state).list.status
+
+export const selectIsFetching = (state: RootState) =>
+  selectStatus(state) === fetchStatuses.NOT_FETCHED || selectStatus(state) === fetchStatuses.FETCHING
+
+export const selectApplied = createStructuredSelector({
+  period: (state: RootState) => filtersOf(state).period,
+  customPeriod: (state: RootState) => filtersOf(state).customPeriod,
+})
+
+/** "Июнь 2024", or "05 мар - 20 апр". */
+export const selectPeriodName = createSelector([selectApplied], ({ period, customPeriod }) => {
+  const ends = { ...customPeriod, startPeriod: customPeriod.startPeriod ?? '', endPeriod: customPeriod.endPeriod ?? '' }
+  const { name, startPeriod, endPeriod } = getBeautyPeriod(period.currentYear, period.currentMonth, ends)
+  return name || `${startPeriod} - ${endPeriod}`
+})
+
+/** Reckons any part of the fetched list. The chosen category is none of its inputs, so a tap on one reckons nothing. */
+const selectReckoner = createSelector(
+  [
+    selectOperations,
+    selectApplied,
+    selectIsCost,
+    selectData(dataIds.ANALYTICS_CATEGORY),
+    selectData(dataIds.ACCOUNTS),
+    selectData(dataIds.CARDS),
+    selectData(dataIds.DEPOSITS),
+  ],
+  ({ list, currency }, applied, isCost, analyticsCategorys, accounts, cards, deposits) =>
+    (data: readonly OperationDocument[]) =>
+      new OperationsStatistics({
+        operations: { list: { ...list, data }, currency },
+        filters: { ...applied, isCost },
+        analyticsCategorys,
+        accounts,
+        cards,
+        deposits,
+      }),
+)
+
+const selectDated = createSelector([(state: RootState) => selectOperations(state).list.data], list =>
+  list.map(operation => ({ operation, moment: getDateValueFromApi(operation.date) })),
+)
+
+/** The figures of the applied period, for the header and the page alike. The largest category comes first. */
+export const selectFigures = createSelector([selectDated, selectApplied, selectReckoner], (dated, applied, reckon) => {
+  const [from, until] = shownSpan(applied)
+  const operations = dated.filter(({ moment }) => +moment >= +from && +moment < +until).map(one => one.operation)
+  const calculator = reckon(operations)
+  const { statistics } = calculator.prepareData()
+  return {
+    operations,
+    statistics: [...statistics].sort((one, other) => other.value - one.value),
+    total: calculator.getSumOperations(statistics),
+  }
+})
+
+export const selectChosen = (state: RootState) =>
+  selectFigures(state).statistics.find(({ label }) => label === selectLabel(state))
+
+/** The categories of each fetched month that has operations, the latest month first. */
+export const selectMonths = createSelector([selectDated, selectReckoner], (dated, reckon) => {
+  const months = new Map<number, OperationDocument[]>()
+  for (const { operation, moment } of dated) {
+    const start = +new Date(moment.year(), moment.month())
+    if (!Number.isNaN(start)) months.set(start, [...(months.get(start) ?? []), operation])
+  }
+  return [...months]
+    .sort(([one], [other]) => other - one)
+    .map(([start, operations]) => ({ start: new Date(start), ...reckon(operations).prepareData() }))
+})

@@ -1,0 +1,31 @@
+import { Text } from '@/i18n/localize'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { ModuleFrame } from './ModuleFrame'
+import { navigating } from './pfmPages'
+import { useHasFinanceBlocks, useModules } from './useModules'
+
+const headers = {
+  account: 'pfm/otherBankAccounts',
+  card: 'pfm/otherBankCards',
+  credit: 'pfm/otherBankCredits',
+  deposit: 'pfm/otherBankDeposits',
+} as const
+
+interface PfmAccountsModuleProps {
+  readonly productType: keyof typeof headers
+}
+
+function OtherBanks({ productType }: PfmAccountsModuleProps) {
+  const slots = useModules(['accounts'], {
+    moduleParams: { width: 670, account_type: productType },
+    integrationParams: navigating,
+  })
+  return (
+    <HeaderBlock header={<Text k={headers[productType]} />}>
+      <ModuleFrame slots={slots} empty={<Text k="products/notFound" />} />
+    </HeaderBlock>
+  )
+}
+
+/** Ends a list of products: what the customer has of that kind in other banks. */
+export const PfmAccountsModule = (props: PfmAccountsModuleProps) => useHasFinanceBlocks() && <OtherBanks {...props} />

@@ -1,0 +1,34 @@
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { ModuleFrame, ModuleMessage } from './ModuleFrame'
+import type { ModuleName } from './moduleNames'
+import { navigating } from './pfmPages'
+import { useHasFinanceBlocks, useModules } from './useModules'
+
+interface PfmProductModulesProps {
+  /** The product's id at the finance service. */
+  readonly productId: string
+  readonly moduleNames: readonly ModuleName[]
+  /** The modules have a window to themselves, and need no card. */
+  readonly isProductPFM?: boolean
+}
+
+function Modules({ productId, moduleNames, isProductPFM = false }: PfmProductModulesProps) {
+  const slots = useModules(moduleNames, { moduleParams: { account: productId }, integrationParams: navigating })
+  const isSupported = useSelector(({ PFM }) => PFM.isBrowserSupported)
+  return (
+    <HeaderBlock plain={isProductPFM}>
+      {isSupported ? (
+        <ModuleFrame slots={slots} />
+      ) : (
+        <ModuleMessage>
+          <Text k="pfm/moduleNotSupported" />
+        </ModuleMessage>
+      )}
+    </HeaderBlock>
+  )
+}
+
+/** What the finance service knows about one product. */
+export const PfmProductModules = (props: PfmProductModulesProps) => useHasFinanceBlocks() && <Modules {...props} />

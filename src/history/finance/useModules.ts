@@ -1,0 +1,35 @@
+import { useEffectEvent, useLayoutEffect } from 'react'
+import { shallowEqual } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import type { ModuleName } from './moduleNames'
+import { holdModule, type ModuleRequest } from './pfmActions'
+import type { ModuleSlot } from './pfmSlice'
+
+/** Apart from its own section, the finance service shows on wide pages only. */
+export const useHasFinanceBlocks = (): boolean =>
+  useSelector(
+    state =>
+      state.app.userIsAuthorized === true &&
+      !state.app.mobile &&
+      selectData(dataIds.USER_SERVICES)(state).cashOff === true,
+  )
+
+/** Keeps the modules loaded for as long as the component stands; other parameters load them anew. */
+export function useModules(
+  names: readonly ModuleName[],
+  request: Omit<ModuleRequest, 'moduleName'> = {},
+): readonly ModuleSlot[] {
+  const hold = useEffectEvent(() => names.map(moduleName => holdModule({ ...request, moduleName })))
+  const asked = JSON.stringify([names, request.moduleParams])
+  // Before the screen is painted, or it would flash another product's module.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is asked for counts, not the objects that hold it
+  useLayoutEffect(() => {
+    const releases = hold()
+    return () => {
+      for (const release of releases) release()
+    }
+  }, [asked])
+  return useSelector(({ PFM }) => names.map(name => PFM.modules[name]), shallowEqual)
+}

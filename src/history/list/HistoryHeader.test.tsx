@@ -1,0 +1,30 @@
+import { signInAtStand } from '@test/signedIn'
+import { render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { MemoryRouter } from 'react-router'
+import { expect, test } from 'vitest'
+import { listCall } from '@/core/api/searchRequest'
+import { appStore } from '@/core/store/store'
+import { getDateApi } from '@/i18n/dates/forServer'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { historyRequests } from '../state/historySlice'
+import { HistoryHeader } from './HistoryHeader'
+
+test.each([40, 130])('the tile counts all %i purchases of the month', async count => {
+  await loadAllTexts()
+  const stand = await signInAtStand()
+  const purchase = { date: getDateApi(new Date()), status: 'processed', external: true, amount: '2' } as const
+  stand.bank.operations.set(
+    '1001',
+    Array.from({ length: count }, (_, id) => ({ ...purchase, id: String(id), type: 'EXTERNAL' })),
+  )
+  await historyRequests.fetchOperations(listCall('v1/operations', { _limit: 100 }))
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter>
+        <HistoryHeader />
+      </MemoryRouter>
+    </Provider>,
+  )
+  await waitFor(() => expect(screen.getAllByRole('listitem')[0]?.textContent).toContain(String(count * 2)))
+})

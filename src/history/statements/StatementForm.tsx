@@ -1,0 +1,95 @@
+import { type ReactNode, useLayoutEffect } from 'react'
+import { useSelector } from '@/core/store/hooks'
+import { historyPeriods, operationDirectionOptions } from '@/documents/historyFilters'
+import { LinkPicker } from '@/forms/choices/LinkPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { Text, type TextLike, useTranslator } from '@/i18n/localize'
+import { Chips } from '@/ui/chips/Chips'
+import type { StatementKind } from './statementKinds'
+import {
+  datesOfRange,
+  isMiniChosen,
+  offersMini,
+  periodErrors,
+  pickDateRange,
+  statementForm,
+  statementPeriods,
+} from './statementPeriod'
+import { transactionsActions } from './transactionsSlice'
+import './statements.css'
+
+export const showFirstPage = () => transactionsActions.setOffset(0)
+
+export function pickRange(range: string | number) {
+  showFirstPage()
+  pickDateRange(datesOfRange(String(range)))
+}
+
+export const rangeChoice = { items: historyPeriods, itemsMap: { titleLocResKey: 'name' } } as const
+
+interface StatementFormProps {
+  /** A longer period is an error of its fields. */
+  readonly depth?: number
+  /** The next page needs its values. */
+  readonly isKept?: boolean
+  /** Goes on with the days that the page before has left in it. */
+  readonly isResumed?: boolean
+  readonly onSubmit: () => void
+  readonly className?: string
+  readonly children: ReactNode
+}
+
+/** What a statement is asked for with. It opens with the last week. */
+export function StatementForm({ depth, isKept = false, isResumed = false, ...form }: StatementFormProps) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useLayoutEffect(() => {
+    if (isResumed && statementForm.values().dateStart) return
+    statementForm.change('period', 'picker')
+    pickRange('thisWeek')
+  }, [])
+  return (
+    <BoundForm
+      {...form}
+      form={statementForm}
+      destroyOnUnmount={!isKept}
+      validate={values => periodErrors(values, depth)}
+    />
+  )
+}
+
+interface PeriodChoiceProps {
+  readonly kind: StatementKind | undefined
+  readonly onPick?: () => void
+}
+
+/** A card has its mini statement besides that of a period. */
+export function PeriodChoice({ kind, onPick }: PeriodChoiceProps) {
+  const translate = useTranslator()
+  const isOffered = useSelector(state => offersMini(state, kind))
+  const chosen = useSelector(state => (isMiniChosen(state, kind) ? 'mini' : 'picker'))
+  if (!isOffered) return null
+  return (
+    <Chips
+      aria-label={translate('transactions/cardPeriod')}
+      items={statementPeriods.map(({ id, name }) => ({ code: id, label: <Text k={name} /> }))}
+      value={chosen}
+      onPick={({ code }) => {
+        if (code === chosen) return
+        statementForm.change('period', code)
+        onPick?.()
+      }}
+    />
+  )
+}
+
+export const DirectionsField = ({ labelText }: { readonly labelText?: TextLike }) => (
+  <LinkPicker
+    name={statementForm.fields.operationType}
+    labelText={labelText}
+    items={operationDirectionOptions}
+    itemsMap={rangeChoice.itemsMap}
+    multipleSelect
+    onPick={showFirstPage}
+    onClear={showFirstPage}
+  />
+)

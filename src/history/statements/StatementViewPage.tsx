@@ -1,0 +1,113 @@
+import { useState } from 'react'
+import { Navigate, useParams } from 'react-router'
+import { useSelector } from '@/core/store/hooks'
+import { SendEmailForm } from '@/documents/SendEmailForm'
+import { productKindDative } from '@/i18n/details'
+import { Text, useTranslator } from '@/i18n/localize'
+import { shortCardNumber } from '@/i18n/numbers/productNumbers'
+import type { ProductRecord } from '@/products/productRecords'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { Button } from '@/ui/button/Button'
+import { documentUrls } from '@/ui/documents/documentUrls'
+import { canShareFiles, shareDocument } from '@/ui/documents/shareDocument'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
+import { Page } from '@/ui/page/Page'
+import { balanceLines, totalLines } from './footerLines'
+import { selectFormedStatement, sendStatementByEmail } from './formedStatement'
+import { MiniStatementBlock } from './MiniStatementBlock'
+import { Lines, selectFigures } from './StatementFooter'
+import { StatementViewItem } from './StatementViewItem'
+import { findProduct } from './statementKinds'
+import { selectRowsOfDirections } from './statementRows'
+import { transactionsActions } from './transactionsSlice'
+
+const pageSize = 250
+
+function SaveOrSend() {
+  const statement = useSelector(selectFormedStatement)
+  const [isOpen, setOpen] = useState(false)
+  if (!statement) return null
+
+  const open = () => {
+    setOpen(true)
+    if (!canShareFiles()) return
+    const url = documentUrls.printUrl(statement.path, statement.params)
+    void shareDocument({
+      url,
+      name: 'statement.pdf',
+      title: 'transactions/statement2',
+      failure: 'common/downloadError',
+    })
+  }
+  return (
+    <>
+      <Button classModifiers="second" aria-haspopup="dialog" onClick={open}>
+        <Text k="transactions/saveOrSend" />
+      </Button>
+      <ModalWithFixedHeader isOpen={isOpen} toY={60} onRequestClose={() => setOpen(false)}>
+        <ModalTitle>
+          <Text k="transactions/view/sendTitle" />
+        </ModalTitle>
+        <div className="ryx-statement-form">
+          <SendEmailForm onSend={email => sendStatementByEmail(statement, email)} />
+          <StyledLink
+            className="ryx-button ryx-button--second"
+            to={documentUrls.downloadUrl(statement.path, statement.params)}
+          >
+            <Text k="confirmations/save" />
+          </StyledLink>
+        </div>
+      </ModalWithFixedHeader>
+    </>
+  )
+}
+
+function PeriodStatement({ product }: { readonly product: ProductRecord }) {
+  const figures = useSelector(selectFigures)
+  const rows = useSelector(selectRowsOfDirections)
+  const offset = useSelector(({ transactions }) => transactions.offset)
+  const reload = () => figures.asked?.days && transactionsActions.fetchTransactions(figures.asked, figures.asked.days)
+  return (
+    <>
+      <Lines lines={totalLines(figures, true)} />
+      <SaveOrSend />
+      <ListComponent
+        className="tarvik-transactions"
+        items={rows}
+        itemComponent={StatementViewItem}
+        textResource={{
+          header: <Text k="transactions/listHeader" />,
+          empty: <Text k="transactions/empty" />,
+        }}
+        pages={{ pageSize, value: offset, onChange: transactionsActions.setOffset }}
+        onReload={reload}
+      />
+      {figures.hasRows && <Lines lines={balanceLines(figures, product)} />}
+    </>
+  )
+}
+
+/** The statement that the page before has asked for. Without one it leads back there. */
+export function StatementViewPage() {
+  const translate = useTranslator()
+  const { product: kind, productId = '' } = useParams()
+  const asked = useSelector(({ transactions }) => transactions.asked)
+  const product = useSelector(state => asked && findProduct(state, asked))
+  if (!asked || !product || asked.kind !== kind || asked.id !== productId) {
+    return <Navigate replace to={`/transactions/${encodeURIComponent(productId)}`} />
+  }
+  return (
+    <Page title={translate('transactions/view/title', `${productKindDative(kind)} ${shortCardNumber(product)}`)}>
+      {asked.days ? (
+        <PeriodStatement product={product} />
+      ) : (
+        <>
+          <SaveOrSend />
+          <MiniStatementBlock pageSize={pageSize} />
+        </>
+      )}
+    </Page>
+  )
+}

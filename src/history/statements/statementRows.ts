@@ -1,0 +1,44 @@
+import { createSelector } from '@/core/store/createSelector'
+import type { Fetched } from '@/core/store/fetchStatus'
+import type { RootState } from '@/core/store/state'
+import { dateFromString } from '@/core/utils/dates'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import type { StatementDocument } from '../transactions/records'
+import { type StatementValues, statementForm } from './statementPeriod'
+
+/** The rows of the chosen directions, and of the days that are given, both ends included whole. */
+export function filterRows(
+  rows: readonly StatementDocument[],
+  { operationType = [], dateStart, dateEnd }: Partial<StatementValues>,
+): readonly StatementDocument[] {
+  const from = dateStart ? +dateFromString(dateStart).startOf('day') : Number.NEGATIVE_INFINITY
+  const to = dateEnd ? +dateFromString(dateEnd).endOf('day') : Number.POSITIVE_INFINITY
+  return rows.filter(({ amount, docDate, date }) => {
+    const direction = String(amount).startsWith('-') ? 'minus' : 'plus'
+    if (operationType.length > 0 && !operationType.includes(direction)) return false
+    const moment = +getDateValueFromApi(docDate ?? date)
+    // A row whose date can't be read stays: its money is in the totals.
+    return !(moment < from || moment > to)
+  })
+}
+
+const selectList = ({ transactions }: RootState) => transactions.list
+const fieldOf =
+  <Name extends keyof StatementValues>(name: Name) =>
+  (state: RootState) =>
+    statementForm.values(state)[name]
+
+export const selectRowsOfDirections = createSelector([selectList, fieldOf('operationType')], (list, operationType) => ({
+  ...list,
+  data: filterRows(list.data, { operationType }),
+}))
+
+/** The days that the form shows narrow the statement at once; longer ones need a new request. */
+export const selectRowsOfDays = createSelector(
+  [selectRowsOfDirections, fieldOf('dateStart'), fieldOf('dateEnd')],
+  (list, dateStart, dateEnd) => ({ ...list, data: filterRows(list.data, { dateStart, dateEnd }) }),
+)
+
+/** The bank's words for a statement that it has refused. */
+export const refusalOf = ({ error }: Fetched<unknown>): string | undefined =>
+  (Array.isArray(error) && error.join('\n')) || undefined

@@ -1,0 +1,135 @@
+import type { Stand } from '@stand/createStand'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { Route, Routes } from 'react-router'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { appStore, getState } from '@/core/store/store'
+import { dateToString } from '@/core/utils/dates'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { getDateApi } from '@/i18n/dates/forServer'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { popupService } from '@/platform/dialogs/popupService'
+import { RouterAdapterComponent, routerHistory } from '@/platform/routerAdapter'
+import { ProductStatementPage } from './ProductStatementPage'
+import { StatementViewPage } from './StatementViewPage'
+import { periodErrors, statementForm } from './statementPeriod'
+import { filterRows } from './statementRows'
+import { TransactionsPage } from './TransactionsPage'
+
+let stand: Stand
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  Element.prototype.scrollIntoView = () => {}
+  stand = await signInAtStand()
+  await fetchData([dataIds.CONFIGS, dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS])
+})
+afterEach(() => vi.restoreAllMocks())
+
+function open(address: string) {
+  routerHistory.push(address)
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>
+        <Routes>
+          <Route path="transactions/:product/:productId" element={<TransactionsPage />} />
+          <Route path="transactions/:cardId?" element={<ProductStatementPage />} />
+          <Route path="transactions-view/:product/:productId" element={<StatementViewPage />} />
+        </Routes>
+      </RouterAdapterComponent>
+    </Provider>,
+  )
+}
+
+const button = (name: string | RegExp) => screen.findByRole<HTMLButtonElement>('button', { name })
+const press = async (name: string | RegExp) => fireEvent.click(await button(name))
+const shown = () => document.body.textContent?.replace(/\s/g, ' ') ?? ''
+const sees = (text: string) => waitFor(() => expect(shown()).toContain(text))
+const daysAgo = (days: number) => dayjs().startOf('day').subtract(days, 'day')
+
+test('both days of a period count whole, by the local clock', () => {
+  const moments = ['2025-03-01 23:59:59', '2025-03-02 00:00:00', '2025-03-03 23:59:59', '2025-03-04 00:00:00']
+  const rows = moments.map((moment, number) => ({ number, docDate: getDateApi(moment), amount: number - 1.5 }))
+  const days = { dateStart: '2025-03-02 00:00:00', dateEnd: '2025-03-03 00:00:00' }
+  const numbers = (operationType: string[]) => filterRows(rows, { ...days, operationType }).map(({ number }) => number)
+  expect([[], ['plus', 'minus'], ['plus'], ['minus']].map(numbers)).toEqual([[1, 2], [1, 2], [2], [1]])
+})
+
+test.each([
+  ['2024-01-02', '2025-01-01', {}],
+  ['2024-01-01', '2025-01-01', { dateEnd: ['transactions/statementDepthError', '02.01.2024', '01.01.2025'] }],
+  ['2025-01-02', '2025-01-01', { dateEnd: 'transactions/dateValidation' }],
+  [null, '2999-01-01', { dateStart: 'transactions/typeDate', dateEnd: 'transactions/typeDateLimit' }],
+])('the period from %s to %s', (dateStart, dateEnd, errors) => {
+  expect(periodErrors({ dateStart, dateEnd }, 365)).toEqual(errors)
+})
+
+test('a period over the depth is told once, at the refresh, and the named one is fetched; then the button locks', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  open('/transactions/cards/card-0921')
+  await waitFor(async () => expect((await button('Обновить')).disabled).toBe(false))
+  act(() => statementForm.change('dateStart', dateToString(daysAgo(500))))
+  expect(alert).not.toHaveBeenCalled()
+
+  await press('Обновить')
+  await sees(`Выписка за период с ${daysAgo(366).format('DD.MM.YYYY')}`)
+  await sees('Процентная ставка по кредиту29,9 %')
+  expect(alert).toHaveBeenCalledOnce()
+  expect((await button('Обновить')).disabled).toBe(true)
+  expect(screen.getByRole('timer').textContent).toMatch(/^00:0[1-5]$/)
+})
+
+test('another product begins on the first page, and shows nothing of the former when it fails', async () => {
+  open('/transactions/cards/card-4417')
+  await press('2')
+  stand.faults.add({ path: 'card-0921/statement', status: 500 })
+  act(() => routerHistory.push('/transactions/cards/card-0921'))
+  await sees('Ошибка при получении данных')
+  expect(getState().transactions).toMatchObject({ offset: 0, storedDataId: '', infos: [], currencyIsoCode: '' })
+  expect(getState().transactions.rests).toEqual({})
+})
+
+test('a refused mini statement is told in the words of the bank', async () => {
+  open('/transactions/cards/card-3305')
+  await press('Мини-выписка')
+  await sees('Карта заблокирована')
+})
+
+test('the product of the address is chosen, and its mini statement reaches the view unfiltered', async () => {
+  open('/transactions/card-4417')
+  await press('Пополнение')
+  await press('Мини-выписка')
+  await press('Получить')
+  await sees('52 310,00 ₽')
+  expect(screen.getAllByRole('listitem')).toHaveLength(10)
+  expect(getState().header.params?.title).toBe('Выписка по карте •• 4417')
+})
+
+test.each([
+  ['/transactions-view/cards/card-4417', '/transactions/card-4417', false],
+  ['/transactions/..%2Fusers/card-4417', '/transactions', true],
+  ['/transactions/credit-5120', '/transactions/credit-5120', true],
+])('%s ends at %s', async (address, end, isOff) => {
+  open(address)
+  expect((await button('Получить')).disabled).toBe(isOff)
+  expect(routerHistory.location.pathname).toBe(end)
+})
+
+test('only the file is shared, never its address; a failed download is told, and the sheet opens all the same', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  const share = vi.fn(async (_: ShareData) => {})
+  Object.assign(navigator, { share, canShare: () => true })
+  open('/transactions/account-6605')
+  await press('Получить')
+  await button('Сохранить или отправить')
+
+  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(new Response('%PDF'))
+  await press('Сохранить или отправить')
+  await waitFor(() => expect(alert).toHaveBeenCalledOnce())
+  await sees('Отправить выписку на e-mail')
+  fireEvent.click(screen.getByText('Сохранить или отправить'))
+  await waitFor(() => expect(share).toHaveBeenCalledWith({ files: [expect.any(File)], title: 'Выписка' }))
+})

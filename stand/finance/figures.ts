@@ -1,0 +1,44 @@
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { operationsOf } from '../history/ledger'
+import { merchantCategories } from '../history/merchantCategories'
+import { movementsOf } from '../history/movements'
+import { restOf, walletsOf } from '../products/balances'
+
+export const cashOffIdOf = (productId: string) => `co-${productId}`
+
+const month = 30 * 24 * 3600 * 1000
+
+/** What the service has found in other banks, by the customer's login. */
+const elsewhere: Readonly<Record<string, readonly object[]>> = {
+  anna: [
+    { id: 'co-other-1', kind: 'account', bank: 'Банк «Север»', name: 'Сберегательный', rest: '18250.40' },
+    { id: 'co-other-2', kind: 'card', bank: 'Банк «Север»', name: 'Для покупок', rest: '4310.00' },
+    { id: 'co-other-3', kind: 'deposit', bank: 'Речной банк', name: 'Годовой', rest: '120000.00' },
+    { id: 'co-other-4', kind: 'credit', bank: 'Речной банк', name: 'На технику', rest: '-23400.00' },
+  ],
+}
+
+/** The customer's products, and what has happened on them in the last thirty days. */
+export function figuresOf(bank: Bank, customer: Customer) {
+  const own = walletsOf(bank, customer).map(wallet => ({
+    id: cashOffIdOf(wallet.id),
+    kind: wallet.walletType,
+    name: wallet.name ?? wallet.systemName,
+    rest: restOf(wallet),
+    currency: wallet.currencyIsoCode,
+  }))
+  const since = Date.now() - month
+  const movements = operationsOf(bank, customer)
+    .filter(({ date = '', extDocType }) => Date.parse(`${date}Z`) >= since && extDocType !== 'TransferCardAccount')
+    .flatMap(operation =>
+      [...movementsOf(operation)].map(([id, sum]) => ({
+        product: cashOffIdOf(id),
+        date: `${operation.date}Z`,
+        category: merchantCategories.find(({ code }) => code === operation.mcc)?.description ?? 'Прочее',
+        cashback: operation.cashbackAmount,
+        sum,
+      })),
+    )
+  return { products: [...own, ...(elsewhere[customer.login] ?? [])], movements }
+}
