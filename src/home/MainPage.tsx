@@ -1,16 +1,21 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { buildTypes, globals } from '@/core/globals'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
+import { PfmWidget } from '@/history/finance/PfmWidget'
 import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { Text } from '@/i18n/localize'
+import { RatesTable } from '@/map/rates/RatesTable'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { usePageData } from '@/ui/data/useData'
 import { Page } from '@/ui/page/Page'
 import { InsuranceBlock } from './InsuranceBlock'
 import { MainBanners, OffersOrBanner } from './MainBanners'
 import { MainProductsOverview } from './MainProductsOverview'
+import { MapWidget } from './MapWidget'
 import { HomeOperations } from './operations/HomeOperations'
 import { overviewData } from './pageData'
 import './MainPage.css'
@@ -30,12 +35,16 @@ function WarningNotification() {
 /** What the customer has, what happened last and what comes next. The money itself stands in the header. */
 export function MainPage() {
   const mobile = useIsNarrow()
+  const hasMap = useSelector(canOpenPage('/points'))
   usePageData([...overviewData, dataIds.TEMPLATES, dataIds.SERVICES])
   useMountEffect(readPlanned)
 
   const products = (
     <>
+      {globals.design === buildTypes.DESIGN_MODE.BRAND && <RatesTable />}
       <MainProductsOverview />
+      <PfmWidget moduleName="goals-mini" title="pfm/aims" />
+      <PfmWidget moduleName="suggestions-widget" title="pfm/recommendations" />
       <InsuranceBlock />
     </>
   )
@@ -48,6 +57,9 @@ export function MainPage() {
       {mobile ? products : <WarningNotification />}
       <OffersOrBanner />
       <HomeOperations />
+      <PfmWidget moduleName="all-funds" title="pfm/funds" />
+      <PfmWidget moduleName="reports-mini-category" title="pfm/expenses" />
+      {mobile && hasMap && <MapWidget />}
     </Page>
   )
 }

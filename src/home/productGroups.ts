@@ -16,11 +16,9 @@ import {
 import type { TileItem } from '@/products/tiles/ProductTile'
 
 declare module '@/core/data/configs' {
-  interface Configs {
-    readonly mainPage?: {
-      /** The states of the accounts and deposits that the main page shows; without them it shows no accounts. */
-      readonly accountStates?: readonly string[]
-    }
+  interface MainPageConfig {
+    /** The states of the accounts and deposits that the main page shows; without them it shows no accounts. */
+    readonly accountStates?: readonly string[]
   }
   interface TarvikbankConfig {
     /** The kinds of products that can be ordered from the headers of their lists. */
@@ -53,7 +51,8 @@ export interface ProductGroup extends Omit<GroupKind, 'select'> {
   readonly list: DataSlot<readonly TileItem[]>
 }
 
-const statesOf = (state: RootState) => selectData(dataIds.CONFIGS)(state).mainPage?.accountStates ?? []
+const noStates: readonly string[] = []
+const statesOf = (state: RootState) => selectData(dataIds.CONFIGS)(state).mainPage?.accountStates ?? noStates
 
 const selectOwnCards = createSelector([selectVisibleCards], cards => ({
   ...cards,

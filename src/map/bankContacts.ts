@@ -14,6 +14,9 @@ interface StoreBadge {
 export interface BankContacts {
   readonly email?: string
   readonly tarvikBankTel?: readonly string[]
+  readonly tarvikBankWWW?: string
+  /** What the link to the site reads. */
+  readonly tarvikBankWWWText?: string
   readonly licenseAgreement?: BankPaper
   readonly privacyPolicy?: BankPaper
   readonly userManual?: BankPaper

@@ -1,26 +1,77 @@
 import { createSlice } from '@/core/store/slice'
-import type { noPointParams } from './startingState'
+import type { BankPoint, Coordinates, PointId } from './points/bankPoints'
+
+export type ScheduleOption = 'openNow' | 'openOnWeekends' | 'allDays'
+
+/** An empty list is no condition. */
+export interface BankPointsFilter {
+  readonly pointTypes: readonly PointId[]
+  readonly operationTypes: readonly PointId[]
+  readonly workSchedule: readonly ScheduleOption[]
+}
+
+type Cluster = readonly BankPoint[]
+
+interface PointParams {
+  readonly isShowBalloon: boolean
+  readonly currentPoint: BankPoint | Cluster | null
+  /** It was chosen while a cluster was. */
+  readonly currentPointFromCluster: boolean
+  readonly currentCluster: Cluster | null
+  readonly filter: BankPointsFilter
+  readonly mobileFilterPage: string | null
+  /** Where the customer was last found. */
+  readonly currentGeoLocation: Coordinates | null
+}
 
 interface PointsSearch {
   readonly searchValue: string
-  /** The found offices and cash machines show as a list, not on the map. */
+  /** The list of what was found is open. */
   readonly isSearchList: boolean
-  readonly filteredItems: readonly unknown[]
-}
-
-interface PointsState {
-  readonly params: typeof noPointParams
-  readonly searchBlock: PointsSearch
+  readonly filteredItems: readonly BankPoint[]
 }
 
 declare module '@/core/store/state' {
   interface RootState {
-    readonly points: PointsState
+    readonly points: { readonly params: PointParams; readonly searchBlock: PointsSearch }
   }
 }
 
-export const mapPointActions = createSlice('points.searchBlock', 'MAP_POINT.', {
+const isCluster = (chosen: PointParams['currentPoint']): chosen is Cluster => Array.isArray(chosen)
+
+const params = createSlice('points.params', 'MAP_POINT.', {
+  setCurrentPoint(state, currentPoint: PointParams['currentPoint']) {
+    const currentPointFromCluster = state.currentCluster !== null && !state.currentPointFromCluster
+    const chosenCluster = isCluster(currentPoint) ? currentPoint : null
+    const currentCluster = currentPointFromCluster ? state.currentCluster : chosenCluster
+    return { ...state, isShowBalloon: true, currentPoint, currentPointFromCluster, currentCluster }
+  },
+  hideBalloon: state => ({
+    ...state,
+    isShowBalloon: false,
+    currentPoint: null,
+    currentPointFromCluster: false,
+    currentCluster: null,
+  }),
+  setFilter: (state, filter: Partial<BankPointsFilter>) => ({ ...state, filter: { ...state.filter, ...filter } }),
+  setMobileFilterPage: (state, mobileFilterPage: string | null) => ({ ...state, mobileFilterPage }),
+  updateGeoLocation: (state, currentGeoLocation: Coordinates) => ({ ...state, currentGeoLocation }),
+})
+
+const search = createSlice('points.searchBlock', 'MAP_POINT.', {
   setSearchListVisible: (state, isSearchList: boolean) => ({ ...state, isSearchList }),
-  setFilteredItems: (state, filteredItems: readonly unknown[] = []) => ({ ...state, filteredItems }),
+  setFilteredItems: (state, filteredItems: readonly BankPoint[] = []) => ({ ...state, filteredItems }),
   setSearchValue: (state, searchValue: string) => ({ ...state, searchValue }),
 })
+
+export const mapActions = {
+  ...params,
+  ...search,
+
+  /** What was typed or chosen under the old filter goes. */
+  setFilter(filter: Partial<BankPointsFilter>) {
+    params.setFilter(filter)
+    params.hideBalloon()
+    search.setSearchValue('')
+  },
+}

@@ -1,6 +1,6 @@
 import type { StartingState } from '@/core/store/state'
 
-export const noPointParams = {
+const noPointParams = {
   isShowBalloon: false,
   currentPoint: null,
   currentPointFromCluster: false,

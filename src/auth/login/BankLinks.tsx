@@ -9,12 +9,18 @@ import { FacebookIcon } from '@/icons/brands/FacebookIcon'
 import { TelegramIcon } from '@/icons/brands/TelegramIcon'
 import { TwitterIcon } from '@/icons/brands/TwitterIcon'
 import { VkIcon } from '@/icons/brands/VkIcon'
+import { HomeIcon } from '@/icons/contacts/HomeIcon'
 import { PhoneIcon } from '@/icons/contacts/PhoneIcon'
 import { QuestionsIcon } from '@/icons/contacts/QuestionsIcon'
+import { RatesIcon } from '@/icons/contacts/RatesIcon'
+import { SecurityIcon } from '@/icons/settings/SecurityIcon'
 import { rowTile } from '@/icons/tiles/tile'
 import { AppStoreBadges } from '@/map/AppStoreBadges'
+import { isMapShown } from '@/map/points/mapConfig'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { useData } from '@/ui/data/useData'
 import { ListRow } from '@/ui/list/ListRow'
+import { QuietBlock } from '@/ui/loader/QuietBlock'
 import { dialledNumber } from '@/ui/text/linkify'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 
@@ -27,6 +33,11 @@ declare module '@/core/data/configs' {
 
 const networks = [VkIcon, TelegramIcon, TwitterIcon, FacebookIcon]
 const phonePicture = rowTile(PhoneIcon)
+const tokenPicture = rowTile(SecurityIcon)
+const pointsPicture = rowTile(HomeIcon)
+const ratesPicture = rowTile(RatesIcon, 'green')
+const loadRates = () => import('@/map/rates/RatesTable').then(module => module.SignInRates)
+const tokenMenu = '/user/keyvane/manage'
 const questionsPicture = rowTile(QuestionsIcon, 'green')
 
 function SocialNetworks() {
@@ -56,10 +67,15 @@ export function BankLinks({ children }: { readonly children?: ReactNode }) {
   const [phone] = useData(dataIds.BRANCHES_CONTACTS).tarvikBankTel ?? []
   const mobile = useIsNarrow()
   const faq = useSelector(state => selectData(dataIds.CONFIGS)(state).help?.faq)
+  const hasMap = useSelector(isMapShown)
+  const hasToken = useSelector(canOpenPage(tokenMenu))
   return (
     <aside className="ryx-login__links">
-      {(phone || faq) && (
+      {(mobile || hasToken || phone || faq) && (
         <ul className="ryx-login__help">
+          {mobile && hasMap && <ListRow picture={pointsPicture} title={<Text k="points/atms" />} to="/points" />}
+          {mobile && <ListRow picture={ratesPicture} title={<Text k="login/rates" />} to="/exchangeRates" />}
+          {hasToken && <ListRow picture={tokenPicture} title={<Text k="user/keyvane/menu" />} to={tokenMenu} />}
           {phone && (
             <ListRow
               picture={phonePicture}
@@ -80,6 +96,7 @@ export function BankLinks({ children }: { readonly children?: ReactNode }) {
         <AppStoreBadges />
       </div>
       {!mobile && <SocialNetworks />}
+      {!mobile && <QuietBlock load={loadRates} />}
       {children}
     </aside>
   )

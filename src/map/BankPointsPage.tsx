@@ -1,0 +1,3 @@
+import { BankPointsBlock } from './block/BankPointsBlock'
+
+export const BankPointsPage = () => <BankPointsBlock isPointsPage />

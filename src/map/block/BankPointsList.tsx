@@ -1,0 +1,76 @@
+import { memo, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
+import { useIsNarrow } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { RowContent } from '@/ui/list/ListRow'
+import { watchNearness } from '@/ui/list/nearness'
+import { InfoText } from '@/ui/loader/InfoText'
+import type { BankPoint } from '../points/bankPoints'
+import { addressOfPoint, distanceOf, kindNameOf, titleOfPoint } from '../points/pointTexts'
+import { searchPoints } from '../points/shownPoints'
+import { PointIcon } from './PointIcon'
+
+const step = 50
+
+interface RowsProps {
+  readonly points: readonly BankPoint[]
+  /** Names a point's type beside its name. */
+  readonly withType?: boolean
+  readonly onPick: (point: BankPoint) => void
+}
+
+export const PointState = ({ point }: { readonly point: BankPoint }) => (
+  <span className={point.enabled ? 'ryx-points__open' : 'ryx-points__closed'}>
+    <Text k={point.enabled ? 'map/works' : 'map/doesNotWork'} />
+  </span>
+)
+
+function PointRow({ point, withType }: { readonly point: BankPoint; readonly withType: boolean | undefined }) {
+  const isNarrow = useIsNarrow()
+  const picture = <PointIcon type={point.type} />
+  if (isNarrow) {
+    const text = (
+      <>
+        {kindNameOf(point)} · <PointState point={point} />
+      </>
+    )
+    return <RowContent picture={picture} title={addressOfPoint(point)} text={text} />
+  }
+  const title = withType ? titleOfPoint(point) : point.name || kindNameOf(point)
+  return <RowContent picture={picture} title={title} text={addressOfPoint(point)} sum={distanceOf(point)} />
+}
+
+const GrowingRows = memo(function GrowingRows({ points, withType, onPick }: RowsProps) {
+  const [countVisible, setCountVisible] = useState(step)
+  const end = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (end.current && countVisible < points.length)
+      return watchNearness(end.current, () => setCountVisible(countVisible + step))
+  }, [countVisible, points.length])
+  return (
+    <div className="ryx-points__list">
+      {points.length === 0 && (
+        <InfoText>
+          <Text k="map/notFound" />
+        </InfoText>
+      )}
+      <ul>
+        {points.slice(0, countVisible).map(point => (
+          <li key={point.id} data-id={point.id} className="ryx-row">
+            <button type="button" className="ryx-row__inner" onClick={() => onPick(point)}>
+              <PointRow point={point} withType={withType} />
+            </button>
+          </li>
+        ))}
+      </ul>
+      <div ref={end} />
+    </div>
+  )
+})
+
+/** The points that a text finds. The list grows as it is scrolled, and starts anew with each text. */
+export function BankPointsList({ points, searchText, ...rows }: RowsProps & { readonly searchText: string }) {
+  // The typed letter shows before the list follows it.
+  const text = useDeferredValue(searchText)
+  const found = useMemo(() => searchPoints(points, text), [points, text])
+  return <GrowingRows key={text} {...rows} points={found} />
+}

@@ -1,0 +1,68 @@
+import { dayjs } from '@/i18n/dates/dayjs'
+import { getDateValueFromApi, timeZone } from '@/i18n/dates/read'
+import { type OpeningHours, shedule } from '@/i18n/dates/schedules'
+import type { Locale } from '@/i18n/locale'
+import type { BankPoint } from './bankPoints'
+import { type MapConfig, serverZoneOf } from './mapConfig'
+
+const week = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const
+const minutesPerDay = 24 * 60
+const minute = 60_000
+
+const offsets = new Map<string, number>()
+
+/** In minutes. */
+function offsetOf(zone: string): number {
+  if (!offsets.has(zone))
+    offsets.set(
+      zone,
+      dayjs
+        .utc()
+        .utcOffset(timeZone(zone) ?? 0)
+        .utcOffset(),
+    )
+  return offsets.get(zone) ?? 0
+}
+
+const minuteOfDay = (moment: number, zone: string) => (Math.floor(moment / minute) + offsetOf(zone)) % minutesPerDay
+
+/** The minutes of the day at which it opens and closes, as the customer reads them. Their dates mean nothing. */
+function spanOf({ openTime, closeTime }: Partial<OpeningHours> = {}, zone: string) {
+  if (!openTime || !closeTime) return undefined
+  const read = (time: string) => minuteOfDay(getDateValueFromApi(time, false).valueOf(), zone)
+  return { open: read(openTime), close: read(closeTime) }
+}
+
+export function isOpenAt({ schedule = [], timeZone: ownZone }: BankPoint, config: MapConfig, now: number): boolean {
+  const serverZone = serverZoneOf(config)
+  const zone = (config.useObjectsTimeZone && ownZone) || serverZone
+  const time = minuteOfDay(now, zone)
+  const weekday = (new Date(now + offsetOf(zone) * minute).getUTCDay() + 6) % 7
+  const spanOn = (day: number) =>
+    spanOf(
+      schedule.find(({ dayOfWeek }) => dayOfWeek === week.at(day)),
+      serverZone,
+    )
+
+  const yesterday = spanOn(weekday - 1)
+  if (yesterday && yesterday.close < yesterday.open && time < yesterday.close) return true
+  const today = spanOn(weekday)
+  if (!today) return false
+  const { open, close } = today
+  return open === close || (time >= open && (time < close || close < open))
+}
+
+export const isOpenOnWeekends = ({ schedule = [] }: BankPoint): boolean =>
+  schedule.some(({ dayOfWeek, openTime, closeTime }) => week.indexOf(dayOfWeek) >= 5 && openTime && closeTime)
+
+/** "Пн-Пт 09:00 - 18:00": the first group of days alone. */
+export function shortHours({ schedule = [] }: BankPoint, locale: Locale, zone: string): string | undefined {
+  const [first, second] = shedule(schedule, locale, zone)
+  if (!second || !first) return first?.days
+  const hoursOf = (entry: OpeningHours | undefined) => JSON.stringify(spanOf(entry, zone))
+  const places = schedule
+    .filter(entry => hoursOf(entry) === hoursOf(schedule[0]))
+    .map(({ dayOfWeek }) => week.indexOf(dayOfWeek))
+  const isRow = places.length > 2 && places.every((place, index) => place - index === places[0])
+  return `${isRow ? first.days.replace(/, .*, /, '-') : first.days} ${first.time}`
+}

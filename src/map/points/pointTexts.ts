@@ -1,0 +1,14 @@
+import { localizeText } from '@/i18n/translate'
+import { type BankPoint, pointTypeNames } from './bankPoints'
+
+export const addressOfPoint = ({ region, place, locality }: BankPoint) =>
+  [region, place, locality].filter(Boolean).join(', ')
+
+export const titleOfPoint = ({ name, type }: BankPoint) => [name, type?.typeName].filter(Boolean).join(', ')
+
+/** The server's names, but for its shorthand. */
+export const kindNameOf = ({ type }: BankPoint): string =>
+  (type?.typeName ?? '').replace(pointTypeNames.ATM, localizeText('map/atm'))
+
+export const distanceOf = ({ distance }: BankPoint, key: 'map/distance' | 'map/distanceText' = 'map/distance') =>
+  distance === undefined ? undefined : localizeText(key, (distance / 1000).toFixed(2))

@@ -1,0 +1,53 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import type { BankPointsFilter } from '../pointsSlice'
+import { loadedMaps } from '../service/loadMaps'
+import { type BankPoint, type Coordinates, coordinatesOf, enabledOperations } from './bankPoints'
+import { type MapConfig, selectMapConfig } from './mapConfig'
+import { isOpenAt, isOpenOnWeekends } from './openingHours'
+
+export const selectFilter = (state: RootState) => state.points.params.filter
+const selectPosition = (state: RootState) => state.points.params.currentGeoLocation
+
+export function filterPoints(points: readonly BankPoint[], filter: BankPointsFilter, config: MapConfig, now: number) {
+  const { pointTypes, operationTypes, workSchedule } = filter
+  const isOfType = ({ type }: BankPoint) => pointTypes.length === 0 || pointTypes.some(id => id === type?.id)
+  const doesIt = (point: BankPoint) =>
+    operationTypes.length === 0 || enabledOperations(point).some(({ id }) => operationTypes.includes(id))
+  const isOpen = (point: BankPoint) =>
+    workSchedule.length === 0 ||
+    point.allDayAvailable ||
+    (workSchedule.includes('openNow') && isOpenAt(point, config, now)) ||
+    (workSchedule.includes('openOnWeekends') && isOpenOnWeekends(point))
+  return points.filter(point => isOfType(point) && doesIt(point) && isOpen(point))
+}
+
+function nearestFirst(points: readonly BankPoint[], position: Coordinates | null): readonly BankPoint[] {
+  const geo = loadedMaps()?.coordSystem.geo
+  if (!position || !geo) return points
+  const farness = ({ distance }: BankPoint) => distance ?? Number.MAX_SAFE_INTEGER
+  return points
+    .map(point => {
+      const place = coordinatesOf(point)
+      return { ...point, distance: place && geo.getDistance(place, position) }
+    })
+    .sort((one, other) => farness(one) - farness(other))
+}
+
+/** What the map, both lists and the search show. */
+export const selectShownPoints = createSelector(
+  [selectData(dataIds.POINTS), selectFilter, selectMapConfig, selectPosition],
+  (points, filter, config, position) => nearestFirst(filterPoints(points, filter, config, Date.now()), position),
+)
+
+/** Those whose name and address hold every word, in any order. */
+export function searchPoints(points: readonly BankPoint[], text: string): readonly BankPoint[] {
+  const words = text.toLowerCase().split(/\s+/).filter(Boolean)
+  if (words.length === 0) return points
+  return points.filter(({ name, locality, place, region }) => {
+    const all = [name, locality, place, region].join(' ').toLowerCase()
+    return words.every(word => all.includes(word))
+  })
+}

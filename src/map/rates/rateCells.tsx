@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react'
+import { type Amount, compareAmounts, parseAmount } from '@/core/money'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import type { ExchangeRate } from '@/i18n/money/conversion'
+import { currencyFlags } from '@/icons/flags/currencyFlags'
+import { Icon } from '@/icons/Icon'
+import { RowGuard } from '@/ui/list/RowGuard'
+import { MoneySum } from '@/ui/money/MoneySum'
+import './rates.css'
+
+export interface CentralBankRate extends Pick<ExchangeRate, 'baseIso' | 'iso' | 'scale'> {
+  readonly rate?: Amount
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly CB_RATES: readonly CentralBankRate[]
+  }
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly rateConfig?: { readonly useCBRate?: boolean }
+  }
+}
+
+/** Of a rate that is shown whole. */
+const exactDigits = 4
+
+interface RateProps {
+  readonly amount: Amount | undefined
+  readonly currencyIso?: string
+  readonly fractDigits?: number | undefined
+}
+
+const Rate = ({ amount, currencyIso = 'RUR', fractDigits }: RateProps) =>
+  compareAmounts(parseAmount(amount), 0) === 0 ? (
+    '—'
+  ) : (
+    <MoneySum amount={amount} currencyIso={currencyIso} fractDigits={fractDigits} withCoins={Boolean(fractDigits)} />
+  )
+
+/** "100 JPY": the price of a hundred must not read as that of one. */
+const unitsOf = (code: string, scale: Amount = 1) => (compareAmounts(scale, 1) === 0 ? code : `${scale} ${code}`)
+
+export const withFlag = ({ baseIso, scale }: ExchangeRate) => (
+  <>
+    <Icon source={currencyFlags[baseIso]} /> {unitsOf(baseIso, scale)}
+  </>
+)
+
+interface BankRatesProps {
+  readonly rates: readonly ExchangeRate[]
+  readonly title?: TextKey
+  readonly nameOf?: (rate: ExchangeRate) => ReactNode
+  /** In each rate's own currency and with all its digits. */
+  readonly isExact?: boolean
+}
+
+/** For how much the bank sells foreign money, and for how much it takes it. */
+export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag, isExact }: BankRatesProps) => (
+  <table className="ryx-rates">
+    <thead>
+      <tr>
+        {([title, 'main/ratesBuy', 'main/ratesSell'] as const).map(name => (
+          <th key={name} scope="col">
+            <Text k={name} />
+          </th>
+        ))}
+      </tr>
+    </thead>
+    <tbody>
+      {rates.map(rate => {
+        const look = isExact ? { currencyIso: rate.iso, fractDigits: exactDigits } : { fractDigits: rate.fractDigits }
+        return (
+          <RowGuard key={rate.baseIso + rate.iso} record={rate}>
+            <tr>
+              <th scope="row">{nameOf(rate)}</th>
+              {/* The customer buys what the bank sells. */}
+              <td>
+                <Rate {...look} amount={rate.rateSell} />
+              </td>
+              <td>
+                <Rate {...look} amount={rate.rateBuy} />
+              </td>
+            </tr>
+          </RowGuard>
+        )
+      })}
+    </tbody>
+  </table>
+)
+
+interface CentralBankRatesProps {
+  readonly rates: readonly CentralBankRate[]
+  /** Also where it is 1. */
+  readonly withScale?: boolean
+}
+
+export const CentralBankRates = ({ rates, withScale }: CentralBankRatesProps) => (
+  <ul className="ryx-cb-rates">
+    {rates.map(({ baseIso, iso, scale = 1, rate }) => (
+      <RowGuard key={baseIso + iso} record={rates}>
+        <li>
+          <Icon source={currencyFlags[baseIso]} /> {`${withScale ? `${scale} ${iso}` : unitsOf(iso, scale)} =\u00a0`}
+          <Rate amount={rate} fractDigits={exactDigits} />
+        </li>
+      </RowGuard>
+    ))}
+  </ul>
+)

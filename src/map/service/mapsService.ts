@@ -1,0 +1,90 @@
+import type { Coordinates } from '../points/bankPoints'
+
+/** All that the client knows of the outside maps service. The stand's script is written against the same. */
+export interface MapsService {
+  readonly Map: new (elementId: string, state: MapState, options: Settings) => ServiceMap
+  readonly Clusterer: new (options: Settings) => Clusterer
+  readonly GeoObject: new (feature: Feature, options: Settings) => Placemark
+  readonly pane: { readonly MovablePane: new (map: ServiceMap, options: { readonly zIndex: number }) => Pane }
+  /** A template holds `{{ properties.name }}`, which is escaped, and `{{ properties.name|raw }}`. */
+  readonly templateLayoutFactory: { createClass(template: string): unknown }
+  readonly geolocation: {
+    get(options: { readonly provider: 'auto' }): PromiseLike<{ readonly geoObjects: { get(index: 0): Located } }>
+  }
+  /** In metres. */
+  readonly coordSystem: { readonly geo: { getDistance(one: Coordinates, other: Coordinates): number } }
+}
+
+export type Settings = Readonly<Record<string, unknown>>
+export type Pixels = readonly [x: number, y: number]
+
+export interface MapState {
+  readonly center: Coordinates
+  readonly zoom: number
+  readonly controls: readonly never[]
+}
+
+export interface Move {
+  /** In milliseconds. */
+  readonly duration?: number
+}
+
+export interface Pane {
+  getElement(): HTMLElement
+}
+
+export interface ServiceMap {
+  getZoom(): number
+  setZoom(zoom: number, move?: Move): unknown
+  /** Settles when the move has ended. */
+  setCenter(center: Coordinates, zoom: number, move?: Move): PromiseLike<unknown>
+  getGlobalPixelCenter(): Pixels
+  setGlobalPixelCenter(center: Pixels): unknown
+  readonly panes: { append(key: string, pane: Pane): void }
+  readonly geoObjects: { add(object: Clusterer | Located): void; remove(object: Located): void }
+  readonly balloon: { close(): void }
+  readonly container: { fitToViewport(): void }
+  destroy(): void
+}
+
+interface Writable {
+  set(name: string, value: unknown): void
+}
+
+export interface Feature {
+  readonly geometry: { readonly type: 'Point'; readonly coordinates: Coordinates }
+  readonly properties: Settings
+}
+
+export interface Cluster {
+  readonly options: Writable
+  readonly properties: Writable
+  /** A listener that answers false keeps the service from doing what it would. */
+  readonly events: { add(type: 'click', listener: () => unknown): void }
+}
+
+export interface Placemark extends Cluster {
+  readonly properties: Writable & { get(name: string): unknown }
+  readonly balloon: { isOpen(): boolean; open(): void; close(): void }
+}
+
+export interface Located {
+  readonly geometry: { getCoordinates(): Coordinates }
+  readonly options: Writable
+}
+
+export interface Clusterer {
+  add(placemarks: readonly Placemark[]): void
+  removeAll(): void
+  getGeoObjects(): readonly Placemark[]
+  getObjectState(placemark: Placemark): { readonly isClustered: boolean; readonly cluster?: Cluster | undefined }
+  readonly balloon: { open(cluster: Cluster): void }
+  readonly options: Writable
+  /** The service makes each cluster with it; the client may put its own in its place. */
+  createCluster(center: Coordinates, placemarks: readonly Placemark[]): Cluster
+}
+
+declare global {
+  /** The script calls it when it is ready. */
+  var onLoadMapScript: ((service: MapsService) => void) | undefined
+}

@@ -1,0 +1,213 @@
+import { isEqual } from '@/core/utils/values'
+import {
+  type BankPoint,
+  type Coordinates,
+  coordinatesOf,
+  getClusterImage,
+  getPointImage,
+  kindOf,
+} from '../points/bankPoints'
+import type { Cluster, Clusterer, Located, MapsService, Placemark, ServiceMap } from '../service/mapsService'
+import { balloonHeader, clusterList, layouts } from './balloonMarkup'
+
+export const mapElementId = 'yandexMap'
+
+const usualZoom = 15
+/** From here on a cluster is not zoomed into, but opened. */
+const openingZoom = 17
+const batchSize = 20
+const batchPause = 5
+/** The room that a cluster's balloon takes beside it. */
+const balloonShift = 270
+const centring = { duration: 400 }
+const pane = 'markers'
+
+export interface PointsMapSettings {
+  readonly center: Coordinates
+  readonly isNarrow: boolean
+  readonly contentOf: (point: BankPoint) => string
+  readonly onPoint: (point: BankPoint) => void
+  /** A phone lists the points that lie too close to be told apart. */
+  readonly onCluster?: (points: readonly BankPoint[]) => void
+}
+
+const pointOf = (placemark: Placemark) => placemark.properties.get('atmModel') as BankPoint
+
+/** The bank's points on one map of the outside service. */
+export class PointsMap {
+  readonly #service: MapsService
+  readonly #settings: PointsMapSettings
+  readonly #map: ServiceMap
+  readonly #clusterer: Clusterer
+  readonly #balloonLayout: unknown
+  readonly #members = new WeakMap<Cluster, readonly BankPoint[]>()
+  #points: readonly BankPoint[] = []
+  #located: Located | undefined
+  #batch: ReturnType<typeof setTimeout> | undefined
+  /** Counts the moves that end in a balloon: only the last one opens its own. */
+  #turn = 0
+  #isDestroyed = false
+
+  constructor(service: MapsService, settings: PointsMapSettings) {
+    const { templateLayoutFactory: templates } = service
+    this.#service = service
+    this.#settings = settings
+    this.#balloonLayout = templates.createClass(layouts.point())
+    this.#map = new service.Map(
+      mapElementId,
+      { center: settings.center, zoom: usualZoom, controls: [] },
+      { yandexMapDisablePoiInteractivity: true },
+    )
+    const markers = new service.pane.MovablePane(this.#map, { zIndex: 420 })
+    markers.getElement().classList.add('ryx-ymaps-markers-pane')
+    this.#map.panes.append(pane, markers)
+
+    const clusterer = new service.Clusterer({
+      gridSize: 64,
+      zoomMargin: [70, 50, 40, 50],
+      hasBalloon: true,
+      openBalloonOnClick: false,
+      hideIconOnBalloonOpen: false,
+      iconColor: '#000000',
+      clusterIconContentLayout: templates.createClass(layouts.clusterIcon()),
+      clusterBalloonLayout: templates.createClass(layouts.cluster()),
+    })
+    const createCluster = clusterer.createCluster.bind(clusterer)
+    clusterer.createCluster = (center, placemarks) =>
+      this.#dress(createCluster(center, placemarks), placemarks.map(pointOf))
+    clusterer.options.set('pane', pane)
+    this.#map.geoObjects.add(clusterer)
+    this.#clusterer = clusterer
+  }
+
+  #dress(cluster: Cluster, points: readonly BankPoint[]): Cluster {
+    const { isNarrow, onCluster, onPoint } = this.#settings
+    const [first] = points
+    if (!first) return cluster
+    this.#members.set(cluster, points)
+    cluster.properties.set('count', points.length)
+    cluster.options.set('icons', [{ href: getClusterImage(points), size: [50, 50], offset: [-25, -25] }])
+    cluster.options.set('numbers', [])
+    if (this.#map.getZoom() < openingZoom) return cluster
+    cluster.events.add('click', () => {
+      if (isNarrow) onCluster?.(points)
+      else onPoint(first)
+      return false
+    })
+    return cluster
+  }
+
+  #placemarkOf(point: BankPoint, coordinates: Coordinates): Placemark {
+    const { isNarrow, contentOf, onPoint } = this.#settings
+    const { isPartner } = kindOf(point.type)
+    const wideSize = isPartner ? [27, 38] : [25, 25]
+    const properties = {
+      id: point.id,
+      clusterCaption: point.branch ?? point.name,
+      balloonHeader: balloonHeader(point),
+      // Phones show the card in its place.
+      balloonContent: isNarrow ? '' : contentOf(point),
+      atmModel: point,
+    }
+    const placemark = new this.#service.GeoObject(
+      { geometry: { type: 'Point', coordinates }, properties },
+      {
+        iconLayout: 'default#imageWithContent',
+        iconImageHref: getPointImage(point.type).src,
+        iconImageSize: isNarrow ? [50, 50] : wideSize,
+        iconImageOffset: [-12, -36],
+        iconContentOffset: isPartner ? [8, 8] : [7, 5],
+        openBalloonOnClick: false,
+        hideIconOnBalloonOpen: false,
+        balloonLayout: this.#balloonLayout,
+        pane,
+      },
+    )
+    placemark.events.add('click', () => onPoint(point))
+    return placemark
+  }
+
+  /** A few at a time, so that the page answers while the map fills. */
+  setPoints(points: readonly BankPoint[]) {
+    if (isEqual(points, this.#points, { deep: true })) return
+    this.#points = points
+    clearTimeout(this.#batch)
+    this.#clusterer.removeAll()
+    const addFrom = (start: number) => {
+      const placemarks = points.slice(start, start + batchSize).flatMap(point => {
+        const place = coordinatesOf(point)
+        return place ? this.#placemarkOf(point, place) : []
+      })
+      this.#clusterer.add(placemarks)
+      if (start + batchSize < points.length) this.#batch = setTimeout(addFrom, batchPause, start + batchSize)
+    }
+    addFrom(0)
+  }
+
+  /** Moves to the point. False when something else has been asked for meanwhile. */
+  async centerOn(point: BankPoint): Promise<boolean> {
+    const turn = ++this.#turn
+    const place = coordinatesOf(point)
+    if (!place) return false
+    await this.#map.setCenter(place, Math.max(usualZoom, this.#map.getZoom()), centring)
+    return turn === this.#turn && !this.#isDestroyed
+  }
+
+  /** Opens the point's balloon, or closes it where it is open. */
+  toggleBalloon(point: BankPoint) {
+    const placemark = this.#clusterer.getGeoObjects().find(one => one.properties.get('id') === point.id)
+    if (!placemark) return
+    const { isClustered, cluster } = this.#clusterer.getObjectState(placemark)
+    if (isClustered && cluster) {
+      this.#shift(balloonShift)
+      cluster.properties.set('activeObject', placemark)
+      cluster.properties.set('list', clusterList(this.#members.get(cluster) ?? [], point))
+      cluster.properties.set('activeContent', placemark.properties.get('balloonContent'))
+      this.#clusterer.balloon.open(cluster)
+    } else if (placemark.balloon.isOpen()) placemark.balloon.close()
+    else placemark.balloon.open()
+  }
+
+  #shift(right: number) {
+    const [x, y] = this.#map.getGlobalPixelCenter()
+    this.#map.setGlobalPixelCenter([x + right, y])
+  }
+
+  /** The service draws the balloons, so their buttons are known by their classes. */
+  click(target: Element) {
+    const id = target.closest<HTMLElement>('.ryx-cluster-list__item')?.dataset.id
+    const point = this.#points.find(one => String(one.id) === id)
+    if (point) this.#settings.onPoint(point)
+    if (target.matches('.ryx-cluster-balloon')) this.#shift(-balloonShift)
+    if (target.matches('.ryx-ymaps-balloon__close')) this.#map.balloon.close()
+  }
+
+  /** Shows where the customer is, and gives the place; nothing when the map is gone by then. */
+  async locate(): Promise<Coordinates | undefined> {
+    const turn = this.#turn
+    const { geoObjects } = await this.#service.geolocation.get({ provider: 'auto' })
+    if (this.#isDestroyed) return undefined
+    if (this.#located) this.#map.geoObjects.remove(this.#located)
+    this.#located = geoObjects.get(0)
+    this.#located.options.set('preset', 'islands#geolocationIcon')
+    this.#map.geoObjects.add(this.#located)
+    const position = this.#located.geometry.getCoordinates()
+    // A point that he has chosen while he was being looked for stays in view.
+    if (turn === this.#turn) void this.#map.setCenter(position, usualZoom, centring)
+    return position
+  }
+
+  zoomBy(steps: number) {
+    this.#map.setZoom(this.#map.getZoom() + steps, { duration: 250 })
+  }
+
+  refit() {
+    this.#map.container.fitToViewport()
+  }
+
+  destroy() {
+    this.#isDestroyed = true
+    clearTimeout(this.#batch)
+    this.#map.destroy()
+  }
+}
