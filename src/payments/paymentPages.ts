@@ -48,5 +48,7 @@ export const paymentPageTypes = {
   CHARGE: 'CHARGE',
   CHARGE_HOUSING: 'CHARGE_HOUSING',
   CHARGE_FROM_QR: 'CHARGE_FROM_QR',
+  /** The page stands inside another screen, which has chosen the source and what is paid. */
+  FAST: 'FAST',
 } as const
 export type PaymentPageType = (typeof paymentPageTypes)[keyof typeof paymentPageTypes]

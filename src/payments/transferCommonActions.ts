@@ -116,8 +116,12 @@ export const transferCommonActions = {
   setPayerInn: (pageId: PaymentPageId, inn: string) => recipientEvents.setPayerInn({ pageId, inn }),
   clearData: entry.clearData,
 
-  /** Asks whose account it is. Ends when the page knows the answer. */
-  async getRecipientsByAccount(pageId: PaymentPageId, params: RecipientSearchParams = {}): Promise<void> {
+  /** Asks whose account it is. `onAnswered` is called once the page's record has the answer or the failure. */
+  async getRecipientsByAccount(
+    pageId: PaymentPageId,
+    params: RecipientSearchParams = {},
+    onAnswered?: () => void,
+  ): Promise<void> {
     const isNewest = takeRecipientTurn(pageId)
     AppLoader.showPageLoader()
     if (params.isNeedClearInternalRecipients) transferCommonActions.clearInternalRecipients(pageId)
@@ -135,7 +139,8 @@ export const transferCommonActions = {
     } catch (error) {
       if (isNewest()) recipientEvents.getRecipients.failure(error, { pageId, params })
     } finally {
-      await AppLoader.hidePageLoader()
+      if (isNewest()) onAnswered?.()
+      void AppLoader.hidePageLoader()
     }
   },
   getRecipientsSuccess: (

@@ -1,3 +1,13 @@
 import type { WindowTable } from '@/platform/modal/windows'
 
-export const paymentWindows = {} satisfies WindowTable
+declare module '@/platform/modal/windows' {
+  interface WindowPages {
+    readonly trustedPaymentsRecipients: never
+  }
+}
+
+export const paymentWindows = {
+  trustedPaymentsRecipients: {
+    content: () => import('./trusted/TrustedRecipientsPicker').then(module => module.TrustedRecipientsPicker),
+  },
+} satisfies WindowTable

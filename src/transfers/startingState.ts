@@ -1,18 +1,14 @@
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
+import type { BudgetState } from './budget/budgetSlice'
+import type { RequisitesState } from './details/requisitesSlice'
 import type { PaymentMyselfState } from './own/paymentMyselfSlice'
 
 const { notFetched } = fetchStatusWrappers
 
 const noCommission = { commission: null }
 const sourcesPicker = { sourcesPickerOpened: false, sourcesSearchText: '' }
-const requisites = {
-  ...noCommission,
-  isUtilityBill: false,
-  internalRecipientAccount: null,
-  internalRecipients: [],
-  bank: null,
-}
+const requisites: RequisitesState = { ...noCommission, internalRecipientAccount: null, internalRecipients: [] }
 
 /** Of pages that are not built yet. */
 const pendingPages = {
@@ -24,23 +20,6 @@ const pendingPages = {
     checkCardIsFetching: false,
   },
   paymentForeign: { ...noCommission, trustedRecipientStatus: 'UNKNOWN', checkDataId: null, binRecord: null },
-  paymentPrivate: {
-    ...noCommission,
-    internalRecipientAccount: null,
-    internalRecipientFullName: null,
-    internalRecipients: [],
-    bank: null,
-  },
-  paymentIndividual: requisites,
-  paymentLegal: requisites,
-  paymentBudget: {
-    tagIndicator: null,
-    reqsIndicator: null,
-    isUtilityBill: false,
-    isInvoice: false,
-    bank: null,
-    fpsAdditionalData: null,
-  },
   paymentVisa: { ...sourcesPicker, ...noCommission },
   paymentP2P: {},
 }
@@ -48,6 +27,10 @@ const pendingPages = {
 declare module '@/core/store/state' {
   interface PaymentRecords extends Readonly<typeof pendingPages> {
     readonly paymentMyself: PaymentMyselfState
+    readonly paymentPrivate: RequisitesState
+    readonly paymentIndividual: RequisitesState
+    readonly paymentLegal: RequisitesState
+    readonly paymentBudget: BudgetState
   }
 }
 
@@ -57,4 +40,14 @@ const own: StartingState<'p2pFrame' | 'c2aFrame' | 'foreignBanks'> = {
   foreignBanks: { toBankSearchResult: [] },
 }
 
-export const transfersState = { ...own, payments: { ...pendingPages, paymentMyself: { commission: null } } }
+export const transfersState = {
+  ...own,
+  payments: {
+    ...pendingPages,
+    paymentMyself: noCommission,
+    paymentPrivate: requisites,
+    paymentIndividual: requisites,
+    paymentLegal: requisites,
+    paymentBudget: noCommission,
+  },
+}

@@ -1,14 +1,36 @@
-import type { TemplateRecord } from '@/payments/templateRecords'
 import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { mother } from '../history/habits'
+import { findBank } from '../products/banks'
 import { demoProducts, from, to } from '../products/demoProducts'
-import { templatesOf } from './templates'
+import { type StandTemplate, templatesOf } from './templates'
 
 const { salaryCard, dollarAccount, deposit } = demoProducts
 const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
 
-const firstTemplates: readonly TemplateRecord[] = [
+const toBank = (bic: string) => ({ bic, toBranchName: findBank(bic)?.name, toBranchCorAcc: findBank(bic)?.corrAccount })
+
+/** Of the transfers by bank details, by their templates' ids. */
+const recipients: Readonly<Partial<Record<string, object>>> = {
+  700001: { fio: mother.receiverName, account: mother.toNumber, ...toBank(mother.toBranchBic), description: 'Маме' },
+  700003: {
+    orgName: 'СНТ «Ромашка»',
+    account: '40703810000000002210',
+    toInn: '5029123456',
+    kpp: '502901001',
+    ...toBank('044525225'),
+    description: 'Членский взнос, участок 14',
+  },
+  700008: {
+    fio: 'ИП Гаврилов Семён Юрьевич',
+    account: '40802810000000004410',
+    toInn: '502912345678',
+    ...toBank('044525593'),
+    description: 'Аренда гаража № 27',
+  },
+}
+
+const firstTemplates: readonly StandTemplate[] = [
   { id: '700001', name: 'Маме', amount: '10000.00', ...mother, ...roubles, isFrequent: true },
   {
     id: '700002',
@@ -51,6 +73,8 @@ const dayLength = 86_400_000
 export function addDemoTemplates(bank: Bank, customer: Customer) {
   for (const [place, template] of firstTemplates.entries()) {
     const createdDate = new Date(bank.startedAt.getTime() - (place + 1) * 9 * dayLength).toISOString()
-    templatesOf(bank, customer).set(template.id, { ...template, createdDate })
+    const recipient = recipients[template.id]
+    const model = recipient && { from: template.fromId, amount: template.amount, internalPayment: false, ...recipient }
+    templatesOf(bank, customer).set(template.id, { ...template, createdDate, ...(model && { model }) })
   }
 }

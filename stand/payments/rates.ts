@@ -4,6 +4,14 @@ import type { ExchangeRate } from '@/i18n/money/conversion'
 export const firstRates: readonly ExchangeRate[] = [
   { baseIso: 'USD', iso: 'RUR', scale: 1, rateBuy: '92.40', rateSell: '95.10', fractDigits: 2 },
   { baseIso: 'EUR', iso: 'RUR', scale: 1, rateBuy: '99.80', rateSell: '103.20', fractDigits: 2 },
+  { baseIso: 'CNY', iso: 'RUR', scale: 1, rateBuy: '12.6415', rateSell: '13.185', fractDigits: 2 },
+  { baseIso: 'JPY', iso: 'RUR', scale: 100, rateBuy: '60.15', rateSell: '63.40', fractDigits: 2 },
+  { baseIso: 'GBP', iso: 'RUR', scale: 1, rateBuy: '116.30', fractDigits: 2 },
+]
+
+export const centralBankRates = [
+  { baseIso: 'USD', iso: 'USD', scale: 1, rate: '93.7412' },
+  { baseIso: 'EUR', iso: 'EUR', scale: 1, rate: '101.4980' },
 ]
 
 export const currencies = {

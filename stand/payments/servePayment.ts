@@ -21,7 +21,7 @@ export interface PaymentFee {
   readonly payer?: Wallet | undefined
 }
 
-export interface Payment extends Pick<DocumentOrder, 'steps' | 'refusal' | 'execute'> {
+export interface Payment extends Pick<DocumentOrder, 'steps' | 'warnings' | 'refusal' | 'execute'> {
   /** The customer's product that is debited; none where the money comes from outside. */
   readonly source?: Wallet
   /** His product that is credited, by the `toSum` of the details if they have one. */
@@ -109,6 +109,7 @@ export function servePayment<Body extends Question, Question = unknown>(
   { path, docType, fee, ...kind }: PaymentKind<Body, Question>,
 ) {
   routes.post(`${path}/commission`, async context => {
+    if (!fee) await readBody(context, v.object({}))
     const due = fee?.of(await readBody(context, fee.body), context.get('customer')) ?? noFee
     return context.json({ result: true, ...commissionOf(due) })
   })

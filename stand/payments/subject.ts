@@ -9,6 +9,6 @@ export const payments: Subject = {
   routes: [rateRoutes, templateRoutes, transferTemplateRoutes, trustedRecipientRoutes],
   publicPaths: ['GET /v1/currencies/*'],
   demo: { anna: addDemoTemplates },
-  configs: { rateConfig: {}, templatesInfo: { templatesShowedCount: 10 } },
+  configs: { rateConfig: { useCBRate: true }, templatesInfo: { templatesShowedCount: 10 } },
   userServices: ['templateViewService', 'templateCreateService', 'templateEditService', 'templateDeleteService'],
 }

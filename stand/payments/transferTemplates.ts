@@ -3,6 +3,7 @@ import type { Bank } from '../bank'
 import { readBody } from '../body'
 import type { Customer } from '../customer'
 import { findWallet } from '../products/balances'
+import { findBank } from '../products/banks'
 import type { Routes } from '../subject'
 import { checkNameIsFree, type Model, type StandTemplate, templateName, templatesOf } from './templates'
 
@@ -22,8 +23,9 @@ function fieldsOf(bank: Bank, customer: Customer, model: Model) {
     fromId: source?.id,
     fromNumber: source?.number,
     fromCurrencyIsoCode: source?.currencyIsoCode,
+    receiverName: text(model.fio ?? model.orgName ?? model.toName),
     toId: target?.id,
-    toNumber: target?.number,
+    toNumber: target?.number ?? text(model.account ?? model.toAccount),
     toCurrencyIsoCode: target?.currencyIsoCode,
   }
 }
@@ -48,7 +50,9 @@ export function serveNewTemplate(routes: Routes, bank: Bank, path: string, type:
 export function transferTemplateRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/templates/:id{\\d+}', context => {
     const template = templatesOf(bank, context.get('customer')).get(context.req.param('id'))
-    return template ? context.json({ ...template, model: modelOf(template) }) : context.notFound()
+    if (!template) return context.notFound()
+    const model = modelOf(template)
+    return context.json({ ...template, model, toBranchNameNew: findBank(model.bic ?? model.toBic)?.name })
   })
   routes.put('/v1/templates/:id{\\d+}', async context => {
     const [customer, id] = [context.get('customer'), context.req.param('id')]

@@ -4,6 +4,7 @@ import { DocType } from '@/documents/documentTypes'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import type { Bank } from '../bank'
 import { optionalText, sum, sumOrZero } from '../body'
+import { precautionsFor } from '../confirmation/precautions'
 import { exchange, findRate } from '../payments/rates'
 import { type PaymentFee, servePayment } from '../payments/servePayment'
 import { serveNewTemplate } from '../payments/transferTemplates'
@@ -79,7 +80,14 @@ export function ownTransferRoutes(routes: Routes, bank: Bank) {
       const conversion = conversionOf(transfer, bank.rates, source.currencyIsoCode, target.currencyIsoCode)
       const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === creditId)
       if (creditId && credit?.repaymentAccountId !== target.id) refuse('Это не счёт погашения кредита')
-      return { source, target, amount: transfer.amountFrom, details: { ...conversion, creditId, description } }
+      const { amountFrom: amount } = transfer
+      return {
+        source,
+        target,
+        amount,
+        details: { ...conversion, creditId, description },
+        ...precautionsFor(customer, source, amount),
+      }
     },
   })
 }

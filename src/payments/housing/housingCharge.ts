@@ -29,9 +29,26 @@ export type HousingCharge = { readonly [Part in (typeof addressParts)[number]]?:
   readonly docRest?: Amount
   readonly payDocId?: string
   readonly billFor?: string
-}
+} & { readonly [Name in PayeeField | (typeof executorFields)[number]]?: string }
 
-const addressOf = (charge: HousingCharge): string =>
+type PayeeField = 'account' | 'payeeName' | 'payeeInn' | 'payeeKpp' | 'kbk' | 'oktmo'
+
+const executorFields = [
+  'executorInn',
+  'executorIELastName',
+  'executorIEFirstName',
+  'executorIESecondName',
+  'executorLEKpp',
+  'executorLEName',
+] as const
+
+/** What the document that pays a bill says of it. */
+export const billFields = (charge: HousingCharge) => ({
+  utilityBillsPayDocId: charge.payDocId,
+  ...Object.fromEntries(executorFields.filter(name => charge[name]).map(name => [name, charge[name]])),
+})
+
+export const housingAddressOf = (charge: HousingCharge): string =>
   addressParts
     .map(part => charge[part])
     .filter(Boolean)
@@ -53,7 +70,7 @@ export function getBaseChargeHousingData(
 ): FormValues {
   if (!charge) return {}
   const { payDocId, billFor = '' } = charge
-  const address = addressOf(charge)
+  const address = housingAddressOf(charge)
   const values: FormValues = {
     toBranchName: banks.find(({ bic }) => bic === charge.bankBic)?.name ?? '',
     payer: user.fio,

@@ -1,39 +1,45 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
 import { InputField } from '@/forms/fields/InputField'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { SubmitButton } from '@/forms/state/SubmitButton'
-import { Text, useTranslator } from '@/i18n/localize'
+import { useTranslator } from '@/i18n/localize'
 import { RequireData } from '@/ui/data/RequireData'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
+import { paymentPageTypes } from '../paymentPages'
+import { NextButton, PaymentSteps, useSteps } from '../steps/PaymentSteps'
 import { SaveTemplateBlock } from '../templates/SaveTemplateBlock'
 import { TemplateButtons } from '../templates/TemplateButtons'
 import { saveTemplate } from '../templates/templateFlows'
 import { useTemplateId } from '../templates/useTemplateId'
+import { TrustedRecipientsLink } from '../trusted/TrustedRecipientsLink'
 import { selectPaymentEntry } from './pageEntrySlice'
-import type { PaymentPage } from './paymentPage'
+import type { Embedding, PaymentPage } from './paymentPage'
 import { sendPayment } from './sendPayment'
 import { useCommission } from './useCommission'
-import { PaymentStartContext, useFilledPayment } from './usePaymentStart'
+import { PaymentStartContext, useFilledPayment, usePaymentStart } from './usePaymentStart'
 
 interface PaymentPageBaseProps {
   readonly page: PaymentPage
-  /** The page's fields, from the source to the sum and what it costs. */
+  readonly embedding?: Embedding | undefined
+  /** The page's fields, from the source to the sum and what it costs. One child for each step, where it has some. */
   readonly children: ReactNode
 }
 
 /** A template is called by its name, except where it was just made. */
-function useTitle({ id }: PaymentPage): string | undefined {
+function useTitle({ id, isFps, fpsTitle }: PaymentPage): string | undefined {
   const name = useSelector(state => {
     const { template, saveTemplateId } = selectPaymentEntry(state, id)
     return saveTemplateId ? undefined : template?.name
   })
   const translate = useTranslator()
-  return name && translate('payments/template', name)
+  const otherTitle = useSelector(state => (isFps?.(state) ? fpsTitle : undefined))
+  return name ? translate('payments/template', name) : otherTitle && translate(otherTitle)
 }
 
 function Offer({ page }: Pick<PaymentPageBaseProps, 'page'>) {
@@ -46,20 +52,28 @@ function Content({ page, children }: PaymentPageBaseProps) {
   const templateId = useTemplateId(page)
   const canSave = useSelector(selectData(dataIds.USER_SERVICES)).templateCreateService
   const isNarrow = useIsNarrow()
+  const isEmbedded = usePaymentStart().type === paymentPageTypes.FAST
+  const title = useTitle(page)
+  const steps = useSteps(page, Boolean(templateId))
+  const isFps = useSelector(state => page.isFps?.(state) === true)
+  const offersSaving = !templateId && canSave && !isFps && !(isNarrow && page.savesOnWideOnly)
+  useEffect(() => {
+    const { pageName } = page
+    return pageName ? () => attachmentActions.clearAttachments(pageName) : undefined
+  }, [page])
   // On a phone the foot of the page covers its content, so that only the main action stands there.
-  const templateButtons = <TemplateButtons page={page} />
+  const templateButtons = steps.isLast && <TemplateButtons page={page} />
   return (
     <Page
-      title={useTitle(page)}
+      title={isEmbedded ? undefined : title}
       footer={
         <>
-          <SubmitButton>
-            <Text k="common/next" />
-          </SubmitButton>
+          <NextButton steps={steps} />
           {!isNarrow && templateButtons}
         </>
       }
     >
+      {!isNarrow && !isEmbedded && <TrustedRecipientsLink page={page} />}
       {templateId && (
         <InputField
           name={page.form.fields.templateName}
@@ -67,23 +81,34 @@ function Content({ page, children }: PaymentPageBaseProps) {
           placeholderText="payments/typeTemplateName"
         />
       )}
-      {children}
-      <Offer page={page} />
-      {!templateId && canSave && <SaveTemplateBlock pageId={page.id} onSave={() => saveTemplate(page)} />}
+      <PaymentSteps
+        steps={steps}
+        fpsLogo={isFps}
+        ending={
+          <>
+            <Offer page={page} />
+            {offersSaving && <SaveTemplateBlock pageId={page.id} onSave={() => saveTemplate(page)} />}
+          </>
+        }
+      >
+        {children}
+      </PaymentSteps>
       {isNarrow && templateButtons}
     </Page>
   )
 }
 
 /** What all payment pages have around their fields, and what they do alike with them. */
-export function PaymentPageBase({ page, children }: PaymentPageBaseProps) {
-  const { start, isFilled } = useFilledPayment(page)
+export function PaymentPageBase({ page, embedding, children }: PaymentPageBaseProps) {
+  const { start, isFilled } = useFilledPayment(page, embedding)
   return (
     <PaymentStartContext value={start}>
       <BoundForm
         form={page.form}
         className="ryx-page"
+        data-form-id={page.pageName}
         destroyOnUnmount={false}
+        rules={page.getRules && (values => page.getRules?.(values, getState()) ?? [])}
         onSubmit={values => sendPayment(page, start, values)}
       >
         <RequireData optional={page.data}>

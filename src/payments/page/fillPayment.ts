@@ -14,7 +14,7 @@ import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentPrefill } from './pageState'
-import type { PaymentPage, PaymentStart } from './paymentPage'
+import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
@@ -23,12 +23,15 @@ declare module '@/core/data/configs' {
   }
 }
 
-const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION } = paymentPageTypes
+const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION, FAST } = paymentPageTypes
 /** What the customer's other devices may go on with: payments begun anew, not those that the bank keeps. */
 const sharedTypes: ReadonlySet<PaymentPageType> = new Set([USUAL, SUBSTITUTION])
 
-export function startOf({ startedBy }: PaymentPage, search: string): PaymentStart {
-  const address = Object.fromEntries(new URLSearchParams(search))
+export function startOf({ startedBy }: PaymentPage, search: string, embedding?: Embedding): PaymentStart {
+  if (embedding) return { type: FAST, address: { ...embedding, from: embedding.sourceId } }
+  // Those who build an address write "undefined" there for a payment that comes from no code.
+  const given = [...new URLSearchParams(search)].filter(([name, value]) => name !== 'fromQR' || value === 'true')
+  const address = Object.fromEntries(given)
   const [, type] = Object.entries(startedBy).find(([name]) => address[name]) ?? []
   return { type: type ?? USUAL, address }
 }
@@ -44,11 +47,11 @@ const nothing: Loaded = { prefill: { form: {} } }
 async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
   const { templateId = '', paymentId = '' } = start.address
   try {
-    if (start.type === TEMPLATE) {
+    if (start.type === TEMPLATE || (start.type === FAST && templateId)) {
       const template = await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`)
       return { template, prefill: page.fromTemplate(template, getState()) }
     }
-    if (start.type === PAYMENT) {
+    if (start.type === PAYMENT || (start.type === FAST && paymentId)) {
       const operation = await apiClient.get<OperationDocument>(path`v1/operations/${paymentId}`)
       return { prefill: page.fromOperation(operation, getState()) }
     }
@@ -110,14 +113,16 @@ export async function fillPayment(
     transferCommonActions.setTemplate(page.id, null)
     isShared = (await omniSync.getPath(shared, { force: true })) !== undefined
     if (!isWanted()) return false
+    page.onResumed?.()
   } else {
     const { template, prefill } = await load(page, start)
     if (!isWanted()) return false
     transferCommonActions.setTemplate(page.id, template ?? null)
     page.actions.setData(withValidSum(prefill))
+    if (start.type === FAST) page.actions.setSource(start.address.sourceId ?? '')
   }
   if (isShared) omniSync.sync(shared, true)
   chooseSource(page, start)
-  page.onFilled?.(start)
-  return true
+  await page.onFilled?.(start)
+  return isWanted()
 }

@@ -1,4 +1,4 @@
-import { answerStages, createSlice } from '@/core/store/slice'
+import { answerStages, command, createSlice } from '@/core/store/slice'
 import type { PaymentRecords } from '@/core/store/state'
 import { setIn } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
@@ -34,7 +34,8 @@ interface PageDeclaration<Values extends PaymentValues> {
   readonly initialValues: Partial<Values>
 }
 
-const asTyped = (value: unknown) => (typeof value === 'boolean' ? value : getStringValue(value))
+const asTyped = (value: unknown) =>
+  typeof value === 'boolean' || (typeof value === 'object' && value !== null) ? value : getStringValue(value)
 
 /** Declares the actions that every payment page has, and how its record and its form answer them. */
 export function paymentPageActions<Values extends PaymentValues>(page: PageDeclaration<Values>) {
@@ -42,6 +43,7 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
   const form: Form<PaymentValues> = page.form
   // Whatever else a page's record holds, these handlers know only its fee.
   const record = `payments.${page.record}` as 'payments.paymentMyself'
+  const setFormValues = command<Partial<Values>>(`${prefix}SET_FORM_VALUES`)
   const actions = createSlice(record, prefix, {
     ...feeHandlers<Fee>(),
     setData: (_, prefill: PaymentPrefill<Values>) => ({ ...emptyRecord, ...prefill.page }),
@@ -55,6 +57,7 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
     const filled = Object.entries(prefill.form).map(([name, value]) => [name, asTyped(value)])
     return { initial, values: { ...initial, ...Object.fromEntries(filled) } }
   })
+  page.form.answer(setFormValues, (_, values) => values)
   form.answer(actions.setSource, (_, from) => ({ from }))
   // Every opening begins with it, so that here the form gets its initial values.
   form.answerRecord(actions.clearSource, known => ({
@@ -67,13 +70,14 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
     success: (forms, { templateName }, pageId) =>
       pageId === id ? setIn(forms, `${form.name}.values.templateName`, templateName) : forms,
   })
-  return actions
+  return { ...actions, setFormValues }
 }
 
 /** What the frame does with a page's record and form. */
 export interface PaymentPageActions<Values> extends FeeActions {
   setData(prefill: PaymentPrefill<Values>): void
   clearData(): void
+  setFormValues(values: Partial<Values>): void
   setSource(from: string): void
   clearSource(): void
   setFavouriteProduct(product: { readonly from: string }): void

@@ -10,6 +10,7 @@ import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { navigation } from '@/platform/navigation'
 import { paymentMyself } from '@/transfers/own/paymentMyself'
+import { fastPaymentActions } from '../embedded/fastPaymentSlice'
 import { isTemplateUnchanged } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import { fillPayment, startOf } from './fillPayment'
@@ -121,6 +122,23 @@ test('two taps send one payment, which nothing offers again once the bank has it
   await vi.waitFor(() => expect(getState().confirmation.response?.result).toBe(true))
   const account = stand.bank.productsOf('1001').accounts.find(({ id }) => id === 'account-6605')
   expect(account?.rest).toBe('213165.65')
+  omniChannel.stopListening()
+})
+
+test('an embedded page closes its dialog when the confirmation starts, and tells it of the success', async () => {
+  await open('?from=account-6605&to=deposit-1520&amount=100')
+  omniChannel.startListening()
+  fastPaymentActions.setSource({ id: 'account-6605' })
+  fastPaymentActions.showDialog()
+  void sendPayment(paymentMyself, startOf(paymentMyself, '', { sourceId: 'account-6605' }), values())
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+  expect(getState().fastPayment).toMatchObject({ dialog: { visible: false }, source: { id: 'account-6605' } })
+
+  const { params, response } = getState().confirmation
+  confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+  await vi.waitFor(() => expect(getState().confirmation.response?.result).toBe(true))
+  await getState().confirmation.params?.onSuccess?.(getState().confirmation.response ?? {})
+  expect(getState().fastPayment.source).toBeNull()
   omniChannel.stopListening()
 })
 

@@ -6,10 +6,13 @@ import type { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { Offer } from '@/forms/fields/OfferAgreementField'
 import type { Form } from '@/forms/state/declareForm'
+import type { FieldValidationRules } from '@/forms/validation/validate'
 import type { TextKey } from '@/i18n/dictionary'
+import type { PageProps } from '@/navigation/types'
 import type { ProductRecord } from '@/products/productRecords'
 import type { PaymentPageId, PaymentPageType } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
+import type { TrustedRecipient } from '../trustedRecipients'
 import type { PaymentPageActions, PaymentPrefill, PaymentValues } from './pageState'
 
 /** Why the page was opened, and what its address says. */
@@ -17,6 +20,26 @@ export interface PaymentStart {
   readonly type: PaymentPageType
   /** The parameters of the address, decoded. */
   readonly address: Readonly<Partial<Record<string, string>>>
+}
+
+/** What a screen that embeds a payment page tells it in place of an address: the source, and one of the ids. */
+export interface Embedding {
+  readonly sourceId: string
+  readonly templateId?: string
+  readonly paymentId?: string
+  readonly chargeId?: string
+  readonly chargeHousingId?: string
+}
+
+/** A page of the route table, or one inside another screen. */
+export interface PaymentPageProps extends Partial<PageProps> {
+  readonly embedding?: Embedding
+}
+
+export interface PaymentStep {
+  readonly name: string
+  /** What has to be right before the next step shows. The last step names none: its button checks all. */
+  readonly fields?: readonly string[]
 }
 
 /**
@@ -43,8 +66,27 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values>
   /** Called once the form is filled. Returns the products from which the frame may choose a source by itself. */
   getSources(state: RootState): readonly ProductRecord[]
-  /** Called last of the filling, just before the form shows. */
-  onFilled?(start: PaymentStart): void
+  /** Called at a usual start, once the kept form is back. Takes out of it what belonged to an earlier load. */
+  onResumed?(): void
+  /** Called last of the filling. The form shows when it has ended. */
+  onFilled?(start: PaymentStart): void | Promise<void>
+
+  /** The page gives one child for each. A template shows them all at once. */
+  readonly steps?: readonly PaymentStep[]
+  /** Called at every change. Returns the checks of the fields; those of a field that isn't drawn hold nothing up. */
+  getRules?(values: Partial<Values>, state: RootState): FieldValidationRules
+  /** Called at every change. Returns the kind of trusted recipients among whom one may be picked now. */
+  getTrustedRecipientType?(values: Partial<Values>, state: RootState): TrustedRecipient['docTypeOperation']
+  /** Called once the form has copied the one who was picked. */
+  onSetTrustedRecipient?(recipient: TrustedRecipient): void
+  /** Only the wide layout offers to keep the payment as a template beforehand. */
+  readonly savesOnWideOnly?: boolean
+  /** Called at every change. Returns true while the payment goes through the Faster Payments System. */
+  isFps?(state: RootState): boolean
+  /** What the page and its confirmation are called then. */
+  readonly fpsTitle?: TextKey
+  /** The name under which its attachments are kept, for as long as it stays open with one address. */
+  readonly pageName?: string
 
   /** Called at every change and on sending. Returns the document without its fee, or nothing while it can't be made. */
   getPaymentData(values: Partial<Values>, state: RootState): Document | undefined

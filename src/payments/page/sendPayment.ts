@@ -4,10 +4,13 @@ import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
+import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
 import { commission } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { navigation } from '@/platform/navigation'
+import { stepsActions } from '@/ui/steps/stepsSlice'
+import { fastPaymentActions } from '../embedded/fastPaymentSlice'
 import { paymentPageTypes } from '../paymentPages'
 import { savePaidTemplate, templateOn } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
@@ -27,8 +30,10 @@ async function forget(page: PaymentPage, { type }: PaymentStart) {
   transferCommonActions.clearData(page.id)
   page.actions.clearData()
   page.form.reset()
+  if (page.pageName) attachmentActions.clearAttachments(page.pageName)
+  if (page.steps?.[0]) stepsActions.setStep(page.steps[0].name)
   await lastPageGone
-  if (location.search && getState().routing.location === location)
+  if (type !== paymentPageTypes.FAST && location.search && getState().routing.location === location)
     navigation.pushQuery(givenAddress(location.pathname), '')
 }
 
@@ -39,7 +44,7 @@ export async function sendPayment(
   values: Partial<PaymentValues>,
 ): Promise<void> {
   if (page.mayPay && !(await page.mayPay(values))) return
-  const title = localize(page.title)
+  const title = localize((page.isFps?.(getState()) && page.fpsTitle) || page.title)
   const own = page.getConfirmation?.(values)
   const form = `form.${page.form.name}`
   const template = templateOn(page)
@@ -51,6 +56,16 @@ export async function sendPayment(
     successText: localize('payments/confirmation/successText'),
     onSaveTemplate: () => void savePaidTemplate(page, template),
     ...own,
+    ...(start.type === paymentPageTypes.FAST && {
+      onStart: () => {
+        fastPaymentActions.closeDialog()
+        own?.onStart?.()
+      },
+      onSuccess: (...answered) => {
+        fastPaymentActions.successPayment()
+        return own?.onSuccess?.(...answered)
+      },
+    }),
     // A page that shares nothing leaves alone what was begun elsewhere.
     shared: getState().omni.noSync[form] ? undefined : [form],
     build: () => {

@@ -29,6 +29,7 @@ const filledTypes: ReadonlySet<PaymentPageType> = new Set([
   paymentPageTypes.TEMPLATE,
   paymentPageTypes.PAYMENT,
   paymentPageTypes.CHARGE,
+  paymentPageTypes.FAST,
 ])
 const innAsker = (pageId: PaymentPageId) =>
   quietRequest({

@@ -8,7 +8,7 @@ import { historyMarks } from '@/history/state/historySlice'
 import { typesThatAre } from '@/ui/data/dataStanding'
 import { paymentPageTypes } from '../paymentPages'
 import { fillPayment, startOf } from './fillPayment'
-import type { PaymentPage, PaymentStart } from './paymentPage'
+import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
 
 export const PaymentStartContext = createContext<PaymentStart | undefined>(undefined)
 
@@ -33,11 +33,17 @@ interface Filled {
 }
 
 /** Fills the page, and does it anew when its address changes. Until it is filled there is nothing to show. */
-export function useFilledPayment(page: PaymentPage): { readonly start: PaymentStart; readonly isFilled: boolean } {
+export function useFilledPayment(
+  page: PaymentPage,
+  embedding?: Embedding,
+): { readonly start: PaymentStart; readonly isFilled: boolean } {
   const { search } = useLocation()
   const [attempt, setAttempt] = useState(0)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a new start
-  const start = useMemo(() => startOf(page, search), [page, search, attempt])
+  const start = useMemo(
+    () => startOf(page, search, embedding),
+    [page, embedding ? JSON.stringify(embedding) : search, attempt],
+  )
   const [filled, setFilled] = useState<Filled>()
   const isOpening = useRef(true)
 

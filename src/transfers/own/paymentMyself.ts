@@ -17,15 +17,17 @@ import { type PaymentMyselfValues, paymentMyselfActions, paymentMyselfForm } fro
 import { fromAddress, isPlannedRepayment, settled } from './paymentMyselfStart'
 import { paymentMyselfSums } from './paymentMyselfSums'
 
-interface PaymentMyselfOffer extends Offer {
+type OfferFlag =
+  'withConversion' | 'withoutConversion' | `to${'Private' | 'Individual' | 'Legal' | 'Budget' | 'FpsBudget'}`
+
+/** Its flags say for which transfers of its type it is meant. */
+interface TransferOffer extends Offer, Readonly<Partial<Record<OfferFlag, boolean>>> {
   readonly type?: string
-  readonly withConversion?: boolean
-  readonly withoutConversion?: boolean
 }
 
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
-    readonly OFFERS: readonly PaymentMyselfOffer[]
+    readonly OFFERS: readonly TransferOffer[]
   }
 }
 

@@ -1,0 +1,88 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import type { Form } from '@/forms/state/declareForm'
+import { localize, Text, useTranslator } from '@/i18n/localize'
+import type { CurrencyRecord } from '@/i18n/money/currencyList'
+import { currencyCodes } from '@/i18n/money/currencyList'
+import { BlockHeaderTitle } from '@/ui/blocks/HeaderBlock'
+import { Tips } from '@/ui/blocks/Tips'
+import { LoanPaymentScheduleEditor } from './LoanPaymentScheduleEditor'
+import { findLoanCurrency, type LoanValues } from './loanFields'
+
+interface CurrencyControlSettings {
+  readonly rurEnabled?: boolean
+  readonly fcyEnabled?: boolean
+  readonly noteEnabled?: boolean
+  readonly noteText?: string
+  /** In kilobytes. */
+  readonly totalAttachSize?: number
+  readonly maxAttachSize?: number
+}
+
+declare module '@/core/data/configs' {
+  interface CommonTransferConfig {
+    readonly currencyControl?: CurrencyControlSettings
+  }
+}
+
+interface CurrencyControlProps {
+  readonly form: Form<LoanValues>
+  /** Under which its attachments are kept. */
+  readonly pageName: string
+  readonly currencyKind: 'RUR' | 'FCY'
+}
+
+const fileExtensions = ['bmp', 'gif', 'jpeg', 'jpg', 'jpe', 'png', 'tiff', 'tif', 'docx', 'rtf', 'xlsx', 'pdf']
+const itemsMap = { title: ({ name, isoCode }: CurrencyRecord) => `${name} (${isoCode})` }
+const megabytes = (kilobytes: number | undefined, usual: number) => (kilobytes ? kilobytes / 1024 : usual)
+
+/** What the law asks of a transfer under a loan agreement: its currency, its schedule and its papers. */
+export function CurrencyControl({ form, pageName, currencyKind }: CurrencyControlProps) {
+  const settings = useSelector(selectData(dataIds.CONFIGS)).commonTransfer?.currencyControl ?? {}
+  const currencies = useSelector(selectData(dataIds.CURRENCIES))
+  const currency = useSelector(state => findLoanCurrency(form.values(state).loanCurrencyIsoCode, state))
+  const payments = useSelector(state => form.values(state).loanPayments)
+  const translate = useTranslator()
+  if (!(currencyKind === 'FCY' ? settings.fcyEnabled : settings.rurEnabled)) return null
+
+  // Known by their codes, which is how a template brings one.
+  const items = currencies
+    .filter(({ numCode }) => numCode !== currencyCodes.currCodeBudget)
+    .map(one => ({ ...one, id: one.isoCode }))
+  return (
+    <>
+      <BlockHeaderTitle>
+        <Text k="payments/currencyControlTitle" />
+      </BlockHeaderTitle>
+      {settings.noteEnabled && <Tips text={settings.noteText ?? localize('payments/currencyControlNote')} />}
+      <ProductPicker
+        name={form.fields.loanCurrencyIsoCode}
+        labelText="payments/loanCurrencyIsoCode"
+        pickText="payments/selectCurrency"
+        emptyText="payments/noSources"
+        {...{ items, itemsMap }}
+      />
+      <BlockHeaderTitle>
+        <Text k="payments/loanRepaymentSchedule" />
+      </BlockHeaderTitle>
+      <LoanPaymentScheduleEditor
+        currencyIso={currency?.isoCode}
+        payments={payments ?? []}
+        onChange={list => form.change('loanPayments', list)}
+      />
+      <AttachmentsField
+        pageName={pageName}
+        settings={{
+          fileExtensions,
+          count: 3,
+          maxAllFilesSize: megabytes(settings.totalAttachSize, 3),
+          maxOneFileSize: megabytes(settings.maxAttachSize, 2),
+          errors: { errorMaximumFileSizes: translate('attachments/fileSizeExceededPermissible') },
+        }}
+      />
+    </>
+  )
+}

@@ -1,0 +1,38 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { Text, useTranslator } from '@/i18n/localize'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { Button } from '@/ui/button/Button'
+import type { PaymentPage } from '../page/paymentPage'
+import type { TrustedChoice } from './trustedChoice'
+import './trusted.css'
+
+declare module '@/core/data/customer' {
+  interface Customer {
+    readonly trustedRecipientEnable?: boolean
+  }
+}
+
+/** Opens the list of those whom the customer trusts with such a payment, where there are some. */
+export function TrustedRecipientsLink({ page }: { readonly page: PaymentPage }) {
+  const type = useSelector(state => page.getTrustedRecipientType?.(page.form.values(state), state))
+  const { actions, trustedRecipientEnable } = useSelector(selectData(dataIds.USER))
+  const all = useSelector(selectData(dataIds.TRUSTED_RECIPIENTS))
+  const translate = useTranslator()
+  const recipients = type ? all.filter(({ docTypeOperation }) => docTypeOperation === type) : []
+  if (!actions?.canAddTrustedRecipients || !trustedRecipientEnable || recipients.length === 0) return null
+
+  const choice: TrustedChoice = { pageId: page.id, recipients, onSetTrustedRecipient: page.onSetTrustedRecipient }
+  return (
+    <div className="ryx-trusted-link">
+      <Button
+        classModifiers="third"
+        title={translate('payments/trustedRecipientsTip')}
+        onClick={() => modalActions.setData({ product: 'trustedPaymentsRecipients', trusted: choice })}
+      >
+        <Text k="payments/trustedRecipientsList" />
+      </Button>
+    </div>
+  )
+}

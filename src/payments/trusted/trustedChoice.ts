@@ -1,0 +1,24 @@
+import type { PaymentPageId } from '../paymentPages'
+import type { TrustedRecipient } from '../trustedRecipients'
+
+/** What a page gives the window in which a trusted recipient is picked. */
+export interface TrustedChoice {
+  readonly pageId: PaymentPageId
+  readonly recipients: readonly TrustedRecipient[]
+  readonly onSetTrustedRecipient?: ((recipient: TrustedRecipient) => void) | undefined
+}
+
+declare module '@/platform/modal/modalSlice' {
+  interface ModalData {
+    readonly trusted?: TrustedChoice
+  }
+}
+
+/** One word found is enough. */
+export function findTrusted(recipients: readonly TrustedRecipient[], searchText: string, onlyConfirmed: boolean) {
+  const words = searchText.trim().toLowerCase().split(' ')
+  return recipients.filter(({ name, number, inn, bic, confirmed }) => {
+    const text = [name, number, inn, bic].join(' ').toLowerCase()
+    return (confirmed || !onlyConfirmed) && words.some(word => text.includes(word))
+  })
+}

@@ -1,0 +1,126 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { addAmounts, compareAmounts, divideAmount, multiplyAmount, parseAmount } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import type { Form } from '@/forms/state/declareForm'
+import type { ValidationRule } from '@/forms/validation/validate'
+import { maxStringLength, required } from '@/forms/validation/validators'
+import { fieldMaxLengths } from '@/i18n/masks/templates'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { currencyCodes } from '@/i18n/money/currencyList'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+
+/** The setting that gives a page its choice of VAT. */
+export type VatId = `extRubTransferPutVat${'Private' | 'Individual' | 'Legal' | 'Budget'}`
+
+declare module '@/core/data/configs' {
+  interface CommonTransferConfig extends Readonly<Partial<Record<VatId, boolean>>> {
+    /** In percent. */
+    readonly extRubTransferRateForCalcVat?: readonly number[]
+    readonly groundMaxLength?: number
+  }
+  interface TarvikbankConfig {
+    /** A purpose that names VAT itself gets no second line about it. */
+    readonly qrScanNoSecondNds?: boolean
+  }
+}
+
+export interface VatValues {
+  readonly amount: string
+  readonly description: string
+  /** Nothing, "noVat", "manualVat", or "included:" and a rate. "not_included:" lasts only until she has answered. */
+  readonly VatType: string | null
+}
+
+type Values = Partial<VatValues>
+
+const selectConfigs = selectData(dataIds.CONFIGS)
+const currencyIso = currencyCodes.currISOCodeLegacy
+
+function namesVat(description = ''): boolean {
+  const text = description.toLowerCase()
+  const place = text.indexOf('ндс')
+  return place >= 0 && text.length > 3 && !/[a-zа-яё]/.test(text.charAt(place - 1) + text.charAt(place + 3))
+}
+
+export function vatSelectorVisible(vatId: VatId | undefined, { description }: Values, state: RootState): boolean {
+  const { commonTransfer, tarvikbankConfig } = selectConfigs(state)
+  return Boolean(vatId && commonTransfer?.[vatId]) && !(tarvikbankConfig?.qrScanNoSecondNds && namesVat(description))
+}
+
+export const vatItems = (rates: readonly number[] = [], withManual = false) => [
+  { id: 'noVat', name: localizeText('payments/VatSelector/noVat') },
+  ...rates.flatMap(rate => [
+    { id: `included:${rate}`, name: localizeText('payments/VatSelector/VatIncluded', rate) },
+    { id: `not_included:${rate}`, name: localizeText('payments/VatSelector/VatNotIncluded', rate) },
+  ]),
+  ...(withManual ? [{ id: 'manualVat', name: localizeText('payments/VatSelector/VatManual') }] : []),
+]
+
+function choiceOf({ VatType, amount }: Values) {
+  const [kind = '', rate] = (VatType ?? '').split(':')
+  const sum = parseAmount(amount)
+  return { kind, rate: parseAmount(rate) ?? '0', sum: compareAmounts(sum, 0) === 0 ? undefined : sum }
+}
+
+/** "Сумма НДС: 200,00", where the sum includes some. */
+export function vatSumLabel(values: Values): string {
+  const { kind, rate, sum } = choiceOf(values)
+  if (kind !== 'included' || !sum) return ''
+  const vat = divideAmount(multiplyAmount(sum, rate), addAmounts(100, rate), 2)
+  return localizeText('payments/VatSumLabel', getFormattedAmount(vat, { currencyIso, noCurrency: true }))
+}
+
+/** The line that the purpose gets, between two line breaks. */
+export function vatRequisitesText(vatId: VatId | undefined, values: Values, state: RootState): string {
+  if (!vatSelectorVisible(vatId, values, state)) return ''
+  const { kind, rate } = choiceOf(values)
+  if (kind === 'included') return `\n${localizeText('payments/VatRequisitesText', rate, vatSumLabel(values))}\n`
+  return kind === '' || kind === 'noVat' ? `\n${localizeText('payments/VatSelector/noVat')}\n` : ''
+}
+
+/** The identifiers of a housing payment stay behind it. */
+export function withVatText(description: string, vatText: string, isHousing: boolean): string {
+  const place = isHousing ? description.lastIndexOf('<') : -1
+  return place < 0 ? description + vatText : description.slice(0, place) + vatText + description.slice(place)
+}
+
+/**
+ * A purpose that was sent once has its line already, and would get a second one. Before housing identifiers that line
+ * may be the first.
+ */
+export const withoutVatText = (description: string): string =>
+  description.replace(
+    /\r?\n(НДС не облагается|В том числе НДС.*)$|^(НДС не облагается|В том числе НДС.*)\r?\n(?=<)/m,
+    '',
+  )
+
+export const getMaxDescriptionLength = (vatId: VatId | undefined, values: Values, state: RootState): number =>
+  Number(selectConfigs(state).commonTransfer?.groundMaxLength ?? fieldMaxLengths.description) -
+  vatRequisitesText(vatId, values, state).length
+
+export const descriptionRules = (max: number): readonly ValidationRule[] => [
+  { handler: maxStringLength, max, message: ['payments/maxLength', max] },
+  { handler: required, message: 'payments/descriptionEmpty' },
+]
+
+/** Called once the field holds the choice. VAT that isn't in the sum yet is added to it, if the customer agrees. */
+export async function pickVat(form: Form<VatValues>) {
+  const { kind, rate, sum } = choiceOf(form.values())
+  // Without a sum there is nothing to reckon with, and a choice left half made would send no line about VAT at all.
+  if (!sum || kind === 'noVat') form.change('VatType', '')
+  if (!sum || kind !== 'not_included') return
+  const agrees = await popupService
+    .showConfirm({
+      title: localizeText('payments/VatRecalculateTitle'),
+      text: localizeText('payments/VatRecalculateText', getFormattedAmount(sum, { currencyIso }), rate),
+    })
+    .catch(() => false)
+  if (agrees) form.change('amount', divideAmount(multiplyAmount(sum, addAmounts(100, rate)), 100, 2))
+  form.change('VatType', agrees ? `included:${rate}` : 'noVat')
+}
+
+/** The choice goes with the sum. */
+export const resetVatWithAmount = (form: Form<VatValues>) =>
+  form.answerChange('amount', ({ amount }) => (amount ? {} : { VatType: '' }))

@@ -1,0 +1,84 @@
+import { findOffer } from '@/confirmation/offerTypeCodes'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import type { FieldValidationRules, FormMessage, ValidationRule } from '@/forms/validation/validate'
+import * as validators from '@/forms/validation/validators'
+import { currencyCodes, getCurrencyScale } from '@/i18n/money/currencyList'
+import { navigation } from '@/platform/navigation'
+import { favouriteFirst } from '@/products/favourite/favouriteFirst'
+import type { ProductActions, ProductRecord } from '@/products/productRecords'
+
+// What the transfers by bank details and to the budget have in common.
+
+export const rouble = currencyCodes.currISOCodeLegacy
+
+/** 40817.810.5.12345678901 */
+export const accountMask = '99999.999.9.99999999999'
+
+export const commonData = [
+  dataIds.USER,
+  dataIds.CONFIGS,
+  dataIds.ACCOUNTS,
+  dataIds.CARDS,
+  dataIds.DEPOSITS,
+  dataIds.BANKS,
+  dataIds.CURRENCIES,
+  dataIds.BUDGET_INDICATORS,
+  dataIds.TRUSTED_RECIPIENTS,
+  dataIds.OFFERS,
+] as const
+
+export const selectBanks = createSelector([selectData(dataIds.BANKS)], banks =>
+  banks.map(bank => ({ ...bank, name: bank.name.replaceAll('"', '') })),
+)
+const selectBanksByBic = createSelector([selectBanks], banks => new Map(banks.map(bank => [bank.bic, bank])))
+export const findBank = (bic: string | undefined, state: RootState) => selectBanksByBic(state).get(bic ?? '')
+
+export const selectOwnInn = (state: RootState): string => selectData(dataIds.USER)(state).addInfo?.inn ?? ''
+
+/** Makes the selector of the products that have this right. */
+export const sourcesThat = (right: keyof ProductActions) =>
+  createSelector(
+    [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS)],
+    (accounts, cards, deposits): readonly ProductRecord[] =>
+      favouriteFirst([...accounts, ...cards, ...deposits].filter(({ actions }) => actions?.[right])),
+  )
+
+export type OfferFlag = `to${'Private' | 'Individual' | 'Legal' | 'Budget' | 'FpsBudget'}`
+
+export const offerFor = (flag: OfferFlag, isInternal: boolean | undefined, state: RootState) =>
+  findOffer(
+    selectData(dataIds.OFFERS)(state).filter(offer => offer[flag]),
+    isInternal ? 'transferRubInternalType' : 'transferRubExternalType',
+  )
+
+export const showPaidCharges = () => void navigation.move('/invoices/payedCharges')
+
+/** The bank was called otherwise when the payment was made or kept. */
+export const isRenamed = (then: unknown, now: string | undefined): boolean => Boolean(then) && then !== now
+
+export const rulesOf = (fields: Readonly<Record<string, readonly ValidationRule[] | false>>): FieldValidationRules =>
+  Object.entries(fields).map(([fieldId, validations]) => ({ fieldId, validations: validations || [] }))
+
+export const { mandatoryHelper: needed } = validators
+
+export const nameRules = (whenEmpty: FormMessage): readonly ValidationRule[] => [
+  needed(whenEmpty),
+  { handler: validators.name, message: ['payments/maxLength', 160] },
+]
+
+export const amountRules = (state: RootState): readonly ValidationRule[] => [
+  needed('payments/amountEmpty'),
+  {
+    handler: validators.amount,
+    message: 'payments/amountInvalid',
+    scale: getCurrencyScale(rouble, selectData(dataIds.CURRENCIES)(state)),
+  },
+]
+
+/** Her own passes as the bank holds it. */
+export const ownInnRule = (inn: string | undefined, state: RootState): ValidationRule => ({
+  handler: inn !== selectOwnInn(state) && validators.innPrivate,
+})

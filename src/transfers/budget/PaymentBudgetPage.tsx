@@ -1,0 +1,157 @@
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { InputField } from '@/forms/fields/InputField'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { TextPicker } from '@/forms/pickers/TextPicker'
+import { localize } from '@/i18n/localize'
+import { unifiedFormat, upperCase } from '@/i18n/masks/letters'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
+import type { PaymentPageProps } from '@/payments/page/paymentPage'
+import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
+import { Tips } from '@/ui/blocks/Tips'
+import { stepsActions } from '@/ui/steps/stepsSlice'
+import { accountMask, findBank, selectBanks } from '../bankDetails'
+import { bankItemsMap, PayerInnField, SourceField } from '../bankDetailsFields'
+import { BudgetCodeFields } from './BudgetCodeFields'
+import { BudgetSumFields } from './BudgetSumFields'
+import { followTag, setRequisites, setToBic } from './budgetChanges'
+import { getTags, isChargePayment, isPhasedFill } from './budgetSelectors'
+import { budgetForm, selectBudget } from './budgetSlice'
+import { paymentBudget as page } from './paymentBudget'
+
+const { fields } = budgetForm
+const tagItemsMap = { title: 'tag' } as const
+const corrItemsMap = { title: 'account' } as const
+
+function SourceStep() {
+  return (
+    <>
+      <ProductPicker
+        name={fields.tag}
+        labelText="creditPays/paymentType"
+        items={useSelector(getTags)}
+        itemsMap={tagItemsMap}
+        visible={useSelector(isPhasedFill)}
+        onPick={followTag}
+        onClear={followTag}
+      />
+      <Tips text={localize('payments/budget/noCommission')} />
+      <SourceField page={page} onPick={() => stepsActions.setNextStep()} doNotCheckOneRequiredItem />
+    </>
+  )
+}
+
+function RecipientStep() {
+  const readOnly = useSelector(isChargePayment)
+  const isOwn = useSelector(state => !budgetForm.values(state).payForOther)
+  return (
+    <>
+      <PayerInnField page={page} name={fields.clientInn} labelText="payments/payerInn2" isOn={isOwn} required />
+      <InputField
+        name={fields.toInn}
+        labelText="payments/receiverInn"
+        placeholderText="payments/typeReceiverInn"
+        mask={maskTemplates.inn12}
+        readOnly={readOnly}
+        required
+      />
+      <InputField
+        name={fields.field103}
+        labelText="payments/budget/receiverKpp"
+        placeholderText="payments/budget/typeReceiverKpp"
+        mask={maskTemplates.kpp}
+        normalizer={upperCase}
+        readOnly={readOnly}
+        required
+      />
+      <InputField
+        name={fields.toName}
+        labelText="payments/budget/receiver"
+        placeholderText="payments/budget/typeReceiver"
+        maxLength={160}
+        normalizer={unifiedFormat}
+        readOnly={readOnly}
+        required
+      />
+    </>
+  )
+}
+
+const pickBank = (id: string | number) => setToBic(selectBanks(getState()).find(bank => bank.id === id)?.bic ?? '')
+
+function BankStep() {
+  const isOfCharge = useSelector(isChargePayment)
+  const isFps = useSelector(state => selectBudget(state).isFps === true)
+  const isOfRegistry = useSelector(state => selectBudget(state).isRegistryPayment)
+  const bank = useSelector(state => findBank(budgetForm.values(state).toBic, state))
+  return (
+    <>
+      <InputField
+        name={fields.uip}
+        labelText="payments/budget/uin"
+        placeholderText="payments/budget/typeUin"
+        mask={maskTemplates.uin}
+        readOnly={isOfRegistry}
+        required
+      />
+      <InputField name={fields.billDate} labelText="payments/budget/billDate" visible={isFps} readOnly />
+      <TextPicker
+        name={fields.toBranchName}
+        labelText="payments/budget/receiverBank"
+        placeholderText="payments/budget/selectReceiverBank"
+        items={useSelector(selectBanks)}
+        itemsMap={bankItemsMap}
+        pickButtonVisible={!isOfCharge}
+        onPick={pickBank}
+        groupByLetter
+        readOnly
+        required
+      />
+      <InputField
+        name={fields.toBic}
+        labelText="payments/budget/receiverBankBic"
+        placeholderText="payments/budget/typeReceiverBankBic"
+        mask={maskTemplates.bic}
+        readOnly={isOfCharge}
+        onChangeValue={setToBic}
+        required
+      />
+      <InputField
+        name={fields.toAccount}
+        labelText="payments/budget/receiverAccount2"
+        placeholderText="payments/budget/typeReceiverAccount"
+        mask={accountMask}
+        readOnly={isOfCharge}
+        onChangeValue={toAccount => setRequisites({ toAccount })}
+        required
+      />
+      <TextPicker
+        name={fields.toBranchCorAcc}
+        labelText="payments/bankCorr"
+        placeholderText="payments/budget/selectReceiverCorrAcc"
+        items={getActiveCorrAccounts(bank)}
+        itemsMap={corrItemsMap}
+        pickButtonVisible={!isFps && hasMultipleCorrAccounts(bank)}
+        noSearch
+        readOnly
+      />
+    </>
+  )
+}
+
+const PaymentStep = () => (
+  <>
+    <BudgetCodeFields />
+    <BudgetSumFields />
+  </>
+)
+
+export const PaymentBudgetPage = ({ embedding }: PaymentPageProps) => (
+  <PaymentPageBase page={page} embedding={embedding}>
+    <SourceStep />
+    <RecipientStep />
+    <BankStep />
+    <PaymentStep />
+  </PaymentPageBase>
+)

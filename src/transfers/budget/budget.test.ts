@@ -1,0 +1,161 @@
+import { signInAtStand } from '@test/signedIn'
+import { taxAddress } from '@test/taxAddress'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { getState } from '@/core/store/store'
+import { validate } from '@/forms/validation/validate'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { fillPayment, startOf } from '@/payments/page/fillPayment'
+import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
+import { isTemplateUnchanged } from '@/payments/templates/templateFlows'
+import { transferCommonActions } from '@/payments/transferCommonActions'
+import { popupService } from '@/platform/dialogs/popupService'
+import { followPayForOther, setField104, withCode } from './budgetChanges'
+import { findRequisitesIndicator } from './budgetIndicators'
+import { budgetRules } from './budgetRules'
+import { budgetForm, paymentBudgetActions } from './budgetSlice'
+import { paymentBudget } from './paymentBudget'
+
+beforeAll(loadAllTexts)
+beforeEach(async () => void (await signInAtStand()))
+
+const open = (search = '') =>
+  fillPayment(paymentBudget, startOf(paymentBudget, search), { isOpening: true, isWanted: () => true })
+const { values } = budgetForm
+const document = () => paymentBudget.getPaymentData(values(), getState())
+const errors = () => validate(budgetRules(values(), getState()), values())
+const typeKbk = (kbk: string) => setField104(kbk, values().field104)
+const unified = '18201061201010000510'
+
+test('a tax that is handed over can be paid, and a plain visit drops what no field shows', async () => {
+  await open(`${taxAddress}&fnsId=5&payerId=77&legalAct=акт&fpsPay=true&payForOther=false`)
+  expect(errors()).toEqual({})
+  expect(document()).toMatchObject({
+    fnsId: '5',
+    payerId: '77',
+    fpsPayment: true,
+    payForOther: false,
+    tag: 'Налоги',
+    field107Param3: '2025',
+    inn: '770412345601',
+  })
+  await open()
+  expect(document()).toMatchObject({ fpsPayment: false })
+  for (const name of ['fnsId', 'payerId', 'legalAct']) expect(document()).not.toHaveProperty(name)
+})
+
+test('the unified tax fills the codes; only her own change of it empties them', async () => {
+  await open(taxAddress)
+  typeKbk(unified)
+  expect(values()).toMatchObject({ field101: '01', field105: '0', field107: 'UNDEFINED', field109: '0' })
+  await open(taxAddress)
+  expect(values()).toMatchObject({ field101: '13', field105: '45382000', field107Param: 'ГД.00.2025' })
+  typeKbk(unified)
+  typeKbk('1820')
+  expect(values()).toMatchObject({ field101: '', field105: '', field107: '' })
+})
+
+test('another person is paid for only while the requisites allow it', async () => {
+  await open(`${taxAddress}&payForOther=true&payerInn=7704123456`)
+  expect(Object.keys(errors())).toEqual(['field102', 'payerName'])
+  expect(document()).toMatchObject({ inn: '7704123456', clientInn: '770412345601' })
+  typeKbk('18811601123010001140')
+  expect(document()).toMatchObject({ payForOther: false, inn: '770412345601', field102: '0' })
+})
+
+test.each([
+  ['?fromQR=true&qrDocId=2', '222'],
+  ['?fromQR=undefined&chargeId=2', '222'],
+  ['?fromQR=true', '111'],
+  ['?chargeId=9', ''],
+  ['?from=account-6605', ''],
+])('%s pays the charge "%s"', async (search, uip) => {
+  const charge = (id: string) => ({ id, supplierBillId: id.repeat(3), billDate: '2026-03-01', taxPeriod1: '0' })
+  qrPaymentActions.saveData({ external: [charge('1'), charge('2')] })
+  await open(search)
+  expect(document()).toMatchObject({ uip, billDate: uip ? '2026-03-01' : undefined })
+})
+
+test('a charge that is gone is not paid by other requisites', async () => {
+  await open('?chargeId=9')
+  expect(document()).toMatchObject({ chargeId: undefined })
+})
+
+test('a payer whose field has gone does not go out', async () => {
+  const nameDebtor = async () => {
+    await open(`${taxAddress}&field101=26`)
+    paymentBudgetActions.setFormValues({ payer: 'Анна (Ромашка)' })
+  }
+  await nameDebtor()
+  paymentBudgetActions.resume()
+  expect(document()).toMatchObject({ payer: 'Анна (Ромашка)' })
+  budgetForm.change('payForOther', false)
+  followPayForOther()
+  expect(document()).toMatchObject({ payer: '' })
+
+  await nameDebtor()
+  typeKbk(unified)
+  expect(document()).toMatchObject({ field101: '01', payer: '' })
+
+  qrPaymentActions.saveData({ external: [{ id: '1', payerName: 'Пётр', status: '24' }] })
+  await open('?chargeId=1')
+  paymentBudgetActions.resume()
+  expect(document()).toMatchObject({ payer: '' })
+})
+
+test('a duty that comes without its date gets the one that its kind locks', async () => {
+  await open(`${taxAddress}&field101=24&field104=32110807020011000110&field109=`)
+  expect(errors()).toEqual({})
+  expect(document()).toMatchObject({ field107: 'UNDEFINED', field107Param1: '0', field109: '0' })
+})
+
+test.each([
+  [true, '500100732259'],
+  [false, '770412345601'],
+])('asked whether the tax is of another person, she says %s', async (payForOther, inn) => {
+  const ask = vi.spyOn(popupService, 'showConfirm').mockImplementation(async () => payForOther || Promise.reject())
+  await open(`${taxAddress}&fnsId=5&isClientInn=false&inn=500100732259`)
+  await vi.waitFor(() => expect(document()).toMatchObject({ payForOther, inn }))
+  expect(ask).toHaveBeenCalledOnce()
+  ask.mockRestore()
+})
+
+test('a discount that has run out empties the sum', async () => {
+  const charge = { id: '1', totalAmount: 500, amountToPay: 250, discountSize: 50, discountDate: '2026-03-01' }
+  qrPaymentActions.saveData({ external: [charge] })
+  await open('?chargeId=1')
+  expect(document()).toMatchObject({ amount: '250', invoice: true, payer: null })
+  paymentBudget.getConfirmation?.(values()).onClose?.({ outputMessages: [{ code: '10.1' }] })
+  expect(values().amount).toBe('')
+})
+
+test('only a rouble card has to hold the sum', async () => {
+  await open(taxAddress)
+  paymentBudgetActions.setFormValues({ amount: '9000000' })
+  expect(errors()).toEqual({})
+  paymentBudgetActions.setSource('card-4417')
+  expect(errors()).toEqual({ amount: 'earlyRepayment/doNotEnought' })
+})
+
+test('among several indicators the one that names the BIC counts', () => {
+  const of = (field14Mask?: string) => ({
+    budgetFields: [{ accountMask: '1.*', field101Mask: '01', field104Mask: '.*', field14Mask }],
+  })
+  const [exact, wide, without] = [of('123'), of('1.*'), of()]
+  const requisites = { toAccount: '100', toBic: '123', field101: '01', field104: '5' }
+  expect(findRequisitesIndicator([wide, exact], requisites)).toBe(exact)
+  expect(findRequisitesIndicator([exact, without], { ...requisites, toBic: '9' })).toBe(without)
+  expect(findRequisitesIndicator([without], { ...requisites, field104: '' })).toBeUndefined()
+  expect([withCode('.')('ГД', 'КВ.01.2024'), withCode(';')('21', '4510')]).toEqual(['ГД.01.2024', '21;4510'])
+})
+
+test('a tax for another person comes back from its template as it was kept', async () => {
+  await open(`${taxAddress}&payForOther=true&payerInn=7704123456&payerName=Ромашка&field102=770401001`)
+  const [kept, model] = [document(), paymentBudget.getTemplateData(values(), getState())]
+  const saved = await transferCommonActions.saveReqsTemplate({
+    pageId: paymentBudget.id,
+    data: { name: 'Налог', model },
+  })
+  await open(`?templateId=${saved?.templateId}`)
+  expect(document()).toMatchObject(JSON.parse(JSON.stringify(kept)))
+  expect(isTemplateUnchanged(paymentBudget, getState())).toBe(true)
+})

@@ -1,0 +1,111 @@
+import { getState } from '@/core/store/store'
+import { resolveCorrAccount } from '@/products/banks/branchCorrAccounts'
+import { findBank } from '../bankDetails'
+import { type BudgetIndicator, canPayForOtherPerson } from './budgetIndicators'
+import { allowedPayerStatuses, currentIndicator, isUnifiedTaxKbk, selectedTagIndicator } from './budgetSelectors'
+import { type BudgetValues, budgetForm, isStatus26, paymentBudgetActions, selectBudget } from './budgetSlice'
+
+// How the fields act on each other when the customer changes one.
+
+type Values = Partial<BudgetValues>
+
+const { setFormValues } = paymentBudgetActions
+
+function field107GroupFor({ field107, field107Param }: Values, indicator: BudgetIndicator | undefined): Values {
+  const ofKind = (kind: string) => ({ field107: kind, field107Param: field107Param === '0' ? '' : field107Param })
+  if (!indicator) return { field107: '', field107Param: '', field109: '' }
+  if (indicator.adminName === 'TAXPAYMENT') return field107 === 'UNDEFINED' ? {} : ofKind('TAXPAYMENT')
+  if (indicator.adminName === 'CUSTOMSPAYMENT') return ofKind('CUSTOMSPAYMENT')
+  return indicator.adminName === 'OTHER' ? { field107: 'UNDEFINED', field107Param: '0', field109: '0' } : {}
+}
+
+const namesDebtor = (values: Values) => values.payForOther === true && isStatus26(values)
+
+/** Once its field has gone, what she has typed there must not go out. */
+function withoutPayer(): Values {
+  const { bill, isRegistryPayment, isPayerFixed } = selectBudget(getState())
+  return bill || isRegistryPayment || isPayerFixed ? {} : { payer: '' }
+}
+
+/** The requisites tell the kind of the payment, and whether it may be made for somebody else. */
+export function setRequisites(changed: Values) {
+  const state = getState()
+  const before = budgetForm.values(state)
+  const typed = { ...before, ...changed }
+  const payForOther = typed.payForOther === true && canPayForOtherPerson(typed, state)
+  const values = { ...typed, payForOther }
+  const isSettled = selectedTagIndicator(values, state) || isUnifiedTaxKbk(values.field104, state)
+  const indicator = isSettled ? undefined : currentIndicator(values, state)
+  setFormValues({
+    ...changed,
+    ...(indicator && field107GroupFor(values, indicator)),
+    ...(namesDebtor(before) && !namesDebtor(values) && withoutPayer()),
+    payForOther,
+  })
+}
+
+/** A load may lack what its kind of payment settles, and a field that is locked could then never be filled. */
+export function followLoadedKind() {
+  const state = getState()
+  const values = budgetForm.values(state)
+  const indicator = isUnifiedTaxKbk(values.field104, state) ? undefined : currentIndicator(values, state)
+  if (indicator) setFormValues(field107GroupFor(values, indicator))
+}
+
+/** Called once the field holds the kind that was picked, or none. */
+export function followTag() {
+  const values = budgetForm.values()
+  setFormValues(field107GroupFor(values, selectedTagIndicator(values, getState())))
+  setRequisites({})
+}
+
+export function setToBic(toBic: string) {
+  const bank = findBank(toBic, getState())
+  const known = budgetForm.values()
+  // A bank that lists no accounts would take that of the former one.
+  const corrAccount = known.toBic === toBic ? known.toBranchCorAcc : undefined
+  setRequisites({
+    toBic,
+    toBranchName: bank?.name ?? '',
+    toBranchCorAcc: (bank && resolveCorrAccount(bank, corrAccount)) ?? '',
+  })
+}
+
+export const isAllowedStatus = (status: string | undefined): boolean =>
+  allowedPayerStatuses(budgetForm.values(), getState()).some(({ code }) => code === status)
+
+export const setField101 = (field101: string) =>
+  setRequisites({ field101, ...(!isStatus26({ field101 }) && withoutPayer()) })
+
+const unifiedTaxFields = (value: string): Values => ({
+  ...{ field102: value, field105: value, field106: value },
+  ...{ field107Param: value, field108: value, field109: value },
+})
+
+/** The unified tax needs none of the other codes; another KBK needs them anew. */
+export function setField104(field104: string, before: string | undefined) {
+  const state = getState()
+  if (isUnifiedTaxKbk(field104, state)) {
+    const allowed = allowedPayerStatuses({ field104 }, state)
+    const current = allowed.find(({ code }) => code === budgetForm.values(state).field101)
+    const field101 = (current ?? (allowed.length === 1 ? allowed[0] : undefined))?.code ?? ''
+    setRequisites({ field104, ...unifiedTaxFields('0'), field101, field107: 'UNDEFINED' })
+  } else if (isUnifiedTaxKbk(before, state)) {
+    setRequisites({ field104, ...unifiedTaxFields(''), field101: '', field107: '' })
+  } else setRequisites({ field104 })
+}
+
+export function dropForbiddenStatus() {
+  if (selectBudget(getState()).isRegistryPayment || isAllowedStatus(budgetForm.values().field101)) return
+  setRequisites({ field101: '' })
+}
+
+/** Called once the box is ticked or cleared. */
+export function followPayForOther() {
+  if (!budgetForm.values().payForOther) setFormValues(withoutPayer())
+  dropForbiddenStatus()
+}
+
+/** Puts a picked code of two characters in front: "ГД" over "КВ.01.2024" gives "ГД.01.2024". */
+export const withCode = (separator: string) => (code: string, text: string) =>
+  code + separator + (text.includes(separator) ? text.slice(3) : text)

@@ -1,0 +1,199 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { getStringValue as textOf } from '@/core/utils/values'
+import type { OperationDocument } from '@/documents/operationRecords'
+import type { FormValues } from '@/forms/state/formSlice'
+import { localize } from '@/i18n/localize'
+import { maskBudgetField107 } from '@/i18n/masks/documents'
+import { maskAccountNumber } from '@/i18n/masks/products'
+import { billValues, findHousingCharge } from '@/payments/housing/housingBill'
+import type { PaymentPrefill } from '@/payments/page/pageState'
+import type { PaymentStart } from '@/payments/page/paymentPage'
+import { warningOnLoadForm } from '@/payments/page/warningOnLoadForm'
+import { paymentPageTypes } from '@/payments/paymentPages'
+import type { TransferTemplate } from '@/payments/templates/transferTemplate'
+import { getMaxDescriptionLength, withoutVatText } from '@/payments/vat/vat'
+import { popupService } from '@/platform/dialogs/popupService'
+import { applyCorrAccount } from '@/products/banks/branchCorrAccounts'
+import { findBank, isRenamed, selectOwnInn } from '../bankDetails'
+import { dropForbiddenStatus, followLoadedKind } from './budgetChanges'
+import { canPayForOtherPerson } from './budgetIndicators'
+import { getTags, selectBudgetSettings } from './budgetSelectors'
+import { type BudgetState, type BudgetValues, budgetForm, paymentBudgetActions, selectBudget } from './budgetSlice'
+import { chargeValues, findCharge } from './registryCharge'
+
+declare module '@/documents/operationRecords' {
+  interface OperationDocument {
+    /** The kind of a payment to the budget, and of its field 107. */
+    readonly adminTag?: string
+    readonly taxPeriod?: string
+    readonly isInvoice?: boolean
+  }
+}
+
+type Prefill = PaymentPrefill<BudgetValues>
+
+const { SUBSTITUTION, SUBSTITUTION_QR, CHARGE, FAST } = paymentPageTypes
+
+/** From the way a document has its values to the way the fields do. */
+function asForm(values: FormValues, record: Partial<BudgetState>, state: RootState): Prefill {
+  const { field107Param1, field107Param2, field107Param3, ...others } = values
+  const field107 = values.field107 === '0' ? 'UNDEFINED' : textOf(values.field107)
+  const period = field107Param1
+    ? maskBudgetField107(textOf(field107Param1), textOf(field107Param2), textOf(field107Param3))
+    : textOf(values.field107Param)
+  return {
+    form: {
+      ...others,
+      clientInn: textOf(values.clientInn) || selectOwnInn(state),
+      toAccount: maskAccountNumber(textOf(values.toAccount)),
+      payForOther: String(values.payForOther ?? textOf(values.field101) === '26') === 'true',
+      tag: getTags(state).find(({ tag }) => tag === values.tag)?.id,
+      field107,
+      field107Param: field107 === 'UNDEFINED' ? '0' : period,
+    },
+    page: { ...record },
+  }
+}
+
+/** The bank has put the payer before the purpose of a payment for somebody else, and we the VAT behind it. */
+function stripBudgetDescription({
+  description,
+  payForOther,
+  field101,
+  clientInn,
+  payerName,
+  payerAddress,
+}: FormValues) {
+  const payer = `${[clientInn, payerName, payerAddress].filter(Boolean).join('//')}//\n`
+  const hasPayer = payForOther && textOf(field101) !== '26'
+  return withoutVatText(hasPayer ? textOf(description).replace(payer, '') : textOf(description))
+}
+
+/** In a document `inn` is that of whoever owes the tax. */
+const ofDocument = (document: FormValues): FormValues => ({
+  ...document,
+  description: stripBudgetDescription(document),
+  clientInn: document.clientInn || (document.payForOther ? '' : document.inn),
+  payerInn: document.payerInn || (document.payForOther ? document.inn : ''),
+})
+
+export function fromTemplate({ name, toBranchNameNew, model = {} }: TransferTemplate, state: RootState): Prefill {
+  const values = {
+    ...ofDocument(model),
+    templateName: name,
+    branchNameChanged: isRenamed(model.toBranchName, toBranchNameNew),
+  }
+  return asForm(values, { isUtilityBill: 'utilityBillsPayDocId' in model, isInvoice: Boolean(model.invoice) }, state)
+}
+
+export function fromOperation(operation: OperationDocument, state: RootState): Prefill {
+  const { payForOther, payer, payerName, payerAddress, clientInn, inn, payerInn, uip, toInn } = operation
+  const { toBranchCorAcc, amount, description, isUtilityBill, isInvoice } = operation
+  const document = {
+    ...{ payForOther, payerName, payerAddress, clientInn, inn, payerInn, uip, toInn },
+    ...{ toBranchCorAcc, amount, description },
+    // The bank names the other person here too, and no field would show that once she has changed him.
+    payer: payForOther && operation.taxStatus?.trim() !== '26' ? '' : payer,
+    tag: operation.adminTag,
+    from: operation.fromId,
+    toName: operation.receiverName,
+    toAccount: operation.toNumber,
+    toBic: operation.toBranchBic,
+    branchNameChanged: isRenamed(operation.toBranchName, operation.toBranchNameNew),
+    field101: operation.taxStatus,
+    field102: operation.kpp,
+    field103: operation.toKpp,
+    field104: operation.taxCBC,
+    field105: operation.taxOKATO,
+    field106: operation.taxReason,
+    field107: operation.taxPeriod,
+    field107Param1: operation.taxPeriodParam1,
+    field107Param2: operation.taxPeriodParam2,
+    field107Param3: operation.taxPeriodParam3,
+    field108: operation.taxDocNum,
+    field109: operation.taxDocDate,
+  }
+  return asForm(ofDocument(document), { isUtilityBill, isInvoice }, state)
+}
+
+const requisiteNames = `fnsId uip toName toAccount toInn toBic toBranchName toBranchCorAcc amount description
+field101 field103 field104 field105 field106 field107 field108 field109`.split(/\s/)
+const handedOverNames = `from field102 field107Param1 field107Param2 field107Param3 billDate fpsCheckCode legalAct
+payerId payerInn payerAddress payerName paymentTerm payForOther`.split(/\s/)
+
+function addressValues({ type, address }: PaymentStart): FormValues {
+  const given = (names: readonly string[]) =>
+    Object.fromEntries(names.filter(name => address[name]).map(name => [name, address[name]]))
+  if (type === SUBSTITUTION) return given([...requisiteNames, ...handedOverNames])
+  if (type !== SUBSTITUTION_QR) return {}
+  const innField = address.field101 === '26' ? 'payerInn' : 'clientInn'
+  return { uip: address.docidx, [innField]: address.inn, ...given([...requisiteNames, 'field107Param']) }
+}
+
+export function fromAddress(start: PaymentStart, state: RootState): Prefill {
+  const { type, address } = start
+  const isFps = Boolean(address.fpsPay) && address.fpsPay !== 'false'
+  const bill = findHousingCharge(start, state)
+  const charge = address.chargeHousingId ? undefined : findCharge(start, state)
+  const payee = bill && {
+    ...{ field103: bill.payeeKpp, field104: bill.kbk, field105: bill.oktmo },
+    ...{ toAccount: bill.account, toBic: bill.bankBic, toInn: bill.payeeInn, toName: bill.payeeName },
+  }
+  const room = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
+  const values: FormValues = {
+    ...(address.fromQR && state.paymentSingleQr.doc),
+    clientInn: selectOwnInn(state),
+    ...addressValues(start),
+    ...(charge && chargeValues(charge)),
+    ...(bill && payee && billValues(bill, payee, room, state)),
+  }
+  // Without the charge there would be nothing in the fields that it locks.
+  const isRegistryPayment = charge !== undefined && (type === CHARGE || type === FAST || isFps)
+  const record = {
+    charge,
+    // Requisites that she types in place of a charge that is gone don't pay it.
+    chargeId: charge && address.chargeId,
+    isRegistryPayment,
+    bill,
+    isFps,
+    isPayerFixed: Boolean(bill && values.payer),
+  }
+  return asForm(values, record, state)
+}
+
+/** The list of taxes says when the one to pay is not the customer's own. */
+async function askWhoseTax({ address }: PaymentStart, state: RootState) {
+  const settings = selectBudgetSettings(state)
+  if (!address.fnsId || address.isClientInn !== 'false' || !settings?.needCheckClientInn) return
+  const text = settings.textIfPayForAnotherPerson ?? localize('payments/budget/confirmPayForOther/text')
+  if (!(await popupService.showConfirm({ text }).catch(() => false))) return
+  // Another payment may have been loaded while she was thinking.
+  if (budgetForm.values().fnsId !== address.fnsId) return
+  const payer = selectData(dataIds.USER)(state).fio
+  paymentBudgetActions.setFormValues({ payForOther: true, payerInn: address.inn, payer })
+  if (payer) paymentBudgetActions.fixPayer()
+  dropForbiddenStatus()
+}
+
+export function afterFilling(start: PaymentStart) {
+  const { setFormValues } = paymentBudgetActions
+  const state = getState()
+  const values = budgetForm.values(state)
+  const { isFps, charge } = selectBudget(state)
+  const bank = findBank(values.toBic, state)
+  const mayPayForOther = canPayForOtherPerson(values, state)
+  warningOnLoadForm(values)
+  setFormValues({
+    branchNameChanged: false,
+    ...(values.toBic && { toBranchName: bank?.name ?? '' }),
+    ...(start.type === paymentPageTypes.USUAL && { clientInn: selectOwnInn(state) || values.clientInn }),
+    ...(!mayPayForOther && { payForOther: false }),
+  })
+  if (isFps && charge?.realBankCorAcc) setFormValues({ toBranchCorAcc: charge.realBankCorAcc })
+  else applyCorrAccount(bank, values, toBranchCorAcc => setFormValues({ toBranchCorAcc }))
+  followLoadedKind()
+  if (mayPayForOther) void askWhoseTax(start, state)
+}

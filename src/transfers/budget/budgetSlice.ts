@@ -1,0 +1,112 @@
+import { createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import type { Fee } from '@/documents/commission/fee'
+import { declareForm } from '@/forms/state/declareForm'
+import { maskAccountNumber } from '@/i18n/masks/products'
+import type { ZkuValues } from '@/payments/housing/housingBill'
+import type { HousingCharge } from '@/payments/housing/housingCharge'
+import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
+import { paymentPages } from '@/payments/paymentPages'
+import { recipientEvents } from '@/payments/transferCommonActions'
+import { resetVatWithAmount, type VatValues } from '@/payments/vat/vat'
+import { transfersState } from '../startingState'
+import type { GisGmpCharge } from './registryCharge'
+
+const typedFields = [
+  ...['clientInn', 'payer', 'payerInn', 'payerName', 'uip', 'tag'],
+  ...['toName', 'toAccount', 'toInn', 'toBranchName', 'toBranchCorAcc', 'toBic'],
+  ...['field101', 'field102', 'field103', 'field104', 'field105', 'field106'],
+  ...['field107', 'field107Param', 'field108', 'field109'],
+] as const
+
+/** No field changes these: they belong to the charge or the tax that has brought them. */
+const loadedFields = [
+  ...['fnsId', 'totalAmount', 'billDate', 'paymentTerm', 'legalAct', 'payerId', 'fpsCheckCode', 'payerAddress'],
+  ...['payerDocSeries', 'payerPropertyType', 'discountSize', 'discountType', 'discountDate'],
+] as const
+
+type TextField = (typeof typedFields)[number] | (typeof loadedFields)[number]
+
+export interface BudgetValues extends PaymentValues, VatValues, Readonly<Record<TextField, string>> {
+  readonly payForOther: boolean
+  readonly fpsAgreement: boolean
+  readonly branchNameChanged: boolean
+  readonly zku: ZkuValues
+}
+
+/** What the page was opened for. */
+export interface BudgetState extends Fee {
+  /** Of the state's register, or of a scanned code. */
+  readonly charge?: GisGmpCharge
+  readonly chargeId?: string
+  /** The register has settled the requisites. */
+  readonly isRegistryPayment?: boolean
+  readonly bill?: HousingCharge
+  /** It is paid through the Faster Payments System. */
+  readonly isFps?: boolean
+  /** The payer's name was filled in for her. One that she types stays hers to correct. */
+  readonly isPayerFixed?: boolean
+  /** The template or the past operation has paid a bill or a charge. */
+  readonly isUtilityBill?: boolean
+  readonly isInvoice?: boolean
+  readonly isDiscountRefused?: boolean
+}
+
+export const budgetForm = declareForm<BudgetValues>('PaymentBudgetPage')
+export const selectBudget = (state: RootState): BudgetState => state.payments.paymentBudget
+
+/** Who has this status pays the debt of somebody else, and names both in one field. */
+export const isStatus26 = ({ field101 }: Partial<BudgetValues>): boolean => field101?.trim() === '26'
+
+const id = paymentPages.BUDGET_PAGE
+const prefix = 'PAYMENT_BUDGET.'
+const emptied = (names: readonly TextField[]): Partial<BudgetValues> =>
+  Object.fromEntries(names.map(name => [name, '']))
+
+export const paymentBudgetActions = {
+  ...paymentPageActions({
+    id,
+    prefix,
+    record: 'paymentBudget',
+    emptyRecord: transfersState.payments.paymentBudget,
+    form: budgetForm,
+    initialValues: {
+      ...emptied(typedFields),
+      templateName: '',
+      from: '',
+      amount: '',
+      description: '',
+      payForOther: false,
+    },
+  }),
+  ...createSlice('payments.paymentBudget', prefix, {
+    /** The page opens for nothing in particular, with the form as it was left. */
+    resume: () => transfersState.payments.paymentBudget,
+    fixPayer: page => ({ ...page, isPayerFixed: true }),
+    refuseDiscount: page => ({ ...page, isDiscountRefused: true }),
+  }),
+}
+
+resetVatWithAmount(budgetForm)
+budgetForm.answer(paymentBudgetActions.resume, ({ zku, payForOther, field101 }) => ({
+  ...emptied(loadedFields),
+  ...(!(payForOther && isStatus26({ field101 })) && { payer: '' }),
+  ...(isStatus26({ field101 }) && { payerName: '' }),
+  ...(zku?.showFilledFields && { zku: { ...zku, showFilledFields: false } }),
+}))
+budgetForm.answer(paymentBudgetActions.refuseDiscount, () => ({ amount: '', VatType: '' }))
+budgetForm.answerChange('field107', ({ field107, field107Param }) => {
+  if (field107 === 'UNDEFINED') return { field107Param: '0' }
+  return field107Param === '0' ? { field107Param: '' } : {}
+})
+budgetForm.answer(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { clientInn: inn } : {}))
+budgetForm.answer(recipientEvents.setTrustedRecipient, (_, { pageId, recipient: { name, number, inn, bic } }) =>
+  pageId === id
+    ? {
+        ...(name && { toName: name }),
+        ...(number && { toAccount: maskAccountNumber(number) }),
+        ...(inn && { toInn: inn }),
+        ...(bic && { toBic: bic, toBranchName: '', toBranchCorAcc: '' }),
+      }
+    : {},
+)

@@ -1,0 +1,176 @@
+import { getStampText } from '@/confirmation/documentStatusHelpers'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { selectFormIsValid } from '@/forms/state/formSlice'
+import { localize } from '@/i18n/localize'
+import { unmaskBudgetField107 } from '@/i18n/masks/documents'
+import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { billFields } from '@/payments/housing/housingCharge'
+import { selectPaymentEntry } from '@/payments/page/pageEntrySlice'
+import type { PaymentPage } from '@/payments/page/paymentPage'
+import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
+import { vatRequisitesText, withVatText } from '@/payments/vat/vat'
+import { commonData, offerFor, selectOwnInn, showPaidCharges, sourcesThat } from '../bankDetails'
+import { setRequisites, setToBic } from './budgetChanges'
+import { afterFilling, fromAddress, fromOperation, fromTemplate } from './budgetPrefill'
+import { budgetRules, selectVatId } from './budgetRules'
+import { currentIndicator, innInUse, isChargePayment } from './budgetSelectors'
+import { type BudgetValues, budgetForm, isStatus26, paymentBudgetActions, selectBudget } from './budgetSlice'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    /** With `budgetCheck` a payment to the budget may go to a trusted recipient. */
+    readonly trustedRecipient?: { readonly budgetCheck?: boolean }
+  }
+}
+
+interface Coded {
+  readonly outputMessages?: readonly { readonly code?: string }[]
+}
+
+declare module '@/confirmation/records' {
+  interface ConfirmationResponse extends Coded {}
+  interface ConfirmationFailure extends Coded {}
+}
+
+const id = paymentPages.BUDGET_PAGE
+/** The time for the discount has run out. */
+const discountRefused = '10.1'
+
+const usualSources = sourcesThat('canBudgetTransferFrom')
+const fpsSources = sourcesThat('canFpsC2G')
+const isFps = (state: RootState) => selectBudget(state).isFps === true
+
+const sentAsTyped = [
+  ...['from', 'uip', 'toName', 'toInn', 'toBranchName', 'toBranchCorAcc', 'toBic', 'description'],
+  ...['field101', 'field103', 'field104', 'field105', 'field106', 'field107', 'field108', 'field109'],
+] as const
+const sentWhenSet = [
+  ...['totalAmount', 'payerId', 'fpsCheckCode', 'legalAct', 'fnsId'],
+  ...['payerDocSeries', 'discountSize', 'discountType', 'discountDate'],
+] as const
+
+/** As a template keeps it: without the line about VAT. */
+function documentOf(values: Partial<BudgetValues>, state: RootState) {
+  const { payForOther = false, payerName, payerAddress, clientInn, field107Param = '' } = values
+  const { charge, chargeId, isRegistryPayment, bill } = selectBudget(state)
+  const inn = innInUse(values)
+  const period =
+    values.field107 === 'TAXPAYMENT'
+      ? unmaskBudgetField107(field107Param)
+      : { param1: field107Param, param2: '', param3: '' }
+  return {
+    ...Object.fromEntries(sentAsTyped.map(name => [name, values[name]])),
+    ...Object.fromEntries(sentWhenSet.filter(name => values[name]).map(name => [name, values[name]])),
+    payer: isRegistryPayment && !isStatus26(values) ? null : values.payer,
+    payForOther,
+    ...(payForOther && { payerName: payerName === '0' ? '' : payerName, payerAddress, clientInn }),
+    inn,
+    field102: payForOther && inn.length !== 12 ? values.field102 : '0',
+    toAccount: unmaskAccountNumber(values.toAccount),
+    field107Param1: period.param1,
+    field107Param2: period.param2,
+    field107Param3: period.param3,
+    amount: values.amount || undefined,
+    fpsAgreement: isFps(state) ? values.fpsAgreement : undefined,
+    fpsPayment: isFps(state),
+    chargeId,
+    billDate: charge?.billDate,
+    paymentTerm: charge?.paymentTerm,
+    ...(isRegistryPayment && { invoice: true }),
+    ...(bill && billFields(bill)),
+    tag: currentIndicator(values, state)?.tag,
+  }
+}
+
+/** Taxes, duties and fines. */
+export const paymentBudget: PaymentPage<BudgetValues> = {
+  id,
+  form: budgetForm,
+  actions: paymentBudgetActions,
+  title: 'payments/budget/header',
+  fpsTitle: 'payments/budgetFps/header',
+  isFps,
+  data: [
+    ...commonData,
+    dataIds.PAYER_STATUSES,
+    dataIds.TAXABLE_PERIODS,
+    dataIds.BUDGET_CODES,
+    dataIds.PERSON_DOC_TYPES,
+    dataIds.PAYMENT_REASONS,
+  ],
+  startedBy: {
+    templateId: paymentPageTypes.TEMPLATE,
+    paymentId: paymentPageTypes.PAYMENT,
+    from: paymentPageTypes.SUBSTITUTION,
+    fnsId: paymentPageTypes.SUBSTITUTION,
+    fromQR: paymentPageTypes.CHARGE_FROM_QR,
+    chargeId: paymentPageTypes.CHARGE,
+    chargeHousingId: paymentPageTypes.CHARGE_HOUSING,
+    qrCode: paymentPageTypes.SUBSTITUTION_QR,
+  },
+  fromTemplate,
+  fromOperation,
+  fromAddress,
+  onResumed: () => paymentBudgetActions.resume(),
+  onFilled: afterFilling,
+  getSources: state => (isFps(state) ? fpsSources : usualSources)(state),
+
+  steps: [
+    { name: 'selectType', fields: ['from'] },
+    { name: 'selectSource', fields: ['clientInn', 'toInn', 'field103', 'toName'] },
+    { name: 'selectData', fields: ['uip', 'toBranchName', 'toBic', 'toAccount'] },
+    { name: 'selectData2' },
+  ],
+  savesOnWideOnly: true,
+  getRules: budgetRules,
+  getTrustedRecipientType: (_, state) =>
+    selectData(dataIds.CONFIGS)(state).trustedRecipient?.budgetCheck && !isChargePayment(state)
+      ? 'transferRubExternal'
+      : undefined,
+  onSetTrustedRecipient: ({ bic }) => (bic ? setToBic(bic) : setRequisites({})),
+  getOffer: (_, state) => offerFor(isFps(state) ? 'toFpsBudget' : 'toBudget', false, state),
+
+  path: 'v1/transfers/budget',
+  docType: DocType.budget,
+  errorText: 'payments/budget/paymentError',
+  getPaymentData(values, state) {
+    const vatText = vatRequisitesText(selectVatId(state), values, state)
+    const isHousing = selectPaymentEntry(state, id).isZkuPayment === true
+    return { ...documentOf(values, state), description: withVatText(values.description ?? '', vatText, isHousing) }
+  },
+  getTemplateData(values, state) {
+    const { isUtilityBill, isInvoice } = selectBudget(state)
+    const { amount, ...document } = documentOf(values, state)
+    return isUtilityBill || isInvoice || isChargePayment(state) ? document : { ...document, amount }
+  },
+  getCommissionData: (values, state) =>
+    values.amount && selectFormIsValid(state, budgetForm.name) ? documentOf(values, state) : undefined,
+  getCommission: state => selectBudget(state).commission,
+  getConfirmation() {
+    const state = getState()
+    const noteDiscount = (answer?: Coded) => {
+      if (answer?.outputMessages?.some(({ code }) => code === discountRefused)) paymentBudgetActions.refuseDiscount()
+    }
+    return {
+      getStampText,
+      successTextFail: localize('popup/error'),
+      successTextTimeout: localize('payments/fps/confirmation/successTextTimeout'),
+      ...(isFps(state) && {
+        waitForFinalStatusUpdate: true,
+        successText: localize('fps/resultInprogress'),
+        successTextDone: localize('payments/fps/confirmation/successTextDone'),
+        successTextFail: localize('payments/fps/confirmation/successTextFail'),
+      }),
+      onSigned: () => {
+        if (!budgetForm.values().clientInn) budgetForm.change('clientInn', selectOwnInn(state))
+      },
+      ...(isChargePayment(state) && { onSuccess: showPaidCharges, leadsElsewhere: true }),
+      onClose: noteDiscount,
+      onError: noteDiscount,
+    }
+  },
+}

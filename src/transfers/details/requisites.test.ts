@@ -1,0 +1,201 @@
+import { signInAtStand } from '@test/signedIn'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { validate } from '@/forms/validation/validate'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { fillPayment, startOf } from '@/payments/page/fillPayment'
+import type { Embedding } from '@/payments/page/paymentPage'
+import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
+import { transferCommonActions } from '@/payments/transferCommonActions'
+import { pickVat } from '@/payments/vat/vat'
+import { popupService } from '@/platform/dialogs/popupService'
+import { applyCorrAccount } from '@/products/banks/branchCorrAccounts'
+import { findBank, selectBanks } from '../bankDetails'
+import { lookUpRecipient, recipientView, setBic } from './recipient'
+import { paymentIndividual, paymentLegal, paymentPrivate, type RequisitesPage } from './requisitesPages'
+
+beforeAll(loadAllTexts)
+
+let stand: Awaited<ReturnType<typeof signInAtStand>>
+beforeEach(async () => {
+  stand = await signInAtStand()
+})
+
+const open = (page: RequisitesPage, search = '', embedding?: Embedding) =>
+  fillPayment(page, startOf(page, search, embedding), { isOpening: true, isWanted: () => true })
+const documentOf = (page: RequisitesPage) => page.getPaymentData(page.form.values(), getState())
+const errorsOf = ({ form, getRules }: RequisitesPage) =>
+  validate(getRules?.(form.values(), getState()) ?? [], form.values())
+function typeAccount(page: RequisitesPage, account: string) {
+  page.form.change('account', account)
+  return lookUpRecipient(page)
+}
+
+const [olga, twoBranches, stranger] = ['40817810000000009001', '40817810000000009002', '40817810000000001111']
+
+test.each([
+  ['700001', paymentPrivate],
+  ['700008', paymentIndividual],
+  ['700003', paymentLegal],
+])('the template %s opens ready to be paid', async (id, page) => {
+  await open(page, `?templateId=${id}`)
+  expect(errorsOf(page)).toEqual({})
+  expect(documentOf(page)).toMatchObject({
+    payerInn: '770412345601',
+    description: expect.stringMatching(/\nНДС не облагается\n$/),
+  })
+})
+
+test('nothing that the bank has said of an account goes out with another', async () => {
+  await open(paymentPrivate)
+  await typeAccount(paymentPrivate, olga)
+  expect(documentOf(paymentPrivate)).toMatchObject({
+    bic: '040000101',
+    fio: expect.stringMatching(/^\S+ Ольга /),
+    checkDataId: expect.stringContaining(olga),
+  })
+  await typeAccount(paymentPrivate, stranger)
+  expect(documentOf(paymentPrivate)).toMatchObject({ fio: '', toInn: '', checkDataId: '' })
+
+  const late = typeAccount(paymentPrivate, olga)
+  await typeAccount(paymentPrivate, olga.slice(0, 19))
+  await late
+  expect(documentOf(paymentPrivate)).toMatchObject({ fio: '', checkDataId: '' })
+})
+
+test('an account of two branches waits for the bank, and another bank makes the transfer external', async () => {
+  await open(paymentLegal)
+  await typeAccount(paymentLegal, twoBranches)
+  expect(recipientView(paymentLegal, getState()).isRecipientParamsVisible).toBe(false)
+  setBic(paymentLegal, '040000102')
+  expect(paymentLegal.form.values()).toMatchObject({ orgName: 'Мария Львовна З.', internalPaymentSwitcher: true })
+  setBic(paymentLegal, '044525225')
+  expect(paymentLegal.form.values()).toMatchObject({
+    toBranchName: 'Сбербанк',
+    internalPaymentSwitcher: false,
+    checkDataId: '',
+  })
+})
+
+test('a trusted recipient brings the correspondent account of his own bank', async () => {
+  await open(paymentPrivate, '?templateId=700001')
+  const recipient = { id: '1', number: stranger, bic: '044525225' }
+  transferCommonActions.setTrustedRecipient(paymentPrivate.id, recipient)
+  paymentPrivate.onSetTrustedRecipient?.(recipient)
+  expect(documentOf(paymentPrivate)).toMatchObject({
+    account: stranger,
+    toBranchCorAcc: findBank('044525225', getState())?.corrAccount,
+  })
+})
+
+test('a repeat has one line about VAT, which takes room from the purpose', async () => {
+  const past = stand.bank.operations.get('1001')?.find(({ type }) => type === 'PRIVATE')
+  Object.assign(past ?? {}, { description: 'Маме\nВ том числе НДС 20% — Сумма НДС: 5,00\n' })
+  await open(paymentPrivate, `?paymentId=${past?.id}`)
+  expect(documentOf(paymentPrivate)).toMatchObject({
+    toBranchName: 'Озёрный банк',
+    description: 'Маме\nНДС не облагается\n',
+  })
+
+  paymentPrivate.form.change('description', 'я'.repeat(191))
+  expect(errorsOf(paymentPrivate)).toEqual({})
+  paymentPrivate.form.change('VatType', 'included:20')
+  expect(errorsOf(paymentPrivate)).toHaveProperty('description')
+  paymentPrivate.form.change('amount', '')
+  expect(paymentPrivate.form.values().VatType).toBe('')
+})
+
+test('a repeat of a housing payment whose purpose began with the line about VAT has one too', async () => {
+  const past = stand.bank.operations.get('1001')?.find(({ type }) => type === 'PRIVATE')
+  Object.assign(past ?? {}, { description: '\nНДС не облагается\n<ЕЛС10АА123456>' })
+  await open(paymentPrivate, `?paymentId=${past?.id}`)
+  expect(paymentPrivate.form.values().description).toBe('<ЕЛС10АА123456>')
+})
+
+test('VAT that was to be added to no sum leaves the purpose its line', async () => {
+  await open(paymentPrivate)
+  paymentPrivate.form.change('VatType', 'not_included:20')
+  await pickVat(paymentPrivate.form)
+  paymentPrivate.actions.setFormValues({ amount: '100', description: 'Долг  ' })
+  expect(documentOf(paymentPrivate)).toMatchObject({ description: 'Долг\nНДС не облагается\n' })
+})
+
+test('a bank that lists no accounts does not get that of the former one', async () => {
+  await open(paymentPrivate, '?templateId=700001')
+  const bank = selectBanks(getState()).find(({ bic }) => bic === '044525225')
+  Object.assign(bank ?? {}, { bicAccounts: [] })
+  setBic(paymentPrivate, '044525225')
+  expect(documentOf(paymentPrivate)).toMatchObject({ bic: '044525225', toBranchCorAcc: '' })
+})
+
+test('the only recipient keeps his check where the bank names no branch', async () => {
+  await open(paymentPrivate)
+  const recipients = [{ name: 'Иван И.', fullname: 'Иванов Иван', checkDataId: '7' }]
+  vi.spyOn(apiClient, 'post').mockResolvedValueOnce({ result: true, recipients })
+  await typeAccount(paymentPrivate, stranger)
+  setBic(paymentPrivate, '040000102')
+  expect(documentOf(paymentPrivate)).toMatchObject({ fio: 'Иванов Иван', checkDataId: '7' })
+})
+
+test('a hidden identifier is told when wrong, and goes with its account', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  qrPaymentActions.saveData({ doc: { account: '40822810000000000001', uip: '123', bic: '044525225' } })
+  await open(paymentLegal, '?fromQR=true')
+  expect(await paymentLegal.mayPay?.(paymentLegal.form.values())).toBe(false)
+  expect(alert).toHaveBeenCalledOnce()
+  await typeAccount(paymentLegal, stranger)
+  expect(documentOf(paymentLegal)).toMatchObject({ uip: '' })
+})
+
+test('a housing bill makes the purpose, and an embedded page keeps its source', async () => {
+  await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })
+  await open(paymentPrivate, '', { sourceId: 'card-4417', templateId: '700001' })
+  expect(paymentPrivate.form.values()).toMatchObject({ from: 'card-4417', description: 'Маме' })
+
+  const bill = { id: '7', payDocId: '10АА123456-01-6011', billFor: 'Вода', city: 'Тверь', docRest: 90, payeeName: 'УК' }
+  qrPaymentActions.saveData({ external: [{ id: '6' }, bill] })
+  await open(paymentLegal, '?fromQR=true&chargeHousingId=7')
+  expect(paymentLegal.getTemplateData(paymentLegal.form.values(), getState())).toMatchObject({
+    description: '<ИПД10АА123456-01-6011>Тверь, Вода',
+    utilityBillsPayDocId: bill.payDocId,
+  })
+  await open(paymentLegal)
+  expect(documentOf(paymentLegal)).not.toHaveProperty('utilityBillsPayDocId')
+})
+
+test('only a correspondent account that was replaced is told of', async () => {
+  await open(paymentPrivate)
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  alert.mockClear()
+  const [bank, set] = [findBank('017003983', getState()), vi.fn()]
+  applyCorrAccount(bank, { from: '1', toBranchCorAcc: 'old', internalPaymentSwitcher: true }, set)
+  expect(alert).not.toHaveBeenCalled()
+  applyCorrAccount(bank, { from: '1', toBranchCorAcc: 'old' }, set)
+  expect(alert).toHaveBeenCalledOnce()
+  expect(set.mock.calls).toEqual([['old'], [bank?.corrAccount]])
+})
+
+test.each([
+  [{ toBranchCorAcc: '30101810000000000000' }, 'Корреспондентский'],
+  [{ checkDataId: `${olga}-040000101` }, 'другому счёту'],
+  [{ amount: '9000000' }, 'Недостаточно'],
+])('the bank refuses %o', async (wrong, words) => {
+  await open(paymentPrivate, '?templateId=700001')
+  const answer = await apiClient
+    .post(paymentPrivate.path, { data: { ...documentOf(paymentPrivate), ...wrong } })
+    .catch(error => error)
+  expect(JSON.stringify(answer)).toContain(words)
+})
+
+test('a failed lookup leaves the recipient to be typed', async () => {
+  await open(paymentPrivate)
+  await typeAccount(paymentPrivate, olga)
+  stand.faults.add({ path: 'v1/commonRubTransfers/recipientInfo', status: 500 })
+  await typeAccount(paymentPrivate, stranger)
+  expect(documentOf(paymentPrivate)).toMatchObject({ fio: '', bic: '', checkDataId: '' })
+  expect(recipientView(paymentPrivate, getState())).toMatchObject({
+    isBankFieldsVisible: true,
+    isRecipientParamsVisible: true,
+  })
+})

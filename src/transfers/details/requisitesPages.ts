@@ -1,0 +1,208 @@
+import { addressOf } from '@/core/address'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts, parseAmount } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
+import { selectFormIsValid } from '@/forms/state/formSlice'
+import { validateOneField } from '@/forms/validation/validate'
+import * as validators from '@/forms/validation/validators'
+import { getDateApiDMY } from '@/i18n/dates/forServer'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { loanFields } from '@/payments/currencyControl/loanFields'
+import { billFields } from '@/payments/housing/housingCharge'
+import { selectPaymentEntry } from '@/payments/page/pageEntrySlice'
+import type { PaymentPage } from '@/payments/page/paymentPage'
+import { paymentPageTypes } from '@/payments/paymentPages'
+import { transferCommonActions } from '@/payments/transferCommonActions'
+import { descriptionRules, getMaxDescriptionLength, vatRequisitesText, withVatText } from '@/payments/vat/vat'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import {
+  amountRules,
+  commonData,
+  nameRules,
+  needed,
+  offerFor,
+  ownInnRule,
+  rouble,
+  rulesOf,
+  selectOwnInn,
+  showPaidCharges,
+} from '../bankDetails'
+import { isBudgetAccount } from '../budget/budgetIndicators'
+import { foundRecipients, recipientAt, setBic } from './recipient'
+import { type RequisitesKind, requisitesKinds } from './requisitesKinds'
+import { afterFilling, fromAddress, fromOperation, fromTemplate } from './requisitesPrefill'
+import { declareRequisites, type Requisites, type RequisitesValues } from './requisitesSlice'
+
+type Values = Partial<RequisitesValues>
+
+const selectSettings = (state: RootState) => selectData(dataIds.CONFIGS)(state).commonTransfer ?? {}
+
+function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, state: RootState) {
+  // A text that is no key is shown as it stands.
+  const banksWords = selectSettings(state).errorMsgFioRecipientFieldIndividual
+  const nameEmpty = kind.nameEmpty ?? (banksWords ? (banksWords as TextKey) : undefined)
+  return rulesOf({
+    payerInn: [ownInnRule(values.payerInn, state)],
+    [kind.nameField]: nameRules(nameEmpty ?? 'validator/mandatoryField'),
+    account: [
+      needed('payments/receiverAccountEmpty'),
+      { handler: validators.accountNumber, message: 'payments/receiverAccountInvalid' },
+    ],
+    toInn: kind.innRules,
+    kpp: [{ handler: validators.kpp, message: 'payments/legal/receiverKppInvalid' }],
+    toBranchName: [needed('payments/bankEmpty')],
+    bic: [needed('payments/bankBicEmpty'), { handler: validators.bic, message: 'payments/bankBicInvalid' }],
+    amount: amountRules(state),
+    payer: selectRecord(state).bill !== undefined && nameRules('payments/budget/payerValidation'),
+    description: descriptionRules(getMaxDescriptionLength(vatId, values, state)),
+  })
+}
+
+/** As a template keeps it: without the line about VAT. */
+function documentOf(page: Requisites, values: Values, state: RootState) {
+  const { kind } = page
+  const { from, payerInn, toInn, toBranchName, toBranchCorAcc, bic, amount, description, checkDataId } = values
+  const { bill } = page.selectRecord(state)
+  const isOnly = kind.key === 'private' && foundRecipients(page, state)?.length === 1
+  const fullName = isOnly ? recipientAt(page, bic, state)?.fullname : undefined
+  const source = page.selectSources(values.internalPaymentSwitcher, state).find(({ id }) => id === from)
+  return {
+    ...{ from, payerInn, toInn, toBranchName, toBranchCorAcc, bic, description },
+    account: unmaskAccountNumber(values.account),
+    amount: amount || undefined,
+    ...(kind.key === 'legal'
+      ? { orgName: values.orgName, kpp: values.kpp }
+      : { fio: fullName || values.fio, checkDataId }),
+    ...(kind.isBusiness ? { uip: values.uip } : { incomeTypeId: values.incomeTypeId || undefined }),
+    ...(kind.hasCurrencyControl && {
+      exchangeRepatriationDate: getDateApiDMY(values.exchangeRepatriationDate) || null,
+      ...loanFields({ ...values, loanCurrencyIsoCode: source?.currencyIsoCode ?? rouble }, state),
+    }),
+    ...(bill && { ...billFields(bill), payer: values.payer }),
+  }
+}
+
+/** No field shows the identifier that a code or a template has brought, so that only an alert can tell of it. */
+function hasWrongUip({ kind }: Requisites, { account, uip }: Values): boolean {
+  const prefixes = selectSettings(getState()).balAcc2LevelForCheckUIP ?? []
+  if (!kind.isBusiness || !prefixes.some(prefix => unmaskAccountNumber(account).startsWith(prefix))) return false
+  if (validateOneField({ handler: validators.uip }, uip) === undefined) return false
+  const title = localize(`payments/${kind.key}/header`)
+  void popupService.showAlert({ iconType: 'error', title, text: localize(`payments/${kind.key}/uipInvalid`) })
+  return true
+}
+
+async function offerBudgetForm({ kind }: Requisites, values: Values) {
+  const agrees = await popupService
+    .showConfirm({
+      title: localize(`payments/${kind.key}/header`),
+      text: localize('payments/goToFillingTip'),
+      confirm: localize(`payments/${kind.key}/goTo`),
+    })
+    .catch(() => false)
+  if (!agrees) return
+  const { from, uip, toInn, kpp, bic: toBic, amount, description } = values
+  const recipient = { toName: values[kind.nameField], toAccount: unmaskAccountNumber(values.account) }
+  const codes = { toInn: toInn || undefined, field103: (kind.key === 'legal' && kpp) || undefined, toBic }
+  navigation.move(
+    addressOf('/paymentBudget', {
+      from,
+      uip: (kind.isBusiness && uip) || undefined,
+      ...recipient,
+      ...codes,
+      amount,
+      description,
+    }),
+  )
+}
+
+export type RequisitesPage = PaymentPage<RequisitesValues> & Requisites
+
+function definePage(kind: RequisitesKind): RequisitesPage {
+  const page = declareRequisites(kind)
+  const { id, key, word } = kind
+  const { form, actions, vatId, selectRecord } = page
+  const { TEMPLATE, PAYMENT, SUBSTITUTION, CHARGE_HOUSING, CHARGE_FROM_QR, SUBSTITUTION_QR } = paymentPageTypes
+  return {
+    ...page,
+    id,
+    title: `payments/${key}/header`,
+    pageName: `payment${word}`,
+    data: [...commonData, dataIds.BRANCHES, ...(kind.isBusiness ? [] : [dataIds.INCOME_TYPES])],
+    startedBy: {
+      templateId: TEMPLATE,
+      paymentId: PAYMENT,
+      ...(kind.isBusiness && { chargeHousingId: CHARGE_HOUSING }),
+      from: SUBSTITUTION,
+      ...(kind.isBusiness && { fromQR: CHARGE_FROM_QR }),
+      ...(key === 'legal' && { qrCode: SUBSTITUTION_QR }),
+    },
+    fromTemplate: (template, state) => fromTemplate(page, template, state),
+    fromOperation: (operation, state) => fromOperation(page, operation, state),
+    fromAddress: (start, state) => fromAddress(page, start, state),
+    onResumed() {
+      actions.clearData()
+      const { zku } = form.values()
+      if (zku?.showFilledFields) form.change('zku', { ...zku, showFilledFields: false })
+    },
+    onFilled: start => afterFilling(page, start),
+    getSources: state => page.selectSources(form.values(state).internalPaymentSwitcher, state),
+
+    steps: [{ name: 'selectType', fields: ['toInn', 'payer', 'account', 'toBranchName'] }, { name: 'selectSource' }],
+    savesOnWideOnly: true,
+    getRules: (values, state) => getRules(page, values, state),
+    getTrustedRecipientType: values => (values.internalPaymentSwitcher ? 'transferRubInternal' : 'transferRubExternal'),
+    onSetTrustedRecipient: ({ bic }) => {
+      if (bic) setBic(page, bic)
+    },
+    getOffer: (values, state) => offerFor(`to${word}`, values.internalPaymentSwitcher, state),
+
+    path: `v1/transfers/${key}`,
+    docType: kind.docType,
+    errorText: `payments/${key}/paymentError`,
+    getPaymentData(values, state) {
+      const isHousing = selectPaymentEntry(state, id).isZkuPayment === true
+      // Its length was checked without the blanks around it.
+      const typed = values.description?.trim() ?? ''
+      const description = withVatText(typed, vatRequisitesText(vatId, values, state), isHousing)
+      const files = kind.hasCurrencyControl ? selectAttachments(state, `payment${word}`) : []
+      const attached = files.length > 0 && { exchangeAttachIds: files.map(({ fileId }) => fileId) }
+      return { ...documentOf(page, values, state), description, ...attached }
+    },
+    getTemplateData(values, state) {
+      const { bill, isUtilityBill } = selectRecord(state)
+      const { amount, ...document } = documentOf(page, values, state)
+      return {
+        ...document,
+        ...(!bill && !isUtilityBill && { amount }),
+        internalPayment: values.internalPaymentSwitcher,
+      }
+    },
+    getCommissionData(values, state) {
+      const isReady =
+        compareAmounts(parseAmount(values.amount), 0) > 0 && (key !== 'legal' || selectFormIsValid(state, form.name))
+      return isReady ? documentOf(page, values, state) : undefined
+    },
+    getCommission: state => selectRecord(state).commission,
+    async mayPay(values) {
+      if (hasWrongUip(page, values)) return false
+      if (values.internalPaymentSwitcher || !isBudgetAccount(values.account, getState())) return true
+      await offerBudgetForm(page, values)
+      return false
+    },
+    getConfirmation: () => ({
+      onSigned: () => transferCommonActions.setPayerInn(id, selectOwnInn(getState())),
+      ...(selectRecord(getState()).bill && { onSuccess: showPaidCharges, leadsElsewhere: true }),
+    }),
+  }
+}
+
+export const paymentPrivate = definePage(requisitesKinds.private)
+export const paymentIndividual = definePage(requisitesKinds.individual)
+export const paymentLegal = definePage(requisitesKinds.legal)

@@ -1,0 +1,121 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { getStringValue } from '@/core/utils/values'
+import type { OperationDocument } from '@/documents/operationRecords'
+import type { FormValues } from '@/forms/state/formSlice'
+import { maskAccountNumber } from '@/i18n/masks/products'
+import { billValues, findHousingCharge } from '@/payments/housing/housingBill'
+import type { PaymentPrefill } from '@/payments/page/pageState'
+import type { PaymentStart } from '@/payments/page/paymentPage'
+import { warningOnLoadForm } from '@/payments/page/warningOnLoadForm'
+import { paymentPageTypes } from '@/payments/paymentPages'
+import type { TransferTemplate } from '@/payments/templates/transferTemplate'
+import { transferCommonActions } from '@/payments/transferCommonActions'
+import { getMaxDescriptionLength, withoutVatText } from '@/payments/vat/vat'
+import { applyCorrAccount } from '@/products/banks/branchCorrAccounts'
+import { findBank, isRenamed, selectOwnInn } from '../bankDetails'
+import { findBranch, lookUpRecipient, switchToInternal } from './recipient'
+import type { Requisites, RequisitesState, RequisitesValues } from './requisitesSlice'
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly INCOME_TYPES: readonly { readonly id: string; readonly code: string; readonly description?: string }[]
+  }
+}
+
+declare module '@/documents/operationRecords' {
+  interface OperationDocument {
+    /** What the recipient's bank is called now. */
+    readonly toBranchNameNew?: string
+    readonly isUtilityBill?: boolean
+  }
+}
+
+type Prefill = PaymentPrefill<RequisitesValues>
+
+/** Wherever the values come from, the bank is what the directory says of their BIC, and the source has to suit it. */
+function merged(page: Requisites, values: FormValues, record: Partial<RequisitesState>, state: RootState): Prefill {
+  const bic = getStringValue(values.bic)
+  const branch = findBranch(bic, state)
+  return {
+    form: {
+      ...values,
+      from: page.selectSources(Boolean(branch), state).find(({ id }) => id === values.from)?.id,
+      account: maskAccountNumber(getStringValue(values.account)),
+      description: withoutVatText(getStringValue(values.description)),
+      internalPaymentSwitcher: Boolean(branch),
+      toBranchName: (branch ?? findBank(bic, state))?.name,
+      ...(branch && { toBranchCorAcc: branch.corrAccount }),
+    },
+    page: { ...record },
+  }
+}
+
+const incomeTypeIdOf = (code: unknown, state: RootState) =>
+  selectData(dataIds.INCOME_TYPES)(state).find(type => type.code === code)?.id
+
+export function fromTemplate(page: Requisites, template: TransferTemplate, state: RootState): Prefill {
+  const { name, toBranchNameNew, model = {} } = template
+  const values = {
+    ...model,
+    templateName: name,
+    branchNameChanged: isRenamed(model.toBranchName, toBranchNameNew),
+    incomeTypeId: model.incomeTypeId ?? incomeTypeIdOf(model.incomeTypeCode, state),
+  }
+  return merged(page, values, { isUtilityBill: 'utilityBillsPayDocId' in model }, state)
+}
+
+export function fromOperation(page: Requisites, operation: OperationDocument, state: RootState): Prefill {
+  const { toInn, toBranchCorAcc, amount, description, isUtilityBill } = operation
+  const values = {
+    ...{ toInn, toBranchCorAcc, amount, description },
+    from: operation.fromId,
+    [page.kind.nameField]: operation.receiverName,
+    account: operation.toNumber,
+    bic: operation.toBranchBic,
+    branchNameChanged: isRenamed(operation.toBranchName, operation.toBranchNameNew),
+    incomeTypeId: incomeTypeIdOf(operation.incomeTypeCode, state),
+    ...(page.kind.isBusiness && { uip: operation.uip }),
+    ...(page.kind.key === 'legal' && { kpp: operation.toKpp }),
+  }
+  return merged(page, values, { isUtilityBill }, state)
+}
+
+export function fromAddress(page: Requisites, start: PaymentStart, state: RootState): Prefill {
+  const { kind, vatId } = page
+  const { from, fromQR, qrDocId, qrCode } = start.address
+  const { doc, external } = state.paymentSingleQr
+  const bill = kind.isBusiness ? findHousingCharge(start, state) : undefined
+  const payee = bill && {
+    account: bill.account,
+    [kind.nameField]: bill.payeeName,
+    toInn: bill.payeeInn,
+    kpp: bill.payeeKpp,
+    bic: bill.bankBic,
+  }
+  const values = {
+    ...(kind.isBusiness && fromQR && { ...doc, ...external?.find(({ id }) => String(id) === qrDocId) }),
+    ...(bill && payee && billValues(bill, payee, getMaxDescriptionLength(vatId, {}, state), state)),
+    ...(from && { from }),
+  }
+  return merged(page, values, { bill, isFromQRCode: kind.key === 'legal' && Boolean(qrCode) }, state)
+}
+
+export async function afterFilling(page: Requisites, { type }: PaymentStart) {
+  const { kind, form, actions } = page
+  const state = getState()
+  transferCommonActions.setPayerInn(kind.id, selectOwnInn(state))
+  await lookUpRecipient(page)
+
+  const services = selectData(dataIds.USER_SERVICES)(state)
+  const mayLeaveBank = services.transferRubExternalOutAccService || services.transferRubExternalOutCardService
+  if (type === paymentPageTypes.USUAL && !mayLeaveBank && !form.values().internalPaymentSwitcher) switchToInternal(page)
+
+  const values = form.values()
+  warningOnLoadForm(values)
+  applyCorrAccount(findBank(values.bic, state), values, toBranchCorAcc =>
+    actions.setFormValues({ toBranchCorAcc, branchNameChanged: false }),
+  )
+}
