@@ -8,6 +8,11 @@ import { inspect } from './pageInspector'
 /** Pages that the demo customer can't open in a browser, and why. Every other one has to open at some width. */
 const outOfReach: Readonly<Record<string, string>> = {
   '/l': 'only leads on to the page of a link',
+  '/user/keyvane/manage': 'only on a phone',
+  '/user/keyvane/activate': 'only on a phone',
+  '/user/keyvane/calculateSign': 'only on a phone',
+  '/user/keyvane/changePin': 'only on a phone',
+  '/user/keyvane/help': 'only on a phone',
 }
 
 const wanted = process.env.PAGES?.split(',') ?? ['']

@@ -29,8 +29,11 @@ test('a link that opened the app waits for the sign-in, outlives a reload, and o
   await page.evaluate(() => localStorage.setItem('session', '0'))
   await page.goto(`${bank.url}phone.html`)
   await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
+  // A link opens its page once the header has its data. The event stream keeps the network from ever being idle.
+  const headerData = page.waitForResponse(/v1\/users\/notifications/)
   await page.getByRole('button', { name: 'Войти' }).click()
   await seePage(page, 'Главная')
-  await page.waitForLoadState('networkidle')
+  await headerData
+  await page.waitForTimeout(1000)
   expect(page.url()).toContain('#/main')
 })

@@ -7,10 +7,13 @@ import { requireSession, type StandEnv } from './auth/sessions'
 import { auth } from './auth/subject'
 import { type Bank, createBank } from './bank'
 import { cards } from './cards/subject'
+import { confirmation } from './confirmation/subject'
 import { credits } from './credits/subject'
 import { deposits } from './deposits/subject'
 import { documents } from './documents/subject'
 import { Faults } from './faults'
+import { finance } from './finance/subject'
+import { forms } from './forms/subject'
 import { fps } from './fps/subject'
 import { history } from './history/subject'
 import { home } from './home/subject'
@@ -32,9 +35,12 @@ const subjects: readonly Subject[] = [
   auth,
   omni,
   navigation,
+  forms,
   documents,
+  confirmation,
   products,
   history,
+  finance,
   payments,
   home,
   accounts,
@@ -80,6 +86,7 @@ export function createStand(now = new Date(), more: readonly Subject[] = []): St
   const faults = new Faults()
   const app = new Hono<StandEnv>().basePath('/api')
   app.use(faults.middleware)
+  for (const add of bank.subjects.flatMap(subject => subject.partners ?? [])) add(app, bank)
   app.use(requireSession(bank))
   serveFiles(app, bank)
   // News are never the same twice, and their stream has no end from which a tag could be reckoned.

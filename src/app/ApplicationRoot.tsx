@@ -55,7 +55,7 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
     AppLoader.showMainLoader(true)
     if (globals.emulatePlugins) {
       const { pluginEmulation } = await import('@/platform/device/pluginEmulation')
-      pluginEmulation.init()
+      await pluginEmulation.init()
     }
     const isAnswered = await appStart()
     if (run === lastRun.current) {

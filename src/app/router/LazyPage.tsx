@@ -1,10 +1,10 @@
 import { Suspense, useEffect, useState } from 'react'
 import { entityTypes } from '@/core/data/entityTypes'
+import { retryingLazy } from '@/core/utils/retryingLazy'
 import { whenIdle } from '@/core/utils/timing/async'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import type { PageLoader, PageProps, ShownRoute } from '@/navigation/types'
 import { Loader } from '@/ui/loader/Loader'
-import { retryingLazy } from '../retryingLazy'
 import './lazyPage.css'
 
 const pages = new WeakMap<PageLoader, ReturnType<typeof retryingLazy<PageProps>>>()

@@ -1,6 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
+import { isMapShown } from '@/map/points/mapConfig'
 import type { Gate } from '@/navigation/types'
 
 /** The sections of the bank's settings that open pages. */
@@ -17,10 +18,6 @@ declare module '@/core/data/configs' {
     readonly fsg?: { readonly enable?: boolean }
     readonly inquiries?: { readonly canRequestInquiries?: boolean }
     readonly keyvaneConfig?: { readonly beforeAuthAvailable?: boolean }
-    readonly mapBankObjectsConfig?: {
-      readonly showMapBankObjectsMC?: boolean
-      readonly showMapBankObjectsIC?: boolean
-    }
     readonly p2pTransferConfig?: { readonly p2pServiceId?: string }
     readonly pinInfo?: { readonly pinAuthOn?: boolean }
     readonly touchIdInfo?: { readonly touchIdAuthOn?: boolean }
@@ -108,17 +105,12 @@ export const chat: Gate = all(native, state => {
   return state.app.userIsAuthorized ? service(platform.flag)(state) : config?.availableWithoutAuthorization === true
 })
 
-export const map: Gate = state => {
-  const { showMapBankObjectsMC, showMapBankObjectsIC } = configsOf(state).mapBankObjectsConfig ?? {}
-  return (state.app.mobile ? showMapBankObjectsMC : showMapBankObjectsIC) === true
-}
+export const map: Gate = isMapShown
 
 export const pfmFeature =
   (name: string): Gate =>
-  ({ PFM }) => {
-    const features: readonly string[] = PFM.features
-    return features.includes(name)
-  }
+  ({ PFM }) =>
+    PFM.features.includes(name)
 
 export const limits: Gate = state => selectData(dataIds.LIMITS_CONFIGS)(state).showLimits === true
 

@@ -5,12 +5,18 @@ import { pageHeader, placeholder, route } from './route'
 
 const operationsPage: PageLoader = () => import('@/history/list/OperationsPage').then(module => module.OperationsPage)
 
+const serviceHistoryPage: PageLoader = () =>
+  import('@/history/requests/ServiceHistoryPage').then(module => module.ServiceHistoryPage)
+
 export const payedChargesPage: PageLoader = () =>
   import('@/history/list/PayedChargesPage').then(module => module.PayedChargesPage)
 
+const transactionsPage: PageLoader = () =>
+  import('@/history/statements/TransactionsPage').then(module => module.TransactionsPage)
+
 export const statementSection = {
   subMenuHeader: 'transactions/statement2',
-  root: route('transactions/:product/:productId', 'transactions/statement2', always, placeholder, {
+  root: route('transactions/:product/:productId', 'transactions/statement2', always, transactionsPage, {
     pageClass: 'ryx-transactions-page',
     headerConfig: pageHeader('transactions/statement2', '/transactions'),
   }),
@@ -33,7 +39,7 @@ export const historySection = {
       },
     }),
     route('operations/payedCharges', 'history/payedCharges', payedCharges, payedChargesPage),
-    route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService'), placeholder, {
+    route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService'), serviceHistoryPage, {
       search: 'history/serviceHistory',
       pageClass: 'serviceHistory',
       headerConfig: pageHeader('history/serviceHistory', null),
@@ -44,11 +50,13 @@ export const historySection = {
   ],
 } satisfies RouteSection
 
-const pfmPage = { pageClass: 'ryx-page-pfm' }
+const pfmMainPage: PageLoader = () => import('@/history/finance/PFMMainPage').then(module => module.PFMMainPage)
+
+const pfmPage = { pageClass: 'ryx-page-pfm', headerConfig: pageHeader('pfm/header', null) }
 
 /** The menu of the personal finances: the page behind `pfm/:module` shows them all. */
 const pfmEntry = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
-  route(path, title, gate, placeholder, pfmPage)
+  route(path, title, gate, pfmMainPage, pfmPage)
 
 export const pfmSection = {
   subMenuHeader: 'pfm/pageSubHeader',
@@ -66,4 +74,4 @@ export const pfmSection = {
   ],
 } satisfies RouteSection
 
-export const pfmModuleSection = { root: route('pfm/:module', '', always, placeholder, pfmPage) } satisfies RouteSection
+export const pfmModuleSection = { root: route('pfm/:module', '', always, pfmMainPage, pfmPage) } satisfies RouteSection

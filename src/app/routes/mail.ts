@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n/dictionary'
-import type { Gate, RouteSection } from '@/navigation/types'
+import type { Gate, PageLoader, RouteSection } from '@/navigation/types'
 import { always, letters, service } from './gates'
 import { pageHeader, placeholder, route } from './route'
 
@@ -25,11 +25,19 @@ export const mailSection = {
 
 const withdrawal = service('withdrawService')
 
+const recallPage: PageLoader = () =>
+  import('@/history/recall/DocumentRecallPage').then(module => module.DocumentRecallPage)
+
+const recallStatementPage: PageLoader = () =>
+  import('@/history/recall/RecallStatementPage').then(module => module.RecallStatementPage)
+
 /** Documents that the customer takes back. */
 export const recallSections = [
   {
     subMenuHeader: 'withdraw/withdraw',
-    root: route('recall/:docId', 'withdraw/withdraw', withdrawal, placeholder),
+    root: route('recall/:docId', 'withdraw/withdraw', withdrawal, recallPage, {
+      headerConfig: pageHeader('withdraw/withdraw', null),
+    }),
   },
   {
     subMenuHeader: 'withdraw/withdrawFPS',
@@ -37,8 +45,9 @@ export const recallSections = [
   },
   {
     subMenuHeader: 'withdraw/withdrawStatement',
-    root: route('withdraws/:docId', 'withdraw/withdrawStatement', withdrawal, placeholder, {
+    root: route('withdraws/:docId', 'withdraw/withdrawStatement', withdrawal, recallStatementPage, {
       pageClass: 'ryx-withdraws-page',
+      headerConfig: pageHeader('withdraw/withdrawStatement', null),
     }),
   },
 ] satisfies RouteSection[]

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n/dictionary'
-import { type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
+import { type HeaderSlot, type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
 import { navigation } from '@/platform/navigation'
 import { all, always, right, service } from './gates'
 import { pageHeader, placeholder, route } from './route'
@@ -14,17 +14,23 @@ const cards = route('cards', 'cards/cards', service('cards'), placeholder, {
 })
 
 /** A phone's page of one kind of products, which the customer leafs through in the header. */
-const slider = <const Path extends string>(path: Path, header: TextKey, className: string) =>
-  route(path, 'cards/cardsMobile', always, placeholder, {
+const slider = <const Path extends string>(path: Path, header: TextKey, lowComponent: HeaderSlot, page = placeholder) =>
+  route(path, 'cards/cardsMobile', always, page, {
     subMenuTitle: 'cards/cardList',
     icon: 'cards-custom',
     pageClass: 'ryx-page-cards-mobile',
+    menuLink: `/${path.replace(/Mobile$/, '')}`,
     headerConfig: {
       middleComponent: { baseComponent: 'mobilePageHeader', props: { title: header, backRoute: '/' } },
-      lowComponent: { className },
+      lowComponent,
       boundry: 'mid',
     },
   })
+
+const accountsMobile: PageLoader = () =>
+  import('@/accounts/phone/AccountsMobilePage').then(module => module.AccountsMobilePage)
+const depositsMobile: PageLoader = () =>
+  import('@/deposits/phone/DepositsMobilePage').then(module => module.DepositsMobilePage)
 
 const debitCard = right('canOpenDebitCard')
 const virtualCard = right('canOpenVirtualCard')
@@ -38,10 +44,10 @@ export const cardsSection = {
   root: cards,
   children: [
     cards,
-    slider('cardsMobile', 'cards/cards', 'cards-slider-main-header'),
-    slider('accountsMobile', 'accounts/accounts', 'accounts-slider-main-header'),
-    slider('depositsMobile', 'deposits/deposits', 'deposits-slider-main-header'),
-    slider('creditsMobile', 'credits/credits', 'credits-slider-main-header'),
+    slider('cardsMobile', 'cards/cards', { className: 'cards-slider-main-header' }),
+    slider('accountsMobile', 'accounts/accounts', { baseComponent: 'accountsMobileSlider' }, accountsMobile),
+    slider('depositsMobile', 'deposits/deposits', { baseComponent: 'depositsMobileSlider' }, depositsMobile),
+    slider('creditsMobile', 'credits/credits', { baseComponent: 'creditsMobileSlider' }),
     route('requestCard', 'cards/open/orderNewCard', all(debitCard, mainCard), placeholder, {
       headerConfig: pageHeader('cards/open/orderNewCard', '/'),
     }),
@@ -72,7 +78,10 @@ export const cardsSection = {
   ],
 } satisfies RouteSection
 
-const accounts = route('accounts', 'accounts/accounts', service('accounts'), placeholder, {
+const accountsList: PageLoader = () =>
+  import('@/accounts/list/AccountsListPage').then(module => module.AccountsListPage)
+
+const accounts = route('accounts', 'accounts/accounts', service('accounts'), accountsList, {
   subMenuTitle: 'accounts/listHeader',
   icon: 'accounts-custom',
   pageClass: 'ryx-page-accounts',

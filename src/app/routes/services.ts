@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n/dictionary'
-import { pageLayoutKinds, type RouteSection } from '@/navigation/types'
+import { type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
 import { always, any, charges, cityCharges, fines, housing, never, payedCharges, payments, service } from './gates'
 import { payedChargesPage } from './history'
 import { pageHeader, placeholder, route, searchHeader, templates } from './route'
@@ -21,15 +21,25 @@ const catalogue = {
   headerConfig: pageHeader('services/menuLabel', '/paymentsListMobile'),
 }
 
+const hideProduct: PageLoader = () =>
+  import('@/productPages/hide/HideProductPage').then(module => module.HideProductRoute)
+const renameProduct: PageLoader = () =>
+  import('@/productPages/rename/RenameProductPage').then(module => module.RenameProductRoute)
+const bankDetails: PageLoader = () =>
+  import('@/productPages/bankDetails/ProductBankDetailsPage').then(module => module.ProductBankDetailsRoute)
+
 /** What a product's own menu opens. */
 const productAction = <const Path extends string>(
   path: Path,
   title: TextKey,
+  page = placeholder,
   backRoute: string | null | undefined = '/main',
 ) =>
-  route(path, '', payments, placeholder, {
+  route(path, '', payments, page, {
     hidden: true,
     pageClass: PAYMENTS,
+    // ":cardId" lights "/cards".
+    menuLink: path.replace(/^.*:(\w+)Id$/, '/$1s'),
     headerConfig: pageHeader(title, backRoute),
   })
 
@@ -55,24 +65,24 @@ export const servicesSection = {
       headerConfig: pageHeader('serviceStore/action/pay/header', '/services'),
     }),
     productAction('linkPhone/:cardId', 'phoneLink/linking'),
-    productAction('hideCard/:cardId', 'productVisibility/hideCard'),
-    productAction('depositRename/:depositId', 'pages/rename', null),
-    productAction('creditRename/:creditId', 'pages/rename'),
-    productAction('depositHide/:depositId', 'productVisibility/hideDeposit'),
+    productAction('hideCard/:cardId', 'productVisibility/hideCard', hideProduct),
+    productAction('depositRename/:depositId', 'pages/rename', placeholder, null),
+    productAction('creditRename/:creditId', 'pages/rename', renameProduct),
+    productAction('depositHide/:depositId', 'productVisibility/hideDeposit', hideProduct),
     route('closeDeposit', 'main/service', payments, placeholder, {
       hidden: true,
       pageClass: PAYMENTS,
       headerConfig: pageHeader('deposits/close'),
     }),
-    productAction('creditHide/:creditId', 'productVisibility/hideCredit'),
+    productAction('creditHide/:creditId', 'productVisibility/hideCredit', hideProduct),
     productAction('cardBlock/:cardId', 'pages/cardBlock'),
     productAction('cardReissue/:cardId', 'pages/cardReissue'),
     productAction('cardSmsInformation/:cardId', 'pages/cardSmsInformation'),
     productAction('cardOverdraft/:cardId', 'cards/overdraftStatement'),
-    productAction('cardBankDetails/:cardId', 'cards/bankingDetails'),
-    productAction('depositBankDetails/:depositId', 'cards/bankingDetails'),
-    productAction('accountBankDetails/:accountId', 'cards/bankingDetails'),
-    productAction('creditBankDetails/:creditId', 'cards/bankingDetails'),
+    productAction('cardBankDetails/:cardId', 'cards/bankingDetails', bankDetails),
+    productAction('depositBankDetails/:depositId', 'cards/bankingDetails', bankDetails),
+    productAction('accountBankDetails/:accountId', 'cards/bankingDetails', bankDetails),
+    productAction('creditBankDetails/:creditId', 'cards/bankingDetails', bankDetails),
     route('taxes', 'service/leftMenu/link/taxes', service('taxes'), placeholder),
     route('charges/search', 'service/leftMenu/link/charges/search', any(charges, cityCharges), placeholder, {
       search: 'frequent/link/mobileServiceFinesLink',
@@ -127,6 +137,6 @@ export const servicesSection = {
       hidden: true,
       headerConfig: pageHeader('service/leftMenu/link/templates', '/'),
     }),
-    productAction('accountHide/:accountId', 'productVisibility/hideAccount'),
+    productAction('accountHide/:accountId', 'productVisibility/hideAccount', hideProduct),
   ],
 } satisfies RouteSection

@@ -29,6 +29,11 @@ import {
 } from './gates'
 import { pageHeader, placeholder, route, runCallback, searchHeader } from './route'
 
+const closeAccount: PageLoader = () =>
+  import('@/accounts/close/AccountClosePageWrapper').then(module => module.AccountClosePageWrapper)
+const hiddenProductsPage: PageLoader = () =>
+  import('@/productPages/hide/HiddenProductsPage').then(module => module.HiddenProductsPage)
+
 const { PAYMENTS } = pageLayoutKinds
 
 /** Where a phone keeps the settings; its arrow leads back there. */
@@ -59,17 +64,23 @@ const creditRequest = <const Path extends string>(path: Path, title: TextKey, he
     headerConfig: pageHeader(header, backRoute),
   })
 
+const productStatementPage: PageLoader = () =>
+  import('@/history/statements/ProductStatementPage').then(module => module.ProductStatementPage)
+const statementViewPage: PageLoader = () =>
+  import('@/history/statements/StatementViewPage').then(module => module.StatementViewPage)
+const analyticsPage: PageLoader = () => import('@/history/analytics/AnalyticsPage').then(module => module.AnalyticsPage)
+
 const statement = {
   pageClass: 'ryx-transactions-page',
   headerConfig: pageHeader('transactions/statement2', '/operations'),
 }
 
 const requests = [
-  route('closeAccount', 'main/service', service('closeAccountService'), placeholder, {
+  route('closeAccount', 'main/service', service('closeAccountService'), closeAccount, {
     hidden: true,
     headerConfig: pageHeader('accounts/close'),
   }),
-  route('closeAccountOnlyEmpty', 'main/service', service('closeAccountService'), placeholder, {
+  route('closeAccountOnlyEmpty', 'main/service', service('closeAccountService'), closeAccount, {
     hidden: true,
     cmpProps: { onlyEmpty: true },
   }),
@@ -113,17 +124,17 @@ const requests = [
   creditRequest('creditEarlyRepaymentFull', 'user/bankServices/request', 'pages/creditEarlyRepaymentFull'),
   creditRequest('creditEarlyRepayment', 'earlyRepayment/title', 'pages/creditEarlyRepayment'),
   creditRequest('creditRepayment', 'credits/creditRepayment', 'credits/creditRepayment', '/creditsMobile'),
-  route('transactions/:cardId', 'transactions/statement2', always, placeholder, statement),
-  route('transactions', 'transactions/statement2', always, placeholder, statement),
-  route('transactions-view/:product/:productId', 'transactions/statement2', always, placeholder, {
+  route('transactions/:cardId', 'transactions/statement2', always, productStatementPage, statement),
+  route('transactions', 'transactions/statement2', always, productStatementPage, statement),
+  route('transactions-view/:product/:productId', 'transactions/statement2', always, statementViewPage, {
     pageClass: 'ryx-transactions-page',
     headerConfig: pageHeader('transactions/statement2', '/transactions', { hasBackParams: true }),
   }),
-  route('analytics', 'operation/custom/analytics', service('operationAnalyticsService'), placeholder, {
+  route('analytics', 'operation/custom/analytics', service('operationAnalyticsService'), analyticsPage, {
     search: 'main/analytic',
     hidden: true,
     pageClass: 'ryx-page-analytics',
-    headerConfig: { lowComponent: {}, boundry: 'mid' },
+    headerConfig: { lowComponent: { baseComponent: 'analyticsHeader' }, boundry: 'mid' },
   }),
 ]
 
@@ -142,7 +153,7 @@ const profile = [
     pageClass: 'change-login-page',
   }),
   route('user/TwoPhaseAuthorization', 'user/twoPhaseAuthorization/leftMenuLabel', security.twoPhases, placeholder),
-  route('hiddenProducts', 'productVisibility/hiddenProducts', hiddenProducts, placeholder, {
+  route('hiddenProducts', 'productVisibility/hiddenProducts', hiddenProducts, hiddenProductsPage, {
     search: 'productVisibility/hiddenProducts',
     pageClass: 'hiddenProducts',
     headerConfig: pageHeader('productVisibility/hiddenProducts', hub),
@@ -200,33 +211,38 @@ const notifications = [
   }),
 ]
 
-const sessionKeysPage = { pageClass: 'ryx-page-session-keys' }
+const linkKeysPage: PageLoader = () =>
+  import('@/auth/sessionKeys/LinkSessionKeysPage').then(module => module.LinkSessionKeysPage)
+const createKeysPage: PageLoader = () =>
+  import('@/auth/sessionKeys/CreateSessionKeysPage').then(module => module.CreateSessionKeysPage)
+
+const keysPage = <const Path extends string>(path: Path, title: TextKey, gate: Gate, page: PageLoader) =>
+  route(path, title, gate, page, { pageClass: 'ryx-page-session-keys', headerConfig: pageHeader(title, hub) })
+
 const sessionKeys = [
-  route('user/linkSessionKeys', 'user/sessionKeys/linkPageHeader', security.linkKeys, placeholder, sessionKeysPage),
-  route(
-    'user/createSessionKeys',
-    'user/sessionKeys/createPageHeader',
-    security.createKeys,
-    placeholder,
-    sessionKeysPage,
-  ),
+  keysPage('user/linkSessionKeys', 'user/sessionKeys/linkPageHeader', security.linkKeys, linkKeysPage),
+  keysPage('user/createSessionKeys', 'user/sessionKeys/createPageHeader', security.createKeys, createKeysPage),
 ]
 
+const pointsPage: PageLoader = () => import('@/map/BankPointsPage').then(module => module.BankPointsPage)
+const ratesPage: PageLoader = () => import('@/map/rates/ExchangeRatesPage').then(module => module.ExchangeRatesPage)
+const contactsPage: PageLoader = () => import('@/map/ContactsPage').then(module => module.ContactsPage)
+
 const publicPages = [
-  route('points', 'points/atms', map, placeholder, {
+  route('points', 'points/atms', map, pointsPage, {
     noAuth: true,
     search: 'points/atms',
     icon: 'map-custom',
     pageClass: 'points-page',
   }),
-  route('exchangeRates', 'login/rates', any(signedOut, service('bankCurrencyService')), placeholder, {
+  route('exchangeRates', 'login/rates', any(signedOut, service('bankCurrencyService')), ratesPage, {
     noAuth: true,
     search: 'main/rate',
     icon: 'exchangeRates-custom',
     pageClass: 'ryx-page-exchance',
     headerConfig: pageHeader('main/rate', '/'),
   }),
-  route('contacts', 'login/contacts', narrow, placeholder, {
+  route('contacts', 'login/contacts', narrow, contactsPage, {
     noAuth: true,
     search: 'login/contacts',
     icon: 'contacts-custom',
@@ -237,12 +253,27 @@ const publicPages = [
 
 const pinHeader = { headerConfig: pageHeader('user/pin/menu', hub) }
 
+const tokenPages: Readonly<Record<'menu' | 'activate' | 'sign' | 'changePin' | 'help', PageLoader>> = {
+  menu: () => import('@/auth/keyVane/KeyVaneMenuPage').then(module => module.KeyVaneMenuPage),
+  activate: () => import('@/auth/keyVane/SaveKeyVaneKeyPage').then(module => module.SaveKeyVaneKeyPage),
+  sign: () => import('@/auth/keyVane/CalcSignKeyVanePage').then(module => module.CalcSignKeyVanePage),
+  changePin: () => import('@/auth/keyVane/ChangePinKeyVanePage').then(module => module.ChangePinKeyVanePage),
+  help: () => import('@/auth/keyVane/KeyVaneHelpPage').then(module => module.KeyVaneHelpPage),
+}
+
 /** The software token also works before the sign-in. */
 const token = <const Path extends string>(
   path: Path,
   title: TextKey,
-  more: Partial<RouteDefinition> = { hidden: true },
-) => route(path, title, security.softwareToken, placeholder, { noAuth: true, ...more })
+  page: PageLoader,
+  more: Partial<RouteDefinition> = {},
+) =>
+  route(path, title, security.softwareToken, page, {
+    noAuth: true,
+    hidden: true,
+    headerConfig: pageHeader(title, '/user/keyvane/manage'),
+    ...more,
+  })
 
 const securityPages = [
   route('user/pin/manage', 'user/pin/menu', security.pin, placeholder, { ...pinHeader, search: 'pages/search/pin' }),
@@ -253,14 +284,17 @@ const securityPages = [
   route('user/pushNotifications/manage', 'user/pushNotifications/menu', security.pushCodes, placeholder, {
     headerConfig: pageHeader('user/pushNotifications/menu', hub),
   }),
-  token('user/keyvane/manage', 'user/keyvane/menu', { icon: 'keyvane' }),
-  token('user/keyvane/activate', 'user/keyvane/menu/saveKey'),
-  token('user/keyvane/calculateSign', 'user/keyvane/menu/sign'),
-  token('user/keyvane/changePin', 'user/keyvane/menu/changePin', {
-    hidden: true,
+  token('user/keyvane/manage', 'user/keyvane/menu', tokenPages.menu, {
+    icon: 'keyvane',
+    hidden: false,
+    headerConfig: pageHeader('user/keyvane/menu', '/'),
+  }),
+  token('user/keyvane/activate', 'user/keyvane/menu/saveKey', tokenPages.activate),
+  token('user/keyvane/calculateSign', 'user/keyvane/menu/sign', tokenPages.sign),
+  token('user/keyvane/changePin', 'user/keyvane/menu/changePin', tokenPages.changePin, {
     search: 'user/changePass/changePassword',
   }),
-  token('user/keyvane/help', 'user/keyvane/menu/help'),
+  token('user/keyvane/help', 'user/keyvane/menu/help', tokenPages.help),
   route('user/systeminfo', 'user/systeminfo', always, placeholder, {
     search: 'user/systeminfo',
     pageClass: 'systeminfo-page',

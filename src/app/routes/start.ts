@@ -16,6 +16,12 @@ const testPage: PageLoader = () => import('../sidePages/TestPage').then(module =
 
 const deepLinkPage: PageLoader = () => import('@/navigation/deepLink/DeepLinkPage').then(module => module.DeepLinkPage)
 
+const apiRequestPage: PageLoader = () =>
+  import('@/catalogue/tools/ApiRequestPage').then(module => module.ApiRequestPage)
+
+const localStoragePage: PageLoader = () =>
+  import('@/catalogue/tools/LocalStoragePage').then(module => module.LocalStoragePage)
+
 export const startRoutes = [
   route('test', '', always, testPage, { noAuth: true, hidden: true, type: APP_COMPONENTS, pageClass: NO_HEADER }),
   route('fatca', '', newcomer, placeholder),
@@ -57,7 +63,7 @@ export const developerRoutes =
   globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
     ? [
         route('appComponents', '', always, catalogue, { type: APP_COMPONENTS }),
-        route('apiRequest', 'app/apiRequest', always, placeholder),
-        route('localStorage', 'app/localStorage', always, placeholder),
+        route('apiRequest', 'app/apiRequest', always, apiRequestPage),
+        route('localStorage', 'app/localStorage', always, localStoragePage),
       ]
     : []

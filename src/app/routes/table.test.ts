@@ -73,7 +73,7 @@ test('a customer with every service can open every page but those that the bank 
   updateData(dataIds.BANK_SERVICES, { list: [{ id: '1', keyWords: 'fpsChangeAccountCard' }] })
   const pagesOn = (app: Partial<AppState>) => {
     const state = stateOf({ services, user, configs, app })
-    const PFM = { ...state.PFM, features: ['cashback', 'suggestions'] as never[] }
+    const PFM = { ...state.PFM, features: ['cashback', 'suggestions'] }
     return registry
       .getRoutes({ ...state, PFM, biometric: { ...state.biometric, enabledOnDevice: true } })
       .map(({ path }) => path)

@@ -11,6 +11,15 @@ const { PAYMENTS, PAYMENTS_MOBILE } = pageLayoutKinds
 const paymentMyself: PageLoader = () =>
   import('@/transfers/own/PaymentMyselfPage').then(module => module.PaymentMyselfPage)
 
+const paymentPrivate: PageLoader = () =>
+  import('@/transfers/details/RequisitesPage').then(module => module.PaymentPrivatePage)
+const paymentIndividual: PageLoader = () =>
+  import('@/transfers/details/RequisitesPage').then(module => module.PaymentIndividualPage)
+const paymentLegal: PageLoader = () =>
+  import('@/transfers/details/RequisitesPage').then(module => module.PaymentLegalPage)
+const paymentBudget: PageLoader = () =>
+  import('@/transfers/budget/PaymentBudgetPage').then(module => module.PaymentBudgetPage)
+
 /** A tile of the phone's menu of payments, which opens a sheet of its own for it. */
 const tile = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
   route(path, title, gate, undefined, { icon: 'fps', onClick: runCallback })
@@ -25,8 +34,9 @@ const transfer = <const Path extends string>(
   gate: Gate,
   header: TextKey,
   search?: TextKey,
+  page: PageLoader = placeholder,
 ) =>
-  route(path, title, gate, placeholder, {
+  route(path, title, gate, page, {
     search,
     pageClass: PAYMENTS,
     headerConfig: pageHeader(header, '/paymentsListMobile'),
@@ -115,6 +125,7 @@ export const transfersSection = {
       right('canPrivateTransfer'),
       'pages/paymentPrivate',
       'pages/search/paymentPrivate',
+      paymentPrivate,
     ),
     transfer(
       'paymentIndividual',
@@ -122,6 +133,7 @@ export const transfersSection = {
       right('canIndividualTransfer'),
       'pages/paymentIndividual',
       'pages/search/paymentIndividual',
+      paymentIndividual,
     ),
     transfer(
       'paymentLegal',
@@ -129,6 +141,7 @@ export const transfersSection = {
       right('canLegalTransfer'),
       'pages/paymentLegal',
       'pages/search/paymentLegal',
+      paymentLegal,
     ),
     transfer(
       'paymentBudget',
@@ -136,6 +149,7 @@ export const transfersSection = {
       right('canBudgetTransfer'),
       'payments/budget/header',
       'payments/budget/header',
+      paymentBudget,
     ),
     route('paymentCurrency', 'payments/currency/leftMenuLabel', right('canCurrencyTransfer'), placeholder, {
       pageClass: PAYMENTS,

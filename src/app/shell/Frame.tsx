@@ -5,6 +5,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
+import { PfmNotice } from '@/history/finance/PfmNotice'
 import { ProductsOverviewColumn } from '@/home/ProductsOverviewColumn'
 import { Text } from '@/i18n/localize'
 import { deepLinks } from '@/navigation/deepLink/deepLinks'
@@ -92,6 +93,7 @@ function FullFrame({ route, children }: FrameProps) {
       </main>
       <ModalRegistry />
       <AppFooter />
+      <PfmNotice />
     </>
   )
 }

@@ -2,11 +2,13 @@ import type { ReactNode } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
+import { retryingLazy } from '@/core/utils/retryingLazy'
+import { isMapShown } from '@/map/points/mapConfig'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { routeSelectors } from '@/navigation/routeSelectors'
 import { pageLayoutKinds, routeTypes } from '@/navigation/types'
 import { VirtualKeyboard } from '@/ui/keyboard/VirtualKeyboard'
-import { retryingLazy } from '../retryingLazy'
+import { QuietBlock } from '@/ui/loader/QuietBlock'
 import { LazyView } from '../router/LazyView'
 import './PageLayout.css'
 
@@ -18,6 +20,9 @@ const frame = retryingLazy(() => import('./Frame').then(module => module.Frame))
 /** The sign-in page doesn't need it; what comes after that does. */
 export const fetchFrame = frame.prepare
 
+const loadPoints = () => import('@/map/block/BankPointsBlock').then(module => module.BankPointsBlock)
+
+const hasRoomForMap = (state: RootState) => !state.app.mobile && isMapShown(state)
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
 const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened
 
@@ -26,6 +31,7 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
   const route = useSelector(routeSelectors.currentRoute)
   const sticked = useSelector(isSticked)
   const typing = useSelector(isTyping)
+  const withMap = useSelector(hasRoomForMap)
 
   if (!route) return children
   const { type, link, pageClass, isPending } = route
@@ -49,6 +55,7 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
           props={{ route: { ...route, ...routeRegistry.routeConfigs[link] }, children }}
         />
       )}
+      {type === LOGIN && withMap && <QuietBlock load={loadPoints} className="ryx-under-page" />}
       {type !== APP_COMPONENTS && <VirtualKeyboard />}
     </div>
   )

@@ -1,5 +1,5 @@
 import { useSelector } from '@/core/store/hooks'
-import { retryingLazy } from '../retryingLazy'
+import { retryingLazy } from '@/core/utils/retryingLazy'
 import { LazyView } from '../router/LazyView'
 
 const dialog = retryingLazy(() => import('./SigningDialog').then(module => module.SigningDialog))

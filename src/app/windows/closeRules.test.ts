@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { getState } from '@/core/store/store'
+import { historyActions } from '@/history/historyActions'
 import { addRouterHistory } from '@/history/routerHistory'
 import { closeOperation } from '@/history/windows'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { routerHistory } from '@/platform/routerAdapter'
 import { closeProduct } from '@/productPages/closeProduct'
+import { openProductWindow } from '@/products/openProductWindow'
 
 const come = (from: string, to: string) => {
   for (const address of [from, to]) {
@@ -31,4 +33,19 @@ test('an operation gives the product’s window its page back', () => {
   modalActions.setData({ product: 'OPERATION', modalPrevPage: 'transactions' })
   closeOperation()
   expect(getState().modal).toMatchObject({ isOpen: false, data: null, page: 'transactions' })
+})
+
+test('a product’s window comes back after operations, and without an address of its own closes where it is', () => {
+  come('/?redirect=/accountsMobile', '/accountsMobile?item=7')
+  openProductWindow('ACCOUNT', '7')
+  modalActions.setPage('serviceHistory')
+  for (const id of ['1', '2']) historyActions.openOperationModalDetails({ id })
+  closeOperation({})
+  expect(getState().modal).toMatchObject({
+    isOpen: true,
+    data: { product: 'ACCOUNT', id: '7' },
+    page: 'serviceHistory',
+  })
+  closeProduct({})
+  expect([getState().modal.isOpen, getState().routing.location.pathname]).toEqual([false, '/accountsMobile'])
 })

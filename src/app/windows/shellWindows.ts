@@ -1,6 +1,7 @@
 import { accountWindows } from '@/accounts/windows'
 import { authWindows } from '@/auth/windows'
 import { cardWindows } from '@/cards/windows'
+import { retryingLazy } from '@/core/utils/retryingLazy'
 import { creditWindows } from '@/credits/windows'
 import { depositWindows } from '@/deposits/windows'
 import { fpsWindows } from '@/fps/windows'
@@ -11,7 +12,6 @@ import type { ShellWindow, WindowPages } from '@/platform/modal/windows'
 import { profileWindows } from '@/profile/windows'
 import { serviceWindows } from '@/services/windows'
 import { transferWindows } from '@/transfers/windows'
-import { retryingLazy } from '../retryingLazy'
 
 /** A window that is declared and stands in no subject's table does not compile. */
 const windows = {

@@ -1,5 +1,6 @@
 import { givenAddress } from '@/core/address'
 import type { LastPage } from '@/core/ports'
+import { getState } from '@/core/store/store'
 import { isRecord } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
 import { localize } from '@/i18n/localize'
@@ -23,8 +24,13 @@ const askToGoOn = () =>
 /** Goes on where the last session ended, if it ended on another page than the first. */
 export async function returnToLastPage({ route, modal }: LastPage, isAsked: boolean): Promise<void> {
   const { pathname, search } = recordOf(route)
-  if (typeof pathname !== 'string' || !pathname.startsWith('/') || pathname === '/main') return
-  if (isAsked && !(await askToGoOn())) return
+  if (typeof pathname !== 'string' || !pathname.startsWith('/')) return
+  const isPaying = getState().fastPayment.dialog.visible
+  if (pathname === '/main' && !isPaying) return
+  if (isAsked && !(await askToGoOn())) {
+    if (isPaying) (await import('@/payments/embedded/fastPaymentSlice')).fastPaymentActions.closeDialog()
+    return
+  }
   navigation.move(givenAddress(pathname + getStringValue(search)))
   const { isOpen, data, params, page, pageParams } = recordOf(modal)
   if (!isOpen) return

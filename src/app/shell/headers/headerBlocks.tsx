@@ -1,16 +1,36 @@
 import type { ComponentType } from 'react'
+import { retryingLazy } from '@/core/utils/retryingLazy'
 import { HomeHeader } from '@/home/HomeHeader'
 import type { HeaderBlockName, HeaderSlot } from '@/navigation/types'
+import { LazyView } from '../../router/LazyView'
 import { MainPageSearchBlock } from '../search/MainPageSearchBlock'
 import { MobilePageHeader } from './MobilePageHeader'
 
 type HeaderBlock = ComponentType<NonNullable<HeaderSlot['props']>>
+
+/** A block that only its own page needs. */
+function lazyBlock(load: () => Promise<ComponentType>): HeaderBlock {
+  const view = retryingLazy(load)
+  return () => <LazyView view={view} address="" props={{}} />
+}
 
 /** What the route table calls by name. */
 const headerBlocks: Readonly<Partial<Record<HeaderBlockName, HeaderBlock>>> = {
   mobilePageHeader: MobilePageHeader,
   mainPageSearchBlock: MainPageSearchBlock,
   headerPaymentsBlock: HomeHeader,
+  accountsMobileSlider: lazyBlock(() =>
+    import('@/accounts/phone/AccountsMobileSlider').then(module => module.AccountsMobileSlider),
+  ),
+  depositsMobileSlider: lazyBlock(() =>
+    import('@/deposits/phone/DepositsMobileSlider').then(module => module.DepositsMobileSlider),
+  ),
+  creditsMobileSlider: lazyBlock(() =>
+    import('@/credits/phone/CreditsMobileSlider').then(module => module.CreditsMobileSlider),
+  ),
+  analyticsHeader: lazyBlock(() =>
+    import('@/history/analytics/AnalyticsHeader').then(module => module.AnalyticsHeader),
+  ),
   operationsMainHeader: MobilePageHeader,
 }
 
