@@ -38,9 +38,12 @@ test('what was typed while a list was missing stays, and the list’s products c
   const page = await openWithoutCards('desktop', '/paymentMyself?templateId=700002')
   const amount = page.getByRole('textbox', { name: 'Сумма' })
   await amount.fill('77')
+  const update = page.getByRole('button', { name: 'Изменить шаблон' })
+  expect(await update.isDisabled()).toBe(true)
   await tryAgain(page)
   await choose(page, 'Источник списания', 'МИР')
   expect(await amount.inputValue()).toMatch(/^77/)
+  expect(await update.isDisabled()).toBe(false)
 })
 
 test('the request for an account says that a list which may pay its fee is missing', async () => {

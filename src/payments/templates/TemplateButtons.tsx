@@ -4,6 +4,7 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { getStringValue } from '@/core/utils/values'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
+import { typesThatAre } from '@/ui/data/dataStanding'
 import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPage } from '../page/paymentPage'
 import { usePaymentStart } from '../page/usePaymentStart'
@@ -13,8 +14,14 @@ import { useTemplateId } from './useTemplateId'
 
 function UpdateButton({ page, templateId }: { readonly page: PaymentPage; readonly templateId: string }) {
   const isUnchanged = useSelector(state => isTemplateUnchanged(page, state))
+  // The form then lacks the template's products, and saving would take them out of it.
+  const lacksList = useSelector(state => typesThatAre('missing', page.data, state).length > 0)
   return (
-    <Button classModifiers="second" disabled={isUnchanged} onClick={() => updateTemplate(page, templateId)}>
+    <Button
+      classModifiers="second"
+      disabled={isUnchanged || lacksList}
+      onClick={() => updateTemplate(page, templateId)}
+    >
       <Text k="templates/update" />
     </Button>
   )
