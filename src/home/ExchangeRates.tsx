@@ -2,10 +2,8 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { localize } from '@/i18n/localize'
-import { BankRates } from '@/map/rates/rateCells'
+import { BankRates, shownRates } from '@/map/rates/rateCells'
 import { FolderToggle } from '@/ui/blocks/FolderToggle'
-
-const shownRates = 3
 
 export function ExchangeRates() {
   const rates = useSelector(selectData(dataIds.RATES))

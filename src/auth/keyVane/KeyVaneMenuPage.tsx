@@ -32,7 +32,7 @@ async function removeKey(): Promise<boolean> {
     confirm: localize('common/yes'),
     cancel: localize('common/no'),
   }
-  if (!(await popupService.showConfirm(question).catch(() => false))) return false
+  if (!(await popupService.askYesOrNo(question))) return false
   try {
     await keyVaneToken.removeSecretKey()
   } catch {

@@ -37,7 +37,7 @@ export function LocalStoragePage() {
     const { name } = form.values()
     if (!name) return refuse('Элемент не выбран')
     const question = { title: 'Удаление из localStorage', text: 'Вы действительно хотите удалить выбранный элемент?' }
-    if (!(await popupService.showConfirm(question).catch(() => false))) return
+    if (!(await popupService.askYesOrNo(question))) return
     storage.remove(name)
     if (storage.read(name)) return refuse('Не удалось удалить значение')
     tell('Удаление', 'Элемент успешно удалён из локального хранилища')

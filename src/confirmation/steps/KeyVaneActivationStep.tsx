@@ -56,7 +56,7 @@ function ComputedKey() {
 
 async function goToActivation(close: () => void) {
   const question = { title: localize('popup/confirm'), text: localize('user/keyvane/linkToSaveKeyConfirmMessage') }
-  if (!(await popupService.showConfirm(question).catch(() => false))) return
+  if (!(await popupService.askYesOrNo(question))) return
   close()
   navigation.move('/user/keyvane/activate')
 }

@@ -4,9 +4,7 @@ import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { useData } from '@/ui/data/useData'
-import { BankRates, CentralBankRates } from './rateCells'
-
-const shownRates = 3
+import { BankRates, CentralBankRates, shownRates } from './rateCells'
 
 /** The bank's first rates. */
 export function RatesTable() {

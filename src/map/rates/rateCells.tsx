@@ -25,6 +25,9 @@ declare module '@/core/data/configs' {
   }
 }
 
+/** How many of the bank's rates a short table shows. */
+export const shownRates = 3
+
 /** Of a rate that is shown whole. */
 const exactDigits = 4
 

@@ -96,7 +96,7 @@ function LoanPaymentList({
       title: localize('payments/deletePaymentSchedule'),
       text: localize('payments/deletePaymentScheduleConfirm'),
     }
-    if (await popupService.showConfirm(question).catch(() => false)) onChange(payments.filter(one => one !== payment))
+    if (await popupService.askYesOrNo(question)) onChange(payments.filter(one => one !== payment))
   }
   return (
     <section className="ryx-loan-schedule">

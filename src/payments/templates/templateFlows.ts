@@ -77,7 +77,7 @@ export async function updateTemplate(page: PaymentPage, templateId: string): Pro
 }
 
 export async function removeTemplate(page: PaymentPage, templateId: string): Promise<void> {
-  const isSure = await popupService.showConfirm({ text: localize('templates/confirm/delete') }).catch(() => false)
+  const isSure = await popupService.askYesOrNo({ text: localize('templates/confirm/delete') })
   if (!isSure) return
   const isDone = await tellOutcome(page, outcomes.remove, await transferCommonActions.removeTemplate(templateId))
   if (isDone) navigation.move(getState().app.mobile ? '/templates/payments' : '/templates/services')

@@ -48,7 +48,7 @@ async function askForLockScreen(plugin: SecureStoragePlugin, options: SecureStor
   // iOS lets no app lead to these settings.
   const isWanted = isIOS()
     ? await popupService.showAlert(dialog).then(() => false)
-    : await popupService.showConfirm(dialog).catch(() => false)
+    : await popupService.askYesOrNo(dialog)
   if (!isWanted) throw new Error(CANCELED)
   const isSet = new Promise<boolean>(resolve => {
     if (!plugin.secureDevice) return resolve(false)

@@ -93,6 +93,9 @@ export const popupService = {
     return show(options, defaults, (resolve, cancel) => ({ onSuccess: () => resolve(true), onFail: cancel }))
   },
 
+  /** The same for those to whom a no is an answer like a yes. */
+  askYesOrNo: (options: PopupOptions): Promise<boolean> => popupService.showConfirm(options).catch(() => false),
+
   /** Resolves with the text that the customer has entered; rejects when he gives none. */
   showPrompt(options: PopupOptions = {}): Promise<string> {
     const native = options.native && nativeDialogs.showPrompt(options)

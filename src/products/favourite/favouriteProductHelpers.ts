@@ -39,12 +39,8 @@ async function change(request: Promise<Reply>) {
   await fetchData([DEPOSITS, CREDITS, ACCOUNTS, CARDS].map(id => ({ id, forced: true })))
 }
 
-/** The customer's answer decides; a refusal changes nothing. */
-const ask = (options: Parameters<typeof popupService.showConfirm>[0]) =>
-  popupService.showConfirm(options).catch(() => false)
-
 async function removeFavourite() {
-  const agrees = await ask({
+  const agrees = await popupService.askYesOrNo({
     title: localizeText('product/submenu/favourite/popup/unset/title'),
     text: localizeText('product/submenu/favourite/popup/unset/value'),
     confirm: localizeText('product/submenu/favourite/popup/unset/confirm'),
@@ -55,7 +51,7 @@ async function removeFavourite() {
 
 async function makeFavourite({ id: productId, entityType }: ProductRecord) {
   const texts = favouriteSubmenuKeys[isKind(entityType) ? entityType : 'ACCOUNT']
-  const agrees = await ask({
+  const agrees = await popupService.askYesOrNo({
     title: localizeText(`${texts}/popup/set/title`),
     text: localizeText('product/submenu/favourite/popup/set/value'),
     confirm: localizeText(`${texts}/popup/set/confirm`),

@@ -169,7 +169,7 @@ async function askWhoseTax({ address }: PaymentStart, state: RootState) {
   const settings = selectBudgetSettings(state)
   if (!address.fnsId || address.isClientInn !== 'false' || !settings?.needCheckClientInn) return
   const text = settings.textIfPayForAnotherPerson ?? localize('payments/budget/confirmPayForOther/text')
-  if (!(await popupService.showConfirm({ text }).catch(() => false))) return
+  if (!(await popupService.askYesOrNo({ text }))) return
   // Another payment may have been loaded while she was thinking.
   if (budgetForm.values().fnsId !== address.fnsId) return
   const payer = selectData(dataIds.USER)(state).fio
