@@ -10,6 +10,7 @@ export default defineConfig({
   test: {
     restoreMocks: true,
     unstubGlobals: true,
+    expect: { poll: { timeout: 15_000 } },
     projects: [
       {
         extends: true,

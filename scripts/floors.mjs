@@ -7,7 +7,7 @@ const floors = [
   'app',
   'catalogue',
   'home auth',
-  'accounts cards deposits credits transfers fps services messaging profile map',
+  'accounts cards deposits credits brokerage insurance transfers fps services messaging profile map',
   'productPages',
   'payments',
   'history',

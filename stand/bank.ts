@@ -2,6 +2,7 @@ import { generateKeyPairSync, privateDecrypt, randomBytes } from 'node:crypto'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import { Captchas } from './auth/captchaPictures'
 import { credentialsOf, Exchanges } from './auth/credentials'
+import { DeviceSecrets } from './auth/deviceSecrets'
 import { SignInGuard } from './auth/signInGuard'
 import { configsOf, userServicesOf } from './configs'
 import type { Confirmation, Customer, Session } from './customer'
@@ -23,8 +24,10 @@ export interface Bank {
   readonly sessions: Map<string, Session>
   /** How many minutes a customer may do nothing before his session ends. Shorten it to see that happen. */
   sessionMinutes: number
-  readonly customers: readonly Customer[]
+  /** Whoever registers joins them. */
+  readonly customers: Customer[]
   readonly exchanges: Exchanges
+  readonly deviceSecrets: DeviceSecrets
   readonly signInGuard: SignInGuard
   readonly captchas: Captchas
   readonly confirmations: Map<string, Confirmation>
@@ -73,6 +76,7 @@ export function createBank(subjects: readonly Subject[], now: Date): Bank {
     sessions: new Map(),
     sessionMinutes: 15,
     exchanges: new Exchanges(),
+    deviceSecrets: new DeviceSecrets(),
     signInGuard: new SignInGuard(),
     captchas: new Captchas(),
     confirmations: new Map(),

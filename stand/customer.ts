@@ -11,6 +11,8 @@ export interface Session {
   idle?: ReturnType<typeof setTimeout>
   /** The login for which the next attempt needs no picture code. */
   captchaPassedFor?: string | undefined
+  /** The picture whose code was read right, for a registration or a recovery. */
+  passedCaptchaId?: string | undefined
 }
 
 export interface Customer {
@@ -24,6 +26,14 @@ export interface Customer {
   signInSteps: readonly ConfirmationStep[]
   /** He is asked how he wants to sign, where others get an SMS. */
   readonly choosesSign?: boolean
+  /** A new PIN or biometric secret takes a code. */
+  readonly signReqAtChangeAuthData?: boolean
+  /** The bank wants his login and password replaced. */
+  mustChangeAuthData?: boolean
+  /** What he has chosen at his registration; with more than one he is asked each time. */
+  signTypes?: readonly SignType[]
+  /** He has a login, and is no client yet. */
+  isNewcomer?: boolean
   lastSignIn?: Date
 }
 
@@ -33,7 +43,8 @@ export type DemoCustomer = Omit<Customer, 'credentials' | 'lastSignIn'>
 export const fullNameOf = ({ lastName, firstName, middleName }: Customer) => `${lastName} ${firstName} ${middleName}`
 
 /** "code" asks for the signature, "login" and "password" for a new one of them, "redirect" leads to a 3-D Secure page. */
-export type ConfirmationStep = 'code' | 'login' | 'password' | 'chooseSign' | 'warning' | 'redirect'
+export type ConfirmationStep =
+  'code' | 'accept' | 'login' | 'password' | 'chooseSign' | 'warning' | 'redirect' | 'sensitive' | 'commission'
 
 export type SignType = 'sms' | 'keyVane' | 'scratchCard' | 'email'
 
@@ -55,6 +66,8 @@ export interface Confirmation {
   /** What the step "warning" says. */
   readonly warnings?: readonly string[] | undefined
   readonly signType: SignType
+  /** What an SMS code is called in the answers, if not "sms". */
+  readonly codeType?: 'fps' | undefined
   /** Six digits, of which the software token makes its key. */
   readonly codeNumber: string
   /** How the customer has answered the 3-D Secure page. */

@@ -9,7 +9,8 @@ const tapCategory = () =>
   new Promise(resolve => {
     const start = performance.now()
     const look = () => {
-      if (document.querySelector('.ryx-operation')) setTimeout(() => resolve(performance.now() - start))
+      if (document.querySelector('.ryx-operation')?.checkVisibility({ visibilityProperty: true }))
+        setTimeout(() => resolve(performance.now() - start))
       else requestAnimationFrame(look)
     }
     document.querySelector('.content button.ryx-row__inner').click()

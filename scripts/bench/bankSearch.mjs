@@ -5,7 +5,7 @@ export const name =
 export const target = 'a median under 50 ms'
 
 /** Types a name and takes it back, several times: a frame with layout and all after each letter. */
-async function medians() {
+export async function medians() {
   const field = document.querySelector('[role="combobox"][aria-controls]')
   field.focus()
   const show = async text => {

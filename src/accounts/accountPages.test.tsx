@@ -1,17 +1,17 @@
 import type { Stand } from '@stand/createStand'
+import { renderRouted } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { RouterAdapterComponent, routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerAdapter'
 import { openProductWindow } from '@/products/openProductWindow'
 import { AccountClosePageWrapper } from './close/AccountClosePageWrapper'
 import { AccountsListPage } from './list/AccountsListPage'
@@ -29,11 +29,7 @@ afterEach(() => void vi.restoreAllMocks())
 
 async function draw(page: ReactNode) {
   await fetchData([dataIds.CONFIGS])
-  render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>{page}</RouterAdapterComponent>
-    </Provider>,
-  )
+  renderRouted(page)
 }
 
 async function openWindow(id: string, page: 'close' | 'details' | 'rename' = 'details') {

@@ -1,5 +1,4 @@
 import type { ExchangeRate } from '@/i18n/money/conversion'
-import type { AccountRecord } from '@/products/productRecords'
 
 export type RestOption = 'TOBANK' | 'TOPRODUCT'
 
@@ -19,8 +18,6 @@ declare module '@/core/data/configs' {
     }
   }
 }
-
-export const isStopped = ({ status }: AccountRecord) => status === 'BLOCKED' || status === 'CLOSED'
 
 export const areExchanged = (rates: readonly ExchangeRate[], one: string | undefined, other: string | undefined) =>
   rates.some(({ baseIso, iso }) => (baseIso === one && iso === other) || (baseIso === other && iso === one))

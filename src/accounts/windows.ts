@@ -4,7 +4,7 @@ import type { ProductPageName } from '@/productPages/window/windowKind'
 
 declare module '@/platform/modal/windows' {
   interface WindowPages {
-    readonly ACCOUNT: ProductPageName | 'cards' | 'close'
+    readonly ACCOUNT: ProductPageName | 'cards' | 'close' | 'card2Account'
   }
 }
 

@@ -3,48 +3,37 @@ import type { StartingState } from '@/core/store/state'
 
 const { notFetched } = fetchStatusWrappers
 
-/** Branches whose slices are not built yet. Whoever builds one moves its record below. */
-const pending = {
+export const authState: StartingState<
+  | 'biometric'
+  | 'captcha'
+  | 'PIN'
+  | 'singleAuth'
+  | 'fatca'
+  | 'recoveryPassword'
+  | 'registration'
+  | 'registrationQuestionnaire'
+  | 'remoteIdentification'
+> = {
   fatca: { stepFatca: { step: 0 } },
-  recoveryPassword: {
-    isRecovered: false,
-    fromEmailLink: false,
-    smsInfo: {},
-    confirm: {},
-    recoveryModes: [],
-    phones: [],
-  },
+  recoveryPassword: { isRecovered: false, fromEmailLink: false, confirm: {}, recoveryModes: [], phones: [] },
   registration: {
     registrationType: null,
     prevStep: null,
     step: 'REGISTRATION_STEP.INITIAL',
-    sms: '',
-    smsInfo: {},
     confirm: {},
     prompt: '',
-    captcha: { prevCaptcha: null, isFrozenCaptcha: false },
     formValues: {},
     localMask: '9999 9999 9999 9999 9999',
   },
   registrationQuestionnaire: notFetched([]),
-  PIN: { inProcess: false },
-  remoteIdentification: notFetched({
+  remoteIdentification: {
     isAvailable: false,
     isInProgress: false,
     error: null,
     showErrorBiometricData: false,
     showIntroductionDialog: false,
-    fiasAddress: null,
-  }),
-  singleAuth: { touchId: null, step: 'password', missedSteps: [] },
-}
-
-declare module '@/core/store/state' {
-  interface RootState extends Readonly<typeof pending> {}
-}
-
-export const authState: StartingState<'biometric' | 'captcha' | keyof typeof pending> = {
-  ...pending,
+    fiasAddress: notFetched(null),
+  },
   biometric: {
     biometricType: null,
     enabledOnDevice: false,
@@ -53,4 +42,6 @@ export const authState: StartingState<'biometric' | 'captcha' | keyof typeof pen
     isBiometricPromptActive: false,
   },
   captcha: {},
+  PIN: { inProcess: false, screen: null },
+  singleAuth: { touchId: null, step: 'password', missedSteps: [] },
 }

@@ -31,6 +31,7 @@ export const offerTypeCodes = {
   transferFpsQrType: 'fpsQrTransfer',
   transferMe2MePullDebitType: 'fpsMe2mePullDebit',
   transferMe2MePullCreditType: 'fpsMe2mePullCredit',
+  fpsMe2MePullApplication: DocType.fpsMe2MePullApplication,
   fpsServiceApplicationOffer: 'fpsServiceApplicationOffer',
   visaAliasTransferOffer: 'visaAliasTransferOffer',
   bankServicesType: DocType.bankService,

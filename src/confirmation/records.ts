@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
+import type { SharedPath } from '@/core/omni/omniSync'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { FormValues } from '@/forms/state/formSlice'
+import type { TextKey } from '@/i18n/dictionary'
 import type { TextLike } from '@/i18n/localize'
 
 /** One way to sign, where the customer has a choice. */
@@ -60,6 +62,8 @@ export interface ConfirmationResponse {
   readonly messages?: readonly string[] | null
   readonly userLocked?: boolean
   readonly confirm?: NextStep | null
+  /** With the step "accept": the first attachment holds what is to be accepted. */
+  readonly acceptModel?: { readonly attachments?: readonly { readonly id: string }[] }
   /** The kind of code: "sms", "fps", "keyVane", "scratchCard" or another. */
   readonly type?: string
   readonly smsInfo?: CodeInfo
@@ -114,6 +118,12 @@ export interface ConfirmationFailure {
   readonly isOutcomeUnknown?: boolean
 }
 
+/** An answer, with the request that it belongs to. */
+export interface ConfirmationStep {
+  readonly params: ConfirmationRequest
+  readonly response: ConfirmationResponse
+}
+
 type Answered = (answer: ConfirmationResponse) => unknown
 
 /**
@@ -128,7 +138,8 @@ export interface ConfirmationRequest extends StatusFields {
   readonly request?: Promise<ConfirmationResponse> | undefined
   /** The type of the document. */
   readonly operationId?: string
-  readonly operationType?: 'payment' | 'service' | 'push'
+  /** No history lists a "setting" or new "credentials". */
+  readonly operationType?: 'payment' | 'service' | 'setting' | 'credentials' | 'push'
   /** The page loader that shows while a request runs. */
   readonly loaderId?: string
   /** False leaves the loader on after a success: the next page goes on loading. */
@@ -161,6 +172,10 @@ export interface ConfirmationRequest extends StatusFields {
   readonly hideCloseButtonsWhenLoader?: boolean
   /** A declined document declines its subscription, too. */
   readonly isFPSSubscription?: boolean
+  /** Where a shop wants its customer back. */
+  readonly redirectUrl?: string | undefined
+  /** Names the button that leaves the result, which is red then. */
+  readonly returnTextButton?: TextKey | undefined
   readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => TextLike
 
   /** The bank's logo above a sign-in's step on a phone. */
@@ -174,7 +189,7 @@ export interface ConfirmationRequest extends StatusFields {
    * The paths of the state that the document is made from, as far as other devices may go on with them. They can't
    * while the bank may be signing it.
    */
-  readonly shared?: readonly string[] | undefined
+  readonly shared?: readonly SharedPath[] | undefined
 
   /** The first answer that leads on. */
   readonly onStart?: (() => void) | undefined
@@ -183,11 +198,10 @@ export interface ConfirmationRequest extends StatusFields {
    * be closed before the customer leaves the result page, and must not offer him the same document again.
    */
   readonly onSigned?: (() => void) | undefined
-  /** Gives false to stop here: the page goes on by itself. */
-  readonly onBeforeNextStep?: (step: {
-    readonly params: ConfirmationRequest
-    readonly response: ConfirmationResponse
-  }) => unknown
+  /** Gives the step to go on with, which it may have changed, or false to stop here: the page goes on by itself. */
+  readonly onBeforeNextStep?:
+    | ((step: ConfirmationStep) => ConfirmationStep | boolean | Promise<ConfirmationStep | boolean>)
+    | undefined
   /** The server leaves the acceptance to the page, which then calls `accept`. */
   readonly onAccept?: Answered
   /** The next fields of a form that the server describes. */
@@ -196,6 +210,8 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onSuccess?: Answered
   /** `onSuccess` moves to a page of its own, so the result's button must not promise the main page. */
   readonly leadsElsewhere?: boolean
+  /** Who leaves the result is back on the page under it, not on the main page. */
+  readonly staysOnPage?: boolean
   /** The bank has refused, or nothing was sent. An unknown outcome never comes here: the flow tells it itself. */
   readonly onError?: (failure: ConfirmationFailure) => unknown
   /** Also called when the flow itself closes the dialog, then without an answer. */

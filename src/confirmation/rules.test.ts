@@ -1,12 +1,13 @@
 import { describe, expect, test } from 'vitest'
 import type { ConfirmationItem } from '@/documents/rows'
 import { validate } from '@/forms/validation/validate'
-import { resultKind } from '@/history/result/resultStatus'
+import { resultOf } from '@/history/result/result'
 import { localize } from '@/i18n/localize'
 import { documentSum } from './code/documentSum'
 import { newPasswordFormRules } from './credentials/newPasswordRules'
 import { shownRows } from './document/shownRows'
 import type { ConfirmationRequest, DocumentModel } from './records'
+import { confirmationState } from './startingState'
 import { codeRules, keyVaneRules, loginRules } from './stepRules'
 
 const awaited: ConfirmationRequest = { waitForFinalStatusUpdate: true }
@@ -22,7 +23,7 @@ test.each<[ConfirmationRequest, string | undefined, string]>([
   [{}, 'declined', 'reject'],
   [{}, undefined, 'success'],
 ])('a result with %j and the status %s of its answer shows %s', (params, status, kind) => {
-  expect(resultKind(params, { result: true, status })).toBe(kind)
+  expect(resultOf({ ...confirmationState.confirmation, params, response: { result: true, status } }).outcome).toBe(kind)
 })
 
 test.each<[DocumentModel, string | undefined]>([

@@ -7,6 +7,8 @@ import { sendStep, sendToSign } from './flow/sendToSign'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from './records'
 
 export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response'> {
+  /** "login" for a setting that is confirmed like a sign-in: no document comes of it, and no result page. */
+  readonly type?: 'doc' | 'login'
   /** Makes what is sent. Without a result nothing is. */
   readonly build: () => Body | undefined | Promise<Body | undefined>
   readonly send: (body: Body) => Promise<ConfirmationResponse>
@@ -28,7 +30,6 @@ const confirm = (params: ConfirmationRequest) =>
     const { onBeforeNextStep } = params
     const confirmation = processConfirmation({
       ...params,
-      type: 'doc',
       onSuccess: ending(params.onSuccess),
       onError: ending(params.onError),
       onClose: ending(params.onClose),
@@ -56,6 +57,7 @@ export async function sendDocument<Body>({
   send,
   errorText,
   isStep,
+  type = 'doc',
   ...params
 }: DocumentToSend<Body>): Promise<void> {
   if (confirmationActions.checkOperationInProgress()) return
@@ -68,11 +70,11 @@ export async function sendDocument<Body>({
   try {
     const body = await build()
     const sendFirst = isStep ? sendStep : sendToSign
-    if (body !== undefined && isSameCustomer()) request = sendFirst(() => send(body), { ...params, type: 'doc' })
+    if (body !== undefined && isSameCustomer()) request = sendFirst(() => send(body), { ...params, type })
   } catch (error) {
     failure = error
   }
-  if (request) return confirm({ ...params, onError, request })
+  if (request) return confirm({ ...params, type, onError, request })
   if (!isSameCustomer()) return
   confirmationActions.setInProgress(false)
   if (failure) onError(asFailure(failure))

@@ -25,6 +25,8 @@ export interface BuildSettings {
   readonly homeCity?: string | undefined
   /** The maps service, such as "https://maps.example". Without it the script comes from the bank's own server. */
   readonly mapsHost?: string | undefined
+  /** The card-to-card provider's page, for a bank whose configuration names none. */
+  readonly p2pFrameUrl?: string | undefined
   /** Hosts of the Faster Payments System whose links open the client: payments by a code, transfers and their like. */
   readonly qrNspkHost?: string | undefined
   readonly me2meNspkHost?: string | undefined
@@ -60,6 +62,7 @@ export function readBuildSettings(given: Partial<BuildSettings> = {}): BuildSett
     socialPageUrl: given.socialPageUrl,
     homeCity: given.homeCity,
     mapsHost: given.mapsHost,
+    p2pFrameUrl: given.p2pFrameUrl,
     qrNspkHost: given.qrNspkHost,
     me2meNspkHost: given.me2meNspkHost,
     fpsNspkHost: given.fpsNspkHost,

@@ -13,7 +13,7 @@ export interface SubscriptionNews {
   readonly errorCode?: string
 }
 
-/** What `core` and `i18n` need from the layers above. `app` plugs it in at start. */
+/** What the lower floors need from those above. `app` plugs it in at start. */
 export interface Ports {
   getDeviceId(): string
   getDeviceType(): 'APPLICATION' | 'MOBILE' | 'DESKTOP'
@@ -45,6 +45,14 @@ export interface Ports {
   returnToLastPage(page: LastPage, isAsked: boolean): Promise<void>
   /** The bank tells what became of a subscription to the fast payment system. */
   showSubscriptionStatus(status: SubscriptionNews): void
+  /** Opens the window of the operation that a push message names. */
+  openOperation(id: string): Promise<void>
+  /** Has the bank recognise a link as it does a scanned code, and leads to its payment. */
+  openPaymentLink(link: string): Promise<void>
+  /** SBPay waits for a limited time, also while the customer signs in. Without an id the watch ends. */
+  watchTokenIntent(tokenIntentId: string | undefined): void
+  /** Learns which of the phone's wallets are ready and which cards they hold. */
+  refreshWallets(): void
   /** What has to end before the server closes the session. */
   prepareSignOut(clearLastPage: boolean): Promise<unknown>
 }

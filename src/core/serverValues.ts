@@ -54,6 +54,18 @@ export const documentSteps = {
   DECLINED: 'declined',
 } as const
 
+/** What becomes of a deposit at the end of its term. */
+export const prolongationModes = {
+  PROLONGATION: 'PROLONGATION',
+  /** The money goes back to where it came from. */
+  SAMEAS_ACCOUNT_FROM: 'SAMEAS_ACCOUNT_FROM',
+  SELECT_ACCOUNT: 'SELECT_ACCOUNT',
+  /** The customer chooses between a prolongation and a product. */
+  CUSTOM_MODE: 'CUSTOM_MODE',
+  /** Of a group: each offer says it. The same word stands among a group's ways of paying interest. */
+  BY_DEPOSIT_TYPE: 'BY_DEPOSIT_TYPE',
+} as const
+
 /** How a credit is repaid before its time. */
 export const earlyRepayment = {
   /** Of the whole debt, not of a part of it. */
@@ -62,13 +74,23 @@ export const earlyRepayment = {
   REDUCETIME: 'REDUCETIME',
   /** The new schedule is handed out at the bank, not sent by e-mail. */
   GET_IN_BANK: 'GET_IN_BANK',
+  PARTLY: 'PARTLY',
+  REDUCEPAYMENT: 'REDUCEPAYMENT',
+  GET_IN_MAIL: 'GET_IN_MAIL',
+  /** The customer chooses what pays, or it is the credit's repayment account. */
+  CHOICE: 'CHOICE',
+  ACCOUNT: 'ACCOUNT',
+  FORBIDDEN: 'FORBIDDEN',
 } as const
 
 /** By what a Visa card can be found. */
-export const visaAliasTypes = { PHONENUMBER: 'PHONENUMBER' } as const
+export const visaAliasTypes = { PHONENUMBER: 'PHONENUMBER', EMAIL: 'EMAIL' } as const
 
 /** How a credit is paid back in equal instalments; every other word means falling ones. */
-export const creditPaymentTypes = { ANNUITE: 'ANNUITE' } as const
+export const creditPaymentTypes = { ANNUITE: 'ANNUITE', DIFFERENTIATED: 'DIFFERENTIATED' } as const
+
+/** What the answer to a signed credit request calls it. */
+export const creditRequestModelType = 'com.ryxsoft.dbo.retail.doc.creditservices.opencredit.OpenCreditDesc'
 
 /** The same on every phone: a stored token is of no use after one of them has changed. */
 export const keyVaneSalts = {
@@ -76,3 +98,66 @@ export const keyVaneSalts = {
   /** Follows the first in the salt of the codes that a wrong PIN gives. */
   fallback: 'e4_Lp9',
 } as const
+
+/** Where the new password, login, PIN and biometric secret go together, when the bank wants them replaced. */
+export const authDataPath = 'v1/users/authData'
+
+/** Whether the customer has agreed to transfers through the Faster Payments System. */
+export const Agreement = { Yes: 'Yes', No: 'No', Unknown: 'Unknown' } as const
+export type Agreement = (typeof Agreement)[keyof typeof Agreement]
+
+/** What the bank has recognised in a scanned code or a link. */
+export const qrDocTypes = {
+  /** A charge of the state's register. */
+  CHARGE: 'CHARGE',
+  /** Bills for housing and utilities. */
+  UCHARGE: 'UCHARGE',
+  SERVICE: 'SERVICE',
+  BUDGET: 'BUDGET',
+  LEGAL: 'LEGAL',
+  INDIVIDUAL: 'INDIVIDUAL',
+  FPS_QR: 'FPS_QR',
+  FPS_AGREEMENT: 'FPS_AGREEMENT',
+  FPS_ME2ME_PULL: 'FPS_ME2ME_PULL',
+  FPS_SUBSCRIPTION: 'FPS_SUBSCRIPTION',
+} as const
+
+/** What the state's registers are searched for. */
+export const chargeKinds = { PENALTY: 'PENALTY', TAXES: 'TAXES', COMMUNAL: 'COMMUNAL' } as const
+
+/** The premises that a bill for housing is made out for. */
+export const residentialTypes = {
+  RESIDENTIAL_PREMISE: 'RESIDENTIAL_PREMISE',
+  RESIDENTIAL_BLOCK: 'RESIDENTIAL_BLOCK',
+  NON_RESIDENTIAL_APARTMENT: 'NON_RESIDENTIAL_APARTMENT',
+  NON_RESIDENTIAL_BLOCK: 'NON_RESIDENTIAL_BLOCK',
+} as const
+
+/** The documents by which a person's taxes are found. */
+export const taxpayerDocTypes = { PASSPORT: 'PASSPORT', FOREIGN_CITIZEN: 'FOREIGN_CITIZEN' } as const
+
+/** The Faster Payments System has declined a charge for its check code. */
+export const fpsCheckCodeError = 'I15203'
+
+/** Of an account in SBPay. It is unlinked from the request on, and gone once that has been carried out. */
+export const fpsPayStates = { LINKED: 'LINKED', UNLINKED: 'UNLINKED' } as const
+
+/** Who stands between the bank and the state's systems in a remote identification. */
+export const adapterTypes = {
+  TRUSTGATE: 'TRUSTGATE',
+  ROSTELECOM: 'ROSTELECOM',
+  ROSTELECOM_CLOUD: 'ROSTELECOM_CLOUD',
+} as const
+
+/** How far somebody has got in becoming a client. */
+export const clientRegistrationStates = {
+  UNDEFINED: 'UNDEFINED',
+  NOT_STARTED: 'NOT_STARTED',
+  STARTED: 'STARTED',
+  APPLICATION_SENT: 'APPLICATION_SENT',
+  APPLICATION_ERROR: 'APPLICATION_ERROR',
+} as const
+export type ClientRegistrationState = keyof typeof clientRegistrationStates
+
+/** The SMS and pushes that the bank has delivered. */
+export const notificationsLogPath = 'v1/users/notificationsLog'

@@ -1,4 +1,5 @@
 import type { Amount } from '@/core/money'
+import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import type { PaymentPeriod } from '@/i18n/dates/schedules'
 
 export type Texts<Names extends string> = { readonly [Name in Names]?: string }
@@ -25,17 +26,12 @@ export interface TransferCommission {
 /** The terms of an operation. */
 export interface DocumentOffer {
   readonly needApprove?: boolean
+  /** They also hold for undoing what they are about. */
+  readonly showForDeletion?: boolean
   /** Markup. */
   readonly text?: string | null
-}
-
-export interface AttachedFile {
-  readonly id: string
-  readonly fileName: string
-  /** The content type. */
-  readonly fileType?: string
-  /** In bytes. */
-  readonly fileSize?: number
+  /** Where a provider's terms can be read. */
+  readonly url?: string
 }
 
 /** When a periodic payment is made, and what happens when the money lacks. */
@@ -120,7 +116,16 @@ export interface DocumentFields extends IdentityDocument {
   readonly description?: string
   readonly attachments?: readonly AttachedFile[] | null
   /** What the customer may still do. */
-  readonly actions?: Flags<'canEditSum' | 'canEditDate' | 'canDelete' | 'canWithdraw' | 'canSign'>
+  readonly actions?: Flags<
+    | 'canEditSum'
+    | 'canChangeAutoPayment'
+    | 'canTerminateAutoPayment'
+    | 'canConfirmCreditContract'
+    | 'canEditDate'
+    | 'canDelete'
+    | 'canWithdraw'
+    | 'canSign'
+  >
   /** The present state of a periodic payment, not the document that began it. */
   readonly isCurrentData?: boolean
   readonly isPeriodicChange?: boolean

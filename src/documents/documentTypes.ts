@@ -122,6 +122,16 @@ const fpsDocTypes: ReadonlySet<string | undefined> = new Set([
   DocType.FPSSubscriptionApplicationUnlink,
 ])
 
+const merchantDocTypes: ReadonlySet<string | undefined> = new Set([
+  DocType.FpsQr,
+  DocType.FPSSubscriptionApplicationChange,
+  DocType.FPSSubscriptionApplicationLink,
+  DocType.FPSSubscriptionApplicationUnlink,
+])
+
+/** A payment to a shop, or a subscription with one. */
+export const isMerchantDocType = (type: string | undefined): boolean => merchantDocTypes.has(type)
+
 /** Whether the products of a document, its confirmation and its result look as the system asks for. */
 export const isFpsDocType = (type: string | undefined): boolean => fpsDocTypes.has(type)
 

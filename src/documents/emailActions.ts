@@ -1,5 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { request } from '@/core/store/slice'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 
 export interface EmailReply {
@@ -26,4 +28,13 @@ export const emailActions = {
       void AppLoader.hidePageLoader()
     }
   },
+}
+
+/** Tells what became of it: in the bank's words, or else in those of an area of the dictionary. */
+export function tellMailing(reply: EmailReply | undefined, area: 'products' | 'credits') {
+  const isSent = reply?.result === true
+  void popupService.showAlert({
+    title: localizeText(isSent ? 'popup/success' : 'popup/error'),
+    text: reply?.outputMessages?.[0]?.message || localizeText(`${area}/${isSent ? 'sentSuccess' : 'sentError'}`),
+  })
 }

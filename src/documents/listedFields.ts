@@ -25,6 +25,8 @@ export interface ListedFields
     Flags<
       /** Made outside the client: with a card, or by the bank itself. */
       | 'external'
+      /** A currency transfer that stays within the bank. */
+      | 'internalPayment'
       | 'isInvoice'
       | 'isUtilityBill'
       | 'isCashbackReturn'

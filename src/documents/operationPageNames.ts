@@ -1,5 +1,17 @@
 /** The pages that an operation's window has. What would lead to any other is not offered. */
-const pageNames = ['details', 'template', 'sendEmail'] as const
+const pageNames = [
+  'details',
+  'allPeriodicPayments',
+  'changePayments',
+  'changeHistory',
+  'allAutoPayments',
+  'changeAutoHistory',
+  'template',
+  'sendEmail',
+  'creditRepayment',
+  'creditEarlyRepayment',
+  'recallFPS',
+] as const
 
 export type OperationPageName = (typeof pageNames)[number]
 

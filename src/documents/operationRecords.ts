@@ -1,8 +1,8 @@
 import type { EntityType } from '@/core/data/entityTypes'
 import type { Amount } from '@/core/money'
+import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import type {
   Amounts,
-  AttachedFile,
   DocumentFields,
   DocumentOffer,
   Flags,
@@ -39,15 +39,6 @@ export const documentStatus = {
 } as const
 export type DocumentStatus = (typeof documentStatus)[keyof typeof documentStatus]
 
-/** The states of an operation of the Faster Payments System. */
-export const documentStatusFps = {
-  implemented: 'implemented',
-  declined: 'declined',
-  accepted: 'accepted',
-  recall: 'recall',
-  unknown: 'unknown',
-} as const
-
 /** What an entry of `loanPayments` pays back. */
 export const loanPaymentTypes = { MAIN_DEBT: 'MAIN_DEBT', PERCENTS: 'PERCENTS' } as const
 
@@ -60,6 +51,7 @@ export interface LoanPayment {
 
 /** A field of a service payment as the customer has filled it in. */
 export interface FilledField {
+  readonly id?: string
   readonly name: string
   readonly type?: string
   readonly value?: string | null
@@ -105,6 +97,11 @@ type Target = Texts<
   | 'mediaBankAddress'
   | 'mediaBankPlace'
   | 'mediaBankCountryCode'
+>
+
+/** What a transfer between cards is repeated from. The bank alone can read an encrypted number. */
+type CardTransfer = Texts<
+  'fromNumberEncrypted' | 'toNumberEncrypted' | 'fromCardHolder' | 'receiptEmail' | 'recipientReceiptEmail'
 >
 
 type Sums = Amounts<
@@ -170,6 +167,7 @@ type FpsTexts = Texts<
   | 'phoneNumber'
   | 'bankRecipientId'
   | 'senderBankId'
+  | 'bankSenderId'
   | 'awId'
   | 'fromPhoneNumber'
   | 'fromName'
@@ -231,9 +229,12 @@ export interface AutoPayment
       | 'fromType'
       | 'fromNumber'
       | 'paymentName'
+      | 'serviceId'
     >,
     Amounts<'amount' | 'autoLimit' | 'autoThresholdAmount'> {
-  readonly autoPaymentChanges?: readonly AutoPayment[]
+  readonly autoPaymentChanges?: readonly (AutoPayment & Texts<'id' | 'date'>)[]
+  /** The payments that it has made. */
+  readonly autoPaymentHistory?: readonly (Texts<'id' | 'date'> & Amounts<'amount'>)[]
 }
 
 /** A payment that gave money back, or the one whose money it was. */
@@ -249,6 +250,7 @@ export interface OperationDocument
   extends DocumentFields,
     Source,
     Target,
+    CardTransfer,
     Sums,
     Charges,
     Budget,
@@ -290,7 +292,7 @@ export interface OperationDocument
   readonly fpsSubscriptionLimitAmount?: Amount
 
   readonly periodInfo?: PeriodInfo
-  readonly payments?: readonly Pick<DocumentFields, 'actions'>[]
+  readonly payments?: readonly Partial<Pick<OperationDocument, 'id' | 'date' | 'amount' | 'status' | 'actions'>>[]
   readonly currentData?: Partial<OperationDocument>
   /** The periodic payment that made this one. */
   readonly periodDocId?: string

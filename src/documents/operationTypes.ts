@@ -95,6 +95,7 @@ const operationTypeKeys = {
     changingCardLimitsService: 'history/type/changingCardLimitsService',
     createScratchKeyService: 'history/type/createScratchKeyService',
     personalDataService: 'history/type/personalDataService',
+    changeTwoPhaseAuthService: 'user/twoPhaseAuthorization/header',
     informationCardService: 'history/type/informationCardService',
     requestInquiryService: 'history/type/requestInquiryService',
     bankService: 'user/bankServices',
@@ -122,16 +123,26 @@ const typeTexts = {
 type Type = string | undefined
 type Operation = Partial<OperationDocument>
 
-function paymentType(type: Type, { byLink, fpsC2BScenario, fpsPayment }: Operation): Type {
+/** The client signs these under another name than the bank lists them by; a filter offers each kind once. */
+const listedAs = new Map<Type, string>([
+  ['fpsAccountApiE', 'FPS_ACCOUNT'],
+  ['SET_FPS_ACCOUNT_API_E', 'FPS_ACCOUNT'],
+  ['SET_FPS_ACCOUNT', 'fpsLinkService'],
+  ['FPS_SUBSCRIPTION', 'fpsSubscriptionApplicationLink'],
+])
+
+function namedType(type: Type, { byLink, fpsC2BScenario, fpsPayment }: Operation): Type {
   if (type === 'FPS_QR' && byLink) return 'FPS_CUSTOM_URL'
   if (type === 'FPS_QR' && fpsC2BScenario === 'C2BCBRFND') return 'FPS_CASHBACK_REFUND'
   if (type === 'BUDGET' && fpsPayment) return 'BUDGET_FPS'
-  return type === 'fpsAccountApiE' ? 'FPS_ACCOUNT' : type
+  return listedAs.get(type) ?? type
 }
 
 /** What kind of operation it is, in words. */
-export const getTypeName = (type: Type, operation: Operation = {}): string =>
-  typeTexts.payment(paymentType(type, operation)) || typeTexts.service(type) || localizeText('history/type/undefined')
+export function getTypeName(type: Type, operation: Operation = {}): string {
+  const named = namedType(type, operation)
+  return typeTexts.payment(named) || typeTexts.service(named) || localizeText('history/type/undefined')
+}
 
 /** The same more broadly: every transfer is a "Перевод". */
 export function getCategoryName(type: Type, { byLink }: Operation = {}): string {
@@ -175,5 +186,8 @@ export function getTypeList(
   return Object.fromEntries(textOf.list.filter(isOffered).map(type => [type, textOf(type)]))
 }
 
-/** The type that a template made from this operation would have. */
-export const templateCreateAvailable = ({ docType, type }: Operation): string | undefined => docType || type
+/** The type that a template made from this operation would have. A transfer is sent back only once. */
+export function templateCreateAvailable({ docType, type, incomingDocId }: Operation): string | undefined {
+  const kind = docType || type
+  return kind === 'BROKERTRANSFER' || incomingDocId ? undefined : kind
+}

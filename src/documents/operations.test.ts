@@ -47,7 +47,7 @@ test('a filter offers only the types that the customer may use', () => {
   expect(types).not.toContain('withdrawFPSType')
   expect(Object.keys(getTypeList('payment'))).toHaveLength(30)
   expect(Object.keys(getTypeList('transfer'))).toHaveLength(25)
-  expect(Object.keys(getTypeList('service'))).toHaveLength(38)
+  expect(Object.keys(getTypeList('service'))).toHaveLength(39)
 })
 
 test('states have a name and a colour', () => {

@@ -1,7 +1,8 @@
 import type { Amount } from '@/core/money'
+import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import type { DynamicFieldDescriptor, RequisiteGroup } from '@/forms/requisites/descriptors'
 import type { DeliveryAddress } from '@/i18n/details'
-import type { Amounts, AttachedFile, DocumentFields, DocumentOffer, Flags, Texts } from './documentRecords'
+import type { Amounts, DocumentFields, DocumentOffer, Flags, Texts } from './documentRecords'
 import type { SessionKeyDelivery } from './sessionKeyDelivery'
 
 /** From which product the fee is paid. */
@@ -15,7 +16,8 @@ type CommissionSource = Texts<
 >
 
 /** How the customer gets a card or a paper. */
-interface Delivery extends Texts<'deliveryRule' | 'deliveryRegion' | 'deliveryDivision' | 'deliveryDivisionAddress'> {
+export interface Delivery
+  extends Texts<'deliveryRule' | 'deliveryRegion' | 'deliveryDivision' | 'deliveryDivisionAddress'> {
   readonly delivery?: Texts<'deliveryRule' | 'regionName' | 'divisionName' | 'divisionAddress'> & {
     readonly address?: DeliveryAddress
   }
@@ -285,9 +287,9 @@ type Section = Readonly<Record<string, unknown>>
 /** A change of what the bank knows of the customer, by the sections of the questionnaire. */
 export interface PersonalDataRequest extends DocumentFields {
   readonly personalData?: Section
-  readonly currentPersonalData?: Section
+  readonly currentPersonalData?: Texts<'nameFull' | 'inn'>
   readonly passport?: Section
-  readonly currentPassport?: Section
+  readonly currentPassport?: DocumentFields
   /** The residence document. */
   readonly arrivalDoc?: Section
   readonly migrationCard?: Section

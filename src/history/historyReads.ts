@@ -117,6 +117,15 @@ export const historyReads = {
     )
   },
 
+  fetchOneBrokerageOperation: (id: string) =>
+    historyRequests.fetchOneBrokerageOperation<OperationDocument>(
+      {
+        ryxApiUrl: path`v1/broker/operations/${id}`,
+        shouldCall: unlessOnItsWay(({ brokerageHistory }) => brokerageHistory.oneOperation, id),
+      },
+      id,
+    ),
+
   fetchOneServiceOperation: (id: string) =>
     historyRequests.fetchOneServiceOperation<ServiceOperation>(
       {

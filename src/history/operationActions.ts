@@ -1,5 +1,6 @@
 import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
-import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
+import { getFPSConfirmParams } from '@/confirmation/fpsConfirmParams'
+import type { ConfirmationResponse } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
@@ -35,6 +36,7 @@ const mailPaths: { readonly [Kind in EntityType]?: string } = {
   [entityTypes.SERVICE_OPERATION]: 'serviceOperations',
   [entityTypes.MAIL_OUTPUT]: 'mails/output',
   [entityTypes.WITHDRAW]: 'withdraws',
+  [entityTypes.BROKERAGEACCOUNTS_OPERATIONS]: 'broker/operations',
 }
 
 interface TemplateReply {
@@ -44,13 +46,9 @@ interface TemplateReply {
 
 const closePage = () => modalActions.setPage('')
 
-const successTexts = (isQrPayment: boolean): Partial<ConfirmationRequest> =>
-  isQrPayment
-    ? {
-        successText: localize('fps/resultInprogress'),
-        successTextDone: localize('payments/fps/confirmation/successTextDone'),
-        successTextFail: localize('payments/fps/confirmation/successTextFail'),
-      }
+const presetsOf = (type: string | undefined) =>
+  type === DocType.FPS || type === DocType.FpsQr
+    ? getFPSConfirmParams()
     : {
         successText: localize('payments/confirmation/successText'),
         successTextFail: localize('popup/error'),
@@ -121,10 +119,9 @@ export const operationActions = {
         operationId: type,
         operationType: 'payment',
         title: documentConfirmHelpers.getDocTitle(document),
-        ...successTexts(type === DocType.FpsQr),
         successTextTimeout: localize('payments/fps/confirmation/successTextTimeout'),
         waitForFinalStatusUpdate: Boolean(needConfirmFA),
-        ...(type === DocType.FPS && { hideCloseButtonsWhenLoader: true }),
+        ...presetsOf(type),
         errorText: localizeText('history/confirmation/error'),
         isStep: true,
         build: () => ({ docId }),

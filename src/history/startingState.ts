@@ -1,4 +1,4 @@
-import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 import { moduleNames } from './finance/moduleNames'
 import type { PfmState } from './finance/pfmSlice'
@@ -13,7 +13,14 @@ const today = new Date()
 const noModules = Object.fromEntries(moduleNames.map(name => [name, notFetched(undefined)])) as PfmState['modules']
 
 export const historyState: StartingState<
-  'history' | 'productHistory' | 'analyticsHistory' | 'transactions' | 'miniStatement' | 'paymentCalendar' | 'PFM'
+  | 'history'
+  | 'productHistory'
+  | 'analyticsHistory'
+  | 'transactions'
+  | 'miniStatement'
+  | 'paymentCalendar'
+  | 'PFM'
+  | 'userActivities'
 > = {
   PFM: { cashOff: notFetched({}), modules: noModules, isBrowserSupported: true, features: [] },
   history: {
@@ -54,6 +61,7 @@ export const historyState: StartingState<
     fold: { rests: true, overdraft: true, nextPayment: true },
     transactionsPage: '',
   },
+  userActivities: { list: [], status: fetchStatuses.NOT_FETCHED, activityTypes: [], foldFilter: true },
   miniStatement: { operations: notFetched([]) },
   paymentCalendar: {
     list: notFetched([]),

@@ -1,16 +1,12 @@
 import { getState } from '@/core/store/store'
 import type { OperationPageName } from '@/documents/operationPageNames'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { type CloseRule, givenPage, type ShellWindow, type WindowTable } from '@/platform/modal/windows'
+import { type CloseRule, givenPage, type WindowTable } from '@/platform/modal/windows'
 import { openerOf } from '@/products/windowOpener'
-
-/** The menu names them, and offers each once the window has it. */
-type SchedulePageName =
-  'allPeriodicPayments' | 'changePayments' | 'changeHistory' | 'allAutoPayments' | 'changeAutoHistory'
 
 declare module '@/platform/modal/windows' {
   interface WindowPages {
-    readonly OPERATION: OperationPageName | SchedulePageName
+    readonly OPERATION: OperationPageName
     readonly PFM: 'details'
     readonly SERVICE_OPERATION: 'details' | 'sendEmail'
   }
@@ -27,19 +23,15 @@ export const closeOperation: CloseRule = event => {
   if (typeof page === 'string') modalActions.setPage(givenPage(page))
 }
 
-const operationWindow: ShellWindow = {
-  content: () => import('./operation/OperationDetailsWindow').then(module => module.OperationDetailsWindow),
-  onClose: closeOperation,
-}
-
 export const historyWindows = {
-  OPERATION: operationWindow,
+  OPERATION: {
+    content: () => import('./operation/OperationDetailsWindow').then(module => module.OperationDetailsWindow),
+    onClose: closeOperation,
+  },
   SERVICE_OPERATION: {
     content: () =>
       import('./requests/ServiceOperationDetailsWindow').then(module => module.ServiceOperationDetailsWindow),
     onClose: closeOperation,
   },
   PFM: { content: () => import('./finance/PfmProductWindow').then(module => module.PfmProductWindow) },
-  // Until they have a window of their own.
-  BROKERAGEACCOUNTS_OPERATIONS: operationWindow,
 } satisfies WindowTable

@@ -1,13 +1,17 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { buildTypes, globals } from '@/core/globals'
+import { isBecomeClientMode } from '@/core/session/becomeClientMode'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { useLazy } from '@/core/utils/useLazy'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { PfmWidget } from '@/history/finance/PfmWidget'
 import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { Text } from '@/i18n/localize'
 import { RatesTable } from '@/map/rates/RatesTable'
+import { NotificationsLogWidget } from '@/messaging/log/NotificationsLogWidget'
+import { openModalWriteMail } from '@/messaging/mail/mailWindow'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { usePageData } from '@/ui/data/useData'
@@ -20,6 +24,8 @@ import { HomeOperations } from './operations/HomeOperations'
 import { overviewData } from './pageData'
 import './MainPage.css'
 
+const loadPendingDialog = () => import('@/auth/becomeClient/PendingDialog').then(module => module.PendingDialog)
+
 function readPlanned() {
   const now = new Date()
   const planned = paymentCalendarActions.fetchPayments(getDateApi(now), monthWeeksOf(now).to)
@@ -29,7 +35,13 @@ function readPlanned() {
 /** What the bank has to say about the customer's papers. */
 function WarningNotification() {
   const text = useSelector(selectData(dataIds.USER)).addInfo?.invalidIDNotification
-  return text && <p className="ryx-warning-notification">{text}</p>
+  return (
+    text && (
+      <button type="button" className="ryx-warning-notification" onClick={() => openModalWriteMail()}>
+        {text}
+      </button>
+    )
+  )
 }
 
 /** What the customer has, what happened last and what comes next. The money itself stands in the header. */
@@ -38,6 +50,7 @@ export function MainPage() {
   const hasMap = useSelector(canOpenPage('/points'))
   usePageData([...overviewData, dataIds.TEMPLATES, dataIds.SERVICES])
   useMountEffect(readPlanned)
+  const PendingDialog = useLazy(loadPendingDialog, useSelector(isBecomeClientMode))
 
   const products = (
     <>
@@ -59,7 +72,9 @@ export function MainPage() {
       <HomeOperations />
       <PfmWidget moduleName="all-funds" title="pfm/funds" />
       <PfmWidget moduleName="reports-mini-category" title="pfm/expenses" />
+      <NotificationsLogWidget />
       {mobile && hasMap && <MapWidget />}
+      {PendingDialog && <PendingDialog />}
     </Page>
   )
 }

@@ -6,11 +6,11 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { lastOperationsSelectors } from '@/history/lastOperationsSelectors'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { PlusIcon } from '@/icons/controls/PlusIcon'
+import { InsuranceMail } from '@/products/insurance/InsuranceMail'
 import { ageOf, brokerageSelectors } from '@/products/productSelectors'
 import { ProductTile } from '@/products/tiles/ProductTile'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { ListComponent } from '@/ui/list/ListComponent'
-import { MailtoLink } from '@/ui/text/ContactLinks'
 import { openProduct } from './openProduct'
 import type { ProductGroup } from './productGroups'
 import './ProductGroupBlock.css'
@@ -27,18 +27,6 @@ function NewProductLink({ to, text, kind, services }: NonNullable<ProductGroup['
       <StyledLink to={to}>
         <PlusIcon title={translate(text)} />
       </StyledLink>
-    )
-  )
-}
-
-/** The customer asks for a copy of his contract to reach the bank. */
-function InsuranceMail() {
-  const { mail, mailHeader } = useSelector(selectData(dataIds.CONFIGS)).insuranceProducts ?? {}
-  return (
-    mail && (
-      <MailtoLink email={mail} subject={mailHeader} className="ryx-link">
-        <Text k="insuranceContract/sendToEmail" />
-      </MailtoLink>
     )
   )
 }

@@ -1,14 +1,13 @@
 import { plugTestPorts } from '@test/ports'
+import { renderRouted } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { act, render, screen, within } from '@testing-library/react'
-import { Provider } from 'react-redux'
+import { act, screen, within } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { dataActions } from '@/core/data/dataSlice'
 import { resetData, updateData } from '@/core/data/fetchData'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { AvailableBalance } from './balance/AvailableBalance'
 import { selectBalanceStatus } from './balance/mainBalanceSelectors'
 import { MainProductsOverview } from './MainProductsOverview'
@@ -46,14 +45,7 @@ const counted = { ...account, accountType: { typeId: 'current' } }
 const card = { id: 'c', status: 'ACTIVE', isDebet: true, currencyIsoCode: 'RUR', balance: '0.10' }
 const deposit = { id: 'd', name: 'Копилка', status: 'OPEN', accountType: { showAsDep: true } }
 
-const show = (Block: () => React.ReactNode) =>
-  render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>
-        <Block />
-      </RouterAdapterComponent>
-    </Provider>,
-  )
+const show = (Block: () => React.ReactNode) => renderRouted(<Block />)
 const titles = () => screen.queryAllByRole('heading').map(heading => heading.firstChild?.textContent)
 const groupOf = (name: RegExp) => {
   const group = screen.getByRole('heading', { name }).closest('section')

@@ -37,9 +37,6 @@ export const depositPercentTermInfo = ({ code, name }: { readonly code: string |
     name,
   )(code)
 
-export const reasonRequisite = (value: string, isOther = false): string =>
-  isOther ? localizeText('history/otherReason', value) : value
-
 export function getAppealKey(isMale: boolean | null | undefined): TextKey {
   if (isMale === true) return 'common/appealMale'
   return isMale === false ? 'common/appealFemale' : 'common/appeal'

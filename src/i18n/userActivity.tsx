@@ -2,7 +2,7 @@ import { Fragment, type ReactNode } from 'react'
 import { localizeText } from './translate'
 
 /** Puts a link to the service history where the text of a notice has its mark. */
-export const linkifyUserActivity = (text: string, onClick: () => void): readonly ReactNode[] =>
+export const linkifyUserActivity = (text: string, onClick?: () => void): readonly ReactNode[] =>
   text.split('#serviceHistory#').map((piece, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one text keep their order
     <Fragment key={index}>

@@ -5,8 +5,8 @@ import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { EmailIcon } from '@/icons/contacts/EmailIcon'
 import { PhoneIcon } from '@/icons/contacts/PhoneIcon'
-import { QuestionsIcon } from '@/icons/contacts/QuestionsIcon'
 import { SiteIcon } from '@/icons/contacts/SiteIcon'
+import { ManualIcon } from '@/icons/documents/ManualIcon'
 import type { Drawing } from '@/icons/drawing'
 import { imagePath } from '@/platform/imagePath'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -52,7 +52,7 @@ function Contacts() {
             </Contact>
           )}
           {papers.length > 0 && (
-            <Contact icon={QuestionsIcon}>
+            <Contact icon={ManualIcon}>
               {papers.map(({ url, description }) => (
                 <OutsideLink key={`${url} ${description}`} href={url && imagePath.getAbsolutePath(url)}>
                   {description}

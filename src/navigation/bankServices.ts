@@ -11,8 +11,18 @@ export interface BankService {
   readonly uiAnchor?: string
   readonly keyWords?: string
   readonly name?: string
-  /** How its page is drawn; a service without it is ordered elsewhere. */
-  readonly clientView?: unknown
+  /** Smaller ones come first. */
+  readonly priority?: number
+  /** The kinds of products that it is for. A service for none of them only leads to another page. */
+  readonly forAccount?: boolean
+  readonly forCard?: boolean
+  readonly forCredit?: boolean
+  readonly forDeposit?: boolean
+  /** It is also offered in the products' windows and by the search. */
+  readonly clientView?: boolean
+  readonly isFavorite?: boolean
+  readonly isTrusted?: boolean
+  readonly isTrustedConfirmed?: boolean
   readonly image?: { readonly mimeType?: string; readonly image?: string }
 }
 
@@ -24,7 +34,7 @@ declare module '@/core/data/dataSlice' {
 
 const servicesOf = selectData(dataIds.BANK_SERVICES)
 
-const requestPath = ({ id }: BankService) => `user/bankServiceRequest/${encodeURIComponent(id)}` as const
+export const requestPath = ({ id }: BankService) => `user/bankServiceRequest/${encodeURIComponent(id)}` as const
 
 /** Lead from the anchors to the pages of the services. */
 export const bankServiceLinks = (state: RootState): readonly MenuRoute[] =>

@@ -61,10 +61,11 @@ export function createRouteRegistry() {
     const buildOne = (route: RouteDefinition): MenuRoute => {
       const known = built.get(route)
       if (known) return known
-      const { title, subMenuTitle, icon, component, isEnabled, aliases, ...shown } = route
+      const { title, subMenuTitle, icon, component, isEnabled, getLabel, aliases, ...shown } = route
       const { parent, section } = places.get(route) ?? {}
       const menuRoute: MenuRoute = {
         ...shown,
+        ...(getLabel && { label: getLabel(state) }),
         link: linkOf(route),
         type: parent || section ? routeTypes.LEFT_MENU : route.type,
         parent: parent && buildOne(parent),

@@ -125,13 +125,13 @@ const leftMenu = createSelector([allRoutesSelector, currentRoute], (routes, curr
   return (isAmongThem ? members : [section, ...members]).map(route => markActive(route, current.link))
 })
 
-/** Whether an address leads the customer to a page, and not to one that he may not open or that is yet to come. */
+/** Whether an address leads the customer to a page, and not to one that he may not open. */
 export const canOpenPage =
   (address: Address) =>
   (state: RootState): boolean => {
     const [pathname = ''] = address.split('?')
     return allRoutesSelector(state).some(
-      ({ link, path, isPending }) => !isPending && (matchesPattern(link, pathname) || matchesPattern(path, pathname)),
+      ({ link, path }) => matchesPattern(link, pathname) || matchesPattern(path, pathname),
     )
   }
 

@@ -37,6 +37,7 @@ export type HeaderBlockName =
   | 'headerPaymentsBlock'
   | 'bankServicesListMobileHeader'
   | 'operationsMainHeader'
+  | 'mobileCardsHeader'
   | 'accountsMobileSlider'
   | 'depositsMobileSlider'
   | 'creditsMobileSlider'
@@ -81,6 +82,8 @@ export interface MenuRoute {
   /** The route has no page of its own and leads on to this path. */
   readonly pathRedirect?: string
   readonly pageClass?: string
+  /** Another one, where the query of the address asks for it. */
+  readonly getPageClass?: (search: string) => string | undefined
   readonly headerConfig?: HeaderConfig
   /** Open to everybody, also before the sign-in. */
   readonly noAuth?: boolean
@@ -88,8 +91,8 @@ export interface MenuRoute {
   readonly isMain?: boolean
   /** Has a page, but stands in no menu. */
   readonly hidden?: boolean
-  /** The page is not built yet. */
-  readonly isPending?: boolean
+  /** Its name in menus, where that depends on the device. */
+  readonly label?: TextKey
   /** The name under which the search finds the route. */
   readonly search?: TextKey
   /** Menus run it instead of following the link. They may hand over what is to happen in the menu itself. */
@@ -111,10 +114,11 @@ export type ShownRoute = MenuRoute & RouteConfig
 
 /** One row of the route table. */
 export interface RouteDefinition
-  extends Omit<MenuRoute, 'link' | 'parent'>,
+  extends Omit<MenuRoute, 'link' | 'parent' | 'label'>,
     Omit<RouteConfig, 'subMenuHeader'>,
     Partial<Pick<MenuRoute, 'link'>> {
   readonly isEnabled?: Gate
+  readonly getLabel?: (state: RootState) => TextKey
   /** Further paths that open the same page. */
   readonly aliases?: readonly string[]
 }

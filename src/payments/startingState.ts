@@ -1,27 +1,9 @@
-import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 
-const { notFetched } = fetchStatusWrappers
-
-/** Branches whose slices are not built yet. Whoever builds one moves its record below. */
-const pending = {
-  periodicPayment: {},
-}
-
-declare module '@/core/store/state' {
-  interface RootState extends Readonly<typeof pending> {}
-}
-
 export const paymentsState: StartingState<
-  | 'fastPayment'
-  | 'userCustomization'
-  | 'contacts'
-  | 'payment'
-  | 'paymentSingleQr'
-  | 'currentService'
-  | keyof typeof pending
+  'fastPayment' | 'userCustomization' | 'payment' | 'paymentSingleQr' | 'currentService' | 'periodicPayment'
 > = {
-  ...pending,
+  periodicPayment: {},
   fastPayment: {
     sourceSearchText: '',
     sourceSearchFocus: false,
@@ -35,7 +17,6 @@ export const paymentsState: StartingState<
     dialog: { visible: false },
   },
   userCustomization: { foldedFastPayment: true },
-  contacts: { searchText: '', list: notFetched([]) },
   payment: {},
   paymentSingleQr: {},
   currentService: {},

@@ -10,6 +10,7 @@ export interface TemplateRecord extends Partial<Omit<OperationDocument, 'entityT
   readonly entityType?: EntityType
   /** The customer wants it at hand. */
   readonly isFrequent?: boolean
+  readonly currencyIsoCode?: string
   readonly createdDate?: string
   readonly keyWords?: string
 }

@@ -12,7 +12,7 @@ import { setTrustedStatus, type TrustedRecipient, type TrustedRecipientStatus } 
 type TrustedDocType = NonNullable<TrustedRecipient['docTypeOperation']>
 
 /** What the bank learns of somebody whom the customer trusts. */
-interface NewTrustedRecipient extends Omit<TrustedRecipient, 'id' | 'confirmed'> {
+export interface NewTrustedRecipient extends Omit<TrustedRecipient, 'id' | 'confirmed'> {
   readonly docTypeOperation: TrustedDocType
   /** The card that pays. */
   readonly productId?: string
@@ -37,6 +37,7 @@ export const trustedRecipientActions = {
       operationType: 'service',
       title,
       successText: localize('trustedRecipients/action/add/success'),
+      staysOnPage: true,
       build: () => data,
       send: body => apiClient.post<ConfirmationResponse>(path, { data: body }),
       onSuccess: () => {
@@ -49,6 +50,12 @@ export const trustedRecipientActions = {
         void popupService.showAlert({ title, text })
       },
     })
+  },
+
+  /** Another number is typed: what was learned of the last one goes, and so does an answer that is on its way. */
+  forgetCard(docType: TrustedDocType) {
+    takeTurn(docType)
+    setTrustedStatus({ docType, status: undefined })
   },
 
   /** Asks whether a card belongs to somebody trusted. What is learned of a number typed before is dropped. */

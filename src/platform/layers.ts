@@ -47,8 +47,14 @@ export function openLayer(layer: Layer, dismiss: (event: object) => void): () =>
   layers.set(host, { layer, dismiss })
   const { ESCAPE } = keyboardShortcuts.TYPE
   const shortcut = keyboardShortcuts.register(ESCAPE, () => dismissTopLayer(), { stack: true })
+  // A step that goes, such as the code before the result, would take the focus out of the window with it.
+  const steps = new MutationObserver(() => {
+    if (document.activeElement === document.body && host === topHost()) focusLayer(layer)
+  })
+  steps.observe(host, { childList: true, subtree: true })
   coverPage()
   return () => {
+    steps.disconnect()
     keyboardShortcuts.unregister(shortcut)
     layers.delete(host)
     host.remove()
@@ -58,6 +64,10 @@ export function openLayer(layer: Layer, dismiss: (event: object) => void): () =>
       if (document.activeElement === document.body) giveFocusBack(layer)
     })
   }
+}
+
+export function focusLayer({ host }: Layer) {
+  host.querySelector<HTMLElement>('[data-focus-first]')?.focus({ preventScroll: true })
 }
 
 /** A hidden layer keeps what was typed into it. */

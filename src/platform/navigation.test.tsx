@@ -1,17 +1,16 @@
-import { act, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
+import { renderRouted } from '@test/renderPage'
+import { act, screen } from '@testing-library/react'
 import { Link, Route, Routes } from 'react-router'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { linkClick, navigation } from './navigation'
-import { historyStep, RouterAdapterComponent, routerHistory } from './routerAdapter'
+import { historyStep, routerHistory } from './routerAdapter'
 import { transitionIndicators } from './transitionIndicators'
 import {
   formatUrlWithQuery,
   getPathnameFromInnerLink,
   getQueryParamFromLocation,
   makeRedirectPathname,
-  makeStartPathname,
   parseQueryStringFromLocation,
 } from './urlHelpers'
 
@@ -19,16 +18,12 @@ describe('moving', () => {
   beforeEach(() => routerHistory.push('/'))
 
   it('changes the page, the address and the state together', () => {
-    const { unmount } = render(
-      <Provider store={appStore}>
-        <RouterAdapterComponent>
-          <Routes>
-            <Route path="/" element={<Link to="/cards?item=5">Карты</Link>} />
-            <Route path="/cards" element="Мои карты" />
-            <Route path="/main" element="Главная" />
-          </Routes>
-        </RouterAdapterComponent>
-      </Provider>,
+    const { unmount } = renderRouted(
+      <Routes>
+        <Route path="/" element={<Link to="/cards?item=5">Карты</Link>} />
+        <Route path="/cards" element="Мои карты" />
+        <Route path="/main" element="Главная" />
+      </Routes>,
     )
     act(() => screen.getByText('Карты').click())
     expect(document.body.textContent).toBe('Мои карты')
@@ -100,10 +95,8 @@ describe('addresses', () => {
     const address = makeRedirectPathname({ pathname: '/cards', search: '?item=5&q=a+b' }, '/')
     expect(address).toBe('/?redirect=%2Fcards%3Fitem%3D5%26q%3Da%2Bb')
     const { search } = getPathnameFromInnerLink(address)
-    expect(makeStartPathname({ search }, 'main')).toBe('/cards?item=5&q=a+b')
     expect(parseQueryStringFromLocation({ search })).toEqual({ redirect: '/cards?item=5&q=a+b' })
     expect(makeRedirectPathname({ pathname: null }, '/')).toBe('/')
-    expect(makeStartPathname({}, 'main')).toBe('/main')
     expect(parseQueryStringFromLocation({ search: '?' })).toBeUndefined()
   })
 

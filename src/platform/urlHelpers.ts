@@ -10,9 +10,6 @@ export function makeRedirectPathname({ pathname, search = '' }: InnerLocation, t
   return pathname ? `${target}?${encodeQuery({ redirect: pathname + search })}` : target
 }
 
-export const makeStartPathname = (location: InnerLocation, name: string): string =>
-  parseQueryStringFromLocation(location)?.redirect || `/${name}`
-
 export function parseQueryStringFromLocation({ search = '' }: InnerLocation): Record<string, string> | undefined {
   return /^\?./.test(search) ? Object.fromEntries(new URLSearchParams(search)) : undefined
 }

@@ -51,6 +51,8 @@ function selectPicture(state: RootState, id: string, entityType: string): Drawin
       return selectData(dataIds.ACCOUNTS)(state).some(has(id)) ? AccountTile : undefined
     case entityTypes.DEPOSIT:
       return selectData(dataIds.DEPOSITS)(state).some(has(id)) ? DepositTile : undefined
+    case entityTypes.BROKERAGEACCOUNT:
+      return AccountTile
     default:
       return undefined
   }

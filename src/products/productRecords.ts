@@ -48,6 +48,7 @@ interface AccountType {
   readonly isDeposit?: boolean
   readonly showAsAcc?: boolean
   readonly showAsDep?: boolean
+  readonly allowAttachCard?: boolean
 }
 
 export interface AccountRecord extends BaseProduct {
@@ -66,13 +67,20 @@ export interface CardRecord extends BaseProduct {
   readonly entityType: typeof entityTypes.CARD
   readonly accountId?: string
   readonly cardBin?: string
+  /** False where the bank doesn't hold the whole number: the customer types the hidden digits to pay with it. */
+  readonly hasNumber?: boolean
   readonly isVirtual?: boolean
   readonly isMain?: boolean
   /** A card without it is a credit card. */
   readonly isDebet?: boolean
   /** Money may be taken from the card. */
   readonly isWithdrawal?: boolean
+  readonly isInternetUsing?: boolean
+  readonly isAbroadUsing?: boolean
+  readonly visaAliasLinked?: boolean
+  readonly branch?: string
   readonly cardType?: {
+    readonly id?: string
     readonly cardTypeId?: string
     readonly cardTypeName?: string
     readonly paymentSystemTypeName?: string
@@ -112,18 +120,31 @@ export interface CardRecord extends BaseProduct {
   readonly nextPayTerm?: string
   readonly gracePeriodAmount?: Amount
   readonly gracePeriodDate?: string
-  readonly overdraftParam?: { readonly canOverdraft?: boolean; readonly minSum?: Amount; readonly maxSum?: Amount }
+  readonly overdraftParam?: {
+    readonly canOverdraft?: boolean
+    readonly minSum?: Amount
+    readonly maxSum?: Amount
+    readonly rate?: Amount
+    readonly linkTerms?: string
+  }
 
   /** The bank can send notices about the card. */
   readonly isCardInformation?: boolean
   readonly smsInfoTariff?: string
   readonly smsInfoNumber?: string
-  readonly emailAddressInfo?: readonly unknown[]
-  readonly phoneSmsInfo?: readonly unknown[]
+  readonly emailAddressInfo?: string | readonly string[]
+  readonly phoneSmsInfo?: string | readonly string[]
 
   readonly loyaltyProgramInfo?: readonly string[]
   /** How often the customer may still ask for the code on the back. */
   readonly cvv2ReceiveAttemptsRemaining?: number
+  /** It is time to have it reissued. */
+  readonly reissueAlert?: boolean
+  /** A virtual card that may come back as plastic. */
+  readonly reissueWithPlastic?: boolean
+  /** Issued to somebody else's card. */
+  readonly cardAdditionalOtherClient?: boolean
+  /** The conditions of a reissue without plastic, and whether each is met. */
   readonly reissueWithDigital?: Readonly<Record<string, boolean>>
   /** The card in the wallets of phones. */
   readonly walletInfoSet?: readonly { readonly tokenReferenceId: string }[]
@@ -152,6 +173,7 @@ export interface DepositRecord extends BaseProduct {
   readonly cards?: readonly { readonly id: string }[]
   readonly canClose?: boolean
   readonly refundAccountId?: string
+  readonly fpsLinked?: boolean
 }
 
 export interface CreditRecord extends BaseProduct {
@@ -177,24 +199,99 @@ export interface CreditRecord extends BaseProduct {
   readonly repaymentAccount?: string
   readonly repaymentAccountId?: string
   readonly repaymentAccountRest?: Amount
+  readonly branchName?: string
+  readonly isAutoCredit?: boolean
+  /** What is left for the last payment of a car credit. */
+  readonly balloonAmount?: Amount
+  /** The full cost of the credit, in percent and in money. */
+  readonly fullAmount?: Amount
+  readonly fullAmountMoney?: Amount
+  readonly avgMonthlyPayment?: Amount
+  readonly percentAmount?: Amount
+  readonly payPercentAmount?: Amount
+  readonly minSumToPay?: Amount
+  readonly principalDebtOverdueSum?: Amount
+  readonly overduePercentSum?: Amount
+  /** In percent. */
+  readonly overdueDebtInterest?: Amount
+  readonly loanPenaltySum?: Amount
+  readonly interestPenaltySum?: Amount
+  /** "FORBIDDEN", in any case, where the credit can't be repaid early. */
+  readonly earlyRepayment?: string
+  /** What a partial early repayment may make less. */
+  readonly dateOrPaymentReduction?: string
+  /** The first and the last day for which an early repayment can be ordered. */
+  readonly followPayDateStart?: string
+  readonly followPayDateEnd?: string
+  /** When a full one would be made. */
+  readonly repaymentDate?: string
 }
 
 export interface BrokerageAccountRecord extends BaseProduct {
   readonly entityType: typeof entityTypes.BROKERAGEACCOUNT
   readonly totalAmount?: Amount
   readonly currentRest?: Amount
+  /** When the cash was last counted. */
+  readonly lastUpdateDate?: string
+  /** What all its securities are worth now. */
   readonly stockAmount?: Amount
+  readonly stockAmountChange?: Amount
+  readonly stockAmountChangePercent?: Amount
+  readonly stocksUpdateDate?: string
+  readonly accountStocks?: readonly AccountStockRecord[]
+  readonly brokerageAccountType?: { readonly fullName?: string; readonly shortName?: string }
+  readonly branch?: string
   readonly createDate?: string
   readonly closeDate?: string
 }
 
-export interface BrokerageStockRecord extends BaseProduct {
-  readonly entityType: typeof entityTypes.BROKERAGESTOCK
+interface StockRecord {
+  readonly issuer?: string
+  readonly type?: { readonly name?: string }
+  readonly currencyIsoCode?: string
+  /** The price of one unit now. */
+  readonly currentAmount?: Amount
+  /** "ISIN:RU0001;Купон:5%" */
+  readonly additionalInfo?: string
+}
+
+/** So many units of one security on a brokerage account. */
+export interface AccountStockRecord {
+  readonly id: string
+  readonly stock?: StockRecord
+  readonly stockCount?: Amount
+  /** The price of one unit when it was bought. */
   readonly stockAmount?: Amount
+  readonly stockAmountChange?: Amount
+  readonly stockAmountChangePercent?: Amount
+  readonly buyDate?: string
+}
+
+/** A holding as a product of its own. */
+export interface BrokerageStockRecord extends BaseProduct, AccountStockRecord {
+  readonly entityType: typeof entityTypes.BROKERAGESTOCK
+}
+
+export interface InsuranceContractRecord extends BaseProduct {
+  readonly entityType: typeof entityTypes.INSURANCE_CONTRACT
+  readonly companyName?: string
+  readonly contractRegistrationDate?: string
+  readonly contractEndDate?: string
+  /** The credit for which the policy was taken out. */
+  readonly creditId?: string
+  readonly creditNumber?: string
+  readonly coverLimit?: Amount
+  readonly coverCurrencyIsoCode?: string
 }
 
 export type ProductRecord =
-  AccountRecord | CardRecord | DepositRecord | CreditRecord | BrokerageAccountRecord | BrokerageStockRecord
+  | AccountRecord
+  | CardRecord
+  | DepositRecord
+  | CreditRecord
+  | BrokerageAccountRecord
+  | BrokerageStockRecord
+  | InsuranceContractRecord
 
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
@@ -204,5 +301,6 @@ declare module '@/core/data/dataSlice' {
     readonly DEPOSITS: readonly DepositRecord[]
     readonly CREDITS: readonly CreditRecord[]
     readonly BROKERAGEACCOUNTS: readonly BrokerageAccountRecord[]
+    readonly INSURANCE_CONTRACT: readonly InsuranceContractRecord[]
   }
 }

@@ -19,14 +19,21 @@ declare module '@/core/data/configs' {
       readonly accountStates?: readonly string[]
       readonly transferTypeForWithdrawalFromAccount?: string
     }
-    readonly brokerageAccountInfo?: RefreshRules
-    readonly cardInfo?: RefreshRules & {
-      /** A search of the history by a card also finds what the card's account was used for. */
-      readonly listHistoryAllCardsWithSameAccount?: boolean
-      /** The footer of a statement that names no format. */
-      readonly displayFormat?: number
+    readonly brokerageAccountInfo?: RefreshRules & {
+      /** The lists show the accounts in these states, in groups. */
+      readonly states?: readonly string[]
     }
-    readonly depositInfo?: RefreshRules
+    readonly cardInfo?: RefreshRules &
+      CardInfoConfig & {
+        /** A search of the history by a card also finds what the card's account was used for. */
+        readonly listHistoryAllCardsWithSameAccount?: boolean
+        /** The footer of a statement that names no format. */
+        readonly displayFormat?: number
+      }
+    readonly depositInfo?: RefreshRules & {
+      readonly accountStates?: readonly string[]
+      readonly transferTypeForWithdrawalFromDeposit?: string
+    }
     readonly creditInfo?: RefreshRules
     readonly autoPayment?: RefreshRules
     readonly insuranceProducts?: RefreshRules & {
@@ -34,6 +41,8 @@ declare module '@/core/data/configs' {
       readonly mailHeader?: string
       /** Contracts with fewer days left can be prolonged. */
       readonly daysToProlongation?: number
+      /** How many of the partners' products are shown. */
+      readonly pageSize?: number
     }
     readonly productUpdateInfo?: {
       /** Customers may ask for the newest figures at all. */

@@ -1,35 +1,47 @@
-import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { type Fetched, fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
 import type { RefreshState } from '@/products/refresh/refreshControl'
-import { noCharges } from './charges/startingRecords'
+import type { SearchSettings } from './charges/register/searchSettings'
+import { type ChargesState, listStart, noCharges, usualSearchSettings } from './charges/startingRecords'
+import type { TaxesState } from './taxes/taxesSlice'
 
 const { notFetched } = fetchStatusWrappers
 
-/** Branches whose slices are not built yet. Whoever builds one moves its record below. */
-const pending = {
-  taxes: {},
-  charges: noCharges,
-  GISGMPConfigurations: notFetched({
-    clientDocValues: [],
-    savedParameters: [],
-    recordsCount: 10,
-    uinLength: '',
-    timeout: undefined,
-  }),
-  invoicing: { searchText: '', pageOffset: 0, invoice: null },
-  servicePayment: {},
-}
-
 declare module '@/core/store/state' {
-  interface RootState extends Readonly<typeof pending> {
+  interface RootState {
     readonly autoPayments: RefreshState
+    readonly charges: ChargesState
+    readonly GISGMPConfigurations: Fetched<SearchSettings>
+    readonly taxes: TaxesState
   }
 }
 
-export const servicesState: StartingState<'marks' | 'services' | 'autoPayments' | keyof typeof pending> = {
-  ...pending,
+export const servicesState: StartingState<
+  'marks' | 'charges' | 'GISGMPConfigurations' | 'taxes' | 'services' | 'autoPayments' | 'servicePayment' | 'invoicing'
+> = {
+  invoicing: { searchText: '', pageOffset: 0, invoice: null },
+  charges: noCharges,
+  GISGMPConfigurations: notFetched(usualSearchSettings),
+  taxes: { taxesList: [], status: fetchStatuses.NOT_FETCHED, ...listStart, taxIdDetail: null, fpsAvailable: false },
   marks: { list: notFetched([]) },
   services: { regionId: '', autoPayment: false },
   autoPayments: notRefreshing,
+  servicePayment: {
+    pageData: {},
+    fetchStatus: fetchStatuses.NOT_FETCHED,
+    notAvailableForPay: false,
+    fields: [],
+    stepFields: [],
+    buttonNext: false,
+    buttonBack: [],
+    tags: {},
+    values: {},
+    secrets: {},
+    errors: {},
+    valid: {},
+    valuesIsValid: false,
+    payInProgress: false,
+    frequent: false,
+  },
 }

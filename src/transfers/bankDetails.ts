@@ -5,14 +5,11 @@ import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { FieldValidationRules, FormMessage, ValidationRule } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
-import { currencyCodes, getCurrencyScale } from '@/i18n/money/currencyList'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { rouble } from '@/payments/roubles/roubleTransfers'
 import { navigation } from '@/platform/navigation'
-import { favouriteFirst } from '@/products/favourite/favouriteFirst'
-import type { ProductActions, ProductRecord } from '@/products/productRecords'
 
 // What the transfers by bank details and to the budget have in common.
-
-export const rouble = currencyCodes.currISOCodeLegacy
 
 /** 40817.810.5.12345678901 */
 export const accountMask = '99999.999.9.99999999999'
@@ -37,14 +34,6 @@ const selectBanksByBic = createSelector([selectBanks], banks => new Map(banks.ma
 export const findBank = (bic: string | undefined, state: RootState) => selectBanksByBic(state).get(bic ?? '')
 
 export const selectOwnInn = (state: RootState): string => selectData(dataIds.USER)(state).addInfo?.inn ?? ''
-
-/** Makes the selector of the products that have this right. */
-export const sourcesThat = (right: keyof ProductActions) =>
-  createSelector(
-    [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS)],
-    (accounts, cards, deposits): readonly ProductRecord[] =>
-      favouriteFirst([...accounts, ...cards, ...deposits].filter(({ actions }) => actions?.[right])),
-  )
 
 export type OfferFlag = `to${'Private' | 'Individual' | 'Legal' | 'Budget' | 'FpsBudget'}`
 

@@ -29,7 +29,7 @@ const wrongTarget = 'На этот счёт или карту остаток з�
 const isEmpty = (account: Wallet) => compareAmounts(restOf(account), 0) === 0
 
 /** Without a target the money becomes the bank's. */
-function restOperation(bank: Bank, account: Wallet, target: Wallet | undefined): NewOperation {
+export function restOperation(bank: Bank, account: Wallet, target: Wallet | undefined): NewOperation {
   const { currencyIsoCode: source = 'RUR' } = account
   const amount = restOf(account)
   const taken = { ...sourceFields(account), amount, description: 'Остаток закрытого счёта' }

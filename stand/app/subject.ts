@@ -1,8 +1,14 @@
 import { configRoutes } from '../configs'
-import type { Subject } from '../subject'
+import type { Routes, Subject } from '../subject'
+
+function clockRoutes(routes: Routes) {
+  routes.get('/v1/system/serverDate', context =>
+    context.json({ result: true, date: new Date().toISOString().slice(0, 19) }),
+  )
+}
 
 export const app: Subject = {
-  routes: [configRoutes],
+  routes: [configRoutes, clockRoutes],
   publicPaths: ['GET /v1/configs', 'GET /v1/countries/*'],
   configs: { appConfig: { serverUnavailableMsg: '', refreshTimeout: 30 }, tarvikbankConfig: { sentrelEnable: false } },
 }

@@ -11,12 +11,14 @@ const style = `
   button { min-height: 44px; border: 1px solid #1c2430; border-radius: 6px; font: inherit; background: #fff; cursor: pointer }
   button[value="passed"] { color: #fff; background: #1c2430 }`
 
-const page = (content: Markup) => html`<!doctype html>
+export const partnerPage = (title: string, content: Markup) => html`<!doctype html>
 <html lang="ru">
-<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>3-D Secure</title>
+<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>${raw(style)}</style>
-<main><h1>3-D Secure</h1>${content}</main>
+<main><h1>${title}</h1>${content}</main>
 </html>`
+
+const page = (content: Markup) => partnerPage('3-D Secure', content)
 
 const question = html`<p>Банк, выпустивший карту, просит подтвердить операцию.</p>
 <form method="post">

@@ -19,6 +19,12 @@ const spareOf = perCustomer(() => ({ wasBound: false }))
 
 const sixDigits = () => String(randomInt(100_000, 1_000_000))
 
+export const newKeyCard = (bank: Bank) => ({
+  number: bank.newId(),
+  password: sixDigits(),
+  keys: Array.from({ length: keysPerCard }, sixDigits),
+})
+
 const binding = v.object({ oldScratchCardPassword: v.string(), newScratchCardNumber: v.string() })
 
 export function sessionKeyRoutes(routes: Routes, bank: Bank) {
@@ -44,7 +50,7 @@ export function sessionKeyRoutes(routes: Routes, bank: Bank) {
     title: 'Новый комплект сеансовых ключей',
     body: v.object({ deliveryType: v.picklist(['screen', 'email']) }),
     request({ deliveryType }, customer) {
-      const card = { number: bank.newId(), password: sixDigits(), keys: Array.from({ length: keysPerCard }, sixDigits) }
+      const card = newKeyCard(bank)
       const { number: id, password, keys } = card
       const newCard = { id, dateCreate: new Date().toISOString() }
       return {

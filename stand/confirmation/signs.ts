@@ -1,4 +1,4 @@
-import type { SignType } from '../customer'
+import type { Customer, SignType } from '../customer'
 import { keyVane } from './keyVane'
 import { scratchCard } from './scratchCard'
 
@@ -10,3 +10,6 @@ export const signs: readonly { readonly id: string; readonly type: SignType; rea
   { id: 'sign-3', type: 'scratchCard', caption: 'Сеансовый ключ' },
   { id: 'sign-4', type: 'email', caption: 'Код по электронной почте' },
 ]
+
+export const signsOf = ({ choosesSign, signTypes = ['sms'] }: Customer) =>
+  choosesSign ? signs : signs.filter(({ type }) => signTypes.includes(type))

@@ -24,7 +24,7 @@ export const confirmation: Subject = {
   ],
   products: { olga: olgasProducts },
   user: (customer, bank) =>
-    keyHolders.has(customer.id)
+    keyHolders.has(customer.id) || customer.signTypes?.includes('scratchCard')
       ? {
           keyVaneAvailable: true,
           scratchCard: cardFields(bank, customer),

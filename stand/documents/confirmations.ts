@@ -1,24 +1,26 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import type { Context } from 'hono'
 import * as v from 'valibot'
-import { bytesToNumber } from '@/core/crypto/numbers'
 import { documentSteps } from '@/core/serverValues'
 import { proofRequest } from '../auth/credentials'
+import { credentialPolicy, loginFault } from '../auth/policy'
 import type { StandEnv } from '../auth/sessions'
+import { setPassword } from '../auth/setPassword'
 import { lockedAnswer } from '../auth/signInGuard'
 import type { Bank } from '../bank'
 import { optionalText, readBody } from '../body'
-import { ownMeans, signs } from '../confirmation/signs'
+import { ownMeans, signsOf } from '../confirmation/signs'
 import type { Confirmation, ConfirmationStep } from '../customer'
 import { sendMail } from '../mail'
+import { sendCode } from '../messaging/deliveries'
 import { refusal } from '../refusal'
 import type { Routes } from '../subject'
 
 /** Every code that the bank sends. */
-const rightCode = '1234'
-const codeLife = 120_000
-const attemptsPerCode = 3
-const moreCodes = 2
+export const rightCode = '1234'
+export const codeLife = 120_000
+export const attemptsPerCode = 3
+export const moreCodes = 2
 
 const newCode = () => ({ attemptsRemaining: attemptsPerCode, codeSentAt: Date.now() })
 const secondsLeft = ({ codeSentAt }: Confirmation) =>
@@ -30,7 +32,7 @@ function codeFields(bank: Bank, confirmation: Confirmation): object {
   if (type !== 'sms') return { type, ...ownMeans[type].question(bank, confirmation) }
   const timeToLive = secondsLeft(confirmation)
   const generation = { remainingGeneration, generateCount: remainingGeneration, generationCountEnabled: true }
-  return { type, smsInfo: { timeToLive, attemptsRemaining, ...generation } }
+  return { type: confirmation.codeType ?? type, smsInfo: { timeToLive, attemptsRemaining, ...generation } }
 }
 
 function stepFields(bank: Bank, confirmation: Confirmation): object {
@@ -41,18 +43,23 @@ function stepFields(bank: Bank, confirmation: Confirmation): object {
   switch (step) {
     case 'code':
       return { confirm: { ...confirm, confirmType: 'validate' }, ...codeFields(bank, confirmation) }
+    case 'accept':
+      return { confirm }
     case 'chooseSign':
-      return { confirm: { ...confirm, signs } }
+      return { confirm: { ...confirm, signs: signsOf(customer) } }
     case 'warning':
       return { confirm, messages: warnings }
     case 'redirect':
       return { confirm, url: `/api/acs/${confirmToken}` }
+    case 'sensitive':
+    case 'commission':
+      return { confirm }
     case 'login':
       return credentials
     case 'password':
       return {
         ...credentials,
-        userProfileInfo: { minPassLength: 8, maxPassLength: 20, passGroupCount: 2, specPassChars: '!@#$%&*_-.' },
+        userProfileInfo: credentialPolicy,
       }
   }
 }
@@ -64,28 +71,37 @@ const stepAnswer = (bank: Bank, confirmation: Confirmation, message?: string): o
   ...(message && { messages: [message] }),
 })
 
+/** The same for a step that has just become due, whose code the bank now sends. */
+function beginStep(bank: Bank, confirmation: Confirmation): object {
+  const { steps, signType, customer } = confirmation
+  if (steps[0] === 'code' && signType === 'sms') sendCode(bank, customer, rightCode)
+  return stepAnswer(bank, confirmation)
+}
+
 /** The confirmation has ended, and nothing was signed. */
 const declined = (message: string) => ({ ...refusal(message), status: documentSteps.DECLINED })
 
 /** Begins a confirmation and gives the answer that asks for its first step; without steps it is done at once. */
 export function askToConfirm(
   bank: Bank,
-  order: Pick<Confirmation, 'session' | 'customer' | 'steps' | 'warnings' | 'fields' | 'complete'>,
+  order: Pick<Confirmation, 'session' | 'customer' | 'steps' | 'warnings' | 'codeType' | 'fields' | 'complete'>,
 ): object {
   if (order.steps.length === 0) return order.complete()
   const token = randomBytes(12).toString('hex')
   const confirmation: Confirmation = {
     ...order,
     token,
-    steps: order.steps.flatMap(step => (step === 'code' && order.customer.choosesSign ? ['chooseSign', step] : step)),
+    steps: order.steps.flatMap(step =>
+      step === 'code' && signsOf(order.customer).length > 1 ? ['chooseSign', step] : step,
+    ),
     needsSignIn: order.session.customerId !== undefined,
-    signType: 'sms',
+    signType: signsOf(order.customer)[0]?.type ?? 'sms',
     codeNumber: String(randomInt(100_000, 1_000_000)),
     remainingGeneration: moreCodes,
     ...newCode(),
   }
   bank.confirmations.set(token, confirmation)
-  return stepAnswer(bank, confirmation)
+  return beginStep(bank, confirmation)
 }
 
 const stepRequest = v.object({
@@ -93,6 +109,8 @@ const stepRequest = v.object({
   confirmToken: v.string(),
   value: optionalText,
   signId: optionalText,
+  accepted: v.optional(v.boolean()),
+  sensitiveData: v.optional(v.record(v.string(), v.unknown())),
   newLogin: optionalText,
   newPasswordHash: optionalText,
 })
@@ -114,7 +132,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
 
   const finishStep = (confirmation: Confirmation): object => {
     const next = change(confirmation, { steps: confirmation.steps.slice(1), ...newCode() })
-    return next.steps.length > 0 ? answerOf(next) : end(next, next.complete())
+    return next.steps.length > 0 ? beginStep(bank, next) : end(next, next.complete())
   }
 
   const checkSms = (confirmation: Confirmation, value: string): object => {
@@ -148,7 +166,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
 
   const chooseSign = (confirmation: Confirmation, { signId }: StepRequest): object => {
     const { customer } = confirmation
-    const signType = signs.find(({ id }) => id === signId)?.type
+    const signType = signsOf(customer).find(({ id }) => id === signId)?.type
     if (!signType) return end(confirmation, declined('Такого способа подтверждения нет'))
     const lock =
       signType === 'keyVane' || signType === 'scratchCard' ? ownMeans[signType].lockOf(bank, customer) : undefined
@@ -157,15 +175,21 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     return finishStep({ ...confirmation, signType })
   }
 
+  const accept = (confirmation: Confirmation, { accepted }: StepRequest): object =>
+    accepted ? finishStep(confirmation) : end(confirmation, declined('Условия не приняты'))
+
   const afterPage = (confirmation: Confirmation): object =>
     confirmation.isPagePassed
       ? finishStep(confirmation)
       : end(confirmation, declined('Проверка 3-D Secure не пройдена'))
 
+  const takeSensitiveData = (confirmation: Confirmation, { sensitiveData }: StepRequest): object =>
+    sensitiveData ? finishStep(confirmation) : end(confirmation, declined('Не получены данные карты'))
+
   const sendAgain = (confirmation: Confirmation): object => {
     const { remainingGeneration } = confirmation
     if (remainingGeneration === 0) return answerOf(confirmation, 'Больше кодов отправить нельзя')
-    return answerOf(change(confirmation, { remainingGeneration: remainingGeneration - 1, ...newCode() }))
+    return beginStep(bank, change(confirmation, { remainingGeneration: remainingGeneration - 1, ...newCode() }))
   }
 
   const isCurrentPassword = ({ customer }: Confirmation, request: StepRequest): boolean =>
@@ -174,8 +198,8 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   const changeLogin = (confirmation: Confirmation, request: StepRequest): object => {
     const login = (request.newLogin ?? '').trim().toLowerCase()
     if (!isCurrentPassword(confirmation, request)) return answerOf(confirmation, 'Неверный пароль')
-    if (!/^[\w.-]{4,30}$/.test(login)) return answerOf(confirmation, 'Логин: от 4 до 30 латинских букв и цифр')
-    if (bank.customers.some(customer => customer.login === login)) return answerOf(confirmation, 'Этот логин занят')
+    const fault = loginFault(login, bank.customers)
+    if (fault) return answerOf(confirmation, fault)
     confirmation.customer.login = login
     return finishStep(confirmation)
   }
@@ -184,8 +208,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     const { customer } = confirmation
     if (!isCurrentPassword(confirmation, request)) return answerOf(confirmation, 'Неверный пароль')
     if (!request.newPasswordHash) return answerOf(confirmation, 'Укажите новый пароль')
-    const verifier = bytesToNumber(Buffer.from(request.newPasswordHash, 'base64'))
-    customer.credentials = { ...customer.credentials, verifier }
+    setPassword(bank, customer, request.newPasswordHash)
     return finishStep(confirmation)
   }
 
@@ -205,8 +228,19 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     }
 
   routes.post('/v1/confirm/chooseSign', step('chooseSign', chooseSign))
+  routes.post('/v1/confirm/accept', step('accept', accept))
   routes.post('/v1/confirm/warning', step('warning', finishStep))
   routes.post('/v1/confirm/redirect', step('redirect', afterPage))
+  // Without a token it is the question what a transfer between cards costs.
+  routes.post('/v1/confirm/sensitive', async (context, next) => {
+    const { confirmToken } = await readBody(context, v.object({ confirmToken: optionalText }))
+    return confirmToken === undefined ? next() : step('sensitive', takeSensitiveData)(context)
+  })
+  routes.post('/v1/confirm/commission', step('commission', finishStep))
+  routes.post(
+    '/v1/confirm/cancelCommission',
+    step('commission', confirmation => end(confirmation, declined('Перевод отменён'))),
+  )
   routes.post('/v1/confirm/validate', step('code', checkCode))
   routes.post('/v1/confirm/resendSms', step('code', sendAgain))
   routes.put('/v1/confirm/login', step('login', changeLogin))

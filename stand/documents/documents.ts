@@ -26,6 +26,8 @@ export interface RequestFacts {
   readonly target?: Pick<ServiceOperation, 'targetId' | 'targetType' | 'targetNumber' | 'targetProductType'>
   /** What its printed form shows beside its date, its customer and its state. */
   readonly rows?: readonly PrintedRow[]
+  /** Of a request that the bank goes on with after taking it: how it stands now, and what else its details show. */
+  readonly progress?: () => { readonly clientState: Status } | undefined
 }
 
 export interface StandDocument {
@@ -46,6 +48,8 @@ export interface DocumentOrder {
   readonly model: object
   /** What the customer has to do before it is signed. */
   readonly steps?: readonly ConfirmationStep[]
+  /** What the step "accept" puts before him. */
+  readonly acceptModel?: object
   /** The customer reads them before anything else. */
   readonly warnings?: readonly string[]
   /** Fields of the model that only the answer to the signature has: no earlier step and no history. */
@@ -55,6 +59,12 @@ export interface DocumentOrder {
   readonly request?: RequestFacts
   /** Called when the document comes, and again before it is carried out. Returns why the bank can't do it. */
   readonly refusal?: () => string | undefined
+  /** The kind of its SMS code, where the Faster Payments System asks for one of its own. */
+  readonly codeType?: 'fps'
+  /** Why somebody beyond the bank turns it down once it is signed. */
+  readonly declinedFor?: string
+  /** Returns what the announcement of its outcome says beside the step. */
+  readonly announced?: (step: Status) => object
   /** Called once it has been processed, to change what else it changes in the bank. */
   readonly execute?: (document: StandDocument) => void
 }
@@ -73,8 +83,17 @@ export class Documents {
   }
 
   setStatus(id: string, status: Status) {
+    this.change(id, () => ({ status }))
+  }
+
+  /** For what the bank adds to a document after its signature. */
+  addFields(id: string, fields: object) {
+    this.change(id, ({ model }) => ({ model: { ...model, ...fields } }))
+  }
+
+  private change(id: string, change: (document: StandDocument) => Partial<StandDocument>) {
     const index = this.list.findIndex(document => document.id === id)
     const document = this.list[index]
-    if (document) this.list[index] = { ...document, status }
+    if (document) this.list[index] = { ...document, ...change(document) }
   }
 }

@@ -2,7 +2,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
 import { type Customer, fullNameOf } from '../customer'
 import { findOperation } from '../history/ledger'
-import { repeatedPayment } from '../history/schedules'
+import { repeatedPayment } from '../history/schedules/plans'
 import type { Routes } from '../subject'
 import type { StandDocument } from './documents'
 import { type Printed, print, printedSum, printedTime } from './pdf'
@@ -18,7 +18,7 @@ const statuses: Readonly<Record<string, string>> = {
   returned: 'Возвращено',
 }
 
-function chequeOf(title: string, customer: Customer, operation: Partial<OperationDocument>): Printed {
+export function chequeOf(title: string, customer: Customer, operation: Partial<OperationDocument>): Printed {
   const { amount, toSum, amountProduct, commission, fromCurrencyIsoCode: currency, status = '' } = operation
   const party = operation.merchantName ?? operation.receiverName ?? operation.payerOrReceiver
   const rows = [
@@ -62,7 +62,7 @@ export const printedRequest = (customer: Customer, { number, date, status, reque
 function findPrinted(bank: Bank, customer: Customer, id: string): Printed | undefined {
   const operation = findOperation(bank, customer, id)
   if (operation) return chequeOf(`Чек по операции № ${operation.docNumber ?? id}`, customer, operation)
-  const plan = repeatedPayment(customer.id, id)
+  const plan = repeatedPayment(bank, customer, id)
   if (plan) return chequeOf(`Периодический платёж № ${id}`, customer, plan)
   const document = bank.documents.list.find(one => one.id === id && one.customerId === customer.id)
   return document && printedRequest(customer, document)

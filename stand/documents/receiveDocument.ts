@@ -37,13 +37,15 @@ function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
     // The customer may have signed or recalled it from his history meanwhile.
     const status = findOperation(bank, customer, id)?.status ?? 'inprogress'
     const isDue = status === 'inprogress'
-    const fault = isDue && planned === 'processed' ? faultOf(order) : undefined
+    const fault = isDue && planned === 'processed' ? (order.declinedFor ?? faultOf(order)) : undefined
     const isDone = isDue ? planned === 'processed' && !fault : status === 'processed'
     const step = isDone ? documentSteps.PROCESSED : documentSteps.DECLINED
     if (isDue && order.operation) book(bank, customer, { id, status: step, ...(fault && { noteFromBank: fault }) })
     if (isDone) order.execute?.(document)
     bank.documents.setStatus(id, step)
-    bank.storeOf(customer.id).announce(operationKeys.CONTINUE, { docId: id, step, message: fault ?? message })
+    bank
+      .storeOf(customer.id)
+      .announce(operationKeys.CONTINUE, { docId: id, step, message: fault ?? message, ...order.announced?.(step) })
   }
   if (outcome !== 'lost') setTimeout(carryOut, delay, outcome)
   return {
@@ -65,7 +67,8 @@ export function receiveDocument(bank: Bank, { session, customer }: Sender, order
     customer,
     steps: [...(order.warnings ? (['warning'] as const) : []), ...(order.steps ?? ['code'])],
     warnings: order.warnings,
-    fields: { model: order.model },
+    codeType: order.codeType,
+    fields: { acceptModel: order.acceptModel, model: order.model },
     complete: () => accept(bank, customer, order),
   })
 }

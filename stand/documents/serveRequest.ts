@@ -24,7 +24,7 @@ interface RequestFee {
 }
 
 export interface BankRequest
-  extends Pick<DocumentOrder, 'steps' | 'secretFields' | 'refusal' | 'execute'>,
+  extends Pick<DocumentOrder, 'steps' | 'acceptModel' | 'secretFields' | 'refusal' | 'execute'>,
     Omit<RequestFacts, 'title'> {
   /** What its details show, beside its date, its customer and its fee. */
   readonly model: object
@@ -91,6 +91,7 @@ export function receiveRequest(context: Context<StandEnv>, bank: Bank, request: 
   return receiveDocument(bank, senderOf(context), {
     docType,
     steps,
+    acceptModel: request.acceptModel,
     secretFields,
     model: { ...about, ...(fee && feeFields(fee, payer)), ...model },
     request: { title, target, rows },

@@ -1,7 +1,7 @@
 import type { Country, CreditOffice, Region, Town } from '@/forms/requisites/dictionaries'
 import type { Routes } from '../subject'
 
-const countries: readonly Country[] = [
+export const countries: readonly Country[] = [
   ['643', 'RUS', 'Россия'],
   ['051', 'ARM', 'Армения'],
   ['112', 'BLR', 'Беларусь'],
@@ -13,7 +13,7 @@ const countries: readonly Country[] = [
   ['840', 'USA', 'США'],
   ['792', 'TUR', 'Турция'],
   ['860', 'UZB', 'Узбекистан'],
-].map(([code = '', nameShort = '', nameRus = '']) => ({ id: code, code, nameShort, nameRus }))
+].map(([code = '', mnemoCode03 = '', name = '']) => ({ id: code, code, mnemoCode03, nameShort: name, nameRus: name }))
 
 const places = [
   { id: '77', regionName: 'Москва', towns: ['Москва', 'Зеленоград'], offices: ['На Тверской', 'На Арбате', 'Сокол'] },

@@ -1,8 +1,10 @@
+import { html } from 'hono/html'
 import type { Routes, Subject } from '../subject'
 import { attachedFiles, uploadRoutes } from './files'
 import { placeRoutes } from './places'
 
-const outsidePage = `<!doctype html>
+/** Shows what its address was given, as the way back to a shop tells an outcome. */
+const outsidePage = (given: Readonly<Record<string, string>>) => html`<!doctype html>
 <html lang="ru">
   <meta charset="utf-8">
   <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -10,10 +12,12 @@ const outsidePage = `<!doctype html>
   <main style="font-family: system-ui, sans-serif; padding: 16px">
     <h1>Партнёр банка</h1>
     <p>На этом месте настоящий банк показывает страницу другой компании.</p>
+    ${Object.entries(given).map(([name, value]) => html`<p><b>${name}</b>: ${value}</p>`)}
   </main>
 </html>`
 
-const outsideParty = (routes: Routes) => void routes.get('/partners/page', context => context.html(outsidePage))
+const outsideParty = (routes: Routes) =>
+  void routes.get('/partners/page', context => context.html(outsidePage(context.req.query())))
 
 export const forms: Subject = {
   routes: [uploadRoutes, placeRoutes],

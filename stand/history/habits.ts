@@ -55,21 +55,28 @@ const service = (
   [receiverName, operationIcon, field, value]: readonly [name: string, icon: string, field: string, value: string],
   every: Habit['every'],
   sum: Habit['sum'],
+  [serviceId, fieldId]: readonly [string, string],
 ): Habit => ({
   every,
   sum,
   fields: {
     type: 'SERVICE',
+    serviceId,
     receiverName,
     serviceName: receiverName,
     operationIcon,
-    filledFields: [{ name: field, value, valueLabel: value }],
+    fieldValues: [{ id: fieldId, name: field, value, valueLabel: value }],
     ...payer,
     ...from(currentAccount),
   },
 })
 
-const housing = service(['Квартплата', 'utilities', 'Лицевой счёт', '7001448215'], [30, 1], [6_720.33, 6_720.33])
+const housing = service(
+  ['Квартплата', 'utilities', 'Лицевой счёт', '7001448215'],
+  [30, 1],
+  [6_720.33, 6_720.33],
+  ['4103', 'account'],
+)
 
 export const mother = {
   type: 'PRIVATE',
@@ -112,7 +119,7 @@ export const habits: readonly Habit[] = [
     },
   },
   { ...housing, newest: { status: 'inprogress' } },
-  service(['Мобильная связь', 'mobile', 'Номер телефона', '79005554217'], [30, 1], [500, 500]),
+  service(['Мобильная связь', 'mobile', 'Номер телефона', '79005554217'], [30, 1], [500, 500], ['4102', 'phone']),
   {
     every: [180, 2],
     sum: [18_000, 18_000],
@@ -134,7 +141,7 @@ export const habits: readonly Habit[] = [
     sum: [500, 4_000],
     fields: byPhone('Мария Андреевна К.', '79005550142'),
   },
-  service(['Домашний интернет', 'internet', 'Номер договора', '55-018342'], [30, 8], [650, 650]),
+  service(['Домашний интернет', 'internet', 'Номер договора', '55-018342'], [30, 8], [650, 650], ['4101', 'contract']),
   {
     every: [30, 10],
     sum: [13_860, 13_860],

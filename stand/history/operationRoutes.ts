@@ -10,7 +10,7 @@ import { book, findOperation, lacksMoney, operationsOf } from './ledger'
 import { merchantCategories } from './merchantCategories'
 import type { StandOperation } from './operations'
 import { withRecall } from './recalls'
-import { repeatedPayment } from './schedules'
+import { plansOf, repeatedPayment } from './schedules/plans'
 
 /** What a search may ask for beside the fields of an operation. */
 const searchable = (operation: StandOperation) => ({
@@ -27,9 +27,18 @@ export function operationRoutes(routes: Routes, bank: Bank) {
     const wanted = types ? operations.filter(({ type = '' }) => types.includes(type)) : operations
     return context.json(pageOf(wanted, { _offset: Number(_offset), _limit: Number(_limit) }))
   })
+  // What a customer has in his history he may search for, even where he may no longer make such payments.
+  routes.get('/v1/operations/types', context => {
+    const types = operationsOf(bank, context.get('customer')).flatMap(({ type }) => type ?? [])
+    return context.json({ result: true, list: [...new Set(types)].sort() })
+  })
   routes.post('/v1/operations/search', async context => {
     const request = await readBody(context, searchRequest)
-    const { list, ...reply } = pageOf(operationsOf(bank, context.get('customer')).map(searchable), request)
+    const customer = context.get('customer')
+    // A plan is no operation of any day, but its name is taken.
+    const isByName = 'column' in request.filter && request.filter.column === 'paymentName'
+    const plans = isByName ? [...plansOf(bank, customer).values()].map(plan => ({ ...plan })) : []
+    const { list, ...reply } = pageOf([...plans, ...operationsOf(bank, customer)].map(searchable), request)
     return context.json({ ...reply, list: list.map(({ filterWithoutExternal, keyWords, ...operation }) => operation) })
   })
   routes.get('/v1/operations/:id{\\d+}', async (context, next) => {
@@ -39,7 +48,7 @@ export function operationRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/operations/:id{\\d+}/mail', async context => {
     await readBody(context, mailRequest)
     const [customer, id] = [context.get('customer'), context.req.param('id')]
-    const isOwn = findOperation(bank, customer, id) ?? repeatedPayment(customer.id, id)
+    const isOwn = findOperation(bank, customer, id) ?? repeatedPayment(bank, customer, id)
     return isOwn ? context.json({ result: true }) : context.notFound()
   })
   routes.get('/v1/mccCodes', context => context.json({ result: true, list: merchantCategories }))

@@ -32,7 +32,7 @@ const listed = ({ id, docType, date, number, status, request }: StandDocument) =
   docType,
   docDate: date.slice(0, 19),
   docNumber: number,
-  clientState: stateOf(status),
+  clientState: request?.progress?.()?.clientState ?? stateOf(status),
 })
 
 /** A recall is one of them, and has paths of its own besides. */
@@ -58,7 +58,13 @@ export function serviceOperationRoutes(routes: Routes, bank: Bank) {
       const document = askedFor(context, bank, docType)
       if (!document) return context.notFound()
       const facts = listed(document)
-      return context.json({ ...document.model, ...facts, id: document.id, status: facts.clientState })
+      return context.json({
+        status: facts.clientState,
+        ...document.model,
+        ...document.request?.progress?.(),
+        ...facts,
+        id: document.id,
+      })
     })
     routes.post(`/v1/${place}/:id/mail`, async context => {
       const { email } = await readBody(context, mailRequest)
@@ -74,7 +80,7 @@ export function printedRequests(files: Routes, bank: Bank) {
   for (const [place, docType] of places) {
     files.get(`/v1/${place}/:id`, context => {
       const document = askedFor(context, bank, docType)
-      const shown = document && { ...document, status: stateOf(document.status) }
+      const shown = document && { ...document, status: listed(document).clientState }
       return print(context, shown && printedRequest(context.get('customer'), shown))
     })
   }

@@ -5,7 +5,9 @@ import { operationRoutes } from './operationRoutes'
 import { makeOperations } from './operations'
 import { addPastRequests } from './pastRequests'
 import { recallRoutes } from './recalls'
-import { scheduleRoutes } from './schedules'
+import { addDemoPlans } from './schedules/demoPlans'
+import { periodLimits } from './schedules/period'
+import { scheduleRoutes } from './schedules/scheduleRoutes'
 import { printedRequests, serviceOperationRoutes } from './serviceOperations'
 import { printedStatements, statementDepth, statementRoutes } from './statements'
 
@@ -20,12 +22,15 @@ export const history: Subject = {
     anna(bank, anna) {
       addPastOperations(bank, anna, makeOperations(bank.startedAt, 700))
       addPastRequests(bank, anna)
+      addDemoPlans(bank, anna)
     },
   },
   productFields: { accounts: withStatement, cards: withStatement, deposits: withStatement },
   configs: {
     statementInfo: { recordsCount: 20, frequencyDemands: 5, statementDepth, showTime: true },
     operationsHistoryInfo: { recordsCount: 10, showTimeInUserTimezone: true },
+    paymentCalendar: { enabled: true },
+    periodTransfer: { ...periodLimits, periodicPaymentFormText: 'Платежи проходят в 12:00 по московскому времени' },
     operationHistory: {
       enabled: true,
       maxPeriod: 366,
@@ -35,6 +40,7 @@ export const history: Subject = {
   userServices: [
     'operationHistoryService',
     'calendarService',
+    'PeriodPayCreateDesc',
     'serviceOperationHistoryService',
     'operationAnalyticsService',
     'accountSTMService',

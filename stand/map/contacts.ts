@@ -1,4 +1,5 @@
 import type { BankContacts } from '@/map/bankContacts'
+import { workCalendar } from '../credits/workCalendar'
 import { print } from '../documents/pdf'
 import type { Routes } from '../subject'
 
@@ -36,6 +37,7 @@ const contacts: BankContacts = {
 
 export function contactRoutes(routes: Routes) {
   routes.get('/v1/branch/contacts', context => context.json(contacts))
+  routes.get('/v1/branch/calendar', context => context.json({ result: true, ...workCalendar() }))
 }
 
 export function paperRoutes(routes: Routes) {

@@ -10,7 +10,7 @@ const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
 
 const toBank = (bic: string) => ({ bic, toBranchName: findBank(bic)?.name, toBranchCorAcc: findBank(bic)?.corrAccount })
 
-/** Of the transfers by bank details, by their templates' ids. */
+/** Whom the transfers go to, by their templates' ids. */
 const recipients: Readonly<Partial<Record<string, object>>> = {
   700001: { fio: mother.receiverName, account: mother.toNumber, ...toBank(mother.toBranchBic), description: 'Маме' },
   700003: {
@@ -21,6 +21,7 @@ const recipients: Readonly<Partial<Record<string, object>>> = {
     ...toBank('044525225'),
     description: 'Членский взнос, участок 14',
   },
+  700006: { phoneNumber: '9005550142', bankRecipientId: '100000000104', description: 'Сбор класса' },
   700008: {
     fio: 'ИП Гаврилов Семён Юрьевич',
     account: '40802810000000004410',
@@ -51,8 +52,26 @@ const firstTemplates: readonly StandTemplate[] = [
     ...from(salaryCard),
     ...roubles,
   },
-  { id: '700004', name: 'Телефон Миши', type: 'SERVICE', serviceId: '4102', amount: '500.00', ...from(salaryCard) },
-  { id: '700005', name: 'Интернет на даче', type: 'SERVICE', serviceId: '4101', amount: '650.00', ...from(salaryCard) },
+  {
+    id: '700004',
+    name: 'Телефон Миши',
+    type: 'SERVICE',
+    serviceId: '4102',
+    receiverName: 'Мобильная связь',
+    fieldValues: [{ id: 'phone', name: 'Номер телефона', value: '9005554217' }],
+    amount: '500.00',
+    ...from(salaryCard),
+  },
+  {
+    id: '700005',
+    name: 'Интернет на даче',
+    type: 'SERVICE',
+    serviceId: '4101',
+    receiverName: 'Домашний интернет',
+    fieldValues: [{ id: 'contract', name: 'Номер договора', value: '55-020977' }],
+    amount: '650.00',
+    ...from(salaryCard),
+  },
   { id: '700006', name: 'Сбор класса', type: 'FPS', amount: '1500.00', ...from(salaryCard) },
   { id: '700007', name: 'Кружок робототехники', type: 'SERVICE', amount: '3200.00', ...from(salaryCard) },
   { id: '700008', name: 'Аренда гаража', type: 'INDIVIDUAL', amount: '4000.00', ...from(salaryCard), ...roubles },
@@ -74,7 +93,17 @@ export function addDemoTemplates(bank: Bank, customer: Customer) {
   for (const [place, template] of firstTemplates.entries()) {
     const createdDate = new Date(bank.startedAt.getTime() - (place + 1) * 9 * dayLength).toISOString()
     const recipient = recipients[template.id]
-    const model = recipient && { from: template.fromId, amount: template.amount, internalPayment: false, ...recipient }
-    templatesOf(bank, customer).set(template.id, { ...template, createdDate, ...(model && { model }) })
+    const model = recipient && {
+      from: template.fromId,
+      amount: template.amount,
+      ...('bic' in recipient && { internalPayment: false }),
+      ...recipient,
+    }
+    templatesOf(bank, customer).set(template.id, {
+      fromCurrencyIsoCode: 'RUR',
+      ...template,
+      createdDate,
+      ...(model && { model }),
+    })
   }
 }

@@ -1,7 +1,7 @@
 import type { Context } from 'hono'
 import * as v from 'valibot'
 import { type Amount, compareAmounts, roundAmount } from '@/core/money'
-import type { TransferCommission } from '@/documents/documentRecords'
+import type { PeriodInfo, TransferCommission } from '@/documents/documentRecords'
 import type { DocType } from '@/documents/documentTypes'
 import type { StandEnv } from '../auth/sessions'
 import type { Bank } from '../bank'
@@ -10,6 +10,8 @@ import type { Customer } from '../customer'
 import type { DocumentOrder } from '../documents/documents'
 import { receiveDocument, senderOf } from '../documents/receiveDocument'
 import { lacksMoney, type NewOperation } from '../history/ledger'
+import { periodOf, scheduleFields } from '../history/schedules/period'
+import { isNameTaken, planOf, plansOf } from '../history/schedules/plans'
 import { findWallet, sourceFields, targetFields, type Wallet } from '../products/balances'
 import { isUsable } from '../products/products'
 import type { Routes } from '../subject'
@@ -19,9 +21,12 @@ export interface PaymentFee {
   readonly amount: Amount
   /** None where no product of the customer pays it, as from a card of another bank. */
   readonly payer?: Wallet | undefined
+  /** Where nobody pays it; otherwise roubles. */
+  readonly currencyIsoCode?: string
 }
 
-export interface Payment extends Pick<DocumentOrder, 'steps' | 'warnings' | 'refusal' | 'execute'> {
+export interface Payment
+  extends Pick<DocumentOrder, 'steps' | 'warnings' | 'refusal' | 'execute' | 'codeType' | 'declinedFor' | 'announced'> {
   /** The customer's product that is debited; none where the money comes from outside. */
   readonly source?: Wallet
   /** His product that is credited, by the `toSum` of the details if they have one. */
@@ -49,11 +54,11 @@ interface PaymentKind<Body extends Question, Question> {
 
 const noFee: PaymentFee = { amount: 0 }
 
-function commissionOf({ amount, payer }: PaymentFee): TransferCommission {
+export function commissionOf({ amount, payer, currencyIsoCode = 'RUR' }: PaymentFee): TransferCommission {
   const fee = roundAmount(amount, 2)
   return {
     ...(compareAmounts(fee, 0) > 0 ? { minAmount: fee, maxAmount: fee } : { amount: 0 }),
-    currencyIsoCode: payer?.currencyIsoCode ?? 'RUR',
+    currencyIsoCode: payer?.currencyIsoCode ?? currencyIsoCode,
   }
 }
 
@@ -62,11 +67,26 @@ interface PricedPayment extends Payment {
   readonly fee?: PaymentFee | undefined
   /** The fee that the customer was shown. */
   readonly seenFee?: Amount | null | undefined
+  /** With it nothing is paid now: the document becomes a plan. */
+  readonly period?: PeriodInfo | undefined
+  /** Called in place of `execute` then. */
+  readonly onPlanned?: () => void
 }
 
 /** The answer to a payment, for one that comes another way than by a path of its own: at the end of a dialogue, say. */
 export function receivePayment(context: Context<StandEnv>, bank: Bank, payment: PricedPayment): object {
-  const { docType, source, target, amount, details, seenFee, fee = { amount: 0, payer: source }, ...order } = payment
+  const {
+    docType,
+    source,
+    target,
+    amount,
+    details,
+    seenFee,
+    period,
+    onPlanned,
+    fee = { amount: 0, payer: source },
+    ...order
+  } = payment
   const { payer } = fee
   const customer = context.get('customer')
   const isChanged = seenFee !== undefined && seenFee !== null && compareAmounts(seenFee, fee.amount) !== 0
@@ -85,6 +105,20 @@ export function receivePayment(context: Context<StandEnv>, bank: Bank, payment: 
   }
   const { fromId: from, toId: to, ...shown } = operation
   const isClosed = (wallet: Wallet | undefined) => wallet && !isUsable(findWallet(bank, customer, wallet.id) ?? {})
+  if (period) {
+    const { paymentName } = period
+    return receiveDocument(bank, senderOf(context), {
+      ...order,
+      docType,
+      model: { ...shown, from, to, paymentName, doPeriodically: true, periodInfo: period },
+      refusal: () =>
+        isNameTaken(bank, customer, paymentName) ? 'Платёж с таким названием уже есть' : order.refusal?.(),
+      execute(document) {
+        plansOf(bank, customer).set(document.id, planOf({ ...operation, id: document.id }, period))
+        onPlanned?.()
+      },
+    })
+  }
   return receiveDocument(bank, senderOf(context), {
     ...order,
     docType,
@@ -117,7 +151,8 @@ export function servePayment<Body extends Question, Question = unknown>(
     const customer = context.get('customer')
     const body = await readBody(context, kind.body)
     const seenFee = (await readBody(context, withSeenFee)).commission?.amount
-    const payment = { ...kind.payment(body, customer), docType, fee: fee?.of(body, customer), seenFee }
+    const period = periodOf(await readBody(context, scheduleFields))
+    const payment = { ...kind.payment(body, customer), docType, fee: fee?.of(body, customer), seenFee, period }
     return context.json(receivePayment(context, bank, payment))
   })
 }

@@ -4,7 +4,7 @@ import type { Bank } from '../bank'
 import { filledText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { findOperation } from '../history/ledger'
-import { repeatedPayment } from '../history/schedules'
+import { repeatedPayment } from '../history/schedules/plans'
 import { perCustomer } from '../perCustomer'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
@@ -32,7 +32,7 @@ export function templateRoutes(routes: Routes, bank: Bank) {
   )
   routes.post('/v1/templates/operations/:id', async context => {
     const [customer, wanted] = [context.get('customer'), context.req.param('id')]
-    const operation = findOperation(bank, customer, wanted) ?? repeatedPayment(customer.id, wanted)
+    const operation = findOperation(bank, customer, wanted) ?? repeatedPayment(bank, customer, wanted)
     if (!operation) return context.notFound()
     const { name } = await readBody(context, v.object({ name: templateName }))
     checkNameIsFree(bank, customer, name)

@@ -2,11 +2,14 @@ import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { TrustedRecipient } from '@/payments/trustedRecipients'
 import type { Bank } from '../bank'
-import { filledText, optionalText, readBody } from '../body'
+import { optionalText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { serveRequest } from '../documents/serveRequest'
 import { perCustomer } from '../perCustomer'
+import { refuse } from '../refusal'
+import { findProvider } from '../services/providers'
 import type { Routes } from '../subject'
+import { hidden, isCardNumber } from './cardNumbers'
 
 /** Whom a customer trusts, by their ids. The bank has yet to confirm those who are new. */
 export const trustedRecipientsOf = perCustomer(() => new Map<string, TrustedRecipient>())
@@ -25,7 +28,7 @@ const docTypeOperation = v.picklist([
 
 const newRecipient = v.object({
   docTypeOperation,
-  number: filledText('Укажите номер получателя'),
+  number: optionalText,
   name: optionalText,
   numberEncrypted: optionalText,
   inn: optionalText,
@@ -34,30 +37,79 @@ const newRecipient = v.object({
   productId: optionalText,
 })
 
+/** A provider is known by its id, everybody else by his number. */
+const namedRecipient = v.pipe(
+  newRecipient,
+  v.check(
+    ({ docTypeOperation, number, serviceId }) =>
+      Boolean(docTypeOperation === 'paymentService' ? findProvider(serviceId) : number?.trim()),
+    'Укажите номер получателя',
+  ),
+)
+
+const cardKinds = ['transferP2P', 'transferForeignCard']
+/** About this card the bank says that it may be added. */
+const offeredCard = '4000000000000002'
+
 const path = '/v1/transfers/trustedRecipients'
 
 export function trustedRecipientRoutes(routes: Routes, bank: Bank) {
   const listOf = (customer: Customer) => [...trustedRecipientsOf(bank, customer).values()]
-  const find = (customer: Customer, number: string, kind: string) =>
-    listOf(customer).find(recipient => recipient.number === number && recipient.docTypeOperation === kind)
+  const keptNumber = (
+    customer: Customer,
+    number: string | undefined,
+    kind: string,
+  ): Pick<TrustedRecipient, 'number' | 'numberEncrypted'> =>
+    number && cardKinds.includes(kind) && isCardNumber(number) ? hidden(bank, customer, number) : { number }
+  const find = (customer: Customer, typed: string | undefined, kind: string) => {
+    const { number, numberEncrypted } = keptNumber(customer, typed, kind)
+    return listOf(customer).find(
+      known =>
+        known.docTypeOperation === kind &&
+        (numberEncrypted ? known.numberEncrypted === numberEncrypted : (known.serviceId ?? known.number) === number),
+    )
+  }
 
   routes.get(path, context => context.json({ result: true, list: listOf(context.get('customer')) }))
   serveRequest(routes, bank, {
     path,
     docType: DocType.trustedRecipient,
     title: 'Добавление доверенного получателя',
-    body: newRecipient,
+    body: namedRecipient,
     request: (recipient, customer) => ({
-      model: recipient,
+      model: { ...recipient, ...keptNumber(customer, recipient.number, recipient.docTypeOperation) },
       rows: [['Получатель', recipient.name]],
       refusal: () =>
-        find(customer, recipient.number, recipient.docTypeOperation) && 'Получатель уже в списке доверенных',
-      execute: ({ id }) => trustedRecipientsOf(bank, customer).set(id, { ...recipient, id, confirmed: false }),
+        find(customer, recipient.serviceId ?? recipient.number, recipient.docTypeOperation) &&
+        'Получатель уже в списке доверенных',
+      execute: ({ id }) =>
+        trustedRecipientsOf(bank, customer).set(id, {
+          ...recipient,
+          ...keptNumber(customer, recipient.number, recipient.docTypeOperation),
+          id,
+          confirmed: false,
+        }),
     }),
+  })
+  serveRequest(routes, bank, {
+    method: 'DELETE',
+    path: `${path}/:id`,
+    docType: DocType.trustedRecipient,
+    title: 'Удаление доверенного получателя',
+    body: v.object({}),
+    request(_, customer, { id = '' }) {
+      const recipient = trustedRecipientsOf(bank, customer).get(id) ?? refuse('Получатель не найден')
+      return {
+        model: recipient,
+        rows: [['Получатель', recipient.name]],
+        execute: () => trustedRecipientsOf(bank, customer).delete(id),
+      }
+    },
   })
   routes.post(`${path}/checkCard`, async context => {
     const asked = await readBody(context, v.object({ cardNumber: v.string(), docTypeOperation }))
     const found = find(context.get('customer'), asked.cardNumber, asked.docTypeOperation)
+    if (!found && asked.cardNumber === offeredCard) return context.json({ result: true, value: 'tarvikFakeStatus' })
     return context.json({ result: true, ...(found && { value: found.confirmed ? 'CONFIRMED' : 'WAITING' }) })
   })
 }

@@ -1,9 +1,8 @@
 import type { NativePlugins, ScannedCard } from '@/platform/device/nativeBridge'
 import { askScan, element } from './dialogs'
+import { phoneFiles } from './files'
 import { demoCards, demoCodes } from './samples'
 import { isOn } from './switches'
-
-const chosenFiles = new Map<string, File>()
 
 const chooseFile = (accept: string) =>
   new Promise<File | undefined>(resolve => {
@@ -17,8 +16,8 @@ async function getPicture({ sourceType, mediaType }: { readonly sourceType?: str
   if (isPhoto && isOn('cameraRefused')) throw 'Camera permission denied'
   const file = await chooseFile(isPhoto || mediaType === 'PICTURE' ? 'image/*' : '')
   if (!file) throw 'No Image Selected'
-  const address = `file:///pictures/${chosenFiles.size}/${encodeURIComponent(file.name)}`
-  chosenFiles.set(address, file)
+  const address = `file:///pictures/${phoneFiles.size}/${encodeURIComponent(file.name)}`
+  phoneFiles.set(address, file)
   return address
 }
 
@@ -35,11 +34,12 @@ function readCard() {
 
 export const cameraPlugins: NativePlugins = {
   camera: { getPicture },
-  files: { open: async address => chosenFiles.get(address) ?? Promise.reject(new Error('File not found')) },
   barcodeScanner: {
     async scan() {
       const text = await readCode()
-      return text === undefined ? { cancelled: true } : { cancelled: false, text, format: 'QR_CODE' }
+      return text === undefined
+        ? { cancelled: true }
+        : { cancelled: false, text, format: /^\d+$/.test(text) ? 'CODE_128' : 'QR_CODE' }
     },
   },
   scanKit: {

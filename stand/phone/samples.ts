@@ -1,9 +1,10 @@
 import type { ScannedCard } from '@/platform/device/nativeBridge'
+import { fpsCodes, receiptCodes } from '../fps/demoCodes'
 
 /** What the scanner offers to read, by name. */
 export const demoCodes: Readonly<Record<string, string>> = {
-  'Оплата по СБП, 100 ₽':
-    'https://qr.sbp.example/AD10006M8KH234K782OQM0L13JI31LQD?type=02&bank=100000000099&sum=10000&cur=RUB',
+  ...fpsCodes,
+  ...receiptCodes,
   'Код, который банку незнаком': 'Просто текст',
 }
 

@@ -1,16 +1,36 @@
 import { ask, button, element, phoneLayer } from './dialogs'
+import { openLink } from './links'
+import { sendPush } from './pushes'
+import { screenshotsNote } from './screenshots'
+import { addFingerprint, sensorChoice } from './sensor'
 
 /** What can be made to go wrong, each with its label. */
 const switches = {
   cameraRefused: 'Доступ к камере запрещён',
+  contactsRefused: 'Доступ к контактам запрещён',
+  pushRefused: 'Уведомления запрещены',
   noLockScreen: 'Нет экрана блокировки',
   safeWritesFail: 'Запись в защищённое хранилище не удаётся',
+  walletsFail: 'Кошельки не принимают карту',
+  samsungPayNotSetUp: 'Samsung Pay не настроен',
   identificationFails: 'Биометрическая идентификация не удаётся',
 }
 
 /** What can be done to the phone, by the label of its button. */
 const actions: Readonly<Record<string, () => void>> = {
   'Клавиша «Назад»': () => document.dispatchEvent(new Event('backbutton', { cancelable: true })),
+  'Открыть ссылку': openLink,
+  'Прислать push': sendPush,
+  'Добавить отпечаток': addFingerprint,
+  Свернуть() {
+    document.dispatchEvent(new Event('pause'))
+    setTimeout(() => document.dispatchEvent(new Event('resume')), 500)
+  },
+  // The session's token lives as long as the app's process.
+  Перезапустить() {
+    sessionStorage.clear()
+    location.replace(location.pathname)
+  },
 }
 
 const keyOf = (name: string) => `nativeBridge:${name}`
@@ -30,7 +50,9 @@ async function openSwitches() {
     'Телефон',
     answer => [
       ...Object.entries(actions).map(([label, run]) => button(label, () => answer(run))),
+      sensorChoice(),
       ...Object.entries(switches).map(switchRow),
+      screenshotsNote(),
     ],
     'Закрыть',
   )

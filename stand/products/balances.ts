@@ -9,7 +9,7 @@ export type Wallet =
   | (Product<'accounts'> & { readonly walletType: 'account' })
   | (Product<'cards'> & { readonly walletType: 'card' })
   | (Product<'deposits'> & { readonly walletType: 'deposit' })
-  | (Product<'brokerageAccounts'> & { readonly walletType: 'brokerageAccount' })
+  | (Product<'brokerageAccounts'> & { readonly walletType: 'brokerage_account' })
 
 export const walletsOf = (bank: Bank, customer: Customer): readonly Wallet[] => [
   ...listProducts(bank, customer, 'accounts').map(one => ({ ...one, walletType: 'account' as const })),
@@ -17,7 +17,7 @@ export const walletsOf = (bank: Bank, customer: Customer): readonly Wallet[] => 
   ...listProducts(bank, customer, 'deposits').map(one => ({ ...one, walletType: 'deposit' as const })),
   ...listProducts(bank, customer, 'brokerageAccounts').map(one => ({
     ...one,
-    walletType: 'brokerageAccount' as const,
+    walletType: 'brokerage_account' as const,
   })),
 ]
 
@@ -30,7 +30,7 @@ export const needWallet = (bank: Bank, customer: Customer, id: string | undefine
 
 export function restOf(wallet: Wallet): Amount {
   if (wallet.walletType === 'account') return wallet.rest ?? 0
-  return (wallet.walletType === 'brokerageAccount' ? wallet.currentRest : wallet.balance) ?? 0
+  return (wallet.walletType === 'brokerage_account' ? wallet.currentRest : wallet.balance) ?? 0
 }
 
 /** The fields by which an operation names where its money comes from. */

@@ -23,13 +23,17 @@ interface Payable {
   readonly loanAccount?: string
   readonly status?: string
   readonly isForeignBank?: boolean
+  /** Of a card that has been moved to another account. */
+  readonly paymentRequisites?: { readonly account?: string }
 }
 
 /** For `productFields`: how money reaches a product from outside. */
-export function bankDetailsFields({ number = '', loanAccount, status, isForeignBank }: Payable, customer: Customer) {
+export function bankDetailsFields(product: Payable, customer: Customer) {
+  const { number = '', loanAccount, status, isForeignBank, paymentRequisites } = product
   if (isForeignBank || status === 'CLOSED') return {}
   // A card's own number is masked; money goes to the account behind it.
-  const account = loanAccount ?? (number.includes('*') ? `4081781000000001${number.slice(-4)}` : number)
+  const account =
+    paymentRequisites?.account ?? loanAccount ?? (number.includes('*') ? `4081781000000001${number.slice(-4)}` : number)
   const rows = [
     ['Получатель', fullNameOf(customer)],
     ['Номер счёта', account],

@@ -3,7 +3,8 @@ import type { BannerRecord, MultiBannerRecord, Published } from '@/products/bann
 import type { Routes } from '../subject'
 import { pictureUrl } from './bannerPictures'
 
-const { IC_ALL_MIDDLE, IC_AUTH_TOP, IC_MAIN_LEFT, IC_MENU_LEFT, MOB_AUTH, MOB_MAIN } = bannerAreaCodes
+const { IC_ALL_MIDDLE, IC_AUTH_TOP, IC_MAIN_LEFT, IC_MENU_LEFT, IC_PAYMENTS_RIGHT, MOB_AUTH, MOB_MAIN } =
+  bannerAreaCodes
 const pagesOf = (...codes: readonly string[]) => codes.map(code => ({ code }))
 
 const main = pagesOf('main')
@@ -50,7 +51,24 @@ const banners: readonly BannerRecord[] = [
     isPublished: true,
     area: { code: IC_ALL_MIDDLE },
     pages: pagesOf('deposits', 'depositRequest'),
+    targetLink: '/depositCalc',
     imgUrl: pictureUrl('savings', 'wide'),
+  },
+  {
+    id: '25',
+    isPublished: true,
+    area: { code: IC_PAYMENTS_RIGHT },
+    pages: pagesOf('services'),
+    targetLink: '4103',
+    htmlText: '<h3>Квартплата без очередей</h3><p>Передайте показания счётчиков вместе с платежом</p>',
+  },
+  {
+    id: '30',
+    isPublished: true,
+    area: { code: bannerAreaCodes.IC_NEWS_RIGHT },
+    pages: pagesOf('news'),
+    targetLink: '/depositRequest',
+    htmlText: '<h3>Вклад «Копилка»</h3><p>Откройте за минуту, без визита в банк</p>',
   },
   { id: '8', area: { code: MOB_MAIN }, pages: main, ...safety },
 ]

@@ -1,10 +1,10 @@
-import type { InsuranceContractRecord } from '@/products/insurance/insuranceHelpers'
 import type {
   AccountRecord,
   BrokerageAccountRecord,
   CardRecord,
   CreditRecord,
   DepositRecord,
+  InsuranceContractRecord,
   ProductActions,
 } from '@/products/productRecords'
 import type { Bank } from '../bank'

@@ -3,7 +3,6 @@ import { bankDetailsFields, bankDetailsFiles, bankDetailsRoutes } from './bankDe
 import { bankRoutes } from './banks'
 import { bannerPictureFiles } from './bannerPictures'
 import { bannerRoutes } from './banners'
-import { annasInvestments } from './demoInvestments'
 import { productRoutes } from './productRoutes'
 import { productSettingRoutes } from './productSettings'
 import { whileUsable } from './products'
@@ -18,7 +17,6 @@ export const products: Subject = {
   routes: [productRoutes, productSettingRoutes, bankDetailsRoutes, bankRoutes, bannerRoutes],
   files: [bankDetailsFiles, bannerPictureFiles],
   publicPaths: ['GET /v1/banners/*', 'GET /v1/multiBanners'],
-  products: { anna: annasInvestments },
   productFields: {
     accounts: walletFields,
     cards: walletFields,
@@ -30,9 +28,6 @@ export const products: Subject = {
   configs: {
     userConfig: { productHideType: 'hard' },
     productUpdateInfo: { updateProductByRequest: true },
-    brokerageAccountInfo: { forceUpdateProduct: true },
-    tarvikbankConfig: { osagoVisible: true, osagoUrl: 'https://tarvikbank.example/osago', kaskoVisible: true },
-    insuranceProducts: { daysToProlongation: 30, mail: 'kasko@tarvikbank.example', mailHeader: 'Полис КАСКО' },
   },
-  userServices: ['SwitchProductVisibleDesc', 'brokerageAccounts', 'brokerServiceHistory', 'InsuranceDesc'],
+  userServices: ['SwitchProductVisibleDesc'],
 }

@@ -1,4 +1,4 @@
-import type { BudgetIndicator } from '@/transfers/budget/budgetIndicators'
+import type { BudgetIndicator } from '@/payments/roubles/budgetIndicators'
 import type { Routes } from '../subject'
 
 export const unifiedTaxKbk = '18201061201010000510'
@@ -21,8 +21,9 @@ const codes = (rows: readonly (readonly [code: string, description: string, more
 
 const forPeople = { useForIndividuals: true }
 
-const lists = {
+export const lists = {
   adminIncomeIndicators: indicators,
+  budgetAccountMasks: [{ id: '1', accountMask: treasury }],
   taxpayerStatuses: codes([
     ['01', 'Налогоплательщик', forPeople],
     ['02', 'Налоговый агент'],
@@ -49,8 +50,10 @@ const lists = {
   personDocTypes: codes([
     ['01', 'Паспорт гражданина РФ'],
     ['14', 'СНИЛС'],
-    ['22', 'Водительское удостоверение'],
-  ]),
+    ['22', 'Водительское удостоверение', { showForSearchDebts: true }],
+    ['10', 'Вид на жительство'],
+    ['24', 'Свидетельство о регистрации ТС', { showForSearchDebts: true }],
+  ]).map(type => ({ ...type, name: type.description })),
   paymentReasons: codes([
     ['0', 'Не указано', { typeInd: 'UNDEFINED' }],
     ['ТП', 'Платежи текущего года', { typeInd: 'TAXPAYMENT' }],

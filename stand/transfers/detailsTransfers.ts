@@ -4,8 +4,10 @@ import { DocType } from '@/documents/documentTypes'
 import type { ProductActions } from '@/products/productRecords'
 import type { Bank } from '../bank'
 import { filledText, optionalText, sum, sumOrZero } from '../body'
+import { withCharge } from '../charges/register'
 import { precautionsFor } from '../confirmation/precautions'
 import type { Customer } from '../customer'
+import { needConsent } from '../fps/consent'
 import { book } from '../history/ledger'
 import { servePayment } from '../payments/servePayment'
 import { serveNewTemplate } from '../payments/transferTemplates'
@@ -66,6 +68,8 @@ const budgetPayment = v.object({
     chargeId: optionalText,
     invoice: v.optional(v.boolean()),
     fpsPayment: v.optional(v.boolean()),
+    fpsCheckCode: optionalText,
+    fpsAgreement: v.nullish(v.boolean()),
   },
 })
 
@@ -78,7 +82,7 @@ function bankFields(toBranchBic: string, corrAccount: string | null | undefined)
   return { toBranchBic, toBranchName: name, toBranchNameNew: name, toBranchCorAcc: corrAccount ?? undefined }
 }
 
-function needSource(bank: Bank, customer: Customer, id: string, right: keyof ProductActions) {
+export function needSource(bank: Bank, customer: Customer, id: string, right: keyof ProductActions) {
   const source = needWallet(bank, customer, id)
   return source.actions?.[right] ? source : refuse('С этого счёта или карты такой перевод невозможен')
 }
@@ -130,7 +134,7 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
           refuse('Проверка получателя относится к другому счёту')
         const receiverName = (key === 'legal' ? body.orgName : body.fio)?.trim() || refuse('Укажите получателя')
         const isToOlga = body.account === olgasAccount && known[0]?.bic === body.bic
-        return {
+        return withCharge(bank, customer, body, {
           source,
           amount,
           details: {
@@ -141,7 +145,7 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
           },
           ...precautionsFor(customer, source, amount),
           ...(isToOlga && { execute: () => creditOlga(bank, customer, amount, description) }),
-        }
+        })
       },
     })
   }
@@ -165,10 +169,14 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
         chargeId,
         fpsPayment,
       } = body
-      return {
-        source: needSource(bank, customer, body.from, fpsPayment ? 'canFpsC2G' : 'canBudgetTransferFrom'),
+      const source = needSource(bank, customer, body.from, fpsPayment ? 'canFpsC2G' : 'canBudgetTransferFrom')
+      const keepConsent = fpsPayment ? needConsent(bank, customer, source, body.fpsAgreement) : undefined
+      return withCharge(bank, customer, body, {
+        source,
         amount,
+        execute: keepConsent,
         details: {
+          ...(keepConsent && { fpsAgreement: true }),
           ...{ description, toInn, uip, inn, payForOther, payerName, payerAddress, clientInn, chargeId, fpsPayment },
           ...{
             receiverName: body.toName,
@@ -188,7 +196,7 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
           ...{ taxDocNum: body.field108, taxDocDate: body.field109, adminTag: body.tag },
           ...{ isInvoice: body.invoice, isUtilityBill: body.utilityBillsPayDocId !== undefined },
         },
-      }
+      })
     },
   })
 }

@@ -9,7 +9,6 @@ import { transferOfferRoutes } from './transferOffers'
 const gives = {
   canAccountTransferFrom: true,
   canAccountTransferConvFrom: true,
-  canPhoneNumberTransferFrom: true,
   canBeWithdrawSrc: true,
 }
 const takes = { canAccountTransferTo: true, canAccountTransferConvTo: true }
@@ -36,7 +35,7 @@ export const transfers: Subject = {
   productFields: {
     accounts: moneyRights,
     cards: moneyRights,
-    deposits: whileUsable(takes),
+    deposits: deposit => (deposit.replenishment ? whileUsable(takes)(deposit) : {}),
   },
   user: customer => ({
     fio: fullNameOf(customer),

@@ -1,9 +1,11 @@
+import { fpsOffers } from '../fps/consent'
 import type { Routes } from '../subject'
 
 const toPeople = { toPrivate: true, toIndividual: true }
 
 /** The terms that stand below a transfer's fields. */
 export const transferOffers = [
+  ...fpsOffers,
   {
     id: 'rub-1',
     type: 'transferRubInternal',
@@ -26,6 +28,17 @@ export const transferOffers = [
     toFpsBudget: true,
     text: 'Сведения о платеже банк передаст в ГИС ГМП.',
   },
+  { id: 'p2p-1', type: 'transferP2P', needApprove: true, text: 'Я согласен с условиями перевода с карты на карту' },
+  { id: 'cur-1', type: 'transferCurrInternal', text: 'Перевод внутри банка зачисляется в тот же день.' },
+  {
+    id: 'cur-2',
+    type: 'transferCurrExternal',
+    needApprove: true,
+    text: 'Перевод не нарушает валютного законодательства',
+  },
+  { id: 'fatca-1', type: 'fatca', needApprove: true, text: 'Подтверждаю, что сведения верны' },
+  { id: 'visa-1', type: 'visaAliasTransferOffer', needApprove: true, text: 'Я согласен с правилами переводов Visa' },
+  { id: 'visa-2', type: 'visaAliasOffer', needApprove: true, text: 'Я согласен передать алиас платёжной системе Visa' },
 ]
 
 export function transferOfferRoutes(routes: Routes) {

@@ -1,13 +1,8 @@
-import { createRoot } from 'react-dom/client'
-import { Provider } from 'react-redux'
-import { rootReducer } from '@/app/rootReducer'
-import { apiClient } from '@/core/api/apiClient'
-import { appStore, initStore } from '@/core/store/store'
 import { Form } from '@/forms/builder/Form'
 import { DynamicFieldsList } from '@/forms/requisites/DynamicFieldsList'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
-import { loadAllTexts } from '@/i18n/dictionary'
+import { drawPage, prepareClient } from '../measuredPage'
 import '@/ui/tokens.css'
 import '@/ui/base.css'
 
@@ -37,16 +32,12 @@ const valueList = Array.from({ length: 5000 }, (_, number) => ({
   label: `Улица ${streets[number % 5]}, дом ${number}`,
 }))
 
-initStore({ reducer: rootReducer, server: apiClient })
-await loadAllTexts()
-const page = document.getElementById('page')
-if (page) {
-  createRoot(page).render(
-    <Provider store={appStore}>
-      <BoundForm form={declareForm('Requisites')}>
-        <DynamicFieldsList fields={requisites} />
-      </BoundForm>
-      <Form fields={[...fields, { id: 'street', name: 'Адрес', type: 'selectInput', fromApi: true, valueList }]} />
-    </Provider>,
-  )
-}
+await prepareClient()
+drawPage(
+  <>
+    <BoundForm form={declareForm('Requisites')}>
+      <DynamicFieldsList fields={requisites} />
+    </BoundForm>
+    <Form fields={[...fields, { id: 'street', name: 'Адрес', type: 'selectInput', fromApi: true, valueList }]} />
+  </>,
+)

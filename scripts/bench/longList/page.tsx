@@ -1,17 +1,12 @@
 import { makeOperations } from '@stand/history/operations'
-import { createRoot } from 'react-dom/client'
-import { Provider } from 'react-redux'
 import { MemoryRouter } from 'react-router'
-import { rootReducer } from '@/app/rootReducer'
-import { apiClient } from '@/core/api/apiClient'
-import { appStore, initStore } from '@/core/store/store'
 import { getOperationType } from '@/documents/operationTypes'
 import { getBeautyDate } from '@/history/helpers/operationDates'
-import { loadAllTexts } from '@/i18n/dictionary'
 import { operationTiles } from '@/icons/tiles/operationTiles'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { ListHeading, ListRow } from '@/ui/list/ListRow'
 import { MoneySum } from '@/ui/money/MoneySum'
+import { drawPage, prepareClient } from '../measuredPage'
 import '@/ui/tokens.css'
 import '@/ui/base.css'
 
@@ -36,15 +31,9 @@ function OperationRow({ item }: ItemProps<(typeof operations)[number]>) {
   )
 }
 
-initStore({ reducer: rootReducer, server: apiClient })
-await loadAllTexts()
-const page = document.getElementById('page')
-if (page) {
-  createRoot(page).render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        <ListComponent items={{ data: operations }} itemComponent={OperationRow} noStatusProcessor />
-      </MemoryRouter>
-    </Provider>,
-  )
-}
+await prepareClient()
+drawPage(
+  <MemoryRouter>
+    <ListComponent items={{ data: operations }} itemComponent={OperationRow} noStatusProcessor />
+  </MemoryRouter>,
+)

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { path } from '@/core/api/path'
 import { useQuestion } from '@/core/api/useQuestion'
 import { dataIds } from '@/core/data/dataIds'
@@ -7,7 +7,7 @@ import { compareAmounts } from '@/core/money'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
-import { offerAsker, offerCheckActions } from '@/documents/offer/offerSlice'
+import { useOfferCheck } from '@/documents/offer/useOfferCheck'
 import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import type { ItemsMap } from '@/forms/pickers/entries'
@@ -106,19 +106,10 @@ function RestFields({ closing }: { readonly closing: Closing }) {
 function Fields({ account, closing }: { readonly account: AccountRecord; readonly closing: Closing }) {
   const { id, rest, accountType, currencyIsoCode: currency } = account
   const { asksForRest, options, targets, payers, commission, commissionStatus, hasFee, request } = closing
-  const { change } = useForm(form)
-  const offer = useSelector(state => state.offer)
   const { commissionConfig } = useSelector(selectData(CONFIGS))
 
-  // The terms of another operation are not shown here, nor these there.
-  useLayoutEffect(() => {
-    offerCheckActions.clearOffer()
-    return offerCheckActions.clearOffer
-  }, [])
   const askForFee = useQuestion(closingFeeAsker, { accountTypeId: accountType?.id, currCode: currency })
-  useQuestion(offerAsker, { url: path`v1/accounts/${id}/closed/offer`, data: request })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who agreed to other terms has not agreed to these
-  useEffect(() => change('offerSwitcher', false), [offer.text])
+  const { offer } = useOfferCheck({ url: path`v1/accounts/${id}/closed/offer`, data: request })
 
   const payer = payers.find(product => product.id === request.commissionProductId)
   const target = targets.find(product => product.id === request.toProductId)

@@ -4,7 +4,6 @@ import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { getState } from '@/core/store/store'
 import { feeAsker } from '@/documents/commission/fee'
 import { DocType } from '@/documents/documentTypes'
 import { localize } from '@/i18n/localize'
@@ -20,12 +19,10 @@ const { ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS } = dataIds
 export const closingFeeAsker = feeAsker(accountCloseActions, accountFee('CLOSING'), 0)
 
 export function closeAccount(id: string, formKey: string, request: ClosingRequest): Promise<void> {
-  const { commission } = getState().accounts.accountClose
   return sendDocument({
     title: localize('accounts/close/closeAccount'),
     operationId: DocType.accountCloseType,
     operationType: 'service',
-    ...(commission && { commission }),
     successText: localize('common/requestAccepted'),
     errorText: localizeText('accounts/close/closeAccountError'),
     build: () => request,

@@ -4,11 +4,12 @@ import { entityTypes } from '@/core/data/entityTypes'
 import { useSelector } from '@/core/store/hooks'
 import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
 import { strEndLres } from '@/i18n/dates/durations'
-import { getAppealKey } from '@/i18n/details'
 import { Text } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
+import { accountGroups } from '@/productPages/accountGroups'
 import { hideTypeOf } from '@/productPages/menu/sharedEntries'
+import { NoProducts } from '@/productPages/NoProducts'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import { accountSelectors } from '@/products/accountSelectors'
 import type { AccountRecord } from '@/products/productRecords'
@@ -19,7 +20,6 @@ import { RequireData } from '@/ui/data/RequireData'
 import { usePageData } from '@/ui/data/useData'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
-import { accountGroups } from './accountGroups'
 
 const hiddenCounts = [
   'productVisibility/countAccount/1',
@@ -30,12 +30,6 @@ const hiddenCounts = [
 const AccountListRow = ({ item }: ItemProps<AccountRecord>) => (
   <ProductTile item={item} onClick={() => openListedProduct('/accounts', entityTypes.ACCOUNT, item.id)} />
 )
-
-function NoAccounts() {
-  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
-  const name = [firstName, middleName].filter(Boolean).join(' ')
-  return <Text k="accounts/notFound" args={[getAppealKey(addInfo?.gender), name]} />
-}
 
 function AccountLists() {
   const { data, lastModified: timeStamp } = useSelector(accountSelectors.visibleAccountsSelector)
@@ -53,7 +47,7 @@ function AccountLists() {
           items={first}
           itemComponent={AccountListRow}
           link={updater}
-          textResource={{ header: <Text k={first.header} />, timeStamp, empty: <NoAccounts /> }}
+          textResource={{ header: <Text k={first.header} />, timeStamp, empty: <NoProducts k="accounts/notFound" /> }}
         />
       )}
       {isEmpty && canOpen && (

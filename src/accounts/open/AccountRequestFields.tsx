@@ -5,18 +5,16 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { multiLineText } from '@/core/utils/lines'
-import { offerAsker, offerCheckActions } from '@/documents/offer/offerSlice'
+import { useOfferCheck } from '@/documents/offer/useOfferCheck'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
-import { SwitchField } from '@/forms/fields/SwitchField'
 import type { ItemsMap } from '@/forms/pickers/entries'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { useFormValues } from '@/forms/state/formValues'
 import { useForm } from '@/forms/state/useForm'
 import { Text } from '@/i18n/localize'
-import { openLink } from '@/platform/openLink'
+import { ContractField } from '@/productPages/ContractField'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { DocumentIconLink } from '@/ui/documents/DocumentIconLink'
-import { documentUrls } from '@/ui/documents/documentUrls'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { accountFeeAsker, accountRequestChecks, cleanRequestValues } from './accountRequest'
 import { accountRequestActions, accountRequestForm } from './accountRequestSlice'
@@ -44,25 +42,6 @@ function Conditions({ accountType }: { readonly accountType: AccountTypeRecord }
   )
 }
 
-function ContractField({ accountTypeId }: { readonly accountTypeId: string }) {
-  const openContract = () => openLink(documentUrls.printUrl('tarvik/customReports/reportAcc', { accId: accountTypeId }))
-  return (
-    <SwitchField
-      name={accountRequestForm.fields.agreementContract}
-      validate={accountRequestChecks.agreement}
-      required
-      labelText={
-        <>
-          <Text k="accounts/open/contractTerms" />{' '}
-          <StyledLink onClick={openContract}>
-            <Text k="accounts/open/contractRead" />
-          </StyledLink>
-        </>
-      }
-    />
-  )
-}
-
 interface AccountRequestFieldsProps {
   readonly accountTypes: readonly AccountTypeRecord[]
 }
@@ -70,7 +49,6 @@ interface AccountRequestFieldsProps {
 export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps) {
   const { change } = useForm(accountRequestForm)
   const values = useFormValues(accountRequestForm, fieldNames)
-  const offer = useSelector(state => state.offer)
   const { accountInfo } = useSelector(selectData(dataIds.CONFIGS))
   const termsAddress = accountInfo?.accountTermService
 
@@ -84,11 +62,7 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
     accountFeeAsker,
     typeId && currencyIso ? { accountTypeId: typeId, currCode: currencyIso } : undefined,
   )
-  useQuestion(offerAsker, { url: 'v1/accounts/offer', data: cleanRequestValues(values) })
-  useEffect(() => offerCheckActions.clearOffer, [])
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who agreed to other terms has not agreed to these
-  useEffect(() => change('offerSwitcher', false), [offer.text])
+  const { offer } = useOfferCheck({ url: 'v1/accounts/offer', data: cleanRequestValues(values) })
 
   /** What could pay one fee may not pay another. */
   const forgetPayer = () => change('commissionProductId', '')
@@ -133,7 +107,14 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
       )}
       <div className="ryx-account-request__part ryx-account-request__part--wide">
         <OfferAgreementField data={offer} />
-        {accountType?.agreementContract && <ContractField accountTypeId={accountType.id} />}
+        {accountType?.agreementContract && (
+          <ContractField
+            name={accountRequestForm.fields.agreementContract}
+            validate={accountRequestChecks.agreement}
+            kind="accounts"
+            params={{ accId: accountType.id }}
+          />
+        )}
         {termsAddress && (
           <StyledLink to={givenAddress(termsAddress)}>
             <Text k="accounts/open/serviceTerms" />

@@ -2,12 +2,12 @@ import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyName } from '@/i18n/money/currencies'
+import { FactRows } from '@/productPages/FactRows'
 import type { ProductProps } from '@/productPages/productKinds'
 import { getStatus } from '@/products/helpers/productStatus'
 import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import type { AccountRecord } from '@/products/productRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { InfoPad } from '@/ui/details/InfoPad'
 
 export function AccountDetailsInfo({ product }: ProductProps<AccountRecord>) {
   const { accountType, currencyIsoCode: currencyIso, createDate, closeDate, rest } = product
@@ -21,9 +21,7 @@ export function AccountDetailsInfo({ product }: ProductProps<AccountRecord>) {
     ['accounts/closeDate', serverDate(closeDate)],
     ['accounts/balance', rest !== undefined && getFormattedAmount(rest, { currencyIso })],
   ] as const
-  return (
-    <ul>{rows.map(([name, value]) => value && <InfoPad key={name} item={{ name: <Text k={name} />, value }} />)}</ul>
-  )
+  return <FactRows rows={rows} />
 }
 
 export const AccountDetailsPage = ({ product }: ProductProps<AccountRecord>) => (

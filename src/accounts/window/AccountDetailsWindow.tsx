@@ -1,7 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { retryingLazy } from '@/core/utils/retryingLazy'
 import { ProductWindow } from '@/productPages/window/ProductWindow'
-import { sharedPages } from '@/productPages/window/sharedPages'
+import { orderPages, phonePage, sharedPages } from '@/productPages/window/sharedPages'
 import type { ProductWindowKind } from '@/productPages/window/windowKind'
 import { accountSelectors } from '@/products/accountSelectors'
 import type { AccountRecord } from '@/products/productRecords'
@@ -18,11 +18,16 @@ const accountWindow: ProductWindowKind<AccountRecord> = {
   useMenu: useAccountMenu,
   pages: {
     ...sharedPages,
+    ...orderPages,
+    phone: phonePage,
     // The window opens with it, so it comes with the window.
     details: () => AccountDetailsPage,
     transactions: retryingLazy(() => import('./AccountHistory').then(module => module.AccountTransactions)),
     serviceHistory: retryingLazy(() => import('./AccountHistory').then(module => module.AccountServiceHistory)),
-    cards: retryingLazy(() => import('./LinkedCardsList').then(module => module.LinkedCardsList)),
+    cards: retryingLazy(() => import('@/productPages/window/LinkedCardsList').then(module => module.LinkedCardsList)),
+    card2Account: retryingLazy(() =>
+      import('@/productPages/cardToAccount/CardToAccountFrame').then(module => module.CardToAccountFrame),
+    ),
     close: retryingLazy(() => import('../close/AccountClosePage').then(module => module.AccountClosePage)),
   },
 }

@@ -5,48 +5,44 @@ import { useSelector } from '@/core/store/hooks'
 import { localizeText as text } from '@/i18n/translate'
 import { BankingDetailsIcon } from '@/icons/actions/BankingDetailsIcon'
 import { CloseProductIcon } from '@/icons/actions/CloseProductIcon'
-import { HistoryIcon } from '@/icons/actions/HistoryIcon'
 import { InfoIcon } from '@/icons/actions/InfoIcon'
-import { RenameIcon } from '@/icons/actions/RenameIcon'
 import { ReplenishIcon } from '@/icons/actions/ReplenishIcon'
-import { ServiceHistoryIcon } from '@/icons/actions/ServiceHistoryIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
+import { CardTransferIcon } from '@/icons/payments/CardTransferIcon'
 import { CardsIcon } from '@/icons/products/CardsIcon'
 import type { ProductMenu } from '@/productPages/menu/productMenu'
-import { favouriteEntries, visibilityEntries, withdrawEntries } from '@/productPages/menu/sharedEntries'
+import {
+  favouriteEntries,
+  operationsEntry,
+  phoneLinkEntry,
+  renameEntry,
+  serviceHistoryEntry,
+  visibilityEntries,
+  withdrawEntries,
+} from '@/productPages/menu/sharedEntries'
+import { useOrderEntries } from '@/productPages/menu/useOrderEntries'
+import { isStopped } from '@/products/helpers/productStatus'
 import type { AccountRecord } from '@/products/productRecords'
-import { isStopped } from '../accountRules'
+import { useFpsPayEntry } from './useFpsPayEntry'
 
 export function useAccountMenu(account: AccountRecord): ProductMenu {
   const services = useSelector(selectData(dataIds.USER_SERVICES))
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const { id, actions, cards, bankingDetails, canClose } = account
+  const { bankServices, inquiries } = useOrderEntries(account)
+  const fpsPayUnlink = useFpsPayEntry(account)
   const works = !isStopped(account)
   const withdrawType = configs.accountInfo?.transferTypeForWithdrawalFromAccount
   return {
     links: [
-      {
-        name: text('products/rename'),
-        icon: RenameIcon,
-        ref: 'rename',
-        hidden: !(works && services.accountAliasService),
-      },
+      renameEntry(works && services.accountAliasService),
       ...(works && services.SwitchProductVisibleDesc ? visibilityEntries(account, configs) : []),
     ],
     items: [
       { name: text('accounts/detailedInfo'), icon: InfoIcon, ref: 'details', hidden: !services.AccountDetailDesc },
-      {
-        name: text('history/operationHistory'),
-        icon: HistoryIcon,
-        ref: 'transactions',
-        hidden: !services.operationHistoryService,
-      },
-      {
-        name: text('history/serviceHistory'),
-        icon: ServiceHistoryIcon,
-        ref: 'serviceHistory',
-        hidden: !(works && services.serviceOperationHistoryService),
-      },
+      operationsEntry(services.operationHistoryService),
+      serviceHistoryEntry(works && services.serviceOperationHistoryService),
+      bankServices,
       {
         name: text('accounts/accountStatement'),
         icon: DocumentIcon,
@@ -72,6 +68,15 @@ export function useAccountMenu(account: AccountRecord): ProductMenu {
         icon: CloseProductIcon,
         ref: 'close',
         hidden: !(works && canClose && services.closeAccountService),
+      },
+      fpsPayUnlink,
+      phoneLinkEntry(account, services.accountPhoneLinkService),
+      inquiries,
+      {
+        name: text('accounts/card2Account'),
+        icon: CardTransferIcon,
+        ref: 'card2Account',
+        hidden: !(actions?.canBest2PayCard2AccountTo && services.Best2PayCard2Account),
       },
       ...favouriteEntries(account),
     ],

@@ -1,8 +1,7 @@
 import { beOnPhoneWithSafe } from '@test/phoneSafe'
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { renderPage } from '@test/renderPage'
+import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
 import { beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
 import { inspector } from '@/app/start/inspector'
 import { keyVaneToken } from '@/confirmation/keyVane/keyVaneToken'
@@ -19,13 +18,11 @@ const secrets = /4321|11111113/
 const notSaved = /Параметры ключа не были сохранены/
 
 const show = (page: ReactNode) =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        {page}
-        <PopupView />
-      </MemoryRouter>
-    </Provider>,
+  renderPage(
+    <>
+      {page}
+      <PopupView />
+    </>,
   )
 
 async function send(values: Readonly<Record<string, string>>) {

@@ -9,14 +9,17 @@ import { FacebookIcon } from '@/icons/brands/FacebookIcon'
 import { TelegramIcon } from '@/icons/brands/TelegramIcon'
 import { TwitterIcon } from '@/icons/brands/TwitterIcon'
 import { VkIcon } from '@/icons/brands/VkIcon'
+import { ChatIcon } from '@/icons/contacts/ChatIcon'
 import { HomeIcon } from '@/icons/contacts/HomeIcon'
 import { PhoneIcon } from '@/icons/contacts/PhoneIcon'
 import { QuestionsIcon } from '@/icons/contacts/QuestionsIcon'
 import { RatesIcon } from '@/icons/contacts/RatesIcon'
+import { CardTransferIcon } from '@/icons/payments/CardTransferIcon'
 import { SecurityIcon } from '@/icons/settings/SecurityIcon'
 import { rowTile } from '@/icons/tiles/tile'
 import { AppStoreBadges } from '@/map/AppStoreBadges'
 import { isMapShown } from '@/map/points/mapConfig'
+import { isChatAvailable } from '@/messaging/chat/ChatConfig'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { useData } from '@/ui/data/useData'
 import { ListRow } from '@/ui/list/ListRow'
@@ -39,6 +42,12 @@ const ratesPicture = rowTile(RatesIcon, 'green')
 const loadRates = () => import('@/map/rates/RatesTable').then(module => module.SignInRates)
 const tokenMenu = '/user/keyvane/manage'
 const questionsPicture = rowTile(QuestionsIcon, 'green')
+const cardsPicture = rowTile(CardTransferIcon)
+const openCardToCard = () =>
+  import('@/transfers/cardToCard/frames/p2pFrameSlice').then(module => module.p2pFrameActions.open())
+const chatPicture = rowTile(ChatIcon)
+const openChat = () => import('@/messaging/chat/openChat').then(module => module.openChat())
+const loadNews = () => import('@/messaging/news/NewsBlock').then(module => module.NewsBlock)
 
 function SocialNetworks() {
   const isOfBrand = globals.design === buildTypes.DESIGN_MODE.BRAND
@@ -68,14 +77,29 @@ export function BankLinks({ children }: { readonly children?: ReactNode }) {
   const mobile = useIsNarrow()
   const faq = useSelector(state => selectData(dataIds.CONFIGS)(state).help?.faq)
   const hasMap = useSelector(isMapShown)
+  const hasCardToCard = useSelector(
+    state =>
+      globals.design !== buildTypes.DESIGN_MODE.BRAND ||
+      selectData(dataIds.CONFIGS)(state).p2pTransferConfig?.p2pTransferAvailableNoAuth === true,
+  )
+  const hasChat = useSelector(isChatAvailable)
   const hasToken = useSelector(canOpenPage(tokenMenu))
   return (
     <aside className="ryx-login__links">
-      {(mobile || hasToken || phone || faq) && (
+      {(mobile || hasCardToCard || hasToken || hasChat || phone || faq) && (
         <ul className="ryx-login__help">
           {mobile && hasMap && <ListRow picture={pointsPicture} title={<Text k="points/atms" />} to="/points" />}
           {mobile && <ListRow picture={ratesPicture} title={<Text k="login/rates" />} to="/exchangeRates" />}
+          {hasCardToCard && (
+            <ListRow
+              picture={cardsPicture}
+              title={<Text k="login/cardToCard" />}
+              text={<Text k="login/cardToCardStart" />}
+              onClick={openCardToCard}
+            />
+          )}
           {hasToken && <ListRow picture={tokenPicture} title={<Text k="user/keyvane/menu" />} to={tokenMenu} />}
+          {hasChat && <ListRow picture={chatPicture} title={<Text k="chat/chatWithBank" />} onClick={openChat} />}
           {phone && (
             <ListRow
               picture={phonePicture}
@@ -98,6 +122,7 @@ export function BankLinks({ children }: { readonly children?: ReactNode }) {
       {!mobile && <SocialNetworks />}
       {!mobile && <QuietBlock load={loadRates} />}
       {children}
+      <QuietBlock load={loadNews} />
     </aside>
   )
 }

@@ -1,43 +1,35 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
+import { useLazy } from '@/core/utils/useLazy'
 import { Text } from '@/i18n/localize'
-import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'
-import { registrationActions } from '../registration/registrationActions'
+import { showRecovery, showRegistration } from './entryWindows'
 
-declare module '@/core/data/configs' {
-  interface Configs {
-    readonly notClientRegistration?: { readonly notClientRegisterAvailable?: boolean }
-    readonly selfRegistration?: { readonly selfRegistrationAvailable?: boolean }
-    readonly passwordRecovery?: {
-      readonly recoveryPasswordAvailable?: boolean
-      /** Login and password are recovered together, on the way of the registration. */
-      readonly recoveryAccessRequisitesAvailable?: boolean
-    }
-  }
-}
-
-const recoverPassword = () => modalActions.setData({ action: 'recoveryPassword', showLogo: true })
+const loadPortalEntry = () =>
+  import('../identification/RemoteIdentificationEntry').then(module => module.RemoteIdentificationEntry)
 
 /** For those who have no login or have forgotten the password, as far as the bank lets them help themselves. */
 export function EntryLinks() {
-  const { notClientRegistration, selfRegistration, passwordRecovery } = useSelector(selectData(dataIds.CONFIGS))
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const { notClientRegistration, selfRegistration, passwordRecovery, remoteIdentificationConfig } = configs
+  const PortalEntry = useLazy(loadPortalEntry, remoteIdentificationConfig?.enabled === true)
   const canRegister =
     notClientRegistration?.notClientRegisterAvailable === true || selfRegistration?.selfRegistrationAvailable === true
   const recoversAccess = passwordRecovery?.recoveryAccessRequisitesAvailable === true
   return (
     <>
       {canRegister && (
-        <Button classModifiers="second" onClick={registrationActions.showWindow}>
+        <Button classModifiers="second" onClick={showRegistration}>
           <Text k={recoversAccess ? 'login/registerOrRecover' : 'login/register'} />
         </Button>
       )}
       {passwordRecovery?.recoveryPasswordAvailable === true && !recoversAccess && (
-        <Button classModifiers="third" onClick={recoverPassword}>
+        <Button classModifiers="third" onClick={showRecovery}>
           <Text k="login/passwordRecoveryLink" />
         </Button>
       )}
+      {PortalEntry && <PortalEntry />}
     </>
   )
 }

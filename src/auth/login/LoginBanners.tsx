@@ -1,14 +1,26 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { useIsNarrow } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import { useFirstSight } from '@/ui/loader/useFirstSight'
+
+interface LoginBannersProps {
+  readonly groundIds: readonly string[]
+  /** At the end of the page, where they and their pictures wait until somebody scrolls there. */
+  readonly isAtFoot?: boolean
+}
 
 const importArea = () => import('@/products/banners/BannersArea').then(module => module.BannersArea)
 
+function OnceInSight({ children }: { readonly children: ReactNode }) {
+  const [place, isSeen] = useFirstSight()
+  return isSeen ? children : <div ref={place} />
+}
+
 /** The bank's banners on the sign-in page. Their code is fetched only when there are any. */
-export function LoginBanners({ groundIds }: { readonly groundIds: readonly string[] }) {
+export function LoginBanners({ groundIds, isAtFoot = false }: LoginBannersProps) {
   const isMobile = useIsNarrow()
   const [Area, setArea] = useState<Awaited<ReturnType<typeof importArea>>>()
 
@@ -23,5 +35,7 @@ export function LoginBanners({ groundIds }: { readonly groundIds: readonly strin
     load().catch(() => undefined)
   }, [isMobile])
 
-  return Area && groundIds.map(groundId => <Area key={groundId} groundId={groundId} />)
+  if (!Area) return null
+  const areas = groundIds.map(groundId => <Area key={groundId} groundId={groundId} />)
+  return isAtFoot ? <OnceInSight>{areas}</OnceInSight> : areas
 }

@@ -23,7 +23,7 @@ const buttons = () =>
   screen
     .getAllByRole('button')
     .map(button => button.textContent)
-    .filter(text => text && text !== 'Войти')
+    .filter(text => text && !/^(Войти|Перевод с карты)/.test(text))
 
 beforeEach(() => {
   serveStand()

@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import { useLazy } from '@/core/utils/useLazy'
 import { getTimeOfDay } from '@/i18n/dates/timeOfDay'
 import { Text } from '@/i18n/localize'
+import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { Logo } from '@/platform/loader/Logo'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -13,6 +15,7 @@ import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 import { Brand } from '@/ui/brand/Brand'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { BankLinks } from './BankLinks'
+import { recoveryAddress, selectEntryWindow, showRecovery, tellMissingCode } from './entryWindows'
 import { LoginBanners } from './LoginBanners'
 import { LoginForm } from './LoginForm'
 import './LoginPage.css'
@@ -41,16 +44,40 @@ function showMassNotification() {
   if (text && !getState().app.userLoggedOut) void popupService.showAlert({ title: ' ', text })
 }
 
+/** The PIN screen and the sensor, which only a phone fetches. The password works without them. */
+function PhoneWays() {
+  const [Ways, setWays] = useState<ComponentType>()
+  useEffect(() => {
+    import('../pin/PinScreen').then(({ PinScreen }) => setWays(() => PinScreen), console.error)
+  }, [])
+  return Ways && <Ways />
+}
+
+const loadEntryWindow = () => import('../enrolment/EntryWindow').then(module => module.EntryWindow)
+
+function giveUpWindow() {
+  modalActions.closeModal()
+  tellMissingCode()
+}
+
 /** What a customer sees who is not signed in. */
 export function LoginPage() {
   const [customer, setCustomer] = useState(rememberedCustomer.get)
   const hasLogotype = useSelector(state => selectConfigs(state).logotypeInfo !== undefined)
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
+  const isAtRecovery = useSelector(({ routing }) => routing.location.pathname === recoveryAddress)
+  const EntryWindow = useLazy(loadEntryWindow, useSelector(selectEntryWindow) !== undefined, giveUpWindow)
 
   useEffect(() => {
-    modalActions.closeModal()
+    // The start opens the registration for somebody whom the bank has identified and does not know.
+    if (selectEntryWindow(getState()) !== 'registration') modalActions.closeModal()
     showMassNotification()
   }, [])
+  useEffect(() => {
+    const isOffered = selectConfigs(getState()).passwordRecovery?.recoveryPasswordAvailable === true
+    const { modal, app } = getState()
+    if (isAtRecovery && isOffered && !modal.isOpen && !app.userIsAuthorized) showRecovery()
+  }, [isAtRecovery])
   useEffect(() => {
     if (isSignedIn && getState().routing.location.pathname !== '/') navigation.move('/')
   }, [isSignedIn])
@@ -72,8 +99,10 @@ export function LoginPage() {
       </header>
       <LoginForm key={login} login={login} firstName={firstName} onForget={forgetCustomer} />
       <BankLinks>
-        <LoginBanners groundIds={footGrounds} />
+        <LoginBanners groundIds={footGrounds} isAtFoot />
       </BankLinks>
+      {device.isNative() && <PhoneWays />}
+      {EntryWindow && <EntryWindow />}
     </div>
   )
 }

@@ -24,6 +24,11 @@ interface Authorization {
 
 let pending: Promise<LoginAnswer | undefined> | undefined
 
+const startListeners: (() => void)[] = []
+
+/** For what must not outlive the beginning of anybody's sign-in. */
+export const onSignInStart = (listener: () => void) => void startListeners.push(listener)
+
 /** What the customer is told of a sign-in that failed: the bank’s own words where there are any. */
 export function reasonOf(error: unknown) {
   const messages = getDescendantProp('messages', error instanceof HttpError ? { messages: error.messages } : error)
@@ -35,6 +40,7 @@ export function reasonOf(error: unknown) {
 /** The one way to sign in. While a sign-in is on its way, a second one shares its outcome. */
 export function authorizeUserAsync(authorization: Authorization): Promise<LoginAnswer | undefined> {
   const { values, onSuccess, onError, onClose, onFurtherStep, resolveInOnClose = false } = authorization
+  for (const listener of startListeners) listener()
   pending ??= new Promise<LoginAnswer | undefined>((resolve, reject) => {
     if (values.username !== undefined) localStore.set('userLogin', values.username)
     const request = loadConfirmation().then(() => sendLogin(values))

@@ -27,6 +27,9 @@ export interface LoginAnswer {
   readonly notifications?: readonly string[]
   readonly messages?: readonly string[] | null
   readonly userLocked?: boolean
+  /** With a refused PIN or biometric secret: the bank knows it no more, or takes it no more for now. */
+  readonly pinInfo?: { readonly pinDropped?: boolean; readonly pinBlocked?: boolean }
+  readonly touchIdInfo?: { readonly touchIdDropped?: boolean; readonly touchIdBlocked?: boolean }
   /** The server asks for a further step first. */
   readonly confirm?: { readonly confirmType: string; readonly confirmToken: string } | null
 }

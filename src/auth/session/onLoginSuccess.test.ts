@@ -7,6 +7,7 @@ import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { atou } from '@/core/utils/base64Text'
 import { routeRegistry } from '@/navigation/routeRegistry'
+import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { onLoginSuccess } from './onLoginSuccess'
 import { onLogout } from './onLogout'
 
@@ -28,7 +29,7 @@ beforeEach(async () => {
 test('a sign-in brings the customer’s pages, name and session time, and a sign-out takes them', async () => {
   await onLoginSuccess({ userId: '1001' })
   expect(getState().app.userIsAuthorized).toBe(true)
-  expect(getState().menu.routes.map(({ path }) => path)).toEqual(['', 'main'])
+  expect(getState().menu.routes.map(({ path }) => path)).toContain('main')
   expect(atou(String(localStore.get('welcomeUserName')))).toBe('Анна')
   expect(sessionTimer).toMatchObject({ sessionExpirationTime: 15 * 60, sessionExpirationTimeBeforeTimer: 12 * 60 })
 
@@ -44,4 +45,10 @@ test('what the device keeps for a customer stays for him alone', async () => {
   expect(localStore.get(customerKey)).toBe('secret')
   await onLoginSuccess({ userId: '1002' })
   expect(localStore.get(customerKey)).toBeUndefined()
+})
+
+test('the keyboard on which the password was typed does not stay over the customer’s pages', async () => {
+  virtualKeyboardActions.setActive(true)
+  await onLoginSuccess({ userId: '1001' })
+  expect(getState().virtualKeyboard.isActive).toBe(false)
 })

@@ -5,15 +5,20 @@ import { fetchData, resetFetchTimers } from '@/core/data/fetchData'
 import { ports } from '@/core/ports'
 import { userActions } from '@/core/session/appSlice'
 import { sessionTimer } from '@/core/session/sessionTimer'
-import { localStore } from '@/core/storage/localStore'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
+import { changeChatVisitor } from '@/messaging/chat/visitorChange'
+import { notificationActions } from '@/messaging/push/notificationsSlice'
 import { initRoutes } from '@/navigation/routeInit'
+import { updateUserSubscriptions } from '@/navigation/updateUserSubscriptions'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
+import { navigation } from '@/platform/navigation'
 import { productRefreshPlan } from '@/products/productRefreshPlan'
+import type { LinkedInvoice } from '@/services/invoices/loadInvoices'
+import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { rememberedCustomer } from './rememberedCustomer'
 
 declare module '@/core/data/configs' {
@@ -50,15 +55,6 @@ function askForProducts() {
   void fetchData([ACCOUNTS, CARDS, DEPOSITS, CREDITS, BROKERAGEACCOUNTS, BANKS, BINS])
 }
 
-/** What the device keeps for one customer is not for the next one. */
-function receiveCustomer(userId: string) {
-  if (localStore.get('lastUserId') !== userId) rememberedCustomer.giveWay()
-  localStore.set('lastUserId', userId)
-  localStore.set('userId', userId)
-  userActions.authorizeSuccess()
-  void device.setScreenshotPermission(false)
-}
-
 function armSessionTimer() {
   const { userProfileInfo } = selectData(dataIds.USER)(getState())
   if (!userProfileInfo) return
@@ -71,24 +67,62 @@ async function showServerNotifications(texts: readonly string[]) {
   for (const text of texts) await popupService.showAlert({ title: localize('common/attention'), text })
 }
 
+async function startPushes(isNewSignIn: boolean) {
+  const state = getState()
+  if (!state.app.userIsAuthorized || !selectData(dataIds.USER_SERVICES)(state).pushNotifications) return
+  const { pushCodes } = await import('@/messaging/push/pushCodes')
+  await pushCodes.checkActivation()
+  if (!isNewSignIn || !device.isNative()) return
+  const { registerPushNotificationsToken } = await import('@/messaging/push/registerPushes')
+  await registerPushNotificationsToken()
+}
+
+/** A shop's link may have brought the customer here. */
+async function checkInvoice(location: { readonly search: string }): Promise<LinkedInvoice> {
+  if (!location.search.includes('billNum')) return {}
+  const code = await import('@/services/invoices/loadInvoices').catch(() => undefined)
+  return code?.loadInvoices(location) ?? {}
+}
+
 /** The start of the signed-in client. It ends when the customer's pages are there. */
 export async function onLoginSuccess({ userId, firstSuccessfulLogin, notifications = [] }: SignIn = {}): Promise<void> {
-  if (userId) receiveCustomer(userId)
+  const { location } = getState().routing
+  notificationActions.unmarkAppAsOpenedByPush()
+  if (userId) {
+    rememberedCustomer.receive(userId)
+    userActions.authorizeSuccess()
+  }
+  // Until the bank has said what the customer allows.
+  void device.setScreenshotPermission(false)
   const isSameCustomer = sameCustomer()
   AppLoader.showPageLoader()
+  virtualKeyboardActions.setActive(false)
   resetFetchTimers()
   const code = ports.loadCustomerCode()
   await fetchData(customerData)
+  changeChatVisitor()
   if (isSameCustomer()) askForProducts()
   // What a page reads before its texts are there it would go on showing by the names of their keys.
   await code
-  const { omniSync } = await import('@/core/omni/omniSync')
+  const [invoice, { omniSync }, { guardCustomer }] = await Promise.all([
+    checkInvoice(location),
+    import('@/core/omni/omniSync'),
+    import('./guardCustomer'),
+  ])
 
+  if (isSameCustomer()) {
+    const subscriptions = updateUserSubscriptions()
+    // Only their own page has to wait for them: without them it would be closed to her.
+    const { pathname, search } = getState().routing.location
+    if ((pathname + search).includes('fpsSubscriptions')) await subscriptions
+  }
   if (isSameCustomer()) {
     rememberedCustomer.renew()
     void omniSync.init()
     initRoutes()
+    if (invoice.invoiceId) navigation.pushQuery(`/invoice/${encodeURIComponent(invoice.invoiceId)}`, '')
     armSessionTimer()
+    guardCustomer()
     void omniSync.syncSession()
   }
   void AppLoader.hidePageLoader()
@@ -96,7 +130,14 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   if (!isSameCustomer()) return
 
   void warnOfUnansweredDocument()
+  if (invoice.serviceUnavailable) {
+    const title = localize('invoices/serviceUnavailable/header')
+    void popupService.showAlert({ title, text: localize('invoices/serviceUnavailable/message') })
+  }
+  ports.refreshWallets()
   const greeting = selectData(dataIds.CONFIGS)(getState()).notification?.firstLoginNotificationText
   if (firstSuccessfulLogin && greeting) void popupService.showAlert({ title: ' ', text: greeting })
   void showServerNotifications(notifications)
+    .then(() => startPushes(Boolean(userId)))
+    .catch(() => undefined)
 }

@@ -15,13 +15,21 @@ const read = (key: string): string | undefined => {
 export const rememberedCustomer = {
   get: () => ({ login: read('lastUserName'), firstName: read('firstName') }),
 
-  /** Takes the names from the customer's data, which holds his login also after he has changed it. */
-  renew() {
-    const { login, firstName } = selectData(dataIds.USER)(getState())
+  /** Takes the names from the customer's data, or the login that he has just signed for. */
+  renew(newLogin?: string) {
+    const { login: known, firstName } = selectData(dataIds.USER)(getState())
+    const login = newLogin ?? known
     if (login) localStore.set('lastUserName', login)
     if (!firstName) return
     localStore.set('firstName', firstName)
     localStore.set('welcomeUserName', utoa(firstName))
+  },
+
+  /** What the device keeps for one customer is not for the next one. */
+  receive(userId: string) {
+    if (localStore.get('lastUserId') !== userId) rememberedCustomer.giveWay()
+    localStore.set('lastUserId', userId)
+    localStore.set('userId', userId)
   },
 
   /** Another customer has signed in. The device's own records stay, and so does a link that waits to be followed. */

@@ -14,10 +14,11 @@ import { sessionService } from '@/core/session/sessionService'
 import { appStore, getState, initStore } from '@/core/store/store'
 import { device } from '@/platform/device/device'
 import { popupActions } from '@/platform/dialogs/popupSlice'
+import { completeSignIn } from './completeSignIn'
 import type { LoginAnswer } from './login'
 import { onLogout } from './onLogout'
 import { rememberedCustomer } from './rememberedCustomer'
-import { completeSignIn, signInWithPassword } from './signInWithPassword'
+import { signInWithPassword } from './signInWithPassword'
 
 // A whole sign-in, with the first keys of the stand, is much for a busy machine.
 

@@ -1,24 +1,13 @@
 import type { ReactNode } from 'react'
-import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
-import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
 import { captchaPlacements } from '@/core/serverValues'
-import { getState } from '@/core/store/store'
-import { timeout } from '@/core/utils/timing/async'
 import { getDescendantProp } from '@/core/utils/values'
-import { antifraud } from '@/platform/device/antifraud'
-import { AppLoader } from '@/platform/loader/appLoader'
+import { device } from '@/platform/device/device'
 import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
 import { authorizeUserAsync, reasonOf } from './authorizeUser'
+import { completeSignIn } from './completeSignIn'
 import type { LoginAnswer, LoginValues } from './login'
-import { onLoginSuccess } from './onLoginSuccess'
-
-declare module '@/core/data/configs' {
-  interface TarvikbankConfig {
-    readonly showWelcomeText?: boolean
-  }
-}
+import { tellUnavailableWays } from './unavailableWays'
 
 /**
  * How far the customer got. He has been told already of all that went wrong.
@@ -37,25 +26,15 @@ interface PasswordValues {
 /** Gets the bank's words for a refused password, to be kept beside its field when the alert has been read. */
 type RefusalListener = (reason: ReactNode) => void
 
-const welcomeTime = 2000
-
-/** The outside service against fraud learns of each sign-in. */
-function reportSignIn() {
-  antifraud.askSession(sentrelSession => {
-    const data = { option: JSON.stringify({ add_action: 'login' }), sentrelSession }
-    apiClient.post('v1/sentrel/new', { data }).catch(() => undefined)
-  })
-}
-
-/** The last step of every way to sign in. */
-export async function completeSignIn(answer: LoginAnswer): Promise<void> {
-  if (answer.userId) reportSignIn()
-  const { native, mobile } = getState().app
-  const isGreeted =
-    native && mobile && selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.showWelcomeText === true
-  if (isGreeted) AppLoader.showWelcomeLoader()
-  await onLoginSuccess(answer)
-  if (isGreeted) void timeout(welcomeTime).then(AppLoader.hideWelcomeLoader)
+/** A phone first offers its own ways in. Without their code the customer gets in all the same. */
+async function goOnAfterPassword(answer: LoginAnswer) {
+  if (device.isNative()) {
+    await import('./signInOnPhone').then(({ setUpPhone }) => setUpPhone(answer)).catch(console.error)
+    await completeSignIn(answer)
+  } else {
+    await completeSignIn(answer)
+    void tellUnavailableWays()
+  }
 }
 
 function outcomeOf(failure: unknown): SignInOutcome {
@@ -71,7 +50,7 @@ const authorize = (values: LoginValues, onRefused?: RefusalListener) =>
       resolveInOnClose: true,
       onFurtherStep: () => resolve('codeNeeded'),
       onSuccess(answer) {
-        completion = completeSignIn(answer)
+        completion = goOnAfterPassword(answer)
       },
       onError(error) {
         if (outcomeOf(error) === 'wrong') onRefused?.(reasonOf(error))

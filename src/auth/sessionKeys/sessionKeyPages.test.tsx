@@ -1,12 +1,11 @@
 import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { PopupView } from '@/ui/modal/PopupView'
@@ -18,13 +17,11 @@ const notAvailable = /функция недоступна/
 let stand: Stand
 
 const show = (page: ReactNode) =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        {page}
-        <PopupView />
-      </MemoryRouter>
-    </Provider>,
+  renderPage(
+    <>
+      {page}
+      <PopupView />
+    </>,
   )
 const numberField = () => screen.getByLabelText<HTMLInputElement>('Номер новой карты')
 

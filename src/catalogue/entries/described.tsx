@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import type { FormFieldDescription } from '@/forms/builder/description'
 import { Form } from '@/forms/builder/Form'
+import { FormElement } from '@/forms/builder/FormElement'
 import { FieldValidator, type Values } from '@/forms/builder/validator/FieldValidator'
+import { Select } from '@/forms/choices/Select'
 import { DynamicFieldGroup, DynamicFieldsList } from '@/forms/requisites/DynamicFieldsList'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
@@ -133,10 +135,32 @@ function PageHeld() {
   )
 }
 
+const choices = [
+  { value: 'one', name: 'раз' },
+  { value: 'two', name: 'два' },
+]
+
+const LaidOut = () => (
+  <Example name="Form with elements of its own, the buttons before the fields">
+    <Form fields={[{ id: 'laidOutName', label: 'Имя (необязательно)' }]} buttons={[{ text: 'Оплатить' }]}>
+      <FormElement id="formElement1" label="Поле ввода" mandatory hints="Подсказка" />
+      <p>какие-то элементы в начале</p>
+      {'%BUTTONS%'}
+      <p>какие-то элементы посередине</p>
+      {'%FIELDS%'}
+      <p>какие-то элементы в конце</p>
+      <FormElement id="formElement2" label="Выбор">
+        <Select items={choices} />
+      </FormElement>
+    </Form>
+  </Example>
+)
+
 const Forms = () => (
   <Examples>
     <FormHeld />
     <PageHeld />
+    <LaidOut />
   </Examples>
 )
 

@@ -6,7 +6,6 @@ import { CardScanner } from '@/forms/fields/CardScanner'
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
-import { isNative } from '@/platform/device/platform'
 import { Button } from '@/ui/button/Button'
 import { TransferFrame } from '@/ui/frame/TransferFrame'
 import { type CatalogueEntry, Example, Examples } from '../Example'
@@ -17,17 +16,14 @@ const pictureTypes = ['JPG', 'PNG']
 
 function PictureLook({
   picture,
-  getInput,
   dropAttributes,
   deleteImage,
 }: { readonly picture: Picture | null } & ImageUploadTools) {
   return (
     <div className="ryx-form">
-      {/* biome-ignore lint/a11y/noLabelWithoutControl: getInput draws it */}
-      <label className="attachments__drop" {...dropAttributes}>
+      <button type="button" className="attachments__drop" {...dropAttributes}>
         {picture ? <img src={`${picture.mimeType};base64,${picture.photo}`} alt="Фото" width={120} /> : 'Выберите фото'}
-        {!isNative() && getInput()}
-      </label>
+      </button>
       <Button classModifiers="third" text="Удалить фото" visible={picture !== null} onClick={deleteImage} />
     </div>
   )

@@ -1,7 +1,7 @@
-import { useMemo } from 'react'
+import { type ReactNode, useMemo, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useSelector } from '@/core/store/hooks'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { DocType } from '@/documents/documentTypes'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
@@ -12,12 +12,15 @@ import { Button } from '@/ui/button/Button'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { StepMessage } from '../dialog/StepMessage'
+import { ChargeConfirmDetails, isChargeByFps } from '../document/ChargeConfirmDetails'
 import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
 import { confirmSteps } from '../flow/confirmSteps'
+import { type ExternalCodeOptions, externalConfirmSms, externalResendSms } from '../flow/externalCode'
 import { confirmationSmsForm } from '../stepForms'
 import { codeRules } from '../stepRules'
 import { CodeField } from './CodeField'
 import { lockTextOf, resendTextOf, titleOf } from './codeTexts'
+import { isToFoundClient, SourceCardLine } from './phoneTransferLines'
 import { SignedSubject } from './SignedSubject'
 import { useCodeLife } from './useCodeLife'
 import '../steps/steps.css'
@@ -25,7 +28,13 @@ import './ConfirmCodeModal.css'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    readonly fps?: { readonly defaultBank?: { readonly confirmCodeLength?: number } }
+    readonly fps?: FpsConfig
+  }
+  interface FpsConfig {
+    readonly defaultBank?: DefaultBankConfig
+  }
+  interface DefaultBankConfig {
+    readonly confirmCodeLength?: number
   }
   interface NotificationConfig {
     /** How the rest of a code's life is written. */
@@ -42,34 +51,58 @@ function useCodeLength({ params }: Confirmation): number | undefined {
   return accountsOfFps.includes(params?.operationId) ? ofFps : undefined
 }
 
+/** For a window outside the dialog, which goes on with the answers by itself. Its codes come by SMS only. */
+export interface ExternalCode extends Omit<ExternalCodeOptions, 'successFinishCallBack'> {
+  readonly onConfirm: NonNullable<ExternalCodeOptions['onConfirm']>
+  /** Stands above the field. */
+  readonly prompt?: ReactNode
+  readonly counterText?: (time: string) => ReactNode
+}
+
 interface ConfirmCodeModalProps {
+  readonly external?: ExternalCode
   readonly confirmation: Confirmation
   readonly onCloseModal: () => void
 }
 
 /** Asks for the code that the bank has sent. */
-export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModalProps) {
+export function ConfirmCodeModal({ confirmation, external, onCloseModal }: ConfirmCodeModalProps) {
   const { params = {}, response = {}, reqs = [], displayStatusLoader, operationInProgress } = confirmation
-  const isPushActivated = useSelector((state): boolean | undefined => state.pushNotifications.isActivated)
+  const isPushActivated = useSelector((state): boolean | undefined => !external && state.pushNotifications.isActivated)
   const timeFormat = useSelector(state => selectConfigs(state).notification?.pushFormatTime)
   const locale = useSelector(state => state.locale)
   const { left, restart } = useCodeLife(response, displayStatusLoader)
   const length = useCodeLength(confirmation)
   const rules = useMemo(() => codeRules(length), [length])
 
+  const isToClient = useSelector(isToFoundClient)
+  // On a phone the head says all that matters of such a transfer.
+  const isFolded = useIsNarrow() && isToClient
+  const [operationDataVisible, setOperationDataVisible] = useState(false)
+
   const situation = { params, response, left, isPushActivated }
   const confirmToken = response.confirm?.confirmToken
   const isAlive = left > 0
+  const isCharge = isChargeByFps(response)
+  const Details = isCharge ? ChargeConfirmDetails : ConfirmationDocumentView
 
   const confirm = ({ value = '' }) => {
     if (!isAlive) return
-    confirmSteps.confirmSms({ confirmToken, value }, { ...params, successFinishCallBack: undefined })
+    if (external) void externalConfirmSms({ confirmToken, value }, external)
+    else confirmSteps.confirmSms({ confirmToken, value }, { ...params, successFinishCallBack: undefined })
   }
-  const resend = () => confirmSteps.resendSms({ confirmToken }, { ...params, successFinishCallBack: restart })
+  const resend = () =>
+    external
+      ? externalResendSms({ confirmToken }, { ...external, successFinishCallBack: restart })
+      : confirmSteps.resendSms({ confirmToken }, { ...params, successFinishCallBack: restart })
+  const time = formatSecondsToFormat(left, timeFormat, locale)
+  // Nobody has a login yet that wrong codes could lock.
+  const lockText = lockTextOf(external ? { ...situation, locksCodeOnly: true } : situation)
 
   return (
     <BoundForm form={confirmationSmsForm} id="smsSubmitForm" className="ryx-step" rules={rules} onSubmit={confirm}>
       <SignedSubject confirmation={confirmation} title={titleOf(situation)} />
+      {external?.prompt && <p className="ryx-step__notes">{external.prompt}</p>}
       {isAlive && (
         <CodeField
           name={confirmationSmsForm.fields.value}
@@ -81,17 +114,27 @@ export function ConfirmCodeModal({ confirmation, onCloseModal }: ConfirmCodeModa
       <div className="ryx-confirm-code__notes">
         <StepMessage response={response} />
         {isAlive && (
-          <p role="timer">
-            <Text k="confirmations/newCodeIn" args={[formatSecondsToFormat(left, timeFormat, locale)]} />
-          </p>
+          <p role="timer">{external?.counterText?.(time) ?? <Text k="confirmations/newCodeIn" args={[time]} />}</p>
         )}
-        <div className="ryx-confirm-code__lock">{lockTextOf(situation)}</div>
+        <div className="ryx-confirm-code__lock">{lockText}</div>
       </div>
-      {params.type === 'doc' && <ConfirmationDocumentView items={reqs} title={params.reqsTitle} params={params} />}
+      {isToClient && <SourceCardLine />}
+      {isFolded && (
+        <Button
+          classModifiers="third"
+          aria-expanded={operationDataVisible}
+          onClick={() => setOperationDataVisible(!operationDataVisible)}
+        >
+          <Text k="history/operationDetails" />
+        </Button>
+      )}
+      {params.type === 'doc' && (!isFolded || operationDataVisible) && (
+        <Details items={reqs} title={params.reqsTitle} params={params} />
+      )}
       <ModalButtons>
         {isAlive ? (
           <SubmitButton isBusy={operationInProgress}>
-            <Text k="common/confirm" />
+            <Text k={isCharge ? 'common/next' : 'common/confirm'} />
           </SubmitButton>
         ) : (
           // The field that had the focus is gone.

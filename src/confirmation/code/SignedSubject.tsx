@@ -9,6 +9,7 @@ import { MoneySum } from '@/ui/money/MoneySum'
 import type { Confirmation } from '../confirmationSlice'
 import { FpsConfirmationResult } from '../document/FpsConfirmationResult'
 import { documentSum } from './documentSum'
+import { RecipientBank } from './phoneTransferLines'
 import './SignedSubject.css'
 
 interface SignedSubjectProps {
@@ -25,7 +26,7 @@ export function SignedSubject({ confirmation, title, withSbpLogo = false }: Sign
   const isDocument = params.type === 'doc'
   const isFpsPayment = params.operationId === DocType.FPS && params.operationType === 'payment'
   const sum = isDocument ? documentSum(response.model) : undefined
-  const { phoneNumber, recipientName, toName } = response.model ?? {}
+  const { phoneNumber, recipientName, toName, bankRecipientId } = response.model ?? {}
   return (
     <header className="ryx-subject">
       {params.showLogo && isNarrow && <Logo classModifiers={['mobile', 'auth']} />}
@@ -45,6 +46,7 @@ export function SignedSubject({ confirmation, title, withSbpLogo = false }: Sign
           {phone(phoneNumber)} {recipientName ?? toName}
         </p>
       )}
+      {isFpsPayment && <RecipientBank bankId={bankRecipientId} />}
       {isDocument && title && params.smsExplanationText && <p>{params.smsExplanationText}</p>}
     </header>
   )

@@ -10,6 +10,7 @@ interface CodeSituation {
   readonly left: number
   /** Unknown until the bank has told. */
   readonly isPushActivated: boolean | undefined
+  readonly locksCodeOnly?: boolean
 }
 
 /** The account of the Faster Payments System is confirmed by SMS only. */
@@ -35,6 +36,7 @@ export function lockTextOf(situation: CodeSituation): ReactNode {
   }
   if (left === 0) return deadTextOf(situation)
   if (response.type === 'fps') return localize('sms/fps/codeBlocking', attemptsRemaining)
+  if (situation.locksCodeOnly) return localize('sms/codeBlocking', attemptsRemaining)
   const locksLogin = params.type === 'doc' || (generationCountEnabled === true && generateCount === 0)
   if (isPushActivated) return localize(locksLogin ? 'push/loginBlocking' : 'push/codeBlocking', attemptsRemaining)
   return localize(locksLogin ? 'sms/loginBlocking' : 'sms/codeBlocking', attemptsRemaining)

@@ -8,7 +8,7 @@ import {
   successiveCharacters,
 } from '@/forms/validation/passwordRules'
 import type { FieldValidationRules, Rule, ValidationRule } from '@/forms/validation/validate'
-import { equalTo, lengthRange, mandatoryHelper } from '@/forms/validation/validators'
+import { equalTo, lengthRange, mandatoryHelper, notEqualTo } from '@/forms/validation/validators'
 import type { PasswordPolicy } from '../records'
 
 const groupTexts = [
@@ -19,11 +19,13 @@ const groupTexts = [
   'user/changePass/notMatchAtLeastCharGroups/4',
 ] as const
 
+export const groupTextOf = (groupCount: number) => groupTexts[groupCount] ?? groupTexts[4]
+
 /** How much of a password one character may make up. */
 const largestShare = 0.4
 
 /** The proof of a password is reckoned over its bytes in this code page: others could be set, but never be proven. */
-const provable: Rule = {
+export const provable: Rule = {
   validator: value => {
     try {
       toWindows1251(asText(value))
@@ -36,7 +38,11 @@ const provable: Rule = {
 }
 
 /** What the bank asks of a new password. */
-export function newPasswordRules(password: unknown, policy: PasswordPolicy = {}): readonly ValidationRule[] {
+export function newPasswordRules(
+  password: unknown,
+  policy: PasswordPolicy = {},
+  oldPassword?: unknown,
+): readonly ValidationRule[] {
   const { minPassLength: min, maxPassLength: max, passGroupCount: groupCount = 0, specPassChars: chars = '' } = policy
   const { digits, special, lowerCase, upperCase } = charGroupTesters
   const groups = [{ func: digits }, { func: special, args: { chars } }, { func: lowerCase }, { func: upperCase }]
@@ -45,11 +51,12 @@ export function newPasswordRules(password: unknown, policy: PasswordPolicy = {})
   return [
     mandatoryHelper('user/changePass/newPassPlaceholder'),
     { handler: hasLength && lengthRange, min, max, message: ['user/newPasswordHintLength', min ?? 0, max ?? 0] },
+    { handler: notEqualTo, other: oldPassword, message: 'user/changePass/errNewMatchOld' },
     {
       handler: composedFromAtLeastCharGroups,
       groups,
       groupCount,
-      message: [groupTexts[groupCount] ?? groupTexts[4], chars],
+      message: [groupTextOf(groupCount), chars],
     },
     { handler: provable },
     {

@@ -1,5 +1,5 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
+import { renderRouted } from '@test/renderPage'
+import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { inspector } from '@/app/start/inspector'
 import type { Address } from '@/core/address'
@@ -8,7 +8,6 @@ import { appStore, getState } from '@/core/store/store'
 import { OperationResultPage } from '@/history/result/OperationResultPage'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { navigation } from '@/platform/navigation'
-import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { confirmationActions } from '../confirmationSlice'
 import { confirmSteps } from '../flow/confirmSteps'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
@@ -34,13 +33,7 @@ beforeAll(loadAllTexts)
 beforeEach(async () => {
   vi.clearAllMocks()
   await move('/accountRequest')
-  render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>
-        <ConfirmationDialog resultPage={OperationResultPage} />
-      </RouterAdapterComponent>
-    </Provider>,
-  )
+  renderRouted(<ConfirmationDialog resultPage={OperationResultPage} />)
 })
 afterEach(() => {
   confirmationActions.closeConfirmationDialog()
@@ -54,6 +47,14 @@ describe('the result', () => {
     await show(result)
     await leave()
     expect([address(), ...calls()]).toEqual(['/main', 1, 0, 0])
+  })
+
+  it('of a payment that the answer itself declines has no word of success and no actions', async () => {
+    const params = { operationType: 'payment', successText: 'Принят', successTextFail: 'Отказ' } as const
+    await show({ ...result, status: 'declined', model: { toNumber: '40817810000000000001' } }, params)
+    expect(screen.getByRole('status').textContent).toBe('Отказ')
+    expect(document.querySelector('.ryx-signed')).toBeNull()
+    expect(screen.queryByText('На главную')).toBeNull()
   })
 
   it('leads where the page goes on, also when that takes a while', async () => {

@@ -55,7 +55,7 @@ async function leaveResult({ params, response }: Confirmation, isOnItsPage: bool
   const { location } = getState().routing
   if (!(await confirmSteps.confirmSuccess(params, response))) return
   headerActions.setParams({ hideHeader: false })
-  if (isOnItsPage && getState().routing.location === location) navigation.move('/main')
+  if (isOnItsPage && !params?.staysOnPage && getState().routing.location === location) navigation.move('/main')
 }
 
 /** Nothing is signed after a sign-out. What is on its way then is told by the flow. */

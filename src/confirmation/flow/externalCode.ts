@@ -3,6 +3,7 @@ import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { confirmationActions } from '../confirmationSlice'
 import type { ConfirmationResponse } from '../records'
+import { asFailure, tellFailure } from './failure'
 
 const { checkOperationInProgress, setCode, setConfirmResponse, setInProgress } = confirmationActions
 
@@ -68,7 +69,8 @@ async function check(path: string, data: object, options: ExternalCodeOptions | 
   try {
     const answer = await apiClient.post<ConfirmationResponse>(path, { data })
     if (options?.onConfirm) handleExternalCodeResult(new ConfirmationResult(answer), options)
-  } catch {
+  } catch (error) {
+    void tellFailure(asFailure(error))
     return false
   } finally {
     setInProgress(false)

@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react'
 import { HttpError, httpStatus } from '@/core/api/httpError'
 import { isRecord } from '@/core/utils/paths'
+import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
 
-type Kind = Pick<ConfirmationRequest, 'operationType'>
+interface Kind {
+  readonly operationType?: unknown
+}
 
 const isFailure = (value: unknown): value is ConfirmationFailure => typeof value === 'object' && value !== null
 
@@ -45,9 +48,14 @@ export function isOutcomeUnknown(failure: unknown): boolean {
   return failure instanceof Error && !(failure instanceof UnsentError)
 }
 
-/** The name of the list in which such a document shows once the bank has it. */
-const placeOf = ({ operationType }: Kind) =>
-  localizeText(operationType === 'payment' ? 'confirmations/placeOfOperations' : 'confirmations/placeOfRequests')
+const places = new Map<unknown, TextKey>([
+  ['payment', 'confirmations/placeOfOperations'],
+  ['setting', 'confirmations/placeOfSettings'],
+  ['credentials', 'confirmations/placeOfCredentials'],
+])
+
+/** Where such a document shows once the bank has it. */
+const placeOf = ({ operationType }: Kind) => localizeText(places.get(operationType) ?? 'confirmations/placeOfRequests')
 
 export const outcomeUnknownText = (kind: Kind) => localizeText('confirmations/outcomeUnknown', placeOf(kind))
 

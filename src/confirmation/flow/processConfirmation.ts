@@ -35,8 +35,8 @@ interface Judged {
 }
 
 /** The bank has answered: what goes wrong in the page's own code from here on is no failure of the document. */
-async function call<Args extends readonly unknown[]>(
-  callback: ((...args: Args) => unknown) | undefined,
+async function call<Args extends readonly unknown[], Result>(
+  callback: ((...args: Args) => Result) | undefined,
   ...args: Args
 ) {
   try {
@@ -181,10 +181,11 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
     }
   }
 
-  const { params, answer } = judged
-  const staysLoading = params.hideLoaderOnSuccess === false && answer.result === true
+  const step = { params: judged.params, response: judged.answer }
+  const staysLoading = step.params.hideLoaderOnSuccess === false && step.response.result === true
   const loaderGone = staysLoading ? undefined : AppLoader.hidePageLoader(loaderId)
-  const goesOn = !params.onBeforeNextStep || (await call(params.onBeforeNextStep, { params, response: answer }))
+  const goesOn = !step.params.onBeforeNextStep || (await call(step.params.onBeforeNextStep, step))
+  const { params, response: answer } = typeof goesOn === 'object' ? goesOn : step
   const reqs = goesOn && isSameCustomer() ? await buildRows(params, answer) : []
   await loaderGone
   return () => {

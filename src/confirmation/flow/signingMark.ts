@@ -36,7 +36,7 @@ export async function warnOfUnansweredDocument(): Promise<void> {
   const mark = signingMark()
   const kind = mark.kind()
   if (kind === undefined) return
-  const text = outcomeUnknownText({ operationType: kind === 'payment' ? kind : 'service' })
+  const text = outcomeUnknownText({ operationType: kind })
   await popupService.showAlert({ title: localize('popup/warning'), text })
   mark.clear()
 }

@@ -1,13 +1,12 @@
 import { beOnPhoneWithSafe } from '@test/phoneSafe'
+import { renderRouted } from '@test/renderPage'
 import { shownText } from '@test/shownText'
-import { act, fireEvent, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { inspector } from '@/app/start/inspector'
 import { appStore, getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { confirmationActions } from '../confirmationSlice'
 import { ConfirmationDialog } from '../dialog/ConfirmationDialog'
 import { confirmSteps } from '../flow/confirmSteps'
@@ -27,13 +26,7 @@ const Result = ({ onClose }: { readonly onClose: () => void }) => (
 
 beforeAll(loadAllTexts)
 beforeEach(() => {
-  render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>
-        <ConfirmationDialog resultPage={Result} />
-      </RouterAdapterComponent>
-    </Provider>,
-  )
+  renderRouted(<ConfirmationDialog resultPage={Result} />)
 })
 afterEach(() => act(() => confirmationActions.closeConfirmationDialog()))
 

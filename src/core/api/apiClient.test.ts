@@ -138,6 +138,19 @@ describe('a 401', () => {
     )
   })
 
+  it('gives up a session that is refused again after the start has gone on with it', async () => {
+    const closeSession = vi.spyOn(apiClient, 'closeSession')
+    apiClient.setToken('half-alive')
+    await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
+    expect(apiClient.getToken(false)).toBe('half-alive')
+
+    userActions.authorizeSuccess()
+    await apiClient.get('v1/accounts', { alwaysResolve: true })
+    expect(apiClient.checkToken()).toBe(false)
+    expect(closeSession).toHaveBeenCalledExactlyOnceWith('half-alive')
+    closeSession.mockRestore()
+  })
+
   it.each(['v1/services/touchUserSession', 'v1/auth/logout', 'v1/users/photo'])(
     'is left to the caller of %s',
     async path => {

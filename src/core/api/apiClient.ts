@@ -101,11 +101,26 @@ async function openSession(): Promise<void> {
   await tokenRequest
 }
 
+let refusedToken: string | undefined
+
+/**
+ * The start that follows a refusal goes on with the session if the bank still knows it. Refused again, it is given
+ * up: one path that always refuses would restart the client without end.
+ */
+function giveUpIfRefusedBefore(token: string) {
+  if (token === refusedToken) {
+    void apiClient.closeSession(token)
+    apiClient.clearToken()
+  }
+  refusedToken = token
+}
+
 /** The server refused the session that the request was sent in. */
 function acceptRefusal({ status, url }: ServerResponse, sentToken: string) {
   if (sentToken !== currentToken()) return
   if (status === httpStatus.UNAUTHORIZED && !silentPaths.test(url) && getState().app.userIsAuthorized) {
     keepUnsent()
+    giveUpIfRefusedBefore(sentToken)
     userActions.userSignOut()
     ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
   } else if (status === httpStatus.FORBIDDEN) {

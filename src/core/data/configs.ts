@@ -15,17 +15,11 @@ export interface NotificationConfig {}
 export interface TarvikbankConfig {}
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
 export interface MainPageConfig {}
+// biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
+export interface CardInfoConfig {}
 
 declare module './dataSlice' {
   interface DataRecords {
     readonly CONFIGS: Configs
   }
 }
-
-interface ProfileBlock {
-  readonly header?: { readonly labels?: readonly { readonly language?: string; readonly label?: string }[] }
-}
-
-/** What the bank calls a block of the customer's profile; true where it doesn't configure them at all. */
-export const getUserInfoBlockHeader = (block: string, blocks?: Readonly<Partial<Record<string, ProfileBlock>>>) =>
-  !blocks || (blocks[block]?.header?.labels?.find(({ language }) => language === 'ru')?.label ?? '')

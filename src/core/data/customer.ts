@@ -1,6 +1,9 @@
+import type { PasswordPolicy } from '@/confirmation/records'
+
 /** What the bank says of the signed-in customer. */
 export interface Customer {
   readonly login?: string
+  readonly lastName?: string
   readonly firstName?: string
   readonly middleName?: string
   /** The full name. */
@@ -30,14 +33,25 @@ export interface Customer {
   }
   /** What the customer may do at all. */
   readonly actions?: Readonly<Record<string, boolean>>
-  readonly userProfileInfo?: {
+  readonly userProfileInfo?: PasswordPolicy & {
     /** Minutes. */
     readonly sessionExpirationTime?: number
     readonly sessionExpirationTimeBeforeTimer?: number
     readonly pinAuthOn?: boolean
     readonly touchIdAuthOn?: boolean
     readonly canChangeTwoPhaseAuth?: boolean
+    /** Binding the phone's sensor is a document to be signed. */
+    readonly signReqAtChangeAuthData?: boolean
+    readonly pinCodeLength?: number
+    readonly minLoginLength?: number
+    readonly maxLoginLength?: number
+    /** The body of a character class. */
+    readonly loginAllowedChars?: string
   }
+  /** The bank wants the login and the password replaced before anything else. */
+  readonly mustChangeAuthData?: boolean
+  readonly twoPhaseAuth?: boolean
+  readonly mobileAccessBlocked?: boolean
   /** The product that the customer wants to see before all others. */
   readonly mainProduct?: { readonly productId: string; readonly entityType: string }
   /** The card of session keys. */
@@ -45,8 +59,44 @@ export interface Customer {
   readonly keyVaneAvailable?: boolean
 }
 
+type Group<Name extends string> = { readonly [Field in Name]?: string }
+
+export type CustomerAddress = Group<
+  | 'country'
+  | 'subject'
+  | 'zip'
+  | 'city'
+  | 'placeType'
+  | 'place'
+  | 'street'
+  | 'house'
+  | 'building'
+  | 'flat'
+  | 'fullAddress'
+>
+
+/** The customer's personal data. The bank may hide parts of a value behind "*". */
+export interface UserInfo {
+  readonly personalData?: Group<'nameShort' | 'nameFull' | 'nameInt' | 'inn'>
+  readonly birthPlaceDate?: Group<'birthDate' | 'birthPlace' | 'citizenship'>
+  readonly passport?: Group<
+    'personalIdDocType' | `passport${'Series' | 'Number' | 'Date' | 'Place' | 'ExpiryDate'}` | 'issueUnit'
+  >
+  /** The document that lets a foreigner stay. */
+  readonly arrivalDoc?: Group<
+    'residenceIdDocType' | `residencePassport${'Series' | 'Number' | 'Date' | 'Place' | 'ExpiryDate'}`
+  >
+  readonly migrationCard?: Group<`migrationCard${'Date' | 'Number' | 'ValidTo'}`>
+  /** Where he is registered. */
+  readonly address?: CustomerAddress
+  readonly livingAddress?: CustomerAddress
+  readonly contacts?: Group<'phone' | 'mobilePhone' | 'workPhone' | 'SMSPhone' | 'fax' | 'email'>
+  readonly addInfo?: Group<'insuranceNumber'>
+}
+
 declare module './dataSlice' {
   interface DataRecords {
+    readonly USER_INFO: UserInfo
     readonly USER: Customer
     /** The services that the bank has switched on for the customer. */
     readonly USER_SERVICES: Readonly<Record<string, boolean>>

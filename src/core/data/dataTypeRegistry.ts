@@ -18,6 +18,10 @@ export interface DataTypeDescriptor {
   readonly fetchInterval?: number
   /** False keeps the cached answer across starts. */
   readonly sessionOnly: boolean
+  /** The answer is a bare text, not a record. */
+  readonly isWord?: boolean
+  /** `result` false is a failure, and not the bank's way to say that there is nothing. */
+  readonly isNeverAbsent?: boolean
   readonly fetchRequired?: (state: RootState) => boolean
   /** Old figures stay while new ones are fetched, and after a failure. */
   readonly keepsOldData: boolean
@@ -96,7 +100,7 @@ const reasonNames: Readonly<Record<string, string>> = {
 
 const types = {
   USER: record('v1/users', 'user', { ...once }),
-  USER_INFO: record('v1/users/info', 'userInfo', { ...once }),
+  USER_INFO: record('v1/users/info', 'userInfo', { ...once, ...oldDataStays, isNeverAbsent: true }),
   USER_PHOTO: record('v1/users/photo', 'userPhoto', { ...once, fetchRequired: signedIn }),
   USER_SERVICES: record('v1/users/services', 'userServices', { ...once, ...kept }),
   USER_NOTIFICATIONS: list('v1/users/notifications', 'userNotifications', {
@@ -238,21 +242,22 @@ const types = {
     urlParams: { _offset: 0, _limit: 2000 },
   }),
   OFFERS: list('v1/offers', 'offers', { ...once, ...kept }),
-  BANK_SERVICES: list('v1/bankServices', 'bankServices', { ...once }),
-  ME2ME_APPLICATIONS: list('/v1/transfers/fpsme2mepull/banks', 'me2meApplications', { ...once }),
+  BANK_SERVICES: list('v1/bankServices', 'bankServices', { ...once, isNeverAbsent: true }),
+  ME2ME_APPLICATIONS: list('v1/transfers/fpsme2mepull/banks', 'me2meApplications', { ...once }),
   INCOME_TYPES: list('v1/incomeTypes', 'incomeTypes', { ...once, ...kept }),
   MASKING_FIELDS: list('v1/masking/fields', 'maskingFields', { ...once }),
   PERMISSIONS: list('v1/user/permissions', 'permissions', { ...refreshed }),
   CLIENT_REGISTRATION_STATE: record('v1/clientregistration/state', 'clientRegistrationApplication', {
+    isWord: true,
     parser: value => ({ value }),
   }),
-  SERVER_DATE: record('/v1/system/serverDate', 'serverDate'),
+  SERVER_DATE: record('v1/system/serverDate', 'serverDate'),
   ALIAS_TYPES: list('v1/visa/alias/types', 'aliasTypes', { ...kept }),
   CARD_ALIAS_LINKS: list('v1/visa/alias/cardlinks', 'aliasCardlinks', { ...kept }),
   FPS_PAY_LINKED_ACCOUNTS: record('v1/fps/pay/getLinkedAccounts?states=LINKED,UNLINKED', 'fpsPayLinkedAccounts', {
     parser: body => listIn(body, 'accounts'),
   }),
-  LIMITS: record('v1/limits/info', 'limits', { ...once, fetchRequired: signedIn }),
+  LIMITS: record('v1/limits/info', 'limits', { ...once, fetchRequired: signedIn, isNeverAbsent: true }),
   LIMITS_CONFIGS: record('v1/limits/configs', 'limitsConfigs', { ...once, fetchRequired: signedIn }),
   FPS_SUBSCRIPTIONS: list('v1/fps/subscriptions', 'fpsSubscriptions', {
     ...kept,

@@ -49,7 +49,9 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
       alwaysResolve: true,
       sessionOnly: type.sessionOnly,
     })
-    const result = answer.error || isWellFormed(answer.response) ? answer : { error: new HttpError('Malformed answer') }
+    const isRead = type.isWord ? typeof answer.response === 'string' : isWellFormed(answer.response)
+    const isRefused = type.isNeverAbsent && isRecord(answer.response) && answer.response.result === false
+    const result = answer.error || (isRead && !isRefused) ? answer : { error: new HttpError('Malformed answer') }
     if (running.get(id) !== fetching) return running.get(id)
     running.delete(id)
     if (isSameCustomer()) dataActions.fetchDataSuccess([{ id, result }])

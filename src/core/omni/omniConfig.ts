@@ -45,8 +45,13 @@ const onValues = (change: (values: Item) => Item) => (form: Item) => ({
 
 const withoutSchedule = onValues(without('loanPayments'))
 
+const withClosedWindows = (schedules: Item): Item =>
+  Object.fromEntries(Object.entries(schedules).map(([form, entry]) => [form, onRecord(without('isOpen'))(entry)]))
+
 const withoutCardData = (form: Item): Item => ({
-  ...onValues(values => ({ ...values, fromNumber: '', csc: '', ...(!values.cardSwitcher && { toNumber: '' }) }))(form),
+  ...onValues(values => ({ ...values, fromNumber: '', expiry: '', csc: '', toNumber: '', receiver: '' }))(
+    without('TermsExtraRequisitesForm')(form),
+  ),
   intervaleTermsModalShown: false,
   intervaleTerms: {},
   paymentParams: {},
@@ -145,7 +150,8 @@ const common: readonly PathEntry[] = [
   ...forms('ChargesUinSearchForm', 'ChargesTaxesIpSearchForm'),
   ...branches('fields', 'userActivities.foldFilter'),
   ...forms('OperationsPage', 'AnalyticsPage', 'PayedChargesPage', 'ServiceHistoryPage'),
-  ...branches('periodicPayment', 'picker', 'servicePayment.values'),
+  { path: 'periodicPayment', filter: onRecord(withClosedWindows) },
+  ...branches('picker', 'servicePayment.values'),
   ...forms('ProductTransactions.*', 'ProductServiceHistory.*'),
   // No branch has this path: it gives the saved values of all services their filter.
   { path: 'servPaym.v:*', sendFilter: serviceUnlessMain },
@@ -154,9 +160,15 @@ const common: readonly PathEntry[] = [
 const fieldsOf = (...names: readonly string[]) =>
   onRecord(record => Object.fromEntries(names.map(name => [name, record[name]])))
 
+/** A window that the customer can't close belongs to the session that has opened it. */
+const lastWindow = (modal: unknown) =>
+  getDescendantProp('params.stays', modal)
+    ? { isOpen: false }
+    : fieldsOf('isOpen', 'data', 'params', 'page', 'pageParams')(modal)
+
 const router: readonly PathEntry[] = [
   { path: 'routing.location', id: 'route', filter: fieldsOf('pathname', 'hash', 'search', 'state') },
-  { path: 'modal', id: 'modal', filter: fieldsOf('isOpen', 'data', 'params', 'page', 'pageParams') },
+  { path: 'modal', id: 'modal', filter: lastWindow },
 ]
 
 export const omniConfig: OmniState = {

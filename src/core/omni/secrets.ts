@@ -9,6 +9,9 @@ const cardNumberNames = /^((from|card)number|pan)$/i
 const isMostOfCard = (name: string, text: string) =>
   name === 'toNumber' && /^[2-6](?:[ -]?\d){12,18}$/.test(text.trim())
 
+/** The digits of an account abroad may happen to look like a card's. */
+const isIban = (name: string, text: string) => name === 'toNumber' && /^[A-Z]{2}\d\d[A-Z\d]{11,30}$/i.test(text)
+
 /** 16 to 19 digits, perhaps in groups, that are no part of a longer number such as an account's. */
 const longNumbers = /(?<!\d[ -]?)\d(?:[ -]?\d){15,18}(?![ -]?\d)/g
 
@@ -27,7 +30,7 @@ const holdsCardNumber = (text: string): boolean =>
 
 function withoutSecret(name: string, value: unknown): unknown {
   if (secretNames.test(name)) return value === undefined ? undefined : ''
-  if (typeof value !== 'string') return value
+  if (typeof value !== 'string' || isIban(name, value)) return value
   const isCard = cardNumberNames.test(name) ? !value.includes('*') : isMostOfCard(name, value) || holdsCardNumber(value)
   return isCard ? '' : value
 }

@@ -1,7 +1,7 @@
 import { safeStorage } from './webStorage'
 
 /** What belongs to one customer. The rest belongs to the device, or its owner removes it. */
-const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|liveTexUserToken:)/
+const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|pushEnabled$|liveTexUserToken:)/
 
 /** What the bank answered to a customer, not to everybody. */
 const customerAnswers = /^cache(Id|Data|Time):userId:/

@@ -48,3 +48,6 @@ export function insertOnce<Value, Other>(value: Value, other: Other, times = 1):
   let calls = 0
   return () => (calls++ < times ? value : other)
 }
+
+/** Orders texts by the codes of their characters, whatever the language. */
+export const byCodes = (one = '', other = ''): number => Number(one > other) - Number(one < other)

@@ -27,7 +27,7 @@ const pages = new Map<string | undefined, PageAddress>([
 const withoutTemplates = new Set<string | undefined>(['P2P', 'ME2ME_PULL_CREDIT', 'ME2ME_PULL_DEBIT'])
 
 function pageOf({ type, serviceId }: PaymentRecord): PageAddress | undefined {
-  if (type === 'SERVICE') return serviceId ? `/service/${serviceId}` : undefined
+  if (type === 'SERVICE') return serviceId ? `/service/${encodeURIComponent(serviceId)}` : undefined
   return pages.get(type)
 }
 
@@ -40,6 +40,12 @@ export function getDocumentLink(document: PaymentRecord): { readonly to: PageAdd
 export function getRepeatDocumentLink(document: PaymentRecord) {
   const link = getDocumentLink(document)
   return link && { ...link, query: { paymentId: document.id } }
+}
+
+/** Where an automatic payment is changed. */
+export function getChangeDocumentLink(document: PaymentRecord) {
+  const link = getDocumentLink(document)
+  return link && { ...link, query: { changeId: document.id, isAutoPayment: true } }
 }
 
 export function getTemplateLink(template: PaymentRecord) {

@@ -22,9 +22,3 @@ export const extractMatchingValue = (text: string, words: readonly string[]): st
     .toLowerCase()
     .split(' ')
     .find(word => words.includes(word))
-
-/** How many blanks stand before the `count`-th other character; all of them in a shorter text. */
-export function countSpaces(text: string, count: number): number {
-  const end = count > 0 ? [...text.matchAll(/\S/g)][count - 1]?.index : 0
-  return text.slice(0, end).replace(/\S/g, '').length
-}

@@ -4,8 +4,7 @@ import { caseSensitiveComparator, getAllCombinations, getUniqueValuesFromArray, 
 import { partition } from './partition'
 import { getDocumentLink, getRepeatDocumentLink, getTemplateLink } from './paymentLinks'
 import { transliterate } from './search/transliterate'
-import { countSpaces, extractMatchingValue, getCharactersCount, getShortedText, trimString } from './texts'
-import { makeCancelable } from './timing/async'
+import { extractMatchingValue, getCharactersCount, getShortedText, trimString } from './texts'
 import { debounce } from './timing/debounce'
 import { throttle } from './timing/throttle'
 import {
@@ -143,12 +142,6 @@ test('a burst of calls runs once, after it or at its beginning', () => {
   expect(early).toHaveBeenCalledTimes(2)
 })
 
-test('a cancelled promise fails at once', async () => {
-  const { promise, cancel } = makeCancelable(new Promise(() => {}))
-  cancel('closed')
-  await expect(promise).rejects.toBe('closed')
-})
-
 test('a throttled function runs at once, then with the latest call of the pause', () => {
   vi.useFakeTimers()
   const run = vi.fn()
@@ -172,7 +165,6 @@ test('texts are cut, searched and counted by their characters', () => {
     '',
   ])
   expect(extractMatchingValue('Оплата МТС и Билайн', ['билайн', 'мтс'])).toBe('мтс')
-  expect([0, 4, 5, 9, 99].map(count => countSpaces('2200 12 34 ', count))).toEqual([0, 0, 1, 3, 3])
 })
 
 test('all combinations come in the order of the list', () => {

@@ -8,11 +8,12 @@ import './CommissionBlock.css'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    readonly commissionConfig?: {
-      /** Where the bank explains its fees. */
-      readonly commissionDescriptionHref?: string
-      readonly showZeroCommission?: boolean
-    }
+    readonly commissionConfig?: CommissionConfig
+  }
+  interface CommissionConfig {
+    /** Where the bank explains its fees. */
+    readonly commissionDescriptionHref?: string
+    readonly showZeroCommission?: boolean
   }
 }
 

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
 import { isEmpty } from '@/core/utils/values'
+import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import type { DynamicFieldDescriptor, RequisiteGroup, RequisiteValue } from '@/forms/requisites/descriptors'
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import type { AttachedFile, DocumentFields } from '../documentRecords'
+import type { DocumentFields } from '../documentRecords'
 import type { HistoryItem } from '../rows'
 import { type AttachmentOptions, attachmentItems } from './attachmentItems'
 

@@ -1,8 +1,8 @@
 import { givenAddress } from '@/core/address'
+import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import { localize, type TextLike } from '@/i18n/localize'
 import { convertFileSize } from '@/i18n/numbers/measures'
 import { type AttachmentAction, attachmentLinks } from '@/ui/documents/attachmentLinks'
-import type { AttachedFile } from '../documentRecords'
 import { getPageAttachments } from '../lookups'
 import { type HistoryItem, HistoryItemId } from '../rows'
 

@@ -3,12 +3,15 @@ import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 
 /** How the state reduces a charge that is paid in time. */
-export const DiscountKind = { FIXED: 'FIXED', PERCENT: 'PERCENT', MULTIPLIER: 'MULTIPLIER' } as const
+const DiscountKind = { FIXED: 'FIXED', PERCENT: 'PERCENT', MULTIPLIER: 'MULTIPLIER' } as const
 
 const words = {
-  FIXED: ['payments/budget/amountToPayWithDiscount', 'payments/budget/amountToPayWithRub'],
-  PERCENT: ['payments/budget/amountToPayWithDiscount', 'payments/budget/amountToPayWithPercent'],
-  MULTIPLIER: ['payments/budget/amountToPayWithCoefficient', 'payments/budget/amountToPayWithEmptyValue'],
+  [DiscountKind.FIXED]: ['payments/budget/amountToPayWithDiscount', 'payments/budget/amountToPayWithRub'],
+  [DiscountKind.PERCENT]: ['payments/budget/amountToPayWithDiscount', 'payments/budget/amountToPayWithPercent'],
+  [DiscountKind.MULTIPLIER]: [
+    'payments/budget/amountToPayWithCoefficient',
+    'payments/budget/amountToPayWithEmptyValue',
+  ],
 } as const
 
 const isKnown = (kind: string): kind is keyof typeof words => Object.hasOwn(words, kind)

@@ -3,7 +3,6 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { InfoLink } from '@/ui/details/infoRows'
-import { hasOperationPage } from '../operationPageNames'
 import type { HistoryItem, HistoryItemId } from '../rows'
 
 export interface RowOptions {
@@ -32,10 +31,8 @@ export const makeRow = (
 })
 
 /** Leads to the page on which planned payments are changed. */
-export function changeLink(text: TextKey, params: Readonly<Record<string, unknown>>): InfoLink | undefined {
-  const page = 'changePayments'
-  if (!hasOperationPage(page)) return undefined
-  return { text: localize(text), onClick: () => void modalActions.setPage(page, params) }
+export function changeLink(text: TextKey, params: Readonly<Record<string, unknown>>): InfoLink {
+  return { text: localize(text), onClick: () => void modalActions.setPage('changePayments', params) }
 }
 
 /** Builds a row that shows one field as it is. */

@@ -7,6 +7,8 @@ import { documentsState } from '../startingState'
 /** The bank's terms for what the customer is filling in. */
 export interface OfferState extends DocumentOffer {
   readonly isFetched: boolean
+  /** The question has failed, and no terms are known. */
+  readonly hasFailed?: boolean
 }
 
 declare module '@/core/store/state' {
@@ -19,13 +21,17 @@ export const offerActions = createSlice(
   'offer',
   'OFFER.',
   {
-    check: { success: (_, offer: DocumentOffer | null) => ({ ...offer, isFetched: true }) },
+    check: {
+      request: state => (state.hasFailed ? documentsState.offer : state),
+      success: (_, offer: DocumentOffer | null) => ({ ...offer, isFetched: true }),
+      failure: state => (state.isFetched ? state : { ...state, hasFailed: true }),
+    },
     clearOffer: () => documentsState.offer,
   },
   { check: ['OFFER.REQUEST', 'OFFER.SUCCESS', 'OFFER.FAILURE'] },
 )
 
-interface OfferCheck {
+export interface OfferCheck {
   /** The offer path of the operation. */
   readonly url: string
   /** What has been filled in so far. */

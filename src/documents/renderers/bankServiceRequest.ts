@@ -8,6 +8,7 @@ import type { BankServiceRequest } from '../requestRecords'
 import { HistoryItemId } from '../rows'
 import { documentRenderer, type RowBuilder } from './documentRenderer'
 import { changeRows, docMoment, type Payment, paymentAliases, schedule } from './payments/blocks'
+import { deliveryWay } from './requestBlocks'
 
 type Request = Payment & BankServiceRequest
 
@@ -53,9 +54,7 @@ export const bankServiceRenderer = documentRenderer<Request>({
     servedProduct,
     commission,
     commissionDetails,
-    ({ deliveryRule }) => custom(deliveryRule, 'delivery/deliveryType'),
-    ({ deliveryRegion }) => custom(deliveryRegion, 'delivery/deliveryRegion'),
-    ({ deliveryDivision }) => custom(deliveryDivision, 'delivery/deliveryDivision'),
+    deliveryWay,
     ({ delivery }) => custom(deliveryAddressRequisite(delivery?.address), 'delivery/address'),
     ({ commissionProductId: id, commissionNumber: number, commissionIsoCode: iso, commissionType: type }) =>
       product({ id, number, iso, type }, { name: 'user/bankServices/comissionPickerLabel' }),

@@ -40,6 +40,8 @@ interface View {
 interface DocumentTable<Document extends DocumentFields>
   extends Omit<HistoryItemRenderer<Document>, 'getHistoryItems'> {
   readonly aliases?: Aliases<Document>
+  /** Without the data of its own providers its rows would be wrong, so that it fails. "ifGiven" does without any. */
+  readonly checksToken?: 'always' | 'ifGiven'
   /** In their order; a function where they depend on more than the document. */
   readonly rows: readonly RowBuilder<Document>[] | ((view: View) => readonly RowBuilder<Document>[])
 }
@@ -63,10 +65,14 @@ const commonAliases = {
 export const documentRenderer = <Document extends DocumentFields>({
   aliases = {},
   rows,
+  checksToken,
   ...renderer
 }: DocumentTable<Document>): HistoryItemRenderer<Document> => ({
   ...renderer,
   getHistoryItems({ data, configs }, isConfirm = false, providerData = {}) {
+    const isChecked = checksToken === 'always' || (checksToken === 'ifGiven' && Object.keys(providerData).length > 0)
+    if (isChecked && providerData.pledgeSymbol !== renderer.dataProviderConfig?.pledgeSymbol)
+      throw new Error('please use HistoryItemsProvider')
     const document = withAliases(data, { ...commonAliases, ...aliases })
     const builders = typeof rows === 'function' ? rows({ isConfirm, providerData, configs }) : rows
     return checkItems(builders.flatMap(build => build(document)))

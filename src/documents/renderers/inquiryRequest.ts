@@ -2,6 +2,7 @@ import { compareAmounts } from '@/core/money'
 import { historyFields } from '../fields/historyFields'
 import type { InquiryRequest } from '../requestRecords'
 import { documentRenderer } from './documentRenderer'
+import { deliveryWay } from './requestBlocks'
 
 const {
   client,
@@ -37,9 +38,7 @@ export const inquiryRequestRenderer = documentRenderer<InquiryRequest>({
     ({ commission: fee, commissionId: id, commissionNumber: number, commissionProductIsoCode: iso }) =>
       (!fee || !id || compareAmounts(fee.amount, 0) > 0) &&
       product({ id, number, iso }, { name: 'common/commissionFrom' }),
-    ({ deliveryRule }) => custom(deliveryRule, 'delivery/deliveryType'),
-    ({ deliveryRegion }) => custom(deliveryRegion, 'delivery/deliveryRegion'),
-    ({ deliveryDivision }) => custom(deliveryDivision, 'delivery/deliveryDivision'),
+    deliveryWay,
     ({ delivery }) => custom(delivery?.address?.email, 'delivery/email'),
     ({ description }) => note({ comment: description }),
     noteFromBank,

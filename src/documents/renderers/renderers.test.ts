@@ -5,8 +5,10 @@ import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { buildConfirmationItems } from '../confirmationItems'
+import { DocType } from '../documentTypes'
+import { getTypeName } from '../operationTypes'
 import type { HistoryItem } from '../rows'
-import { getDataProviderConfig, getHistoryItems } from './registry'
+import { getDataProviderConfig, getHistoryItems, historyItemRenderers } from './registry'
 
 beforeAll(loadAllTexts)
 beforeEach(() => {
@@ -120,4 +122,12 @@ test('the confirmation shows the same rows, and leaves the answer as it was', as
   expect(items[0]?.check).toBe('openAccountService')
   expect(await buildConfirmationItems('openAccountService', {})).toEqual([])
   expect(await buildConfirmationItems(undefined, answer)).toEqual([])
+})
+
+test('every kind of document that a history can list has a name, and every kind that has details a renderer', () => {
+  const types = Object.values(DocType)
+  const unnamed = types.filter(type => getTypeName(type) === getTypeName(undefined))
+  expect(unnamed).toEqual([DocType.writeMailType, DocType.trustedRecipient])
+  const withoutRows = types.filter(type => !historyItemRenderers.has(type))
+  expect(withoutRows).toEqual([DocType.FPSSubscription, DocType.trustedRecipient])
 })

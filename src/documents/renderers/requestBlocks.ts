@@ -1,8 +1,9 @@
 import type { DocumentFields } from '../documentRecords'
 import { historyFields } from '../fields/historyFields'
+import type { Delivery } from '../requestRecords'
 import type { Aliases, RowBuilder } from './documentRenderer'
 
-const { branch, client, clientDocument, docDate, docNumber, operationType } = historyFields
+const { branch, client, clientDocument, custom, docDate, docNumber, operationType } = historyFields
 
 export const branchAliases = {
   fromBranchName: ['fromBranchName', 'branchName'],
@@ -20,4 +21,11 @@ export const requestHead: readonly RowBuilder<DocumentFields>[] = [
   branchRow,
   client,
   clientDocument,
+]
+
+/** How and at which office the customer gets what he has ordered. */
+export const deliveryWay: RowBuilder<Delivery> = ({ deliveryRule, deliveryRegion, deliveryDivision }) => [
+  custom(deliveryRule, 'delivery/deliveryType'),
+  custom(deliveryRegion, 'delivery/deliveryRegion'),
+  custom(deliveryDivision, 'delivery/deliveryDivision'),
 ]

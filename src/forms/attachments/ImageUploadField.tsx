@@ -1,4 +1,4 @@
-import type { ComponentType, DOMAttributes, ReactElement } from 'react'
+import { type ComponentType, type DOMAttributes, useRef } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
@@ -39,9 +39,7 @@ interface ImageUploadProps {
 export interface ImageUploadTools {
   /** Asks first. */
   readonly deleteImage: () => void
-  /** An unseen file element, for a label or a button to open. */
-  readonly getInput: () => ReactElement
-  /** For the area that takes a dropped file, and on a phone the tap. */
+  /** For whatever asks for a picture when it is tapped, and takes a dropped one. */
   readonly dropAttributes: Pick<DOMAttributes<Element>, 'onDrop' | 'onDragOver' | 'onClick'>
 }
 
@@ -74,6 +72,7 @@ export function ImageUploadField<Props extends object>(
 ) {
   return function ImageUpload(props: Props & ImageUploadProps) {
     const { allowedFileTypes, input } = props
+    const fileInput = useRef<HTMLInputElement>(null)
     usePageData([dataIds.USER_PHOTO])
 
     async function saveImage([file]: readonly File[]) {
@@ -106,13 +105,16 @@ export function ImageUploadField<Props extends object>(
       )
     }
 
+    const choose = isNative() ? chooseOnPhone : () => fileInput.current?.click()
     return (
-      <Component
-        {...props}
-        deleteImage={deleteImage}
-        getInput={() => <FileInput className="input-file__hidden" accept="image/*" onFiles={saveImage} />}
-        dropAttributes={{ ...dropHandlers(saveImage), onClick: isNative() ? chooseOnPhone : undefined }}
-      />
+      <>
+        <Component
+          {...props}
+          deleteImage={deleteImage}
+          dropAttributes={{ ...dropHandlers(saveImage), onClick: choose }}
+        />
+        <FileInput ref={fileInput} accept="image/*" onFiles={saveImage} />
+      </>
     )
   }
 }

@@ -37,6 +37,13 @@ test('a form checks what is typed, holds its button and keeps it all when its pa
   expect(handleSubmit).toHaveBeenCalledOnce()
 })
 
+test("the capitals of a provider's mask are fixed characters, as its pattern expects them", async () => {
+  const onChange = vi.fn()
+  render(page({ fields: [{ id: 'a', label: 'Договор', mask: 'NL-999', regExpr: '^NL-\\d{3}$' }], onChange }))
+  await userEvent.type(input('Договор'), '123')
+  expect(onChange.mock.lastCall?.[0]).toMatchObject({ values: { a: 'NL-123' }, isValid: true })
+})
+
 test('a wrong field is checked again when the one that it depends on changes', async () => {
   const onValidate: FormProps['onValidate'] = (value, { id }, { values }) => {
     const valid = id === 'a' || value === values.a

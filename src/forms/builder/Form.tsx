@@ -35,6 +35,8 @@ interface ServiceTag {
   readonly label?: string
   readonly service_name?: string
   readonly logoUrl?: string
+  /** Stands in place of the picture at that address. */
+  readonly logo?: ReactNode
 }
 
 export interface FormProps extends FormChecks, Partial<Pick<FormState, 'values' | 'errors' | 'valid' | 'validator'>> {
@@ -130,11 +132,11 @@ const buttonsOf = (buttons: readonly ButtonDescription[], state: FormState) =>
     />
   ))
 
-const Tag = ({ label, service_name: name, logoUrl }: ServiceTag) => (
+const Tag = ({ label, service_name: name, logoUrl, logo }: ServiceTag) => (
   <div className="ryx-form__row ryx-form__row--plain ryx-form__row--dirt">
     <span className="ryx-form__header">{label}</span>
     <div className="tag">
-      {logoUrl && <img className="tag__icon" src={logoUrl} alt="logotype" />}
+      {logo ?? (logoUrl && <img className="tag__icon" src={logoUrl} alt="logotype" />)}
       <span className="tag__caption">{name}</span>
     </div>
   </div>

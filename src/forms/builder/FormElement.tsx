@@ -34,11 +34,11 @@ function normalizerOf(field: FormFieldDescription): FormFieldDescription['normal
   return value => (typeof value === 'string' && !isOffered(value) ? clean(value) : value)
 }
 
-function Action({ children, onClick, className, classModifiers }: AdditionalAction) {
+function Action({ children, onClick, title, className, classModifiers }: AdditionalAction) {
   const classes = mergeClasses('ryx-form__action', className && mergeModifiers(className, classModifiers))
   if (!onClick) return <span className={classes}>{children}</span>
   return (
-    <StyledLink className={classes} onClick={onClick}>
+    <StyledLink className={classes} title={title} onClick={onClick}>
       {children}
     </StyledLink>
   )

@@ -1,4 +1,5 @@
 import type { ComponentType, FocusEvent, MouseEventHandler, ReactNode } from 'react'
+import type { ProductRecord } from '@/products/productRecords'
 import type { ButtonProps } from '@/ui/button/Button'
 import type { Attribute } from '../choices/attributes'
 import type { OptionProps } from '../choices/Select'
@@ -13,6 +14,7 @@ export interface Reporter {
 export interface AdditionalAction {
   readonly children: ReactNode
   readonly onClick?: MouseEventHandler
+  readonly title?: string
   readonly className?: string
   readonly classModifiers?: string | readonly string[]
 }
@@ -66,6 +68,12 @@ export interface FormFieldDescription extends FieldParameters, FieldStanding {
   /** Of an amount: the fields that hold these. A `Form` takes their ids, too. */
   readonly currency?: string | FormFieldDescription | undefined
   readonly commission?: string | FormFieldDescription | undefined
+  /** Of a choice of products: which of them it offers. */
+  readonly productFilter?: (product: ProductRecord) => boolean
+  /** Of a text field: it offers the phone book. */
+  readonly isPhoneNumber?: boolean
+  /** Of an amount in a currency that can't be chosen. */
+  readonly currencyIso?: string
   /** Of a button. */
   readonly onClick?: ButtonProps['onClick']
   readonly onChange?: ((value: unknown, control: Reporter) => void) | undefined

@@ -2,12 +2,11 @@ import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useId, u
 import { givenAddress } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, type TextLike, useTranslator } from '@/i18n/localize'
-import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { type KeyboardInputProps, keyboardInputBase } from '../fields/keyboardInputBase'
 import { ChosenItems } from '../pickers/ChosenItems'
 import { type PickerItem, toEntry } from '../pickers/entries'
-import { PickerButton } from '../pickers/PickerButton'
+import { PickerButton, PickerClearButton } from '../pickers/PickerButton'
 import { ItemsCount, PickerSheet } from '../pickers/PickerSheet'
 import { usePicker } from '../pickers/usePicker'
 import { type Attribute, type ChoiceValue, readAttribute, readText } from './attributes'
@@ -126,14 +125,7 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
         )}
       </PickerButton>
       {canChange && chosen && !props.hideClearButton && (
-        <button
-          type="button"
-          className="ryx-pick__clear"
-          aria-label={translate('common/clear')}
-          onClick={() => onChange?.(undefined)}
-        >
-          <CloseIcon width={20} />
-        </button>
+        <PickerClearButton label={translate('common/clear')} onClear={() => onChange?.(undefined)} />
       )}
       {(link || extraAction) && (
         <div className="ryx-select__links">

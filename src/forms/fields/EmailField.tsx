@@ -1,7 +1,10 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { Text } from '@/i18n/localize'
+import { email as emailLetters } from '@/i18n/masks/letters'
+import { maskingFieldsSelector } from '../state/maskingFields'
 import { InputField, type InputFieldProps } from './InputField'
 
 declare module '@/core/data/configs' {
@@ -35,3 +38,24 @@ export const EmailField = ({ showEmailInfo = false, ...field }: EmailFieldProps)
     )}
   </div>
 )
+
+/** The address that the bank has of the customer; empty when it has none. */
+export const ownEmailSelector = (state: RootState): string => selectData(dataIds.USER)(state).addInfo?.email ?? ''
+
+export const isOwnEmailMissing = (state: RootState): boolean =>
+  invalidEmailFieldSelector(state, ownEmailSelector(state))
+
+/** A field that starts with the customer's own address, which the bank may mask or keep from being changed. */
+export function OwnEmailField({ placeholderText, ...field }: Omit<EmailFieldProps, 'showEmailInfo'>) {
+  const isFixed = useSelector(disabledEmailFieldSelector)
+  return (
+    <EmailField
+      normalizer={emailLetters}
+      {...field}
+      placeholderText={isFixed ? 'user/noData' : placeholderText}
+      disabled={isFixed}
+      sensitiveData={useSelector(maskingFieldsSelector).email}
+      showEmailInfo={useSelector(isOwnEmailMissing)}
+    />
+  )
+}

@@ -28,6 +28,8 @@ export interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldT
   /** The value is personal data that the bank shows masked: its stars may stay. */
   readonly sensitiveData?: boolean
   readonly hasClear?: boolean
+  /** Without it a password is never shown in clear. */
+  readonly hasEye?: boolean
   /** On wide pages it may be typed with the mouse. */
   readonly isVk?: boolean
   /** Stands at the end of the field. One that picks a text gets the field's own, and what changes it. */
@@ -53,6 +55,7 @@ export function InputField({
   normalizer,
   onChangeValue,
   hasClear = false,
+  hasEye = true,
   isVk = false,
   rightPicker,
   labelText,
@@ -108,7 +111,7 @@ export function InputField({
             <CloseIcon width={20} />
           </button>
         )}
-        {type === 'password' && (
+        {type === 'password' && hasEye && (
           <button
             type="button"
             className="ryx-form__end"

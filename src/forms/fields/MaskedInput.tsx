@@ -12,6 +12,8 @@ export interface MaskedInputProps extends Omit<InputHTMLAttributes<Element>, 'va
   readonly onChange?: ((value: string) => void) | undefined
   /** A template of `maskTemplates`. The value holds its fixed characters too. */
   readonly mask?: string | undefined
+  /** Capitals in the mask are fixed characters; usually they are read as small letters. */
+  readonly keepsMaskCase?: boolean | undefined
   /** Fills the free places of the mask. */
   readonly maskChar?: string | undefined
   readonly alwaysShowMask?: boolean | undefined
@@ -47,7 +49,8 @@ const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
 export function MaskedInput({
   value,
   onChange,
-  mask,
+  mask: givenMask,
+  keepsMaskCase = false,
   maskChar,
   alwaysShowMask,
   charsFilter,
@@ -59,9 +62,10 @@ export function MaskedInput({
   ...attributes
 }: MaskedInputProps) {
   const ties = useFieldTies()
+  const mask = keepsMaskCase ? givenMask : givenMask?.toLowerCase()
   const rules = useMemo(() => {
     if (ownRules || multiline) return ownRules ?? plainRules
-    if (mask) return maskRules(mask.toLowerCase(), maskChar, alwaysShowMask)
+    if (mask) return maskRules(mask, maskChar, alwaysShowMask)
     return charsFilter ? filterRules(charsFilter) : plainRules
   }, [ownRules, multiline, mask, maskChar, alwaysShowMask, charsFilter])
   const { text, element } = useTextEditing(value ?? '', rules, onChange)

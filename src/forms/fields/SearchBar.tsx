@@ -1,4 +1,4 @@
-import type { AriaAttributes, MouseEvent } from 'react'
+import { type AriaAttributes, type MouseEvent, useCallback } from 'react'
 import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
 import { useTranslator } from '@/i18n/localize'
@@ -9,16 +9,13 @@ import { type KeyboardInputProps, keyboardInputBase } from './keyboardInputBase'
 import { MaskedInput } from './MaskedInput'
 import './SearchBar.css'
 
-const longestText = 59
-
-/** Refuses a longer text whole: a part of what was pasted would look for something else. */
-const isShort = (text: string) => text.length <= longestText
-
 export interface SearchBarProps extends KeyboardInputProps<SearchBarProps> {
   readonly value?: string | undefined
   readonly placeholderText?: TextKey
   readonly classModifiers?: Modifier<never>
   readonly autoFocus?: boolean
+  /** A longer text is refused whole: a part of what was pasted would look for something else. */
+  readonly longestText?: number | undefined
   /** There is more to clear than the text: the button shows also without one. */
   readonly onClear?: (() => void) | undefined
   /** Ties the input to the list that it searches. */
@@ -35,7 +32,8 @@ export function SearchBar(props: SearchBarProps) {
     autoFocus,
     list,
   } = props
-  const { readOnly, disabled } = props
+  const { readOnly, disabled, longestText = 59 } = props
+  const isShort = useCallback((text: string) => text.length <= longestText, [longestText])
   const translate = useTranslator()
   const { onChange, onBlur, onKeyDown } = keyboardInputBase(props)
 

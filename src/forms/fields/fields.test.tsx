@@ -54,6 +54,12 @@ test('a label, its error and its tips belong to the input', async () => {
   expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
 })
 
+test('a mask that takes letters gets a keyboard with letters, also where it is written in capitals', async () => {
+  draw(<InputField name={anyField('licence')} labelText={<>Права</>} mask="AA 999" />)
+  await userEvent.type(field('Права'), 'ВК123')
+  expect([value('licence'), field('Права').getAttribute('inputmode')]).toEqual(['ВК 123', null])
+})
+
 test('a form keeps what the normaliser leaves, and a refused character reaches nobody', async () => {
   const onChangeValue = vi.fn()
   draw(<InputField name={anyField('inn')} labelText={<>ИНН</>} digitsOnly onChangeValue={onChangeValue} />)

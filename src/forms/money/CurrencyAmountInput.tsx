@@ -14,7 +14,7 @@ import { AmountInput, type AmountInputProps } from './AmountInput'
 import { CurrencyList } from './CurrencyList'
 import './moneyInput.css'
 
-interface CurrencyAmountInputProps extends Omit<FieldOptions, 'normalize'>, FieldTexts {
+export interface CurrencyAmountInputProps extends Omit<FieldOptions, 'normalize'>, FieldTexts {
   readonly name: FieldName
   readonly currencies?: readonly CurrencyRecord[] | undefined
   /** The currency of the typed amount gives its kopecks. */

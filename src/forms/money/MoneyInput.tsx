@@ -32,6 +32,8 @@ export interface MoneyInputProps
   readonly ordinaryFont?: boolean
   readonly placeholder?: string
   readonly currency?: CurrencyChoiceRowProps | undefined
+  /** Its sign follows the amount. */
+  readonly currencyIso?: string | undefined
   readonly conversion?: AmountPair | undefined
   readonly commission?: { readonly value?: Amount | null } | undefined
   readonly rate?: AmountPair | undefined
@@ -114,6 +116,7 @@ export function MoneyInput(props: MoneyInputProps) {
           <AmountInput
             {...handlers}
             {...{ value, scale, readOnly, disabled }}
+            rightIcon={props.currencyIso}
             {...(placeholder && { placeholder })}
             className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}
           />

@@ -1,6 +1,7 @@
-import type { KeyboardEvent, ReactNode } from 'react'
+import type { KeyboardEvent, MouseEvent, ReactNode } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
+import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { labelIdOf, useFieldTies } from '../frame/fieldTies'
 import type { FieldInput } from '../state/useField'
 import { isPickerOpen } from './usePicker'
@@ -47,6 +48,19 @@ export function PickerButton({ pickerId, input, isOpen, onOpen, picture, isEmpty
       {picture && <span className="ryx-pick__picture">{picture}</span>}
       <span className="ryx-pick__words">{children}</span>
       {onOpen && <ChevronDownIcon className="ryx-pick__arrow" />}
+    </button>
+  )
+}
+
+/** Stands right behind a `PickerButton`, and leaves the focus to it when it goes with the choice. */
+export function PickerClearButton({ label, onClear }: { readonly label: string; readonly onClear: () => void }) {
+  const clear = ({ currentTarget: { previousElementSibling: picker } }: MouseEvent) => {
+    if (picker instanceof HTMLElement) picker.focus()
+    onClear()
+  }
+  return (
+    <button type="button" className="ryx-pick__clear" aria-label={label} onClick={clear}>
+      <CloseIcon width={20} />
     </button>
   )
 }

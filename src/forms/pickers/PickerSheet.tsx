@@ -2,7 +2,9 @@ import { type ReactNode, useId, useMemo } from 'react'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize, Text, type TextLike } from '@/i18n/localize'
+import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { decimalText } from '@/i18n/numbers/decimal'
 import { strEnd } from '@/i18n/plural'
 import { useShownTexts } from '@/i18n/shownTexts'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
@@ -33,6 +35,10 @@ export interface PickerListProps<Item extends PickerItem> {
   readonly withStatus?: boolean | undefined
   /** The rows go without their pictures. */
   readonly hideBankIcon?: boolean | undefined
+  /** A row leads with its balance, and the name stands under it. */
+  readonly titleUnderBalance?: boolean | undefined
+  /** On a wide page the window grows with its longest row: for addresses. */
+  readonly fitsWidestItem?: boolean | undefined
   /** Puts the rows of the list, or those of each letter, into another order. */
   readonly onAfterSearchItems?: ((rows: readonly PickerEntry<Item>[]) => readonly PickerEntry<Item>[]) | undefined
   /** Told of every change of the search text; for lists that the server searches. */
@@ -67,13 +73,16 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
 }
 
 /** The best offer in a group of deposits. */
-const Offer = ({ rate, minAmount }: NonNullable<PickerItem['itemData']>) => (
-  <>
-    {rate && <Text k="deposits/offer/percent" args={[String(rate)]} />}
-    {rate && minAmount && ', '}
-    {minAmount && <Text k="components/select/minAmount" args={[String(minAmount)]} />}
-  </>
-)
+function Offer({ rate, minAmount, currency }: NonNullable<PickerItem['itemData']>) {
+  const translate = useTranslator()
+  const sum = getFormattedAmount(minAmount, { currencyIso: currency?.isoCode ?? 'RUR', softScale: true })
+  return [
+    rate && translate('deposits/offer/percent', decimalText(rate)),
+    minAmount && translate('components/select/minAmount', sum),
+  ]
+    .filter(Boolean)
+    .join(', ')
+}
 
 const itemsForms = [
   'components/select/items/one',
@@ -94,10 +103,17 @@ const SearchResult = ({ count, isSearch }: { readonly count: number; readonly is
   </p>
 )
 
+/** Holds the window's width, whichever rows a search or the scrolling has left in it. */
+const WidestItem = ({ titles }: { readonly titles: readonly string[] }) => (
+  <div className="ryx-picker__widest" data-titles={titles.join('\n')} />
+)
+
 const withFirst = <Entry,>(first: Entry, entries: readonly Entry[]) =>
   entries.includes(first) ? [first, ...entries.filter(entry => entry !== first)] : entries
 
 const fullScreen = 10
+/** The whole name of a bank or of a budget code may be pasted. */
+const longestSearch = 160
 
 /** The open list of a picker: a sheet on a phone, a window on a wide page. */
 export function PickerSheet<Item extends PickerItem>({
@@ -110,6 +126,8 @@ export function PickerSheet<Item extends PickerItem>({
   groupByLetter,
   withStatus = false,
   hideBankIcon = false,
+  titleUnderBalance = false,
+  fitsWidestItem = false,
   keepsOthers = false,
   isOfSelect = false,
   inPlace = false,
@@ -164,6 +182,7 @@ export function PickerSheet<Item extends PickerItem>({
       searchWords={searchWords}
       isChosen={isChosen(entry)}
       multiple={multiple}
+      titleUnderBalance={titleUnderBalance}
       isFaded={entry.item.valid === false || faded.has(entry)}
     />
   )
@@ -175,6 +194,7 @@ export function PickerSheet<Item extends PickerItem>({
       placeholderText={placeholderText}
       autoFocus={!isNarrow}
       list={keys.search}
+      longestText={isOfSelect ? undefined : longestSearch}
       onChange={search}
       onKeyDown={keys.onKeyDown}
     />
@@ -188,6 +208,7 @@ export function PickerSheet<Item extends PickerItem>({
   const content = (
     <>
       {link}
+      {fitsWidestItem && <WidestItem titles={index.entries.map(({ entry }) => entry.title)} />}
       <SearchResult count={found.length} isSearch={searchText !== ''} />
       <OptionList
         keys={keys}
@@ -215,7 +236,7 @@ export function PickerSheet<Item extends PickerItem>({
           isOpen
           onRequestClose={onClose}
           toY={isLong ? 30 : undefined}
-          classModifiers={['picker', isLong && 'long']}
+          classModifiers={['picker', isLong && 'long', fitsWidestItem && 'fitted']}
           modalHeader={header}
           hiddenCloseButton={hideCloseButton}
         >

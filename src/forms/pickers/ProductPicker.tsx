@@ -3,7 +3,6 @@ import type { Address } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
-import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
 import { ModalButtons } from '@/ui/modal/DialogModal'
@@ -12,7 +11,7 @@ import { CurrencyList } from '../money/CurrencyList'
 import { AnotherAnswerSwitch } from './AnotherAnswerSwitch'
 import { ChosenItems, type ChosenLook } from './ChosenItems'
 import { type PickerItem, toEntry } from './entries'
-import { PickerButton } from './PickerButton'
+import { PickerButton, PickerClearButton } from './PickerButton'
 import { type PickerListProps, PickerSheet } from './PickerSheet'
 import { type ChoiceProps, useChoice } from './useChoice'
 
@@ -55,6 +54,8 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
 
   const { chosen, canChange, multiple, another } = choice
   const isChosen = chosen.length > 0
+  // Without the list the customer would never learn of the rest.
+  const showCount = canChange ? props.showCount : chosen.length
   const [first, second] = chosen
   const picture = first && !second && itemsMap.picture?.(first)
   const invitation =
@@ -123,20 +124,13 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
         isEmpty={!isChosen}
       >
         {isChosen ? (
-          <ChosenItems {...props} entries={chosen.map(item => toEntry(item, itemsMap))} />
+          <ChosenItems {...props} showCount={showCount} entries={chosen.map(item => toEntry(item, itemsMap))} />
         ) : (
           localize.textPropsPrepare(invitation)
         )}
       </PickerButton>
       {canChange && isChosen && !props.hideClearLink && !props.replaceCancelLink && (
-        <button
-          type="button"
-          className="ryx-pick__clear"
-          aria-label={translate(props.clearPickButtonText ?? 'common/clear')}
-          onClick={choice.clear}
-        >
-          <CloseIcon width={20} />
-        </button>
+        <PickerClearButton label={translate(props.clearPickButtonText ?? 'common/clear')} onClear={choice.clear} />
       )}
     </FieldFrame>
   )

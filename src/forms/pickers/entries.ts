@@ -11,7 +11,13 @@ export interface PickerItem {
   /** False marks what doesn't suit the rest of the form; it can still be picked. */
   readonly valid?: boolean | undefined
   /** The best offer of a group of deposits. */
-  readonly itemData?: { readonly rate?: string | number; readonly minAmount?: string | number } | undefined
+  readonly itemData?:
+    | {
+        readonly rate?: string | number
+        readonly minAmount?: string | number
+        readonly currency?: { readonly isoCode: string }
+      }
+    | undefined
   /** Banks that carry it are shown by letters. */
   readonly catLetter?: string | undefined
   /** Puts the item into one more group, before all letters. */

@@ -186,6 +186,19 @@ describe('the list', () => {
     expect(stored()).toEqual([])
   })
 
+  it('is not needed to see all of a choice that can’t be changed', () => {
+    show([4, 2], { readOnly: true })
+    expect(field().textContent).toBe('Москва, Омск')
+  })
+
+  it('finds a long name that was pasted whole', () => {
+    const name = 'Северо-Западный банк публичного акционерного общества «Сберегательный»'
+    show(null, { items: [...cities, { id: 5, name }], minSearch: 1 })
+    fireEvent.click(field())
+    fireEvent.change(screen.getByPlaceholderText('Поиск'), { target: { value: name } })
+    expect(rows()).toEqual([name])
+  })
+
   it('may be applied however it is closed', () => {
     show([], { applyOnClose: true })
     fireEvent.click(field())

@@ -17,6 +17,7 @@ import { useFormPlace } from '../state/formPlace'
 import type { FieldCheck } from '../state/liveForm'
 import { type DynamicFieldDescriptor, kindOf } from './descriptors'
 import { type Choice, useOwnChoices } from './dictionaries'
+import { isOffice } from './useOffices'
 
 export interface DynamicFieldControlProps extends Pick<FieldTexts, 'tipText'> {
   readonly field: DynamicFieldDescriptor
@@ -76,6 +77,7 @@ const Picker: Control = ({ common, field, items, pickerId, onPick }) => (
     // A dictionary that has not come yet says nothing against what the field holds.
     items={items?.length ? items : undefined}
     multiple={kindOf(field) === 'multiselect'}
+    fitsWidestItem={isOffice(field)}
     pickText={field.placeholder ? <span>{field.placeholder}</span> : undefined}
   />
 )

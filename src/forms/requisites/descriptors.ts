@@ -1,4 +1,4 @@
-import type { AttachedFile } from '@/documents/documentRecords'
+import type { AttachedFile } from '../attachments/attachedFile'
 import type { AttachmentSettings } from '../attachments/checkFiles'
 
 export type RequisiteValue = string | number | boolean | readonly string[] | null | undefined
@@ -65,6 +65,7 @@ export interface RequisiteGroup {
   readonly allowSetCount?: number
   /** A form with steps begins a new one here. */
   readonly nextStep?: boolean
+  readonly version?: unknown
   readonly extId?: string
 }
 

@@ -16,7 +16,11 @@ export interface Country {
   readonly code: string
   readonly nameRus: string
   readonly nameShort: string
+  /** "RUS" */
+  readonly mnemoCode03?: string
 }
+
+export const countryItemsMap = { title: ({ code, nameShort }: Country) => `${code}-${nameShort}` }
 
 export interface Region {
   readonly id: string

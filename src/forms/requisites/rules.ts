@@ -6,18 +6,17 @@ import { type DynamicFieldDescriptor, kindOf } from './descriptors'
 
 const mayBeZero: ReadonlySet<string | undefined> = new Set(['monthlyIncome', 'commitmentSum'])
 
-function ruleOfKind(field: DynamicFieldDescriptor, scale: number): ValidationRule {
-  switch (kindOf(field)) {
+/** What a value of this kind has to pass. `amount` changes the rule for money. */
+export function ruleOfKind(kind: string, regExpr: string | undefined, amount?: ValidationRule): ValidationRule {
+  switch (kind) {
     case 'number':
       return { handler: validators.intNumber }
-    case 'money': {
-      const handler = mayBeZero.has(field.extId) ? validators.amountZero : validators.amount
-      return { handler, scale, message: 'credits/open/validAmountCheck' }
-    }
+    case 'money':
+      return { handler: validators.amount, message: 'credits/open/validAmountCheck', ...amount }
     case 'latinstring':
       return { handler: validators.latin }
     case 'regexpr':
-      return { handler: validators.pattern, regExp: validators.serverPattern(field.regExpr) }
+      return { handler: validators.pattern, regExp: validators.serverPattern(regExpr) }
     default:
       return {}
   }
@@ -26,10 +25,11 @@ function ruleOfKind(field: DynamicFieldDescriptor, scale: number): ValidationRul
 /** What a described field has to pass. */
 export function checkOf(field: DynamicFieldDescriptor, scale: number, maskChar: string | undefined) {
   const { mandatory, mask } = field
+  const amount = mayBeZero.has(field.extId) ? validators.amountZero : validators.amount
   return check(
     // An empty list fails this too.
     { handler: mandatory && (kindOf(field) === 'boolean' ? validators.isTrue : validators.required) },
-    ruleOfKind(field, scale),
+    ruleOfKind(kindOf(field), field.regExpr, { handler: amount, scale }),
     mask ? { handler: validators.minLengthWithMaskChar, min: getBitMask(mask).length, maskChar } : {},
   )
 }

@@ -15,7 +15,7 @@ import { type Choice, isOfficeRegion, named } from './dictionaries'
 /** Where each form keeps its office's region: that field may stand in another group, or on an earlier step. */
 const regionPaths = new WeakMap<LiveForm, string>()
 
-const isOffice = ({ dictionary, extId }: DynamicFieldDescriptor) =>
+export const isOffice = ({ dictionary, extId }: DynamicFieldDescriptor) =>
   dictionary === 'DELIVERYDIVISIONCREDIT' && extId === 'office'
 
 /** For the office's field the offices of the chosen region; one from elsewhere is taken out of the form. */

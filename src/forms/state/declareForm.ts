@@ -1,7 +1,7 @@
 import { answer, type Command } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
-import { getIn, isRecord, setIn } from '@/core/utils/paths'
+import { setIn } from '@/core/utils/paths'
 import { changingForm, type FormState, type FormValues, formActions, selectForm } from './formSlice'
 
 declare const isField: unique symbol
@@ -71,12 +71,3 @@ export const cleared = (record: FormState, { formKey }: OfProduct): FormState =>
   values: setIn(record.values ?? {}, formKey, {}),
   ...(record.initial && { initial: setIn(record.initial, formKey, undefined) }),
 })
-
-/** The bank's `values` for a product have come; what the customer typed in the meantime stays. */
-export function prefilled(
-  record: FormState,
-  { formKey, values }: OfProduct & { readonly values: FormValues },
-): FormState {
-  const typed = getIn(record.values, formKey)
-  return { ...record, values: setIn(record.values ?? {}, formKey, { ...values, ...(isRecord(typed) && typed) }) }
-}

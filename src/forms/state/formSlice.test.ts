@@ -3,14 +3,12 @@ import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
 import { command } from '@/core/store/slice'
 import { getState, initStore } from '@/core/store/store'
-import { cleared, declareForm, prefilled } from './declareForm'
-import { type FormValues, formActions, withoutSecrets } from './formSlice'
+import { cleared, declareForm } from './declareForm'
+import { formActions, withoutSecrets } from './formSlice'
 
 const cardForm = declareForm('CardPage')
 const cardSuccess = command<{ formKey: string }>('CARD.SUCCESS')
-const setCardValues = command<{ formKey: string; values: FormValues }>('CARD.SET_INITIAL_VALUES')
 cardForm.answerRecord(cardSuccess, cleared)
-cardForm.answerRecord(setCardValues, prefilled)
 
 const forms = () => getState().form
 
@@ -50,12 +48,6 @@ test('a success clears one product and leaves the others', () => {
     initial: {},
     active: undefined,
   })
-})
-
-test('what the customer typed wins over values that come later', () => {
-  cardForm.change('7.delivery', 'email')
-  setCardValues({ formKey: '7', values: { delivery: 'sms', phone: '1' } })
-  expect(forms().CardPage).toMatchObject({ values: { 7: { delivery: 'email', phone: '1' } } })
 })
 
 test('a form inside the record of another closes alone', () => {

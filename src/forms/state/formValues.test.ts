@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { formActions } from './formSlice'
-import { hasAnyKeySelector, pickFormValues } from './formValues'
+import { pickFormValues } from './formValues'
 import { maskingFieldsSelector } from './maskingFields'
 
 test('values are read one by one or together, for one product or for the form', () => {
@@ -14,18 +14,6 @@ test('values are read one by one or together, for one product or for the form', 
     name: '',
   })
   expect(pickFormValues({ state, formName: 'None', fieldNames: ['a', 'b'] })).toEqual({})
-})
-
-test('an error of a named field is found in the form or under its key', () => {
-  formActions.setErrors({ form: 'Card', errors: { 7: { offerSwitcher: '' }, term: 'validator/notNumber' } })
-  const finds = (key: string | undefined, fields?: string[]) => hasAnyKeySelector('Card', key, fields)(getState())
-  expect(finds('7', ['pin', 'offerSwitcher'])).toBe(true)
-  expect(finds(undefined, ['term'])).toBe(true)
-  expect([finds('8', ['offerSwitcher']), finds(undefined, ['offerSwitcher']), finds('7')]).toEqual([
-    false,
-    false,
-    false,
-  ])
 })
 
 test('a kind of personal data is masked when any of its entries asks for it', () => {

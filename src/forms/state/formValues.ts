@@ -24,7 +24,7 @@ export function pickFormValues({ state, formName, formKey, fieldNames }: Picked)
 
 /** The current values of some fields of a form; the component is drawn again only when one of them changes. */
 export const useFormValues = <Values extends object, Name extends keyof Values>(
-  form: Form<Values>,
+  form: Pick<Form<Values>, 'values'>,
   names: readonly Name[],
   formKey?: string,
 ) =>
@@ -34,11 +34,3 @@ export const useFormValues = <Values extends object, Name extends keyof Values>(
     const present = named.filter(([, value]) => value !== undefined)
     return Object.fromEntries(present) as Partial<Pick<Values, Name>>
   }, shallowEqual)
-
-/** Whether any of the fields fails its rules, within the record of one product when its key is given. */
-export const hasAnyKeySelector =
-  (formName: string, itemKey: string | null | undefined, fields: readonly string[] = []) =>
-  (state: RootState): boolean => {
-    const errors = selectForm(state, formName)?.syncErrors
-    return fields.some(field => getIn(errors, joinPath(itemKey ?? undefined, field)) !== undefined)
-  }

@@ -100,3 +100,7 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     },
   }
 }
+
+/** A number of the phone book as a field holds it: its ten digits, in the field's mask if it has one. */
+export const phoneIn = (mask: string | undefined, phone: string): string =>
+  mask ? maskFormat(mask).show(phone.slice(-10)) : phone.slice(-10)

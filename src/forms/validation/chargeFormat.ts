@@ -4,7 +4,12 @@ import type { RootState } from '@/core/store/state'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    readonly utilityBill?: { readonly utilityBillSmevFormat?: string }
+    readonly utilityBill?: {
+      readonly utilityBillSmevFormat?: string
+      /** The codes of the search types that the bank offers, in their order. */
+      readonly utilityBillSearchParams?: readonly string[]
+      readonly utilityBillChargesRowsOnPage?: number
+    }
   }
 }
 

@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
-import { whenIdle } from '@/core/utils/timing/async'
 import { Text, useTranslator } from '@/i18n/localize'
 import { currencySymbol } from '@/i18n/money/currencies'
 import { getSourceByLabel } from '@/icons/categories/getSourceByLabel'
@@ -25,13 +24,15 @@ import {
   selectIsCost,
   selectIsFetching,
   selectLabel,
-  selectMonths,
+  selectMonthsReckoner,
   selectPeriodName,
   selectStatus,
 } from './analyticsSelectors'
 import { analyticsActions } from './analyticsSlice'
-import { CategoryBarChart } from './CategoryBarChart'
+import { CategoryBarChart, type CategoryBarChartProps } from './CategoryBarChart'
 import { DonutChart } from './DonutChart'
+import { DrawnAhead } from './DrawnAhead'
+import type { AnalyticsStatistic } from './OperationsStatistics'
 import './analytics.css'
 
 const views = [
@@ -64,10 +65,6 @@ function AllCategories() {
   const currency = useSelector(selectCurrency)
   const period = useSelector(selectPeriodName)
   const [showPickerPeriod, setShowPickerPeriod] = useState(false)
-  // The bars are reckoned before anybody taps a category.
-  useEffect(() => {
-    if (statistics.length > 0) void whenIdle(() => void selectMonths(getState()))
-  }, [statistics])
 
   const currencies = currency.list.flatMap(code => (code ? [{ code, label: currencySymbol(code) }] : []))
   const openPicker = () => {
@@ -110,8 +107,11 @@ function AllCategories() {
   )
 }
 
-function OneCategory({ label }: { readonly label: string }) {
-  const chosen = useSelector(selectChosen)
+interface OneCategoryProps extends CategoryBarChartProps {
+  readonly chosen: AnalyticsStatistic | undefined
+}
+
+function OneCategory({ label, chosen, reckonMonths }: OneCategoryProps) {
   const period = useSelector(selectPeriodName)
   return (
     <div className="ryx-analytics-diagram">
@@ -126,7 +126,7 @@ function OneCategory({ label }: { readonly label: string }) {
         </div>
         <Icon source={getSourceByLabel(label)} width={40} height={40} />
       </div>
-      <CategoryBarChart label={label} />
+      <CategoryBarChart label={label} reckonMonths={reckonMonths} />
       {chosen?.cashback ? (
         <p className="ryx-analytics-diagram__note">
           <Text k="operations/header/analiticCashback" /> {chosen.cashback} ₽
@@ -140,6 +140,9 @@ function OneCategory({ label }: { readonly label: string }) {
 export function AnalyticsHeader() {
   const translate = useTranslator()
   const label = useSelector(selectLabel)
+  const chosen = useSelector(selectChosen)
+  const reckonMonths = useSelector(selectMonthsReckoner)
+  const drawnLabel = label ?? chosen?.label
   const hasCategories = useSelector(state => selectData(dataIds.ANALYTICS_CATEGORY)(state).length > 0)
   return (
     <>
@@ -154,7 +157,10 @@ export function AnalyticsHeader() {
         </button>
         <h1 className="ryx-page-header__title">{label ?? <Text k="main/analytic" />}</h1>
       </div>
-      {hasCategories && (label ? <OneCategory label={label} /> : <AllCategories />)}
+      {hasCategories && !label && <AllCategories />}
+      <DrawnAhead isShown={Boolean(label)}>
+        {hasCategories && drawnLabel && <OneCategory label={drawnLabel} chosen={chosen} reckonMonths={reckonMonths} />}
+      </DrawnAhead>
     </>
   )
 }

@@ -1,10 +1,8 @@
 import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { appStore } from '@/core/store/store'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { AnalyticsHeader } from './AnalyticsHeader'
@@ -37,13 +35,11 @@ beforeEach(async () => {
     hotel('2024-01-10 12:00:00', '4'),
   ])
   analyticsActions.setPeriodFilter({ currentYear: 2025, currentMonth: 1 })
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        <AnalyticsHeader />
-        <AnalyticsPage />
-      </MemoryRouter>
-    </Provider>,
+  renderPage(
+    <>
+      <AnalyticsHeader />
+      <AnalyticsPage />
+    </>,
   )
   await totalIs('900,30 ₽')
 })

@@ -4,9 +4,8 @@ import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
-import { listById } from '@/core/utils/lists'
+import type { OperationDocument } from '@/documents/operationRecords'
 import { Text } from '@/i18n/localize'
-import type { ProductRecord } from '@/products/productRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
 import { usePageData } from '@/ui/data/useData'
@@ -15,10 +14,12 @@ import { Page } from '@/ui/page/Page'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { combineOperations } from '../helpers/operationDates'
 import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
+import { selectOwnProducts } from '../items/useOwnProducts'
 import { AnalyticsCategoryList } from './AnalyticsCategoryList'
 import { analyticsFilter } from './analyticsFilter'
 import { selectApplied, selectChosen, selectFigures, selectLabel, selectStatus } from './analyticsSelectors'
 import { analyticsActions } from './analyticsSlice'
+import { DrawnAhead } from './DrawnAhead'
 import './analytics.css'
 
 const { ACCOUNTS, CARDS, DEPOSITS, CREDITS, COUNTRIES, MCC_CODE, ANALYTICS_CATEGORY } = dataIds
@@ -31,23 +32,29 @@ const selectOperations = createSelector([selectFigures, selectChosen], ({ operat
   return operations.filter(({ id }) => ids.has(id))
 })
 
-const selectProducts = createSelector([selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS)], (...lists) =>
-  listById<ProductRecord>(...lists),
-)
+interface CategoryOperationsProps {
+  readonly operations: readonly OperationDocument[]
+  readonly isShown: boolean
+}
 
-function CategoryOperations() {
-  const operations = useSelector(selectOperations)
+function CategoryOperations({ operations, isShown }: CategoryOperationsProps) {
   // The tap is answered with what is in sight; the rest follows once that is painted.
   const [limit, setLimit] = useState<number | undefined>(firstRows)
   useEffect(() => {
-    const frame = requestAnimationFrame(() => startTransition(() => setLimit(undefined)))
-    return () => cancelAnimationFrame(frame)
-  }, [])
+    if (!isShown) return
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => startTransition(() => setLimit(undefined)))
+    })
+    return () => {
+      cancelAnimationFrame(frame)
+      setLimit(firstRows)
+    }
+  }, [isShown])
   const rows = useMemo(
     () => combineOperations(fetchStatusWrappers.fetched(operations.slice(0, limit))),
     [operations, limit],
   )
-  const products = useSelector(selectProducts)
+  const products = useSelector(selectOwnProducts)
   return (
     <ListComponent
       items={rows}
@@ -63,14 +70,21 @@ function Figures({ onReload }: { readonly onReload: () => void }) {
   const hasCategories = useSelector(state => selectData(ANALYTICS_CATEGORY)(state).length > 0)
   const label = useSelector(selectLabel)
   const status = useSelector(selectStatus)
+  const operations = useSelector(selectOperations)
   if (!hasCategories) return null
-  if (label) return <CategoryOperations />
   return (
-    <HeaderBlock header={<Text k="analytics/categories" />}>
-      <FetchStatusView state={{ status }} processorType="operations" onReload={onReload}>
-        <AnalyticsCategoryList />
-      </FetchStatusView>
-    </HeaderBlock>
+    <>
+      {!label && (
+        <HeaderBlock header={<Text k="analytics/categories" />}>
+          <FetchStatusView state={{ status }} processorType="operations" onReload={onReload}>
+            <AnalyticsCategoryList />
+          </FetchStatusView>
+        </HeaderBlock>
+      )}
+      <DrawnAhead isShown={Boolean(label)}>
+        <CategoryOperations operations={operations} isShown={Boolean(label)} />
+      </DrawnAhead>
+    </>
   )
 }
 

@@ -1,10 +1,10 @@
-import { useSelector } from '@/core/store/hooks'
+import { useMemo } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { useTranslator } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { monthName } from '../helpers/operationDates'
-import { selectMonths } from './analyticsSelectors'
+import type { selectMonthsReckoner } from './analyticsSelectors'
 
 const tallest = 130
 const placeholders = [100, 80, 120, 150]
@@ -13,10 +13,15 @@ const column = (value: number, values: readonly number[]) => (
   <span className="ryx-bars__column" style={{ height: (tallest * Math.max(0, value)) / (Math.max(...values) || 1) }} />
 )
 
+export interface CategoryBarChartProps {
+  readonly label: string
+  readonly reckonMonths: ReturnType<typeof selectMonthsReckoner>
+}
+
 /** What one category came to in each of the fetched months. */
-export function CategoryBarChart({ label }: { readonly label: string }) {
+export function CategoryBarChart({ label, reckonMonths }: CategoryBarChartProps) {
   const translate = useTranslator()
-  const months = useSelector(selectMonths)
+  const months = useMemo(reckonMonths, [reckonMonths])
 
   const found = months.map(({ statistics }) => statistics.find(statistic => statistic.label === label))
   if (!found.some(Boolean)) {

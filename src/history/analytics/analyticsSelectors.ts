@@ -72,11 +72,15 @@ export const selectFigures = createSelector([selectDated, selectApplied, selectR
   }
 })
 
-export const selectChosen = (state: RootState) =>
-  selectFigures(state).statistics.find(({ label }) => label === selectLabel(state))
+/** While none is chosen the largest stands in: its view is drawn ahead, out of sight, and a tap only fills it in. */
+export function selectChosen(state: RootState) {
+  const { statistics } = selectFigures(state)
+  const chosen = selectLabel(state)
+  return chosen ? statistics.find(({ label }) => label === chosen) : statistics[0]
+}
 
-/** The categories of each fetched month that has operations, the latest month first. */
-export const selectMonths = createSelector([selectDated, selectReckoner], (dated, reckon) => {
+/** Reckons, when called, the categories of each fetched month that has operations, the latest month first. */
+export const selectMonthsReckoner = createSelector([selectDated, selectReckoner], (dated, reckon) => () => {
   const months = new Map<number, OperationDocument[]>()
   for (const { operation, moment } of dated) {
     const start = +new Date(moment.year(), moment.month())

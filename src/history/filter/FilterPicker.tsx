@@ -78,6 +78,7 @@ export function FilterPicker<Item extends PickerItem>({
                 picture={itemsMap.picture?.(item)}
                 isChosen={isChosen}
                 multiple
+                titleUnderBalance
                 isFaded={item.valid === false}
               />
             </button>

@@ -1,5 +1,6 @@
 import type { DataSlot } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
+import { firstCharToUpperCase } from '@/core/utils/texts'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { date } from '@/i18n/dates/format'
 import { ApiTFormat } from '@/i18n/dates/patterns'
@@ -50,8 +51,7 @@ export function monthName(month: number | string, short = false): string {
   const first = dayjs(new Date(2000, number - 1, 1))
   // Behind a day the month stands in the genitive: "5 мая".
   if (short) return first.format('D MMMM').slice(2, 5)
-  const name = first.format('MMMM')
-  return name.charAt(0).toUpperCase() + name.slice(1)
+  return firstCharToUpperCase(first.format('MMMM'))
 }
 
 export const getMonthByDate = (value: string, short = false): string => monthName(date(value, 'M'), short)

@@ -7,6 +7,3 @@ export function dayHeading(date = ''): string {
   const name = getBeautyDate(date)
   return name === localizeText('common/yesterday') ? `${name}, ${dayjs(date).format('D MMMM')}` : name
 }
-
-/** "Сегодня, 14:05" */
-export const momentOf = (date = ''): string => (date ? `${getBeautyDate(date)}, ${date.slice(11, 16)}` : '')

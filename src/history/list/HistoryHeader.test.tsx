@@ -1,10 +1,8 @@
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { render, screen, waitFor } from '@testing-library/react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
+import { screen, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { listCall } from '@/core/api/searchRequest'
-import { appStore } from '@/core/store/store'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { historyRequests } from '../state/historySlice'
@@ -19,12 +17,6 @@ test.each([40, 130])('the tile counts all %i purchases of the month', async coun
     Array.from({ length: count }, (_, id) => ({ ...purchase, id: String(id), type: 'EXTERNAL' })),
   )
   await historyRequests.fetchOperations(listCall('v1/operations', { _limit: 100 }))
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        <HistoryHeader />
-      </MemoryRouter>
-    </Provider>,
-  )
+  renderPage(<HistoryHeader />)
   await waitFor(() => expect(screen.getAllByRole('listitem')[0]?.textContent).toContain(String(count * 2)))
 })

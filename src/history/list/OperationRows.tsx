@@ -25,12 +25,15 @@ interface OperationRowsProps {
   readonly header: TextKey
 }
 
-function useProducts() {
+function useProducts(pageType: ListedHistory) {
   const accounts = useSelector(selectData(dataIds.ACCOUNTS))
   const cards = useSelector(selectData(dataIds.CARDS))
   const deposits = useSelector(selectData(dataIds.DEPOSITS))
   const credits = useSelector(selectData(dataIds.CREDITS))
-  const brokerage = useSelector(selectData(dataIds.BROKERAGEACCOUNTS))
+  // In the ordinary history a top-up of a brokerage account is money that has left.
+  const brokerage = useSelector(state =>
+    pageType === 'brokerageHistory' ? selectData(dataIds.BROKERAGEACCOUNTS)(state) : none,
+  )
   const products = useMemo(
     () => listById<ProductRecord>(accounts, brokerage, cards, deposits, credits),
     [accounts, brokerage, cards, deposits, credits],
@@ -44,7 +47,7 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
   const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const categories = useSelector(selectData(dataIds.MCC_CODE))
-  const { accounts, cards, products } = useProducts()
+  const { accounts, cards, products } = useProducts(pageType)
   // Typing goes first: the rows follow as soon as there is time.
   const searchText = useDeferredValue(useSelector(({ history }) => history.pageFilter[pageType].search))
   const { operationType } = useFormValues(form, ['operationType'])

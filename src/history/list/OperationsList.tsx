@@ -21,6 +21,7 @@ import './OperationsList.css'
 interface OperationsListProps extends FilterOptions {
   /** In place of the payments and transfers that the customer may make. */
   readonly types?: readonly TypeOption[]
+  readonly title?: string
   readonly operationListHeaderText?: TextKey
   /** Stands above the list, on wide pages beside it. */
   readonly beside?: ReactNode
@@ -66,7 +67,7 @@ const usedData = [
 ]
 
 /** What happened with the customer's money, day by day, and all ways to find one operation in it. */
-export function OperationsList({ types, operationListHeaderText, beside, ...options }: OperationsListProps) {
+export function OperationsList({ types, title, operationListHeaderText, beside, ...options }: OperationsListProps) {
   const { form, pageType = 'operations' } = options
   const mobile = useIsNarrow()
   const { operationsHistoryInfo, operationHistory } = useSelector(selectData(dataIds.CONFIGS))
@@ -76,7 +77,7 @@ export function OperationsList({ types, operationListHeaderText, beside, ...opti
   usePageData(pageType === 'brokerageHistory' ? [...usedData, dataIds.BROKERAGEACCOUNTS] : usedData)
 
   return (
-    <Page aside={!mobile && beside}>
+    <Page title={title} aside={!mobile && beside}>
       {mobile && beside}
       <div className="ryx-operations__filters">
         <SearchLine pageType={pageType} isFiltered={product.length + type.length > 0} />

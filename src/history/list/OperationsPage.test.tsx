@@ -1,12 +1,11 @@
 import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { fireEvent, render, screen, within } from '@testing-library/react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
+import { fireEvent, screen, within } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { appStore, dispatch } from '@/core/store/store'
+import { dispatch } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { historyActions } from '../historyActions'
 import { OperationsPage } from './OperationsPage'
@@ -25,13 +24,7 @@ beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
   stand = await signInAtStand()
   await fetchData([dataIds.CONFIGS, dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS])
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        <OperationsPage />
-      </MemoryRouter>
-    </Provider>,
-  )
+  renderPage(<OperationsPage />)
 })
 
 const rows = () => [...document.querySelectorAll('.ryx-operation')].map(row => row.textContent ?? '')

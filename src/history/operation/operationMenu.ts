@@ -3,9 +3,8 @@ import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
-import { getRepeatDocumentLink } from '@/core/utils/paymentLinks'
+import { getChangeDocumentLink, getRepeatDocumentLink } from '@/core/utils/paymentLinks'
 import { DocType } from '@/documents/documentTypes'
-import { hasOperationPage } from '@/documents/operationPageNames'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { templateCreateAvailable } from '@/documents/operationTypes'
 import { localize } from '@/i18n/localize'
@@ -18,13 +17,18 @@ import { PeriodicSettingsIcon } from '@/icons/documents/PeriodicSettingsIcon'
 import { RepeatIcon } from '@/icons/documents/RepeatIcon'
 import { ShareIcon } from '@/icons/documents/ShareIcon'
 import { canOpenPage } from '@/navigation/routeSelectors'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalMenuActions } from '@/platform/menus/modalMenuSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { openLink } from '@/platform/openLink'
 import type { ActionEntry, LinkEntry } from '@/ui/blocks/LinksList'
 import { documentUrls } from '@/ui/documents/documentUrls'
 import { operationActions } from '../operationActions'
+import { canRecallFps } from '../recall/canRecallFps'
+import { isDeletable } from '../schedule/paymentCalendar'
 import { cheque } from './cheque'
+import { repeatCreditPayment } from './repeatCreditPayment'
 
 export type RelatedDialog = 'base' | 'refunds'
 
@@ -42,6 +46,12 @@ const withoutTemplate: ReadonlySet<string | undefined> = new Set(['FPS_INCOMING'
 /** The operation on show: of a schedule the one payment that the window is about. */
 const paymentOf = ({ currentData, ...schedule }: Partial<OperationDocument>): Partial<OperationDocument> =>
   currentData ? { ...currentData, actions: { ...schedule.actions, ...currentData.actions } } : schedule
+
+/** It can be made again as it stands, and be kept as a template. */
+const isPlain = ({ isPeriodicChange, autoPayment, fpsPayment }: Partial<OperationDocument>) =>
+  !isPeriodicChange && !autoPayment && !fpsPayment
+
+const chargeUrl = (chargeId = '') => documentUrls.printUrl(path`eggCharges/${chargeId}`)
 
 const openWindow = (id: string | undefined) => () => operationActions.openOperationModalDetails({ id })
 
@@ -61,16 +71,45 @@ function repeatAddress(operation: Partial<OperationDocument>): Address | undefin
   return link && addressOf(link.to, link.query)
 }
 
+async function askToSwitchOff(id: string) {
+  const [isSure, { autoPaymentActions }] = await Promise.all([
+    popupService.askYesOrNo({ text: localize('autoPayment/recall/confirm/title') }),
+    import('../schedule/autoPaymentActions'),
+  ])
+  if (!isSure) return modalMenuActions.modalMenuClose()
+  modalActions.closeModal()
+  await autoPaymentActions.recallProduct(id)
+}
+
+function autoPaymentLinks(operation: Partial<OperationDocument>): readonly (LinkEntry & Entry)[] {
+  const { id, autoPayment, actions } = operation
+  if (!id || !autoPayment || !selectData(dataIds.USER_SERVICES)(getState()).autoPayment) return []
+  const link = actions?.canChangeAutoPayment ? getChangeDocumentLink(operation) : undefined
+  return [
+    {
+      ...pageLink(link && addressOf(link.to, link.query)),
+      name: localize('autoPayment/menu/change'),
+      icon: PeriodicSettingsIcon,
+    },
+    {
+      name: localize('autoPayment/menu/recall'),
+      icon: WithdrawIcon,
+      isOffered: actions?.canTerminateAutoPayment,
+      onClick: () => void askToSwitchOff(id),
+    },
+  ]
+}
+
 function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & Entry)[] {
-  const { id, type, currentData, autoPayment, autoBaseDocId, isPeriodicChange, fpsPayment, chargeId } = operation
-  const { linkedDocId, incomingDocId } = operation
+  const { id, type, currentData, autoPayment, autoBaseDocId, fpsPayment, chargeId, linkedDocId, incomingDocId } =
+    operation
   const { withdrawService } = selectData(dataIds.USER_SERVICES)(getState())
   const payment = paymentOf(operation)
   const { status, actions, withdrawId } = payment
-  const isPlain = !isPeriodicChange && !autoPayment && !fpsPayment
   const withdrawal = pageLink(withdrawId ? `/withdraws/${encodeURIComponent(withdrawId)}` : undefined)
   const recall = pageLink(`/recall/${encodeURIComponent(payment.id ?? id ?? '')}`)
-  const repeat = pageLink(isPlain ? repeatAddress(operation) : undefined)
+  const repeat = pageLink(isPlain(operation) ? repeatAddress(operation) : undefined)
+  const payCredit = repeatCreditPayment(operation)
   const canRecall =
     withdrawService && actions?.canWithdraw && !withdrawId && status !== 'planned' && !autoPayment && !fpsPayment
   const orderId = autoPayment ? undefined : autoBaseDocId
@@ -94,6 +133,8 @@ function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & E
       isOffered: canRecall && recall.isOffered,
     },
     { ...repeat, name: localize('history/repeat'), icon: RepeatIcon },
+    { name: localize('history/repeat'), icon: RepeatIcon, isOffered: payCredit, onClick: payCredit },
+    ...autoPaymentLinks(operation),
     {
       name: localize('history/revertedFPS'),
       icon: DocumentIcon,
@@ -110,7 +151,7 @@ function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & E
       name: localize('history/chargeDetails'),
       icon: DocumentIcon,
       isOffered: type === 'BUDGET' && chargeId && !getState().app.mobile,
-      href: documentUrls.printUrl(path`eggCharges/${chargeId ?? ''}`),
+      href: chargeUrl(chargeId),
     },
   ]
 }
@@ -125,7 +166,6 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
   const isSchedule = (payments?.length || doPeriodically) && !isPeriodicChange
   const canChange = payments?.some(({ actions }) => actions?.canEditSum || actions?.canEditDate || actions?.canDelete)
   const isAutomatic = autoPayment && !autoPayment.autoBaseDocId
-  const isPlain = !isPeriodicChange && !autoPayment && !fpsPayment
   const { pageParams } = modal
   return [
     {
@@ -156,12 +196,19 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
       name: localize('history/chargeDetails'),
       icon: DocumentIcon,
       isOffered: chargeId && (isOnPhone || fpsPayment),
-      onClick: () => openLink(documentUrls.printUrl(path`eggCharges/${chargeId ?? ''}`)),
+      onClick: () => openLink(chargeUrl(chargeId)),
+    },
+    {
+      name: localize('history/recallFPS'),
+      icon: WithdrawIcon,
+      isOffered: canRecallFps(operation, getState()),
+      ref: 'recallFPS',
     },
     {
       name: localize('templates/create'),
       icon: FavouriteIcon,
-      isOffered: templateCreateService && templateCreateAvailable(operation) && isPlain && !withoutTemplate.has(type),
+      isOffered:
+        templateCreateService && templateCreateAvailable(operation) && isPlain(operation) && !withoutTemplate.has(type),
       ref: 'template',
     },
     {
@@ -175,6 +222,13 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
       icon: PeriodicSettingsIcon,
       isOffered: isSchedule && canChange,
       ref: 'changePayments',
+    },
+    {
+      name: localize('history/deleteOne'),
+      icon: WithdrawIcon,
+      isOffered: operation.currentData && isDeletable(payment),
+      ref: 'changePayments',
+      pageParams: { deleteDates: payment.date },
     },
     {
       name: localize('history/changePaymentsHistory'),
@@ -199,8 +253,8 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
   ]
 }
 
-/** What the customer can do with an operation now. What would lead to a page that is yet to come isn't offered. */
+/** What the customer can do with an operation now. What would lead to a page that is closed to him isn't offered. */
 export const operationMenu = (options: MenuOptions) => ({
   links: linksOf(options.operation).filter(({ isOffered }) => isOffered),
-  items: itemsOf(options).filter(({ isOffered, ref }) => isOffered && (!ref || hasOperationPage(ref))),
+  items: itemsOf(options).filter(({ isOffered }) => isOffered),
 })

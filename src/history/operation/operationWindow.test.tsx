@@ -1,14 +1,13 @@
 import type { Stand } from '@stand/createStand'
 import type { StandOperation } from '@stand/history/operations'
+import { renderPage } from '@test/renderPage'
 import { shownText } from '@test/shownText'
 import { signInAtStand } from '@test/signedIn'
-import { fireEvent, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
+import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { setRoutes } from '@/navigation/menuSlice'
 import { historyActions } from '../historyActions'
@@ -24,14 +23,7 @@ const stored = (fields: Partial<StandOperation>): StandOperation => {
   if (!found) throw new Error('The stand has no such operation')
   return found
 }
-const openWindow = () =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>
-        <OperationDetailsWindow />
-      </MemoryRouter>
-    </Provider>,
-  )
+const openWindow = () => renderPage(<OperationDetailsWindow />)
 const words = () => document.body.textContent?.replaceAll('\u00a0', ' ')
 const button = (name: string) => screen.findByRole('button', { name })
 
@@ -99,9 +91,9 @@ test('a planned payment shows its own day and sum, and leads to its schedule', a
   expect(await button('Подробности по операции')).toBeDefined()
 })
 
-test('it is repeated where its page stands and the customer may open it', async () => {
+test('it is repeated where the customer may open its page', async () => {
   const page = { path: 'paymentMyself', link: '/paymentMyself' }
-  setRoutes([{ ...page, isPending: true }], [])
+  setRoutes([], [page])
   historyActions.openOperationModalDetails({ id: stored({ type: 'ACCOUNT' }).id })
   const { unmount } = openWindow()
   await button('Подробности по операции')

@@ -1,16 +1,14 @@
 import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
+import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { formActions, selectForm } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { periodUntilToday } from '../filter/operationsFilter'
@@ -21,14 +19,8 @@ const id = 'card-4417'
 let stand: Stand
 let searches: string[]
 
-const show = (view: ReactNode) =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter>{view}</MemoryRouter>
-    </Provider>,
-  )
 const setNarrow = (mobile: boolean) => appActions.setDeviceInfo({ ...getState().app, mobile })
-const showCard = () => show(<ProductTransactions productId={id} productType={entityTypes.CARD} />)
+const showCard = () => renderPage(<ProductTransactions productId={id} productType={entityTypes.CARD} />)
 const list = (productId = id) => getState().productHistory.operations[productId]?.list
 const read = (requests: number, productId = id) =>
   vi.waitFor(() => expect([searches.length, list(productId)?.status]).toEqual([requests, fetchStatuses.FETCHED]))
@@ -48,7 +40,7 @@ beforeEach(async () => {
 })
 
 test('a credit is asked for by its own column', async () => {
-  show(<ProductTransactions productId="credit-5120" productType={entityTypes.CREDIT} />)
+  renderPage(<ProductTransactions productId="credit-5120" productType={entityTypes.CREDIT} />)
   await read(1, 'credit-5120')
   expect(list('credit-5120')?.data.map(({ type }) => type)).toEqual(['CREDITPAYMENT'])
   expect(searches[0]).not.toMatch(/toId|fromId/)
@@ -116,7 +108,7 @@ test('a customer without the history of operations waits for no list', async () 
 })
 
 test('the requests of a product are listed without a period, and numbered through the pages', async () => {
-  show(<ProductServiceHistory id={id} />)
+  renderPage(<ProductServiceHistory id={id} />)
   await tap(/2$/)
   expect(searches[0]).not.toContain('docDate')
   await vi.waitFor(() => expect(document.querySelector('.ryx-request')?.textContent).toMatch(/^11\. /))

@@ -1,7 +1,5 @@
-import { useLayoutEffect } from 'react'
 import { useParams } from 'react-router'
-import { type Fetched, fetchStatuses } from '@/core/store/fetchStatus'
-import { useSelector } from '@/core/store/hooks'
+import type { Fetched } from '@/core/store/fetchStatus'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { ProviderData } from '@/documents/renderers/documentRenderer'
@@ -15,9 +13,8 @@ import { Text } from '@/i18n/localize'
 import { InfoPad } from '@/ui/details/InfoPad'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
-import { historyActions } from '../historyActions'
 import { useOwnProducts } from '../items/useOwnProducts'
-import { documentOf } from '../state/slots'
+import { useOperation } from '../useOperation'
 import { withHistoryItemData } from '../withHistoryItemData'
 import { recallForm, recallOperation } from './recall'
 
@@ -25,7 +22,7 @@ const longestReason = 2000
 const reasonCheck = check({ handler: required, message: 'validator/mandatory' })
 
 interface RecalledRowsProps {
-  readonly slot: Fetched<Partial<OperationDocument> | null>
+  readonly slot: Fetched<OperationDocument | undefined>
   /** Of the operation: tells which data its rows need. */
   readonly type: string | undefined
   readonly onReload: () => void
@@ -46,23 +43,13 @@ const RecalledRows = withHistoryItemData(({ slot, onReload, historyItemData }: R
   )
 })
 
-/** Shows the payment that is about to be recalled, and asks why. */
-export function DocumentRecallPage() {
-  const { docId = '' } = useParams()
-  // Another operation's window over this page reads into the same slot. The payment and the typed reason stay.
-  const ownSlot = useSelector(
-    ({ history }) => history.operations.oneOperation,
-    (held, next) => held === next || (held.id === docId && next.id !== docId),
-  )
-  const slot = documentOf(ownSlot, docId)
+function Recall({ docId }: { readonly docId: string }) {
+  const { state, onReload } = useOperation(docId)
   // The rows name the payer's product.
   useOwnProducts()
-  useLayoutEffect(() => void historyActions.fetchOneOperation(docId), [docId])
 
-  const operation = slot.status === fetchStatuses.FETCHED ? slot.data : null
-  const rows = (
-    <RecalledRows slot={slot} type={operation?.type} onReload={() => void historyActions.fetchOneOperation(docId)} />
-  )
+  const operation = state.data
+  const rows = <RecalledRows key={operation?.type} slot={state} type={operation?.type} onReload={onReload} />
   if (!operation) return <Page>{rows}</Page>
   return (
     <BoundForm
@@ -89,4 +76,10 @@ export function DocumentRecallPage() {
       </Page>
     </BoundForm>
   )
+}
+
+/** Shows the payment that is about to be recalled, and asks why. */
+export function DocumentRecallPage() {
+  const { docId = '' } = useParams()
+  return <Recall key={docId} docId={docId} />
 }

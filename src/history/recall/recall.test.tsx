@@ -1,14 +1,15 @@
 import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { act, fireEvent, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
-import { MemoryRouter, Route, Routes } from 'react-router'
+import { act, fireEvent, screen } from '@testing-library/react'
+import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { omniChannel } from '@/core/omni/omniChannel'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { setRoutes } from '@/navigation/menuSlice'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { historyActions } from '../historyActions'
 import { DocumentRecallPage } from './DocumentRecallPage'
@@ -24,15 +25,12 @@ function pending() {
   return found
 }
 const open = (address: string) =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter initialEntries={[address]}>
-        <Routes>
-          <Route path="recall/:docId" element={<DocumentRecallPage />} />
-          <Route path="withdraws/:docId" element={<RecallStatementPage />} />
-        </Routes>
-      </MemoryRouter>
-    </Provider>,
+  renderPage(
+    <Routes>
+      <Route path="recall/:docId" element={<DocumentRecallPage />} />
+      <Route path="withdraws/:docId" element={<RecallStatementPage />} />
+    </Routes>,
+    address,
   )
 
 beforeAll(loadAllTexts)
@@ -75,6 +73,26 @@ test('the page shows the payment of its own address, also when another one comes
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('Ошибка')
   expect(document.body.textContent).toContain('Квартплата')
   expect(document.body.textContent).not.toContain('Чужой')
+})
+
+test('a window that opens during the first read does not leave the page loading', async () => {
+  open(`/recall/${pending().id}`)
+  act(() => {
+    historyActions.openOperationModalDetails({ id: 'other' })
+    historyActions.oneOperationSetData({ id: 'other', receiverName: 'Чужой' })
+  })
+  expect(getState().history.operations.oneOperation.id).toBe('other')
+  act(() => void modalActions.closeModal())
+  await screen.findByText('Квартплата')
+})
+
+test('the window of another operation, opened during the first read, takes nothing from the page', async () => {
+  const otherId = operations().find(({ merchantName }) => merchantName)?.id ?? ''
+  stand.faults.add({ path: pending().id, delay: 50 })
+  open(`/recall/${pending().id}`)
+  await act(() => historyActions.fetchOneOperation(otherId))
+  await screen.findByText('Квартплата')
+  expect(getState().history.operations.oneOperation.data?.id).toBe(otherId)
 })
 
 test.each(['recall', 'withdraws'])('%s of an unknown document says so, and offers no form', async page => {

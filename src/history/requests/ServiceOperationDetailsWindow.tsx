@@ -30,6 +30,7 @@ import { documentOf } from '../state/slots'
 import { DetailList } from '../window/OperationDetails'
 import { SendOperationEmail } from '../window/SendOperationEmail'
 import { withHistoryItemData } from '../withHistoryItemData'
+import { ContractLinks } from './ContractLinks'
 import { requestPictureOf } from './requestPicture'
 import { requestRows } from './requestRows'
 import '../window/OperationSummary.css'
@@ -125,6 +126,7 @@ function LoadedRequest({ id, request }: RequestProps) {
         {!isMenuOpen && <Icon source={requestPictureOf(docType)} className="ryx-operation-summary__picture" />}
         <ModalTitle>{getTypeName(docType)}</ModalTitle>
         {!isMenuOpen && <Status request={request} />}
+        {!isMenuOpen && <ContractLinks id={id} request={request} />}
       </header>
       {page === 'details' && <RequestDetails key={docType} id={id} request={request} docType={docType} />}
       {page === 'sendEmail' && <SendOperationEmail data={{ id }} entityType={entityTypes.SERVICE_OPERATION} />}

@@ -1,16 +1,14 @@
 import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
+import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import type { ServiceOperation } from '@/documents/operationRecords'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { historyActions } from '../historyActions'
@@ -23,12 +21,6 @@ import { serviceConditions } from './serviceFilter'
 
 let stand: Stand
 
-const show = (view: ReactNode, address = '/') =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter initialEntries={[address]}>{view}</MemoryRouter>
-    </Provider>,
-  )
 const listed = () => getState().history.serviceHistory.list
 const read = () => vi.waitFor(() => expect(listed().status).toBe(fetchStatuses.FETCHED))
 const tap = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
@@ -53,14 +45,14 @@ test('the kinds are asked for by the names of the server, and credits leave the 
 })
 
 test('the page begins with three months of the product that its address names', async () => {
-  show(<ServiceHistoryPage />, '/serviceHistory?productType=card&productId=card-4417')
+  renderPage(<ServiceHistoryPage />, '/serviceHistory?productType=card&productId=card-4417')
   await read()
   expect(listed().data.map(({ targetId }) => targetId)).toEqual(Array(5).fill('card-4417'))
 })
 
 test('a filter that is cleared while the list is being read is sent, and its answer stays', async () => {
   stand.faults.add({ path: 'serviceOperations/search', delay: 150 })
-  show(<ServiceHistoryPage />)
+  renderPage(<ServiceHistoryPage />)
   await tap('Фильтр')
   await tap('Очистить')
   await new Promise(resolve => setTimeout(resolve, 250))
@@ -71,10 +63,10 @@ test('a filter that is cleared while the list is being read is sent, and its ans
 test('the recent requests are read although another list is on its way, and only those of the kind show', async () => {
   stand.faults.add({ path: 'serviceOperations', delay: 100, times: 1 })
   const other = historyActions.fetchServiceHistory({ _limit: 100 })
-  show(<RecentServiceHistory targetType="ACCOUNT" />)
+  renderPage(<RecentServiceHistory targetType="ACCOUNT" />)
   await other
   await screen.findByText('История заявок')
-  expect(listed().data).toHaveLength(5)
+  expect(listed().data).toHaveLength(6)
   expect(screen.getByRole('listitem').textContent).toContain('«Накопительный счёт»')
 })
 
@@ -87,13 +79,13 @@ test.each<[Partial<ServiceOperation>, RegExp]>([
 ])('a row names its target: %j', (fields, title) => {
   const account = { id: 'account', entityType: entityTypes.ACCOUNT, number: '40817810000000006605' }
   const products = { account: { ...account, accountType: { fullName: 'Текущий' } } }
-  show(<ServiceOperationItem item={{ docId: '1', ...fields }} products={products} />)
+  renderPage(<ServiceOperationItem item={{ docId: '1', ...fields }} products={products} />)
   expect(document.querySelector('.ryx-row__title')?.textContent).toMatch(title)
 })
 
 test('the link to the product opens the product, the rest of the row the request', async () => {
   const products = { card: { id: 'card', entityType: entityTypes.CARD, name: 'Зарплатная' } }
-  show(
+  renderPage(
     <ServiceOperationItem item={{ docId: '7', docType: 'blockCardService', targetId: 'card' }} products={products} />,
   )
   const opened = screen.getAllByRole('button').map(button => fireEvent.click(button) && getState().modal.data)
@@ -107,7 +99,7 @@ test('the window shows nothing of another request, tells a failure, and closes i
   await historyActions.fetchOneServiceOperation('700000')
   stand.faults.add({ path: '699999', status: 500, times: 1 })
   openRequest('699999')
-  show(<ServiceOperationDetailsWindow />)
+  renderPage(<ServiceOperationDetailsWindow />)
   expect(document.body.textContent).not.toContain('Об остатке')
   await screen.findByText('Произошла ошибка')
   await tap('Обновить')
@@ -126,7 +118,7 @@ test('a phone mails a request, and has its buttons back afterwards', async () =>
   onTestFinished(() => void appActions.setDeviceInfo(app))
   await fetchData([dataIds.USER])
   openRequest('700000')
-  show(<ServiceOperationDetailsWindow />)
+  renderPage(<ServiceOperationDetailsWindow />)
   await tap('Отправить на e-mail')
   expect(screen.queryByRole('button', { name: 'Версия для печати' })).toBeNull()
   await tap('Отправить')
@@ -145,7 +137,7 @@ test.each([
     body: JSON.stringify({ id: '1', docType, clientState }),
   })
   openRequest('1')
-  show(<ServiceOperationDetailsWindow />)
+  renderPage(<ServiceOperationDetailsWindow />)
   await screen.findByText('Детальная информация')
   expect(screen.queryByRole('link', { name: 'Распечатать' }) !== null).toBe(hasLink)
 })

@@ -1,41 +1,48 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { ConfirmationStepIndicator } from '@/confirmation/dialog/ConfirmationStepIndicator'
-import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
-import { FpsConfirmationResult } from '@/confirmation/document/FpsConfirmationResult'
 import { isStatusProcessed } from '@/confirmation/documentStatusHelpers'
-import { documentSteps } from '@/core/serverValues'
-import { useIsNarrow } from '@/core/store/hooks'
-import { mergeModifiers } from '@/core/utils/classNames'
-import { HistoryItemId } from '@/documents/rows'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { DocType } from '@/documents/documentTypes'
+import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text } from '@/i18n/localize'
-import { ProcessPicture } from '@/icons/results/ProcessPicture'
-import { RejectPicture } from '@/icons/results/RejectPicture'
-import { SuccessPicture } from '@/icons/results/SuccessPicture'
+import { popupService } from '@/platform/dialogs/popupService'
 import { headerActions } from '@/platform/header/headerSlice'
 import { Button } from '@/ui/button/Button'
-import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalButtons } from '@/ui/modal/DialogModal'
-import { ConfirmationHeaderBar } from './ConfirmationHeaderBar'
-import { isTakenByFps, withFpsStatus } from './fpsStatusRow'
-import { MoneyMovement } from './MoneyMovement'
-import { ResultActions } from './ResultActions'
-import { documentOf } from './resultOperation'
-import { resultKind } from './resultStatus'
+import { ResultBody } from './ResultBody'
+import { ResultHead, SuccessHead } from './ResultHead'
+import { type Result, resultOf } from './result'
 import './OperationResultPage.css'
 
-const pictures = { success: SuccessPicture, process: ProcessPicture, reject: RejectPicture } as const
+/** Some successes have nothing to show: a word in an alert is all. */
+function briefWordOf({ params, outcome }: Result, { app, routing }: RootState): TextKey | undefined {
+  if (outcome !== 'success') return undefined
+  if (routing.location.pathname === '/user/changePass') return 'passwordRecovery/passwordChanged'
+  const isGivenConsent = params.operationId === DocType.fpsMe2MePullApplication && isStatusProcessed(params.status)
+  return app.mobile && isGivenConsent ? 'fps/disconnectFPSPay/status/processed' : undefined
+}
 
-const SuccessHeading = () => (
-  <div className="ryx-result__head">
-    <div className="ryx-result__picture">
-      <SuccessPicture />
-    </div>
-    <h3>
-      <Text k="popup/success" />
-    </h3>
-  </div>
-)
+function BriefWord({ word, onTold }: { readonly word: TextKey; readonly onTold: () => void }) {
+  const isTold = useRef(false)
+  const tell = useEffectEvent(() => {
+    void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text: localize(word) })
+    onTold()
+  })
+  useEffect(() => {
+    if (!isTold.current) tell()
+    isTold.current = true
+  }, [])
+  return null
+}
+
+/** The button promises the main page only where it leads there. */
+function leaveTextOf({ params, outcome, subject }: Result): TextKey {
+  if (params.returnTextButton) return params.returnTextButton
+  if (outcome === 'reject' || subject === 'charge') return 'common/close'
+  return params.leadsElsewhere || params.staysOnPage ? 'common/ready' : 'confirmations/toMain'
+}
 
 interface OperationResultPageProps {
   readonly confirmation: Confirmation
@@ -44,76 +51,41 @@ interface OperationResultPageProps {
 
 /** What became of a document: the status first, then the sum, then the details. It follows what the bank announces. */
 export function OperationResultPage({ confirmation, onClose }: OperationResultPageProps) {
-  const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
-  const params = { ...given, status: given.status ?? finalStatus }
+  const result = resultOf(confirmation)
+  const { params, response, outcome, isAwaited } = result
   const isNarrow = useIsNarrow()
-  const Picture = pictures[resultKind(params, response)]
-  const text = isTakenByFps(reqs, params)
-    ? localize('common/requestAccepted')
-    : params.getSuccessText?.(response) || params.successText || response.messages?.[0]
-  const details = withFpsStatus(reqs, params).filter(({ id }) => id !== HistoryItemId.AMOUNT)
-  const isPayment = params.operationType === 'payment' && params.status !== documentSteps.DECLINED
-  const staysOpen = params.hideCloseButtonsWhenLoader && displayStatusLoader
-  const leaveText = params.leadsElsewhere ? 'common/ready' : 'confirmations/toMain'
-
+  const briefWord = useSelector(state => briefWordOf(result, state))
   useEffect(() => {
     headerActions.setParams({ hideHeader: true })
     return () => void headerActions.setParams({ hideHeader: false })
   }, [])
 
-  const footer = (
-    <ModalButtons>
-      <ConfirmationStepIndicator step={3} />
-      {!staysOpen && (
-        <Button onClick={onClose}>
-          <Text k={params.status === documentSteps.DECLINED ? 'common/close' : leaveText} />
-        </Button>
-      )}
-    </ModalButtons>
-  )
-  if (isNarrow && response.model?.apiKey === 'screenShot') {
+  if (briefWord) return <BriefWord word={briefWord} onTold={onClose} />
+  if (isNarrow && outcome === 'success' && response.model?.apiKey === 'screenShot') {
     return (
       <div className="ryx-result">
-        <SuccessHeading />
-        {footer}
+        <SuccessHead />
+        <ModalButtons>
+          <Button onClick={onClose}>
+            <Text k="common/ready" />
+          </Button>
+        </ModalButtons>
       </div>
     )
   }
+  const onLeave = params.hideCloseButtonsWhenLoader && isAwaited ? undefined : onClose
   return (
     <div className="ryx-result">
-      <ConfirmationHeaderBar>
-        <div className={mergeModifiers('ryx-result__picture', displayStatusLoader && 'awaited')}>
-          <Picture />
-        </div>
-        <div role="status">
-          <ModalTitle>{text || <Text k="payments/confirmation/paySuccess" />}</ModalTitle>
-          {displayStatusLoader && (
-            <p className="ryx-result__note">
-              <Text k="confirmations/awaited" />
-            </p>
-          )}
-          {params.statusNote && <p className="ryx-result__note">{params.statusNote}</p>}
-          {!params.status && params.beforeProcessedText && <p>{params.beforeProcessedText}</p>}
-          {isStatusProcessed(params.status) && params.afterProcessedText && <p>{params.afterProcessedText}</p>}
-        </div>
-        <FpsConfirmationResult reqs={reqs.filter(row => !details.includes(row))} params={params} response={response} />
-        {params.title && !isPayment && <p className="ryx-result__note">{params.title}</p>}
-      </ConfirmationHeaderBar>
-      {isNarrow && params.operationId === 'fpsMe2MePullApplication' && <SuccessHeading />}
-      {isPayment && (
-        <>
-          <MoneyMovement operation={documentOf(response)} />
-          <ResultActions confirmation={confirmation} />
-        </>
-      )}
-      <ConfirmationDocumentView
-        items={details}
-        title={params.reqsTitle}
-        response={response}
-        // The actions above have the same.
-        params={isPayment ? { ...params, onSaveTemplate: undefined } : params}
-      />
-      {footer}
+      <ResultHead result={result} />
+      <ResultBody result={result} onLeave={onLeave} />
+      <ModalButtons>
+        <ConfirmationStepIndicator step={3} />
+        {onLeave && (
+          <Button classModifiers={params.returnTextButton && 'red'} onClick={onLeave}>
+            <Text k={leaveTextOf(result)} />
+          </Button>
+        )}
+      </ModalButtons>
     </div>
   )
 }

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react'
-import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { useSelector } from '@/core/store/hooks'
 import { dispatch } from '@/core/store/store'
@@ -9,24 +8,12 @@ import { LinksList } from '@/ui/blocks/LinksList'
 import { Button } from '@/ui/button/Button'
 import { historyActions } from '../historyActions'
 import { OperationModal } from '../window/OperationModal'
+import type { Result } from './result'
 import { buildResultMenu } from './resultMenu'
 import { documentOf, resolveResultOperationData } from './resultOperation'
 
-interface ResultActionsProps {
-  readonly confirmation: Confirmation
-}
-
-/** Payments to shops by code, and answers to a request for money, are over with their result. */
-const withoutActions: ReadonlySet<string | undefined> = new Set([
-  DocType.FpsQr,
-  DocType.Me2MePullDebit,
-  DocType.FPSSubscriptionApplicationChange,
-  DocType.FPSSubscriptionApplicationLink,
-  DocType.FPSSubscriptionApplicationUnlink,
-])
-
 /** What the customer may want to do with his payment now. The pages of its window open right here. */
-export function ResultActions({ confirmation: { params, response = {} } }: ResultActionsProps) {
+export function ResultActions({ params, response }: Pick<Result, 'params' | 'response'>) {
   const operation = useSelector(resolveResultOperationData)
   const [isPageOpen, setPageOpen] = useState(false)
   const { items, waiting } = buildResultMenu(documentOf(response))
@@ -36,7 +23,8 @@ export function ResultActions({ confirmation: { params, response = {} } }: Resul
     if (isPageOpen) page.current?.scrollIntoView({ block: 'center' })
   }, [isPageOpen])
 
-  if (withoutActions.has(params?.operationId) || (!waiting && items.every(({ hidden }) => hidden))) return null
+  // The answer to a request for money is over with its result.
+  if (params.operationId === DocType.Me2MePullDebit || (!waiting && items.every(({ hidden }) => hidden))) return null
   /** The page behind learns first that its document is sent. */
   const goOn = async () => {
     await confirmSteps.confirmSuccess(params, response)

@@ -1,5 +1,4 @@
 import { documentConfirmHelpers } from '@/confirmation/documentConfirmHelpers'
-import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
@@ -10,7 +9,7 @@ import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { openLink } from '@/platform/openLink'
 import type { ActionEntry } from '@/ui/blocks/LinksList'
-import { documentUrls } from '@/ui/documents/documentUrls'
+import { cheque } from '../operation/cheque'
 
 type Operation = Partial<OperationDocument>
 
@@ -34,7 +33,7 @@ export function buildResultMenu(document: Operation): ResultMenu {
         name: localize('common/printVersionMobile'),
         icon: DocumentIcon,
         hidden: !id || !(app.native || app.mobile),
-        onClick: () => openLink(documentUrls.printUrl(path`tarvik/cheque/${id}`)),
+        onClick: () => openLink(cheque.url({ id })),
       },
       { name: localize('templates/create'), icon: FavouriteIcon, hidden: !canKeep, ref: 'template' },
     ],

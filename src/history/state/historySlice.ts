@@ -2,6 +2,7 @@ import { setShouldUpdate } from '@/confirmation/historyIsStale'
 import { freshAnswer } from '@/core/store/fetchedStages'
 import { answer, answerStages, command, createSlice } from '@/core/store/slice'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
+import type { CreditRequest } from '@/documents/requestRecords'
 import { addRouterHistory, type RouterHistory } from '../routerHistory'
 import { type DocumentSlot, type HistoryListReply, type ListSlot, newestFirst, oneDocument, pagedList } from './slots'
 
@@ -40,9 +41,13 @@ interface PageFilter {
 }
 
 type ServiceRecord = ServiceOperation &
+  Pick<CreditRequest, 'contractAdditional' | 'bankAttachInfo'> &
   Pick<OperationDocument, 'status' | 'amount' | 'fromCurrencyIsoCode' | 'currentData' | 'additionalReqs'> & {
     readonly id?: string
     readonly currencyISOCode?: string
+    readonly actions?: OperationDocument['actions']
+    /** Of a credit request: the one by which its agreement was signed. */
+    readonly contractConfirmApplication?: string
     readonly isoCode?: string
   }
 

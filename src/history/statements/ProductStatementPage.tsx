@@ -79,6 +79,9 @@ function StatementRequest() {
           itemsMap={productItemsMap}
           required
           hideClearLink
+          hideAmount
+          withStatus
+          titleUnderBalance
           minSearch={100}
           labelText="history/transactions/selectProduct"
           pickText="history/transactions/emptyProduct"

@@ -1,18 +1,18 @@
 import type { Stand } from '@stand/createStand'
+import { renderRouted } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
-import { Provider } from 'react-redux'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { dateToString } from '@/core/utils/dates'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
-import { RouterAdapterComponent, routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerAdapter'
 import { ProductStatementPage } from './ProductStatementPage'
 import { StatementViewPage } from './StatementViewPage'
 import { periodErrors, statementForm } from './statementPeriod'
@@ -31,16 +31,12 @@ afterEach(() => vi.restoreAllMocks())
 
 function open(address: string) {
   routerHistory.push(address)
-  render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>
-        <Routes>
-          <Route path="transactions/:product/:productId" element={<TransactionsPage />} />
-          <Route path="transactions/:cardId?" element={<ProductStatementPage />} />
-          <Route path="transactions-view/:product/:productId" element={<StatementViewPage />} />
-        </Routes>
-      </RouterAdapterComponent>
-    </Provider>,
+  renderRouted(
+    <Routes>
+      <Route path="transactions/:product/:productId" element={<TransactionsPage />} />
+      <Route path="transactions/:cardId?" element={<ProductStatementPage />} />
+      <Route path="transactions-view/:product/:productId" element={<StatementViewPage />} />
+    </Routes>,
   )
 }
 

@@ -13,6 +13,7 @@ import { Button } from '@/ui/button/Button'
 import { InfoPad } from '@/ui/details/InfoPad'
 import { documentUrls } from '@/ui/documents/documentUrls'
 import { ListComponent } from '@/ui/list/ListComponent'
+import { PayAgainButton } from '../operation/PayAgainButton'
 import { withHistoryItemData } from '../withHistoryItemData'
 import type { OperationPageProps } from './operationPageProps'
 
@@ -55,13 +56,20 @@ export function DetailList({ rows, header, printUrl }: Details) {
 }
 
 /** A payment to the state through the Faster Payments System begins with what the customer knows it by. */
-function StateChargeDetails({ rows, status, onClose }: Details & Pick<Operation, 'status'> & { onClose: () => void }) {
+function StateChargeDetails({
+  rows,
+  status,
+  uip,
+  onClose,
+}: Details & Pick<Operation, 'status' | 'uip'> & { onClose: () => void }) {
   const others = rows.filter(row => !isDescription(row))
   return (
     <>
       <DetailList rows={[...others.slice(0, 2), ...rows.filter(isDescription)]} />
       <DetailList rows={others.slice(2)} />
-      {status !== 'declined' && (
+      {status === 'declined' ? (
+        <PayAgainButton uin={uip} onLeave={onClose} />
+      ) : (
         <Button onClick={onClose}>
           <Text k="common/close" />
         </Button>
@@ -83,7 +91,7 @@ export const OperationDetails = withHistoryItemData(
     const { id, fpsPayment, type, status } = document
     const rows = getHistoryItems({ data: document }, false, historyItemData)
     if (fpsPayment && type === 'BUDGET')
-      return <StateChargeDetails rows={rows} status={status} onClose={modalMenuClose} />
+      return <StateChargeDetails rows={rows} status={status} uip={document.uip} onClose={modalMenuClose} />
     return (
       <DetailList
         rows={rows}

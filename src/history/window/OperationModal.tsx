@@ -2,6 +2,10 @@ import type { ComponentType } from 'react'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { useSelector } from '@/core/store/hooks'
 import { hasOperationPage, type OperationPageName } from '@/documents/operationPageNames'
+import { PeriodicPaymentChangeForm } from '../schedule/change/PeriodicPaymentChangeForm'
+import { AutoPaymentChangeHistory, AutoPaymentPaymentsList, PeriodicChangeHistory } from '../schedule/changeLists'
+import { PeriodicPaymentsList } from '../schedule/PeriodicPaymentsList'
+import { CreditEarlyRepaymentPage, CreditRepaymentPage, RecallFpsPage } from './lazyPages'
 import { OperationDetails } from './OperationDetails'
 import { OperationTemplateForm } from './OperationTemplateForm'
 import type { OperationPageProps } from './operationPageProps'
@@ -10,7 +14,15 @@ import { SendOperationEmail } from './SendOperationEmail'
 const pages: Readonly<Record<OperationPageName, ComponentType<OperationPageProps>>> = {
   details: OperationDetails,
   template: OperationTemplateForm,
+  allPeriodicPayments: PeriodicPaymentsList,
+  changePayments: PeriodicPaymentChangeForm,
+  changeHistory: PeriodicChangeHistory,
+  allAutoPayments: AutoPaymentPaymentsList,
+  changeAutoHistory: AutoPaymentChangeHistory,
   sendEmail: SendOperationEmail,
+  recallFPS: RecallFpsPage,
+  creditRepayment: CreditRepaymentPage,
+  creditEarlyRepayment: CreditEarlyRepaymentPage,
 }
 
 const isEntityType = (name: string | undefined): name is EntityType => name !== undefined && name in entityTypes
@@ -21,6 +33,8 @@ export function OperationModal({ data, modalMenuClose }: Omit<OperationPageProps
   const product = useSelector(({ modal }) => modal.data?.product)
   if (!hasOperationPage(page)) return null
   const Page = pages[page]
-  const entityType = isEntityType(product) ? product : entityTypes.OPERATION
+  const ofWindow = isEntityType(product) ? product : entityTypes.OPERATION
+  // The result of a signing has no window that would name the kind.
+  const entityType = data.type === 'BROKERTRANSFER' ? entityTypes.BROKERAGEACCOUNTS_OPERATIONS : ofWindow
   return <Page data={data} entityType={entityType} modalMenuClose={modalMenuClose} />
 }

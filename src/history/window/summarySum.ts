@@ -37,9 +37,11 @@ export function summarySum(
     }
   }
   const currencyIso = fromCurrencyIsoCode || toCurrencyIsoCode || rouble
+  const sign = isIncome ? '+' : '−'
   const paidCurrency = operation.fromCurrencyIsoCodeProduct || rouble
   return {
-    sign: isIncome ? '+' : '−',
+    // A change of a schedule has no sum.
+    sign: isGiven(amount) ? sign : '',
     amount,
     currencyIso,
     ofProduct:

@@ -6,6 +6,8 @@ import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
 import { createSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
+import type { CreditProgram } from '@/credits/programs/creditPrograms'
+import type { DepositType } from '@/deposits/offers/depositOffers'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -23,22 +25,14 @@ interface BaseOffer {
   readonly productType?: string
 }
 
-export interface DepositTypeRecord extends BaseOffer {
-  readonly entityType: typeof entityTypes.DEPOSIT_TYPE
-  /** The group of deposits that it belongs to. */
-  readonly name: { readonly id: string; readonly name: string }
-}
-
-export interface CreditProgramRecord extends BaseOffer {
+export interface CreditProgramRecord extends BaseOffer, CreditProgram {
   readonly entityType: typeof entityTypes.CREDIT_PROGRAM
-  readonly name: string
 }
 
-export type PersonalOfferRecord = DepositTypeRecord | CreditProgramRecord
+export type PersonalOfferRecord = DepositType | CreditProgramRecord
 
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
-    readonly DEPOSIT_TYPES: readonly DepositTypeRecord[]
     readonly CREDIT_PROGRAMS: readonly CreditProgramRecord[]
   }
 }
@@ -67,7 +61,7 @@ export const { setIndex: setOfferIndex } = createSlice('personalOffer', 'PERSONA
 
 interface OfferSources {
   readonly userServices: Readonly<Record<string, boolean>> | undefined
-  readonly depositTypes?: readonly DepositTypeRecord[] | undefined
+  readonly depositTypes?: readonly DepositType[] | undefined
   readonly creditPrograms?: readonly CreditProgramRecord[] | undefined
   readonly offerType?: OfferType | undefined
 }
@@ -106,7 +100,7 @@ export const newestFirst = (offers: readonly PersonalOfferRecord[]) =>
     return (second ?? 0) - (first ?? 0) || 0
   })
 
-export const isDepositType = (offer: PersonalOfferRecord): offer is DepositTypeRecord =>
+export const isDepositType = (offer: PersonalOfferRecord): offer is DepositType =>
   offer.entityType === entityTypes.DEPOSIT_TYPE
 
 export const nameOfOffer = (offer: PersonalOfferRecord): string => (isDepositType(offer) ? offer.name.name : offer.name)

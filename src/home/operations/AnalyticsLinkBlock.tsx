@@ -1,18 +1,30 @@
 import type { DataSlot } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
+import { Text } from '@/i18n/localize'
+import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
+import { AnalyticsIcon } from '@/icons/payments/AnalyticsIcon'
+import { rowTile } from '@/icons/tiles/tile'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { BlockTitle } from './BlockTitle'
+import { ListRow } from '@/ui/list/ListRow'
+import './operationBlocks.css'
+
+const picture = rowTile(AnalyticsIcon)
 
 /** The way to what the customer spends his money on. */
-export const AnalyticsLinkBlock = ({ operations }: { readonly operations: DataSlot | undefined }) =>
-  operations && (
-    <HeaderBlock
-      className="ryx-operation-block--link"
-      header={
-        <BlockTitle
-          k="main/analyticsOperations"
-          to={operations.status === fetchStatuses.FETCHED ? '/analytics' : undefined}
+export function AnalyticsLinkBlock({ operations }: { readonly operations: DataSlot | undefined }) {
+  if (!operations) return null
+  const isReady = operations.status === fetchStatuses.FETCHED
+  return (
+    <HeaderBlock>
+      <ul>
+        <ListRow
+          picture={picture}
+          title={<Text k="main/analyticsOperations" />}
+          text={<Text k="main/analyticsOperations/note" />}
+          sum={isReady && <ChevronRightIcon width={20} className="ryx-operation-block__arrow" />}
+          to={isReady ? '/analytics' : undefined}
         />
-      }
-    />
+      </ul>
+    </HeaderBlock>
   )
+}

@@ -1,13 +1,10 @@
-import { dataIds } from '@/core/data/dataIds'
-import { type DataSlot, selectData } from '@/core/data/dataSlice'
-import { createSelector } from '@/core/store/createSelector'
+import type { DataSlot } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
-import { listById } from '@/core/utils/lists'
 import type { OperationDocument } from '@/documents/operationRecords'
-import type { ProductsById } from '@/history/descriptions/describeProduct'
 import { combineOperations } from '@/history/helpers/operationDates'
 import { CustomOperationHistoryItem } from '@/history/items/CustomOperationHistoryItem'
+import { selectOwnProducts } from '@/history/items/useOwnProducts'
 import { Text } from '@/i18n/localize'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { RefreshButton } from '@/ui/refresh/RefreshButton'
@@ -18,14 +15,9 @@ interface LastOperationsBlockProps {
   readonly refresh: () => void
 }
 
-const selectProducts = createSelector(
-  [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS), selectData(dataIds.CREDITS)],
-  (...lists): ProductsById => listById<ProductsById[string]>(...lists),
-)
-
 /** What has happened last, and the way to the whole history. */
 export function LastOperationsBlock({ operations, refresh }: LastOperationsBlockProps) {
-  const products = useSelector(selectProducts)
+  const products = useSelector(selectOwnProducts)
   if (!operations) return null
   const isFetched = operations.status === fetchStatuses.FETCHED
   // What is known stays in sight while newer operations are on their way.

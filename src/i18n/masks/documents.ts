@@ -15,8 +15,6 @@ export const maskPassportNumber = (text: string): string => digitsOf(text).slice
 export const layOutInsuranceNumber = (kept: string): string =>
   kept.replace(/^.*(.{3})(.{3})(.{3})(.{2})$/, '$1-$2-$3 $4')
 
-export const maskInsuranceNumber = (text: string): string => layOutInsuranceNumber(digitsOf(text))
-
 export const unmaskInsuranceNumber = (text: MaybeText, keepStars = false): string => digitsOf(text, keepStars)
 
 /** The tax period of a budget payment is one text on paper and three fields on screen. */

@@ -2,14 +2,14 @@ import { expect, test } from 'vitest'
 import { amountValue, float, float2 } from './amounts'
 import {
   divisionMask,
+  layOutInsuranceNumber,
   maskBudgetField107,
-  maskInsuranceNumber,
   maskPassport,
   unmaskBudgetField107,
   unmaskGUID,
 } from './documents'
 import { codeWord, customUnifiedFormat, cyrillicString, digits, email, embossedName, unifiedFormat } from './letters'
-import { maskPhoneNumber, phoneValue, phoneValue8, phoneValue8Digits, unmaskPhoneNumber } from './phones'
+import { maskPhoneNumber, phoneValue, unmaskPhoneNumber } from './phones'
 import { maskAccountNumber, maskCardNumber, maskProductNumber, unmaskCardNumber } from './products'
 import { cleanMaskField, getBitMask, getMask, isDigitsMask, maskChars, maskTemplates } from './templates'
 
@@ -90,11 +90,6 @@ test('a phone field keeps its number when a digit too many is typed, and the las
   expect(phoneValue(`${complete} 8`, '7 (900) 123-45-67')).toBe(complete)
   expect(phoneValue('+7 (890) 012-34-56 7', '')).toBe(complete)
   expect(phoneValue('+7 (900) 12')).toBe('+7 (900) 12')
-  expect(phoneValue8('8(900)123-45-678', '8(900)123-45-67')).toBe('8(900)123-45-67')
-  expect(phoneValue8('8(790)012-34-567')).toBe('8(900)123-45-67')
-  expect(phoneValue8Digits('89001234567')).toBe('8(900)123-45-67')
-  expect(phoneValue8Digits('8(900)123-45-678', '8(900)123-45-67')).toBe('8(900)123-45-67')
-  expect(phoneValue8Digits('8(900)1')).toBe('8(900)1')
 })
 
 test('cards and accounts are grouped', () => {
@@ -112,7 +107,7 @@ test('cards and accounts are grouped', () => {
 test('documents have their own forms', () => {
   expect(maskPassport('45 10 № 123456')).toBe('4510 123456')
   expect(maskPassport('4510')).toBe('4510')
-  expect(maskInsuranceNumber('123-456-789-01')).toBe('123-456-789 01')
+  expect(layOutInsuranceNumber('12345678901')).toBe('123-456-789 01')
   expect(divisionMask('770001')).toBe('770-001')
   expect(unmaskGUID('0c5b2444-70a0-4932-980c-b4dc0d3f02b5')).toBe('0c5b244470a04932980cb4dc0d3f02b5')
   expect(maskBudgetField107('МС', '03', '2025')).toBe('МС.03.2025')

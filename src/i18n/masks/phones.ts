@@ -9,11 +9,6 @@ export function layOutPhone(national: string): string {
   return `+7 (${code}) ${first}-${second}-${third}`
 }
 
-function layOutPhone8(national: string): string {
-  const [code, first, second, third] = groups(national)
-  return `8(${code})${first}-${second}-${third}`
-}
-
 const lastTen = (value: string) => digitsOf(value, true).slice(-10)
 
 /** One digit too many leaves a complete number as it was; a pasted one keeps its last ten digits. */
@@ -21,20 +16,6 @@ export function phoneValue(value: string, previous = ''): string {
   if (value.length === 20 && previous.length === 18) return previous.slice(1)
   if (value.length === 20 && previous.length === 17) return `+${previous}`
   return value.length > 17 ? layOutPhone(lastTen(value)) : value
-}
-
-export function phoneValue8(value: string, previous = ''): string {
-  if (value.length === 16 && (previous.length === 13 || previous.length === 15)) return previous
-  return value.length > 15 ? layOutPhone8(lastTen(value)) : value
-}
-
-/** The same for values that hold digits only. */
-export function phoneValue8Digits(value: string, previous = ''): string {
-  const layOut = (text: string) => (/^\d{11}$/.test(text) ? layOutPhone8(text.slice(1)) : text)
-  const typed = digitsOf(value, true).length
-  const before = digitsOf(previous, true).length
-  if (typed === 12 && (before === 9 || before === 11)) return layOut(previous)
-  return typed > 11 ? layOutPhone8(lastTen(value)) : layOut(value)
 }
 
 /** Grows the display form of a national number while it is typed. */

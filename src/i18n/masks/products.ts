@@ -16,8 +16,5 @@ export function maskCardNumber(text: string): string {
 
 export const unmaskCardNumber = (text: MaybeText): string => digitsOf(text, true).slice(0, 19)
 
-export const maskCardExpirationDate = (text: string): string =>
-  text.length === 4 ? `${text.slice(0, 2)}/${text.slice(2)}` : text
-
 export const maskProductNumber = (text: unknown, visible = 4, stars = 2): string =>
   typeof text === 'string' && text ? text.slice(-visible).padStart(visible + stars, '*') : ''

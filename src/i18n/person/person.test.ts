@@ -8,7 +8,6 @@ import {
   formatInsuranceFromServer,
   formatInsuranceToServer,
   insuranceNumber,
-  isInitialValue,
 } from './personalData'
 import { formatPersonalDocInfo, getPhones, getUserInfoValueByDocType } from './userDocuments'
 
@@ -27,12 +26,6 @@ test('personal data comes back from its fields as it went there, hidden parts to
   expect([formatDateToServer(''), formatInsuranceToServer(''), formatDateToServer('нет')]).toEqual([null, null, null])
   expect(insuranceNumber('123-456-789-01')).toBe('123-456-789 01')
   expect(insuranceNumber('123***78901', true)).toBe('123-***-789 01')
-})
-
-test('a field that still holds the server’s number is known', () => {
-  expect(isInitialValue('123-***-789 01', '123***78901', true)).toBe(true)
-  expect(isInitialValue('770-001', '770001')).toBe(true)
-  expect(isInitialValue('770-002', '770001')).toBe(false)
 })
 
 test('the division code gets its hyphen while it is typed', () => {

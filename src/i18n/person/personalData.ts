@@ -32,12 +32,3 @@ export function formatDateToServer(value: MaybeText): string | null {
   const day = parseDateCrutch(value, DATE_API_FULL_FORMAT)
   return day.isValid() ? day.format(ApiDMYFormat) : null
 }
-
-/** What a field of digits admits, for its `pattern` attribute. */
-export const getPattern = (masked = false): string => (masked ? '[0-9*]*' : '[0-9]*')
-
-export const getDatePattern = (masked = false): string => (masked ? '[0-9.*]*' : '[0-9.]*')
-
-/** Whether a field still holds the number that the server sent, whatever their separators. */
-export const isInitialValue = (value: MaybeText, fromServer: MaybeText, masked = false): boolean =>
-  digitsOf(value, masked) === digitsOf(fromServer, masked)

@@ -31,4 +31,7 @@ export default {
   'mobile/settings/notice': 'Настройки уведомлений',
   'mobile/settings/other': 'Другое',
   'mobile/settings/pin': 'Управление Pin',
+  'mobile/settings/pinSheet': 'Настройка Pin',
+  'mobile/settings/safe': 'Безопасность',
+  'mobile/settings/title': 'Настройки',
 } as const

@@ -1,7 +1,7 @@
 export default {
+  'chat/attachment': 'Вложение',
   'chat/banned': 'Вы забанены! Свяжитесь с нами, и мы объясним почему.',
   'chat/chat': 'Чат',
-  'chat/chatWithBank': 'Чат с\u00a0банком',
   'chat/client': 'Клиент',
   'chat/enterMessage': 'Введите сообщение',
   'chat/guest': 'Гость',
@@ -15,6 +15,9 @@ export default {
   'chat/sendDialog': 'Отправить диалог',
   'chat/sendDialogToEmail': 'Отправить диалог на e-mail',
   'chat/sendError': 'Не удалось отправить сообщение. Попробуйте еще раз',
+  'chat/sendingFile': 'Отправка файла...',
+  'chat/takePhoto': 'Сделать фото',
+  'chat/tools': 'Действия с чатом',
   'chat/unavailable': 'Чат временно недоступен',
   'livetex/newMessage/placeholder': 'Введите сообщение',
   'webim/newMessage/placeholder': 'Введите сообщение',

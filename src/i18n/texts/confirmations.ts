@@ -12,8 +12,10 @@ export default {
     'Сеанс завершился раньше, чем вы подписали документ. Войдите и отправьте его снова.',
   'confirmations/outcomeUnknown':
     'Связь с банком прервалась, и мы не знаем, принят ли документ. Проверьте %s, прежде чем отправлять его снова.',
+  'confirmations/placeOfCredentials': 'свои данные для входа',
   'confirmations/placeOfOperations': 'историю операций',
   'confirmations/placeOfRequests': 'историю обслуживания',
+  'confirmations/placeOfSettings': 'свои настройки',
   'confirmations/print': 'Распечатать документ',
   'confirmations/printKey': 'Распечатать ключ',
   'confirmations/printKeyVersion': 'Версия ключа для печати',
@@ -32,7 +34,7 @@ export default {
   'confirmations/sendToEmail': 'Отправить на e-mail',
   'confirmations/sendToEmailText': 'Укажите e-mail, на который отправить документ',
   'confirmations/sentBeforeSessionEnd':
-    'Сеанс завершился, но банк успел принять документ. Чтобы узнать, что с ним стало, откройте %s.',
+    'Сеанс завершился, но банк успел принять документ. Чтобы узнать, что с ним стало, проверьте %s.',
   'confirmations/smsCodeLocked': 'SMS-код больше не действует.\nЗапросите новый код.',
   'confirmations/smsCounterText': 'Срок действия SMS-кода истекает<br />через <span class="%s">%s</span>',
   'confirmations/smsCounterTextMobile': '<span class="%s">%s</span>',

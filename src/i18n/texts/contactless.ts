@@ -1,4 +1,5 @@
 export default {
+  'contactless/addTo': 'Добавить в %s',
   'contactless/apay': 'Apple Pay',
   'contactless/buttonWarning': 'При попытке добавления карты %s в %s произошла ошибка',
   'contactless/gpay': 'Google Pay',

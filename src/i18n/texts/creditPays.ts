@@ -16,6 +16,11 @@ export default {
   'creditPays/plan_payments': 'Плановые платежи',
   'creditPays/printSchedule': 'Распечатать',
   'creditPays/residual': 'задолженности',
+  'creditPays/commission': 'Комиссия',
+  'creditPays/rest': 'Остаток',
+  'creditPays/status': 'Статус',
+  'creditPays/printVersion': 'Версия для печати',
+  'creditPays/sendEmail': 'Отправить E-mail',
   'creditPays/schedule': 'График платежей',
   'creditPays/total': 'Всего',
 } as const

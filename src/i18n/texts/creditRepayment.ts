@@ -8,6 +8,7 @@ export default {
   'creditRepayment/recommendedSum':
     'Для оплаты очередного платежа, с учетом остатка на счете для погашения, необходимо внести %s',
   'creditRepayment/repaymentAccount': 'Счет погашения',
+  'creditRepayment/sourceIsTarget': 'Это счет погашения. Выберите другой счет или карту',
   'creditRepayment/title': 'Пополнение счета для погашения кредита',
   'creditRepayment/typeRepaymentAccount': 'Введите счет погашения',
 } as const

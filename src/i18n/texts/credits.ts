@@ -97,6 +97,7 @@ export default {
   'credits/loanRate': 'Процентная ставка по кредиту: от %s% до %s%',
   'credits/mainDebtAmount': 'Сумма основного долга',
   'credits/makePaymentCard2Account': 'Внести платёж',
+  'credits/menuHeader': 'Операции с кредитом',
   'credits/minSumToPay': 'Минимальная сумма погашения',
   'credits/nearestScheduledPayment': 'Ближайший платеж по графику',
   'credits/newName': 'Введите новое имя кредита',
@@ -153,6 +154,8 @@ export default {
   'credits/open/ratepsk': 'Диапазон значений ПСК',
   'credits/open/refuse': 'Отказаться',
   'credits/open/request': 'Оформить заявление на кредит',
+  'credits/open/sent':
+    'Ваша заявка направлена на обработку в Банк. В случае одобрения заявки на Ваш телефон +%s будет направлено sms-сообщение. Статус обращения Вы можете отслеживать в личном кабинете.',
   'credits/open/sign': 'Подписать',
   'credits/open/signContract': 'Подписать договор',
   'credits/open/signingLoanAgreement': 'Подписание кредитного договора',

@@ -18,6 +18,7 @@ export default {
   'login/pin/back': 'Назад',
   'login/pin/clear': 'Сбросить код',
   'login/pin/confirmInput': 'Повторите ввод ПИН-кода',
+  'login/pin/entered': 'Введено цифр: %s из %s',
   'login/pin/input': 'Введите ПИН-код',
   'login/pin/lockScreenMessage': 'Чтобы входить по PIN-коду, установите экран блокировки на устройстве',
   'login/pin/lockScreenMessage/iOS': 'Чтобы входить по PIN-коду, включите код-пароль в настройках устройства',

@@ -42,6 +42,7 @@ export default {
   'mails/toFavorite': 'В избранное',
   'mails/toInbox': 'Во входящие',
   'mails/type': 'Тип',
+  'mails/unread': 'Не прочитано',
   'mails/writeMail': 'Написать письмо в банк',
   'mails/writeMailMobile': 'Написать письмо',
 } as const

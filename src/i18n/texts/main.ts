@@ -1,6 +1,7 @@
 export default {
   'main/analytic': 'Аналитика',
   'main/analyticsOperations': 'Анализ расходов',
+  'main/analyticsOperations/note': 'На что уходят деньги, по категориям',
   'main/calendar': 'Календарь платежей',
   'main/faq': 'Вопросы и ответы',
   'main/faqRef': 'Частые вопросы',

@@ -1,6 +1,13 @@
 export default {
   'marks/body': 'Текст заметки',
   'marks/color': 'Цвет заметки',
+  'marks/color/blue': 'Голубой',
+  'marks/color/gray': 'Серый',
+  'marks/color/green': 'Зеленый',
+  'marks/color/orange': 'Оранжевый',
+  'marks/color/red': 'Красный',
+  'marks/color/violet': 'Фиолетовый',
+  'marks/color/yellow': 'Желтый',
   'marks/create': 'Создать заметку',
   'marks/createSuccess': 'Заметка успешно создана',
   'marks/creation': 'Создание заметки',

@@ -23,7 +23,6 @@ export default {
   'pages/paymentMe2MePullDebit': 'Перевод себе в другой банк\nпо запросу через СБП',
   'pages/paymentPhone': 'Перевод по номеру телефона в Тарвикбанк',
   'pages/paymentPrivate': 'Перевод\nпо реквизитам физ. лицу',
-  'pages/placeholder': 'Эта страница скоро откроется.',
   'pages/rename': 'Переименовать ',
   'pages/search/changePhoto': 'Изменить фотографию профиля',
   'pages/search/fpsAccount': 'Установка Тарвикбанка приоритетным банком в СБП',

@@ -28,6 +28,8 @@ export default {
   'periodicPayment/moneyLack': 'При нехватке средств на счете/карте:',
   'periodicPayment/name': 'Название платежа',
   'periodicPayment/needDate': 'Пожалуйста, выберите дату',
+  'periodicPayment/newDate': 'Новая дата',
+  'periodicPayment/newDateFor': 'Новая дата вместо %s',
   'periodicPayment/newDatePlease': 'Пожалуйста, укажите новую дату платежа',
   'periodicPayment/newPaymentAmount': 'новая сумма - %s',
   'periodicPayment/notSet': 'Не выбрана',

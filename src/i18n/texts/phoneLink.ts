@@ -1,4 +1,5 @@
 export default {
+  'phoneLink/caption': 'Привязать номер телефона для переводов',
   'phoneLink/confirmHeader': 'Подтвердите привязку',
   'phoneLink/confirmUnlinkHeader': 'Подтвердите удаление привязки',
   'phoneLink/error': 'Ошибка во время привязки телефона',

@@ -12,6 +12,7 @@ export default {
   'withdraw/payerAccount': 'Счет плательщика',
   'withdraw/reason': 'Причина',
   'withdraw/recallFPS': 'Вернуть перевод',
+  'withdraw/recallFPSImpossible': 'Этот перевод нельзя вернуть отправителю',
   'withdraw/receiver': 'Получатель',
   'withdraw/statementNumber': 'Номер заявления',
   'withdraw/typeReason': 'Укажите причину',

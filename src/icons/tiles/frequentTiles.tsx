@@ -6,6 +6,7 @@ import { type Drawing, drawing } from '../drawing'
 import { CardTransferIcon } from '../payments/CardTransferIcon'
 import { OwnTransferIcon } from '../payments/OwnTransferIcon'
 import { PhoneTransferIcon } from '../payments/PhoneTransferIcon'
+import { QrIcon } from '../payments/QrIcon'
 import { tile } from './tile'
 
 const shortcut = { width: 77, height: 76, ground: 'var(--brand-soft)', ink: 'var(--brand)' }
@@ -35,6 +36,7 @@ export const frequentTiles = {
   paymentFPS: tile(SbpColourIcon, shortcut),
   paymentP2P: tile(CardTransferIcon, shortcut),
   paymentPhone: tile(PhoneTransferIcon, { ...shortcut, height: 77 }),
+  paymentSingleQr: tile(QrIcon, shortcut),
   paymentMyself: tile(OwnTransferIcon, shortcut),
   all: tile(FavouriteIcon, shortcut),
   tarvikbank: TarvikbankIcon,

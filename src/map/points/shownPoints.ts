@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import { filterRegExps } from '@/core/utils/search/search'
 import type { BankPointsFilter } from '../pointsSlice'
 import { loadedMaps } from '../service/loadMaps'
 import { type BankPoint, type Coordinates, coordinatesOf, enabledOperations } from './bankPoints'
@@ -44,10 +45,7 @@ export const selectShownPoints = createSelector(
 
 /** Those whose name and address hold every word, in any order. */
 export function searchPoints(points: readonly BankPoint[], text: string): readonly BankPoint[] {
-  const words = text.toLowerCase().split(/\s+/).filter(Boolean)
-  if (words.length === 0) return points
-  return points.filter(({ name, locality, place, region }) => {
-    const all = [name, locality, place, region].join(' ').toLowerCase()
-    return words.every(word => all.includes(word))
-  })
+  const { search } = filterRegExps(text)
+  if (!search) return points
+  return points.filter(({ name, locality, place, region }) => search.test([name, locality, place, region].join(' ')))
 }

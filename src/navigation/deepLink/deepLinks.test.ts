@@ -1,6 +1,8 @@
+import { plugTestPorts } from '@test/ports'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { appActions, userActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
+import { qrPaymentService } from '@/payments/qr/qrPaymentService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { routerHistory } from '@/platform/routerAdapter'
 import { customUrlActions, linkOrigins } from './customUrlSlice'
@@ -9,6 +11,7 @@ import { deepLinks } from './deepLinks'
 const { URL_FROM_UNIVERSAL_LINK, URL_FROM_PUSH, DOC_FROM_PUSH } = linkOrigins
 
 beforeEach(() => {
+  plugTestPorts()
   userActions.authorizeSuccess()
   routerHistory.push('/main')
 })
@@ -34,13 +37,14 @@ test.each([
   expect(deepLinks.isCustomURLExist()).toBe(false)
 })
 
-test('the document of a push opens in its window, and a payment link says that it can’t be followed', async () => {
+test('the document of a push opens in its window, and the link of a shop goes to the bank', async () => {
   deepLinks.setStateURL('42', DOC_FROM_PUSH)
   deepLinks.customUrlHandler()
   await vi.waitFor(() => expect(getState().modal).toMatchObject({ page: 'details', data: { id: '42' } }))
+  const openLink = vi.spyOn(qrPaymentService, 'openLink').mockResolvedValue()
   deepLinks.setStateURL('https://qr.sbp.example/AD10', URL_FROM_UNIVERSAL_LINK)
   deepLinks.customUrlHandler()
-  expect(JSON.stringify(getState().popup.text)).toContain('service/notAvailable2')
+  await vi.waitFor(() => expect(openLink).toHaveBeenCalledWith('https://qr.sbp.example/AD10'))
   expect(place()).toBe('/main')
 })
 

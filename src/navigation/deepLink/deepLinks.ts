@@ -1,5 +1,6 @@
-import { givenAddress } from '@/core/address'
+import { addressOf, givenAddress } from '@/core/address'
 import { globals } from '@/core/globals'
+import { ports } from '@/core/ports'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
@@ -17,15 +18,11 @@ const startLinkKey = 'customUrlScheme'
 
 const { appLinkHost, qrNspkHost, me2meNspkHost, fpsNspkHost, subNspkHost, fpsPayHost } = globals
 
+/** The bank recognises their links as it does scanned codes. */
+const paymentHosts: readonly (string | undefined)[] = [qrNspkHost, me2meNspkHost, fpsNspkHost, subNspkHost]
+
 /** Whose links the client follows. */
-const knownHosts: ReadonlySet<string | undefined> = new Set([
-  appLinkHost,
-  qrNspkHost,
-  me2meNspkHost,
-  fpsNspkHost,
-  subNspkHost,
-  fpsPayHost,
-])
+const knownHosts: ReadonlySet<string | undefined> = new Set([appLinkHost, ...paymentHosts, fpsPayHost])
 
 function hostOf(link: string): string | undefined {
   try {
@@ -40,12 +37,12 @@ function isKnown(link: string): boolean {
   return host !== undefined && knownHosts.has(host)
 }
 
-let isSubscribed = false
+const isOfFpsPay = (link: string) => isKnown(link) && hostOf(link) === fpsPayHost
 
-async function openOperation(id: string) {
-  const { historyActions } = await import('@/history/historyActions')
-  historyActions.openOperationModalDetails({ id })
-}
+/** Of a link by which SBPay asks for an account. */
+const tokenIntentIdQueryParam = (link: string): string | undefined => /tokenIntent\/(.+)$/.exec(link)?.[1]
+
+let isSubscribed = false
 
 /** A window that is open would hide the page. */
 function openPage(address: string) {
@@ -55,8 +52,12 @@ function openPage(address: string) {
 
 function openTarget(url: string, origin: LinkOrigin) {
   if (origin === URL_FROM_PUSH) openPage(url)
-  else if (origin === DOC_FROM_PUSH) void openOperation(url)
-  else if (hostOf(url) === appLinkHost) {
+  else if (origin === DOC_FROM_PUSH) void ports.openOperation(url)
+  else if (paymentHosts.includes(hostOf(url) ?? '')) void ports.openPaymentLink(url)
+  else if (isOfFpsPay(url)) {
+    const tokenIntentId = tokenIntentIdQueryParam(url)
+    if (tokenIntentId) openPage(addressOf('/fpsPay', { tokenIntentId }))
+  } else if (hostOf(url) === appLinkHost) {
     // Only the way within the client counts; the router knows which pages there are.
     const { pathname, search } = getPathnameFromInnerLink(url.replace('/#/', '/'))
     openPage(pathname + search)
@@ -70,6 +71,7 @@ export const deepLinks = {
   setStateURL(url: string, origin: LinkOrigin) {
     const isFollowed = origin !== URL_FROM_UNIVERSAL_LINK || isKnown(url)
     customUrlActions.set(isFollowed ? { url, urlOriginType: origin } : { url: null, urlOriginType: null })
+    ports.watchTokenIntent(isOfFpsPay(url) ? tokenIntentIdQueryParam(url) : undefined)
   },
 
   isCustomURLExist(): boolean {

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -5,8 +6,8 @@ import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
 import { wasRead } from '@/products/productSelectors'
-import type { ServiceRecord } from '@/services/serviceRecords'
 import { OutsideLink } from '@/ui/text/OutsideLink'
+import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
 import { FrequentOperationsTip } from './FrequentOperationsTip'
 import { frequentShortcuts, placeholderShortcuts, type Shortcut } from './frequentShortcuts'
@@ -20,6 +21,8 @@ interface FrequentOperationsSliderProps {
   readonly visible: boolean
   /** It stands on a blue area. */
   readonly isOnBlue?: boolean
+  /** Stand before the shortcuts. */
+  readonly leading?: readonly ReactElement[]
 }
 
 function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; readonly isLoading: boolean }) {
@@ -50,6 +53,7 @@ export function FrequentOperationsSlider({
   services,
   visible,
   isOnBlue = false,
+  leading = [],
 }: FrequentOperationsSliderProps) {
   const isHidden = useSelector(({ header }) => header.sticked)
   const userServices = useSelector(selectData(dataIds.USER_SERVICES))
@@ -70,12 +74,12 @@ export function FrequentOperationsSlider({
   ))
   return (
     <section className={mergeModifiers('ryx-frequent', isOnBlue && 'blue')} hidden={isHidden}>
-      {links.length > 1 ? (
+      {leading.length + links.length > 1 ? (
         <>
           <h2 className={isOnBlue ? 'ryx-unseen' : 'ryx-frequent__title'}>
             <Text k="main/my_operations" />
           </h2>
-          <ShortcutRow>{links}</ShortcutRow>
+          <ShortcutRow>{[...leading, ...links]}</ShortcutRow>
         </>
       ) : (
         <div className="ryx-frequent__alone">

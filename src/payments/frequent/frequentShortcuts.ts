@@ -8,14 +8,8 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import type { Drawing } from '@/icons/drawing'
 import { frequentTiles } from '@/icons/tiles/frequentTiles'
-import type { ServiceRecord } from '@/services/serviceRecords'
+import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
-
-declare module '@/core/data/configs' {
-  interface Configs {
-    readonly p2pTransferConfig?: { readonly p2pServiceId?: string }
-  }
-}
 
 export interface Rights {
   readonly userServices: Readonly<Record<string, boolean>>

@@ -12,6 +12,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import { paymentPageTypes } from '../paymentPages'
+import { PageSchedule } from '../periodic/PageSchedule'
 import { NextButton, PaymentSteps, useSteps } from '../steps/PaymentSteps'
 import { SaveTemplateBlock } from '../templates/SaveTemplateBlock'
 import { TemplateButtons } from '../templates/TemplateButtons'
@@ -50,12 +51,13 @@ function Offer({ page }: Pick<PaymentPageBaseProps, 'page'>) {
 function Content({ page, children }: PaymentPageBaseProps) {
   useCommission(page)
   const templateId = useTemplateId(page)
-  const canSave = useSelector(selectData(dataIds.USER_SERVICES)).templateCreateService
+  const canSave = useSelector(selectData(dataIds.USER_SERVICES)).templateCreateService && page.getTemplateData
   const isNarrow = useIsNarrow()
   const isEmbedded = usePaymentStart().type === paymentPageTypes.FAST
   const title = useTitle(page)
   const steps = useSteps(page, Boolean(templateId))
   const isFps = useSelector(state => page.isFps?.(state) === true)
+  const isBusy = useSelector(state => page.isBusy?.(state) === true)
   const offersSaving = !templateId && canSave && !isFps && !(isNarrow && page.savesOnWideOnly)
   useEffect(() => {
     const { pageName } = page
@@ -68,13 +70,13 @@ function Content({ page, children }: PaymentPageBaseProps) {
       title={isEmbedded ? undefined : title}
       footer={
         <>
-          <NextButton steps={steps} />
+          <NextButton steps={steps} isBusy={isBusy} />
           {!isNarrow && templateButtons}
         </>
       }
     >
       {!isNarrow && !isEmbedded && <TrustedRecipientsLink page={page} />}
-      {templateId && (
+      {templateId && page.getTemplateData && (
         <InputField
           name={page.form.fields.templateName}
           labelText="payments/templateName"
@@ -86,6 +88,7 @@ function Content({ page, children }: PaymentPageBaseProps) {
         fpsLogo={isFps}
         ending={
           <>
+            {page.periodic && <PageSchedule page={page} />}
             <Offer page={page} />
             {offersSaving && <SaveTemplateBlock pageId={page.id} onSave={() => saveTemplate(page)} />}
           </>

@@ -11,6 +11,7 @@ import { asText } from '@/forms/state/useField'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
 import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
+import { periodicPaymentActions } from '../periodic/scheduleSlice'
 import type { TransferTemplate } from '../templates/transferTemplate'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentPrefill } from './pageState'
@@ -26,6 +27,8 @@ declare module '@/core/data/configs' {
 const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION, FAST } = paymentPageTypes
 /** What the customer's other devices may go on with: payments begun anew, not those that the bank keeps. */
 const sharedTypes: ReadonlySet<PaymentPageType> = new Set([USUAL, SUBSTITUTION])
+
+export const sharedPathOf = ({ sharedPath, form }: PaymentPage): string => sharedPath ?? `form.${form.name}`
 
 export function startOf({ startedBy }: PaymentPage, search: string, embedding?: Embedding): PaymentStart {
   if (embedding) return { type: FAST, address: { ...embedding, from: embedding.sourceId } }
@@ -52,7 +55,8 @@ async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
       return { template, prefill: page.fromTemplate(template, getState()) }
     }
     if (start.type === PAYMENT || (start.type === FAST && paymentId)) {
-      const operation = await apiClient.get<OperationDocument>(path`v1/operations/${paymentId}`)
+      const { operationsPath = 'v1/operations' } = page
+      const operation = await apiClient.get<OperationDocument>(`${operationsPath}/${path`${paymentId}`}`)
       return { prefill: page.fromOperation(operation, getState()) }
     }
   } catch {
@@ -72,16 +76,18 @@ function withValidSum(prefill: PaymentPrefill): PaymentPrefill {
 /** The favourite takes the place of a source that was saved, but not of one that the customer has just chosen. */
 function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
   const { from } = page.form.values()
-  if (from && (type === USUAL || address.from)) return
+  if (page.sourceChoice === 'none' || (from && (type === USUAL || address.from))) return
   const state = getState()
   const sources = page.getSources(state)
   const favourite = sources.find(
     ({ id, isFavouriteProduct, actions }) => isFavouriteProduct && actions?.canBeWithdrawSrc && id !== address.to,
   )
   if (favourite) page.actions.setFavouriteProduct({ from: favourite.id })
-  if (favourite || from || !selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return
-  const cards = sources.filter(source => source.entityType === 'CARD').filter(({ id }) => id !== address.to)
-  const usual = favouriteProductHelpers.pickDefaultProduct(page.form.values(), cards, 'card')
+  if (favourite || from || page.sourceChoice === 'favourite') return
+  if (!selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return
+  const others = sources.filter(({ id }) => id !== address.to)
+  const kind = page.sourceChoice ?? 'card'
+  const usual = favouriteProductHelpers.pickDefaultProduct(page.form.values(), others, kind)
   if (usual) page.actions.setSource(usual.id)
 }
 
@@ -98,9 +104,10 @@ export async function fillPayment(
   start: PaymentStart,
   { isOpening, isWanted }: Filling,
 ): Promise<boolean> {
-  const shared = [`form.${page.form.name}`, 'payment', 'periodicPayment']
+  const shared = [sharedPathOf(page), 'payment', 'periodicPayment']
   // What is emptied here is to stay with the other devices until it has been taken over.
   omniSync.sync(shared, false)
+  periodicPaymentActions.setInitial(page.form.name)
   if (isOpening) {
     page.prepare?.(start)
     page.actions.clearSource()

@@ -144,7 +144,7 @@ test('an embedded page closes its dialog when the confirmation starts, and tells
 
 test('a template that was saved on the page is the one that the page goes on with', async () => {
   await open('?from=account-6605&to=deposit-1520&amount=100')
-  const data = { name: 'Себе', model: paymentMyself.getTemplateData(values(), getState()) }
+  const data = { name: 'Себе', model: paymentMyself.getTemplateData?.(values(), getState()) ?? {} }
   const saved = await transferCommonActions.saveTemplate({ pageId: paymentMyself.id, data })
   expect(entry()).toMatchObject({ saveTemplateId: saved?.templateId, template: { name: 'Себе' } })
   expect(values().templateName).toBe('Себе')

@@ -12,10 +12,13 @@ import { navigation } from '@/platform/navigation'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 import { fastPaymentActions } from '../embedded/fastPaymentSlice'
 import { paymentPageTypes } from '../paymentPages'
+import { periodicPaymentActions } from '../periodic/scheduleSlice'
 import { savePaidTemplate, templateOn } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
+import { sharedPathOf } from './fillPayment'
 import type { PaymentValues } from './pageState'
 import type { PaymentPage, PaymentStart } from './paymentPage'
+import { paymentHeader, scheduleOn } from './scheduledPayment'
 
 /**
  * The bank has the payment, and nothing offers it again: not the page, nor its address, from which it may have been
@@ -25,6 +28,7 @@ import type { PaymentPage, PaymentStart } from './paymentPage'
 async function forget(page: PaymentPage, { type }: PaymentStart) {
   const { location } = getState().routing
   const lastPageGone = omniSync.lastSessionPage.clear()
+  periodicPaymentActions.setInitial(page.form.name)
   // A template stays open as it is, to be paid again.
   if (type === paymentPageTypes.TEMPLATE) return
   transferCommonActions.clearData(page.id)
@@ -44,9 +48,10 @@ export async function sendPayment(
   values: Partial<PaymentValues>,
 ): Promise<void> {
   if (page.mayPay && !(await page.mayPay(values))) return
-  const title = localize((page.isFps?.(getState()) && page.fpsTitle) || page.title)
-  const own = page.getConfirmation?.(values)
-  const form = `form.${page.form.name}`
+  const schedule = scheduleOn(page, getState())
+  const title = paymentHeader(page, getState())
+  const own = page.getConfirmation?.(values, start)
+  const form = sharedPathOf(page)
   const template = templateOn(page)
 
   return sendDocument({
@@ -54,16 +59,17 @@ export async function sendPayment(
     operationType: 'payment',
     title,
     successText: localize('payments/confirmation/successText'),
-    onSaveTemplate: () => void savePaidTemplate(page, template),
+    ...(page.getTemplateData && { onSaveTemplate: () => void savePaidTemplate(page, template) }),
     ...own,
     ...(start.type === paymentPageTypes.FAST && {
       onStart: () => {
         fastPaymentActions.closeDialog()
         own?.onStart?.()
       },
-      onSuccess: (...answered) => {
-        fastPaymentActions.successPayment()
-        return own?.onSuccess?.(...answered)
+      onSuccess: answer => {
+        // The flow also tells of the step that hands over a card's data, at which nothing is paid yet.
+        if (answer.confirm?.confirmType !== 'sensitive') fastPaymentActions.successPayment()
+        return own?.onSuccess?.(answer)
       },
     }),
     // A page that shares nothing leaves alone what was begun elsewhere.
@@ -71,17 +77,18 @@ export async function sendPayment(
     build: () => {
       const state = getState()
       const document = page.getPaymentData(values, state)
-      const fee = commission(page.getCommission(state))
-      return document && { ...document, ...(fee && { commission: fee }) }
+      const fee = !page.withoutFee && commission(page.getCommission(state))
+      const priced = document && { ...document, ...schedule, ...(fee && { commission: fee }) }
+      return priced && page.complete ? page.complete(priced) : priced
     },
-    send: data => apiClient.post(page.path, { data }),
+    send: data => page.send?.(data) ?? apiClient.post(page.path, { data }),
     onSigned: () => {
       void forget(page, start)
       own?.onSigned?.()
     },
     onError: failure => {
       own?.onError?.(failure)
-      return tellFailure(failure, { title, otherwise: localizeText(page.errorText) })
+      return page.tellRefusal?.(failure) ?? tellFailure(failure, { title, otherwise: localizeText(page.errorText) })
     },
   })
 }

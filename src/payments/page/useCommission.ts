@@ -7,11 +7,17 @@ import type { RootState } from '@/core/store/state'
 import { isEqual } from '@/core/utils/values'
 import { feeAsker } from '@/documents/commission/fee'
 import type { PaymentPage } from './paymentPage'
+import { scheduleOn } from './scheduledPayment'
 
-function questionOf(page: PaymentPage, state: RootState): object | undefined {
+function pricedOf(page: PaymentPage, state: RootState): object | undefined {
   const values = page.form.values(state)
   if (page.getCommissionData) return page.getCommissionData(values, state)
   return compareAmounts(parseAmount(values.amount), 0) > 0 ? page.getPaymentData(values, state) : undefined
+}
+
+function questionOf(page: PaymentPage, state: RootState): object | undefined {
+  const priced = pricedOf(page, state)
+  return priced && { ...priced, ...scheduleOn(page, state) }
 }
 
 const isSameQuestion = (one: unknown, other: unknown) => isEqual(one, other, { deep: true })
@@ -19,7 +25,10 @@ const isSameQuestion = (one: unknown, other: unknown) => isEqual(one, other, { d
 /** Keeps the fee of what the form holds. One that belongs to something else is gone at once. */
 export function useCommission(page: PaymentPage) {
   const asker = useMemo(
-    () => feeAsker(page.actions, (data: object) => apiClient.post(`${page.path}/commission`, { data })),
+    () =>
+      feeAsker(page.actions, (data: object) =>
+        apiClient.post(page.commissionPath ?? `${page.path}/commission`, { data }),
+      ),
     [page],
   )
   useQuestion(

@@ -7,6 +7,7 @@ import { isEmpty } from '@/core/utils/values'
 import { historyMarks } from '@/history/state/historySlice'
 import { typesThatAre } from '@/ui/data/dataStanding'
 import { paymentPageTypes } from '../paymentPages'
+import { isOfCode } from '../qr/scannedAddress'
 import { fillPayment, startOf } from './fillPayment'
 import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
 
@@ -37,12 +38,14 @@ export function useFilledPayment(
   page: PaymentPage,
   embedding?: Embedding,
 ): { readonly start: PaymentStart; readonly isFilled: boolean } {
-  const { search } = useLocation()
+  const { search, key } = useLocation()
+  // A second code leads to the address of the first.
+  const visit = isOfCode(search) ? key : search
   const [attempt, setAttempt] = useState(0)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a new start
   const start = useMemo(
     () => startOf(page, search, embedding),
-    [page, embedding ? JSON.stringify(embedding) : search, attempt],
+    [page, embedding ? JSON.stringify(embedding) : visit, attempt],
   )
   const [filled, setFilled] = useState<Filled>()
   const isOpening = useRef(true)

@@ -1,10 +1,24 @@
 import { getApiPath } from '@/core/api/serverSelection'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
+import { GamesIcon } from '@/icons/payments/GamesIcon'
+import { InternetIcon } from '@/icons/payments/InternetIcon'
+import { MobilePaymentIcon } from '@/icons/payments/MobilePaymentIcon'
+import { TelevisionIcon } from '@/icons/payments/TelevisionIcon'
+import { UtilitiesIcon } from '@/icons/payments/UtilitiesIcon'
 import { rowTile } from '@/icons/tiles/tile'
-import type { ServiceRecord } from '@/services/serviceRecords'
 import { ServerLogo } from '@/ui/brand/ServerLogo'
+import type { NamedRecord, ServiceRecord } from './serviceRecords'
 
 const AnyService = rowTile(DocumentIcon)
+
+/** By the bank's names of the groups. */
+const groupPictures = new Map([
+  ['Мобильная связь', rowTile(MobilePaymentIcon)],
+  ['Интернет', rowTile(InternetIcon)],
+  ['Коммунальные платежи', rowTile(UtilitiesIcon, 'rose')],
+  ['Телевидение', rowTile(TelevisionIcon, 'warm')],
+  ['Игры', rowTile(GamesIcon, 'green')],
+])
 
 /** Pictures come from the bank's own server, unless `anyHost` lets a web address stand as it is. */
 export function serviceLogoAddress(imgUrl: string | undefined, anyHost = false): string | undefined {
@@ -17,13 +31,20 @@ export function serviceLogoAddress(imgUrl: string | undefined, anyHost = false):
   return server + imgUrl.replace(/^\//, '')
 }
 
-interface ServiceLogoProps {
-  readonly service: Pick<ServiceRecord, 'imgUrl'> | undefined
+export interface ServiceLogoProps {
+  readonly service: Pick<ServiceRecord, 'imgUrl' | 'groupId'> | undefined
+  /** The address of the bank's picture for providers without a logo. */
+  readonly defaultIcon?: string | undefined
+  readonly groups?: readonly NamedRecord[] | undefined
   readonly anyHost?: boolean
   readonly className?: string
 }
 
-/** The logo of a provider whose bills can be paid, or the picture that stands for all others. */
-export const ServiceLogo = ({ service, anyHost, className }: ServiceLogoProps) => (
-  <ServerLogo address={serviceLogoAddress(service?.imgUrl, anyHost)} common={AnyService} className={className} />
-)
+/** The logo of a provider whose bills can be paid, else the picture of its first group or that of all others. */
+export function ServiceLogo({ service, defaultIcon, groups, anyHost, className }: ServiceLogoProps) {
+  const address = serviceLogoAddress(service?.imgUrl || defaultIcon, anyHost)
+  const group = groups?.find(({ id }) => id === service?.groupId?.[0])
+  return (
+    <ServerLogo address={address} common={groupPictures.get(group?.name ?? '') ?? AnyService} className={className} />
+  )
+}

@@ -42,8 +42,13 @@ export function useSteps({ form, steps = none }: PaymentPage, isWhole: boolean):
 const wrongIn = (state: RootState, form: string, step: PaymentStep | undefined) =>
   wrongFields(selectForm(state, form)).filter(field => step?.fields?.includes(field))
 
+interface NextButtonProps {
+  readonly steps: Steps
+  readonly isBusy: boolean
+}
+
 /** Leads to the next step. In the last it sends the form, or returns to the first step where something is wrong. */
-export function NextButton({ steps: { form, list, index, isLast } }: { readonly steps: Steps }) {
+export function NextButton({ steps: { form, list, index, isLast }, isBusy }: NextButtonProps) {
   const isHeldUp = useSelector(state => wrongIn(state, form, list[index]).length > 0)
 
   const showFirstWrong = () => {
@@ -66,10 +71,12 @@ export function NextButton({ steps: { form, list, index, isLast } }: { readonly 
 
   const text = <Text k="common/next" />
   return isLast ? (
-    <SubmitButton onClick={showFirstWrong}>{text}</SubmitButton>
+    <SubmitButton isBusy={isBusy} onClick={showFirstWrong}>
+      {text}
+    </SubmitButton>
   ) : (
     // Of this type, so that Enter in a field presses it.
-    <Button type="submit" classDisabled={isHeldUp} onClick={goOn}>
+    <Button type="submit" classDisabled={isHeldUp} disabled={isBusy} aria-busy={isBusy} onClick={goOn}>
       {text}
     </Button>
   )

@@ -42,7 +42,9 @@ export function TemplateButtons({ page }: { readonly page: PaymentPage }) {
           <Text k="templates/create" />
         </Button>
       )}
-      {services.templateEditService && templateId && isNamed && <UpdateButton page={page} templateId={templateId} />}
+      {services.templateEditService && page.getTemplateData && templateId && isNamed && (
+        <UpdateButton page={page} templateId={templateId} />
+      )}
       {services.templateDeleteService && templateId && type === paymentPageTypes.TEMPLATE && (
         <Button classModifiers="third" onClick={() => removeTemplate(page, templateId)}>
           <Text k="templates/delete" />

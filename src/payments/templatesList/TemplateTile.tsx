@@ -1,11 +1,12 @@
+import type { ReactNode } from 'react'
 import { getTemplateLink } from '@/core/utils/paymentLinks'
 import { rowPictureOf } from '@/history/items/rowPicture'
 import { Text } from '@/i18n/localize'
-import type { ServiceRecord } from '@/services/serviceRecords'
 import { ListRow } from '@/ui/list/ListRow'
+import { ServiceMarks } from '@/ui/list/ServiceMarks'
 import { HighlightedText } from '@/ui/search/HighlightedText'
 import { ServiceLogo } from '../providers/ServiceLogo'
-import { ServiceMarks } from '../providers/ServiceMarks'
+import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
 
 interface TemplateTileProps {
@@ -13,14 +14,18 @@ interface TemplateTileProps {
   /** All providers: a template knows only the id of its own. */
   readonly services: readonly ServiceRecord[]
   readonly searchWords?: readonly string[] | undefined
+  /** The smaller line, and the sum, where a list shows them. */
+  readonly text?: ReactNode
+  readonly sum?: ReactNode
 }
 
 /** A kept payment in a list; a tap opens its page with everything filled in. */
-export function TemplateTile({ item, services, searchWords }: TemplateTileProps) {
+export function TemplateTile({ item, services, searchWords, ...more }: TemplateTileProps) {
   const service = item.serviceId ? services.find(({ id }) => id === item.serviceId) : undefined
   const to = getTemplateLink(item)?.to
   return (
     <ListRow
+      {...more}
       picture={
         item.type === 'SERVICE' ? (
           <ServiceLogo service={service} anyHost className="ryx-row__picture" />

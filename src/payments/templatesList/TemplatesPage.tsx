@@ -6,7 +6,6 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { filterRegExps } from '@/core/utils/search/search'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { Text, useTranslator } from '@/i18n/localize'
-import type { ServiceRecord } from '@/services/serviceRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
@@ -15,6 +14,7 @@ import { SelectPage } from '@/ui/list/SelectPage'
 import { Page } from '@/ui/page/Page'
 import { favouriteServicesSelector } from '../providers/favouriteServices'
 import { ServiceTile } from '../providers/ServiceTile'
+import type { ServiceRecord } from '../providers/serviceRecords'
 import { nonServiceTemplatesSelector, templatesSlotSelector } from '../templateSelectors'
 import { type ListedPayment, listedPayments } from './listedPayments'
 import { TemplateTile } from './TemplateTile'
@@ -22,7 +22,12 @@ import './templatesPage.css'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    readonly templatesInfo?: { readonly templatesShowedCount?: number }
+    readonly templatesInfo?: {
+      /** On a page of a list. */
+      readonly templatesShowedCount?: number
+      /** In the payments menu. */
+      readonly templatesListShowedCount?: number
+    }
   }
 }
 

@@ -1,5 +1,5 @@
 import { dateFromString } from '@/core/utils/dates'
-import type { ServiceRecord } from '@/services/serviceRecords'
+import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
 
 export type ListedPayment =

@@ -1,12 +1,12 @@
+import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
-import { MemoryRouter, Route, Routes } from 'react-router'
+import { cleanup, fireEvent, screen } from '@testing-library/react'
+import { Route, Routes } from 'react-router'
 import { beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, updateData } from '@/core/data/fetchData'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { serviceLogoAddress } from '../providers/ServiceLogo'
 import { TemplatesPage } from './TemplatesPage'
@@ -18,14 +18,11 @@ beforeEach(async () => {
 })
 
 const open = (address: string) =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter initialEntries={[address]}>
-        <Routes>
-          <Route path="/templates/:operationsType" element={<TemplatesPage />} />
-        </Routes>
-      </MemoryRouter>
-    </Provider>,
+  renderPage(
+    <Routes>
+      <Route path="/templates/:operationsType" element={<TemplatesPage />} />
+    </Routes>,
+    address,
   )
 const rows = () => screen.getAllByRole('listitem')
 const names = () => rows().map(row => row.textContent)

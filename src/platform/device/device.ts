@@ -92,8 +92,9 @@ async function copyToClipboard(element: HTMLElement, text: string): Promise<void
   }
   if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) element.select()
   else getSelection()?.selectAllChildren(element)
-  document.execCommand('copy')
+  const isCopied = document.execCommand('copy')
   element.blur()
+  if (!isCopied) throw new Error('The browser has not copied the text')
 }
 
 const requestFrame = (run: () => void) => {

@@ -1,3 +1,5 @@
+import type { AppleWallet, GooglePayPlugin, SamsungPayPlugin } from './walletPlugins'
+
 /** What the phone's shell offers to the page. A browser has no bridge, and a phone may lack any plug-in. */
 export interface NativeBridge {
   readonly plugins: NativePlugins
@@ -12,10 +14,12 @@ export interface NativePlugins {
   readonly statusBar?: { show?(): void; hide?(): void; setBackgroundColor?(hex: string): void }
   readonly splashScreen?: { show?(): void; hide?(): void }
   readonly keyboard?: KeyboardPlugin
-  readonly push?: { init?(options: object): PushHandle }
+  readonly push?: PushPlugin
   readonly browser?: { open?(address: string, target: string): void }
   readonly clipboard?: { copy(text: string): Promise<unknown> }
   readonly contacts?: { find(fields: readonly string[]): Promise<readonly Contact[]> }
+  /** Shows the app's page in the phone's settings. */
+  readonly settings?: { openAppSettings(): void }
   readonly notification?: NotificationPlugin
   readonly screenshots?: ScreenshotsPlugin
   readonly deviceIdentifiers?: { readonly imei?: string; readonly imsi?: string; readonly mac?: string }
@@ -29,10 +33,19 @@ export interface NativePlugins {
   readonly scanKit?: { scan(): Promise<{ readonly originalValue: string }> }
   readonly cardScanner?: CardScannerPlugin
   readonly camera?: { getPicture(options: object): Promise<string | undefined> }
-  readonly files?: { open(address: string): Promise<File> }
+  readonly files?: {
+    open(address: string): Promise<File>
+    /** The address under which the page may show a file of the phone. */
+    toPageAddress?(address: string): string
+  }
+  /** Gives a place with room for so many bytes. Its `write` replaces a file of that name, and gives the address. */
+  readonly temporaryFiles?: { request(size: number): Promise<{ write(name: string, file: File): Promise<string> }> }
   readonly fingerprint?: FingerprintPlugin
-  readonly touch?: TouchPlugin
-  readonly identification?: IdentificationPlugin
+  readonly EbsRt?: EbsPlugin
+  readonly ebsAuth?: { isAvailable(done: (isAvailable: boolean) => void): void }
+  readonly gpay?: GooglePayPlugin
+  readonly spay?: SamsungPayPlugin
+  readonly appleWallet?: AppleWallet
   /** The outside service against fraud. */
   readonly webantifraud?: AntifraudPlugin
 }
@@ -52,6 +65,12 @@ export interface KeyboardPlugin {
   hideFormAccessoryBar?(hidden: boolean): void
 }
 
+export interface PushPlugin {
+  init?(options: object): PushHandle
+  /** Whether the phone's owner lets the app show notifications. */
+  hasPermission?(): Promise<{ readonly isEnabled: boolean }>
+}
+
 export interface PushHandle {
   on(event: 'registration' | 'notification' | 'error', listener: (data: unknown) => void): void
 }
@@ -59,7 +78,8 @@ export interface PushHandle {
 export interface Contact {
   readonly id: string
   readonly displayName?: string
-  readonly name?: unknown
+  readonly name?: { readonly formatted?: string; readonly givenName?: string; readonly familyName?: string }
+  readonly photos?: readonly { readonly value: string }[]
   readonly phoneNumbers?: readonly { readonly id: string; readonly value: string }[]
 }
 
@@ -126,19 +146,26 @@ export interface CardScannerPlugin {
   scan(options: object, onCard: (card?: ScannedCard) => void, onCancel: () => void): void
 }
 
-interface PromptTexts {
-  readonly title?: string
-  readonly text?: string
+export interface PromptOptions {
+  readonly title: string
+  readonly cancelText: string
+  /** The phone's own PIN or pattern does not stand in for the sensor. */
+  readonly noFallback: true
 }
 
+export type PromptFailureCode =
+  'NO_SECRET' | 'LOCKED_OUT' | 'LOCKED_OUT_PERMANENTLY' | 'DISMISSED' | 'PIN_OR_PATTERN_DISMISSED'
+
+/** The prompt for a finger or a face. Its failures carry a `code`, most often a `PromptFailureCode`. */
 export interface FingerprintPlugin {
-  isAvailable(onSuccess: (answer: { readonly isAvailable: boolean }) => void, onError: (error: unknown) => void): void
-  encrypt(texts: PromptTexts, onSuccess: (secret: string) => void, onError: (error: unknown) => void): void
-}
-
-export interface TouchPlugin {
-  isAvailable(onSuccess: (available: boolean) => void, onError: (error: unknown) => void): void
-  verify(texts: PromptTexts, onSuccess: (secret: string) => void, onError: (error: unknown) => void): void
+  /** Fails on a phone without a sensor. */
+  isAvailable(): Promise<'finger' | 'face' | 'biometric'>
+  /** Gives "biometric_success" after a good scan. */
+  show(options: PromptOptions): Promise<string>
+  storeSecret(
+    options: PromptOptions & { readonly secret: string; readonly invalidateOnEnrollment: true },
+  ): Promise<void>
+  releaseSecret(options: PromptOptions): Promise<string>
 }
 
 export interface AntifraudPlugin {
@@ -147,14 +174,17 @@ export interface AntifraudPlugin {
   getSession?(done: (session: string) => void): void
 }
 
-/** The bridge to the state's biometric identification. */
-export interface IdentificationPlugin {
-  configure(options: object, done: () => void): void
-  isAppInstalled(done: (installed?: boolean) => void): void
-  openAppInStore(done: () => void): void
-  requestEsiaVerification(options: object): Promise<unknown>
-  requestExtendedEsiaVerification(options: object): Promise<unknown>
-  requestEbsVerification(options: object): Promise<unknown>
+export type EbsConfiguration = Readonly<
+  Record<'sid' | 'dboKoUri' | 'dboKoPublicUri' | 'title' | 'infoSystem' | 'adapterUri', string | undefined>
+>
+
+/** The bridge to the state's app for biometric identification. */
+export interface EbsPlugin {
+  configure(configuration: EbsConfiguration, done: (result?: unknown) => void): void
+  isEbsAppInstalled(done: (isInstalled: boolean) => void): void
+  /** Calls back when the store has opened; "resume" tells that the person is back. */
+  openEbsInStore(done: () => void): void
+  requestEbsVerification(done: (result?: { readonly secret?: string }) => void, fail: (reason: unknown) => void): void
 }
 
 declare global {

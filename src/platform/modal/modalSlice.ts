@@ -1,7 +1,6 @@
 import { createSlice } from '@/core/store/slice'
-import type { AnimatedModalProps } from '@/ui/modal/AnimatedModal'
 import { platformState } from '../startingState'
-import type { WindowName, WindowPage } from './windows'
+import type { WindowLook, WindowName, WindowPage } from './windows'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -85,6 +84,6 @@ export const modalActions = {
   ...modal,
   setPage: (page: ModalState['page'], pageParams: Fields = {}) => setPage({ page, pageParams }),
   /** Opens the window. */
-  setData: (data: ModalData, params: Fields & Pick<AnimatedModalProps, 'classModifiers'> = {}) =>
+  setData: (data: ModalData, params: Fields & { readonly classModifiers?: WindowLook } = {}) =>
     setData({ data, params }),
 }

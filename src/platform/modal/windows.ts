@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { EntityType } from '@/core/data/entityTypes'
+import type { Modifier } from '@/core/utils/classNames'
 
 /** The names of each window's pages, `never` for one that has none. A subject adds its own in its `windows.ts`. */
 // biome-ignore lint/suspicious/noEmptyInterface: the subjects extend it
@@ -14,6 +15,21 @@ export type WindowPage = WindowPages[keyof WindowPages] | GivenPage
 
 /** Lets through what the compiler can't know: the name of a page from the address or from another session. */
 export const givenPage = (name: string) => name as GivenPage
+
+/** How a window is laid out. */
+export type WindowLook = Modifier<
+  | 'centered'
+  | 'confirm'
+  | 'fitted'
+  | 'full-layout'
+  | 'full-screen'
+  | 'long'
+  | 'operation'
+  | 'picker'
+  | 'product'
+  | 'result'
+  | 'search'
+>
 
 /** Called with the event when the customer closes the window, without one when the page under it goes away. */
 export type CloseRule = (event?: object) => void

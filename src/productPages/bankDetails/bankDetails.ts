@@ -1,7 +1,6 @@
 import { path } from '@/core/api/path'
-import { emailActions } from '@/documents/emailActions'
+import { emailActions, tellMailing } from '@/documents/emailActions'
 import { localizeText } from '@/i18n/translate'
-import { popupService } from '@/platform/dialogs/popupService'
 import { getProductUrl } from '@/products/helpers/kinds'
 import type { BankingDetail, ProductRecord } from '@/products/productRecords'
 
@@ -26,9 +25,5 @@ export const bankDetailsPath = (product: ProductRecord) =>
 
 export async function mailBankDetails(product: ProductRecord, email: string) {
   const reply = await emailActions.sendByEmail({ storedDataId: {}, email }, `v1/${bankDetailsPath(product)}/mail`)
-  const isSent = reply?.result === true
-  void popupService.showAlert({
-    title: localizeText(isSent ? 'popup/success' : 'popup/error'),
-    text: reply?.outputMessages?.[0]?.message || localizeText(isSent ? 'products/sentSuccess' : 'products/sentError'),
-  })
+  tellMailing(reply, 'products')
 }

@@ -2,8 +2,12 @@ import { addressOf } from '@/core/address'
 import type { Configs } from '@/core/data/configs'
 import { localizeText } from '@/i18n/translate'
 import { HideIcon } from '@/icons/actions/HideIcon'
+import { HistoryIcon } from '@/icons/actions/HistoryIcon'
+import { RenameIcon } from '@/icons/actions/RenameIcon'
+import { ServiceHistoryIcon } from '@/icons/actions/ServiceHistoryIcon'
 import { ShowIcon } from '@/icons/actions/ShowIcon'
 import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
+import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
 import type { ProductRecord } from '@/products/productRecords'
@@ -47,3 +51,31 @@ export function visibilityEntries(product: OwnProduct, configs: Configs): readon
 
 export const favouriteEntries = (product: ProductRecord): readonly MenuEntry[] =>
   favouriteProductHelpers.favouriteSubmenuItems(product).map(entry => ({ ...entry, icon: FavouriteIcon }))
+
+export const renameEntry = (isOffered: boolean | undefined): MenuEntry => ({
+  name: localizeText('products/rename'),
+  icon: RenameIcon,
+  ref: 'rename',
+  hidden: !isOffered,
+})
+
+export const operationsEntry = (isOffered: boolean | undefined): MenuEntry => ({
+  name: localizeText('history/operationHistory'),
+  icon: HistoryIcon,
+  ref: 'transactions',
+  hidden: !isOffered,
+})
+
+export const serviceHistoryEntry = (isOffered: boolean | undefined): MenuEntry => ({
+  name: localizeText('history/serviceHistory'),
+  icon: ServiceHistoryIcon,
+  ref: 'serviceHistory',
+  hidden: !isOffered,
+})
+
+export const phoneLinkEntry = ({ actions }: OwnProduct, isServed: boolean | undefined): MenuEntry => ({
+  name: localizeText('phoneLink/linking'),
+  icon: SmartphoneIcon,
+  ref: 'phone',
+  hidden: !(isServed && actions?.canLinkToPhone),
+})

@@ -7,10 +7,10 @@ import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
 import type { OwnProduct, ProductProps } from '../productKinds'
-import { chooseProduct, type PhoneKind, useChosenProduct } from './phoneKind'
+import { chooseProduct, type PhoneList, useChosenProduct } from './phoneKind'
 
 interface ProductPhonePageProps<Product> {
-  readonly kind: PhoneKind<Product>
+  readonly kind: PhoneList<Product>
   readonly actions?: ComponentType<ProductProps<Product>>
   readonly emptyText: TextKey
 }

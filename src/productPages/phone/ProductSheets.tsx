@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { LinksList } from '@/ui/blocks/LinksList'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
-import { MenuRows } from '../menu/MenuRows'
+import { ActionRows } from '../menu/ActionRows'
 import { type MenuEntry, useOffered } from '../menu/productMenu'
 
 interface EntriesProps {
@@ -11,7 +11,7 @@ interface EntriesProps {
 
 export const ActionTiles = ({ entries }: EntriesProps) => <LinksList links={useOffered(entries)} />
 
-export const SheetMenu = ({ entries }: EntriesProps) => <MenuRows entries={useOffered(entries)} />
+export const SheetMenu = ({ entries }: EntriesProps) => <ActionRows entries={useOffered(entries)} />
 
 interface ProductSheetProps {
   /** The one on show; a tile or a row of another sheet opens it. */

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef } from 'react'
+import { type ReactElement, useEffect, useLayoutEffect, useRef } from 'react'
 import { useIsNarrow } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { headerActions } from '@/platform/header/headerSlice'
@@ -6,18 +6,21 @@ import { getProductBalance } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel'
 import { MoneySum } from '@/ui/money/MoneySum'
-import { chooseProduct, type PhoneKind, useChosenProduct } from './phoneKind'
+import { chooseProduct, type PhoneKind, type PhoneList, useChosenProduct } from './phoneKind'
 import { useSliderRefresh } from './useSliderRefresh'
 import '../productFacts.css'
 import './ProductSlider.css'
 
 interface SlidesProps<Product> {
-  readonly kind: PhoneKind<Product>
+  readonly kind: PhoneList<Product>
   readonly products: readonly Product[]
   readonly chosen: number
+  /** Draws one slide, with a key. */
+  readonly children: (product: Product) => ReactElement
 }
 
-function Slides<Product extends ProductRecord>({ kind, products, chosen }: SlidesProps<Product>) {
+/** A carousel that follows the address, and that the address follows. */
+export function Slides<Product extends ProductRecord>({ kind, products, chosen, children }: SlidesProps<Product>) {
   const translate = useTranslator()
   const isNarrow = useIsNarrow()
   const carousel = useRef<CarouselHandle>(null)
@@ -35,14 +38,7 @@ function Slides<Product extends ProductRecord>({ kind, products, chosen }: Slide
   }
   return (
     <Carousel ref={carousel} label={translate(kind.label)} hasDots hasArrows={!isNarrow} onChange={follow}>
-      {products.map(product => (
-        <div key={product.id} className="ryx-product-slider__slide">
-          <h2 className="ryx-product-slider__balance">
-            <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
-          </h2>
-          {kind.noteOf(product)}
-        </div>
-      ))}
+      {products.map(children)}
     </Carousel>
   )
 }
@@ -60,7 +56,18 @@ export function ProductSlider<Product extends ProductRecord>({ kind }: { readonl
 
   return (
     <div className="ryx-product-slider">
-      {product && <Slides kind={kind} products={slot.data} chosen={slot.data.indexOf(product)} />}
+      {product && (
+        <Slides kind={kind} products={slot.data} chosen={slot.data.indexOf(product)}>
+          {product => (
+            <div key={product.id} className="ryx-product-slider__slide">
+              <h2 className="ryx-product-slider__balance">
+                <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
+              </h2>
+              {kind.noteOf(product)}
+            </div>
+          )}
+        </Slides>
+      )}
       <dl className="ryx-product-facts">
         {kind.facts.map(([name, valueFor]) => (
           <div key={name}>

@@ -12,11 +12,15 @@ import type { AccountRecord, CreditRecord, DepositRecord, ProductRecord } from '
 import type { ProductList } from '../window/windowKind'
 
 /** What the page and the carousel of one kind of products share. */
-export interface PhoneKind<Product> {
+export interface PhoneList<Product> {
   readonly page: PageAddress
   readonly label: TextKey
   readonly dataId: DataId
   readonly list: ProductList<Product>
+}
+
+/** The same with what the usual slides show. */
+export interface PhoneKind<Product> extends PhoneList<Product> {
   /** Stands in the header in place of the kind's name. */
   readonly titleOf: (product: Product) => string | undefined
   /** Under the balance on a slide. */
@@ -30,7 +34,7 @@ export const chooseProduct = (page: PageAddress, id: string) =>
   navigation.pushQuery(page, formatUrlWithQuery('', { item: id }))
 
 /** The kind's list, and the product of it that the address names. */
-export function useChosenProduct<Product extends ProductRecord>({ list }: PhoneKind<Product>) {
+export function useChosenProduct<Product extends ProductRecord>({ list }: PhoneList<Product>) {
   const slot = useSelector(list)
   const id = useSelector(({ routing }) => getQueryParamFromLocation(routing.location, 'item'))
   return { slot, id, product: slot.data.find(product => product.id === id) }

@@ -9,6 +9,7 @@ import type { OfferedEntry } from '../menu/productMenu'
 function buttonsOf({ entityType }: ProductRecord, isAtDetails: boolean) {
   switch (entityType) {
     case 'ACCOUNT':
+    case 'BROKERAGEACCOUNT':
       return ['account/custom/details', 'account/custom/transactions', 'account/custom/actions'] as const
     case 'CARD':
       return [
@@ -43,12 +44,10 @@ interface ProductCustomButtonsProps {
 export function ProductCustomButtons({ product, items, page }: ProductCustomButtonsProps) {
   const links = buttonsOf(product, page === 'details').flatMap(text => {
     const [, , button = ''] = text.split('/')
-    const onClick =
-      button === 'actions'
-        ? () => modalActions.setPage('actions')
-        : items.find(({ ref, type }) => ref === button || type === button)?.onClick
+    const entry = items.find(({ ref, type }) => ref === button || type === button)
+    const onClick = button === 'actions' ? () => modalActions.setPage('actions') : entry?.onClick
     const icon = productButtonIcons[button] ?? productButtonIcons.unknown
-    return onClick ? [{ name: localizeText(text), icon, active: button === page, onClick }] : []
+    return onClick ? [{ name: localizeText(text), icon, active: (entry?.ref ?? button) === page, onClick }] : []
   })
   return <LinksList links={links} />
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import type { Amount } from '@/core/money'
 import { mergeModifiers } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
@@ -10,14 +11,27 @@ import { MoneySum } from '@/ui/money/MoneySum'
 interface ProductSummaryProps {
   readonly product: ProductRecord
   readonly heading: TextKey
-  readonly balanceLabel: TextKey
+  /** None for a product without a sum. */
+  readonly balanceLabel?: TextKey
+  /** In place of the product's own balance. */
+  readonly balance?: Amount | undefined
+  /** No other place tells the same, so a narrow window shows it too. */
+  readonly isEssential?: boolean
   /** Stand beside the status. */
   readonly marks?: ReactNode
   readonly rows: readonly (readonly [name: TextKey, value: ReactNode])[]
 }
 
 /** What a product's window says of it on every page. */
-export function ProductSummary({ product, heading, balanceLabel, marks, rows }: ProductSummaryProps) {
+export function ProductSummary({
+  product,
+  heading,
+  balanceLabel,
+  balance,
+  isEssential,
+  marks,
+  rows,
+}: ProductSummaryProps) {
   const title = getProductTitle(product)
   return (
     <section className="ryx-product-summary" title={title}>
@@ -31,7 +45,7 @@ export function ProductSummary({ product, heading, balanceLabel, marks, rows }: 
         </span>
         {marks}
       </div>
-      <dl className="ryx-product-facts">
+      <dl className={mergeModifiers('ryx-product-facts', isEssential && 'essential')}>
         {rows.map(([name, value]) => (
           <div key={name}>
             <dt>
@@ -40,14 +54,20 @@ export function ProductSummary({ product, heading, balanceLabel, marks, rows }: 
             <dd>{value}</dd>
           </div>
         ))}
-        <div className="ryx-product-summary__balance">
-          <dt>
-            <Text k={balanceLabel} />
-          </dt>
-          <dd>
-            <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
-          </dd>
-        </div>
+        {balanceLabel && (
+          <div className="ryx-product-summary__balance">
+            <dt>
+              <Text k={balanceLabel} />
+            </dt>
+            <dd>
+              <MoneySum
+                amount={balance ?? getProductBalance(product, true)}
+                currencyIso={product.currencyIsoCode}
+                withCoins
+              />
+            </dd>
+          </div>
+        )}
       </dl>
     </section>
   )

@@ -7,6 +7,7 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import { mergeModifiers } from '@/core/utils/classNames'
 import { PfmProductModules } from '@/history/finance/PfmProductModules'
 import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -14,6 +15,7 @@ import { navigation } from '@/platform/navigation'
 import { formatUrlWithQuery } from '@/platform/urlHelpers'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
+import { wasRead } from '@/products/productSelectors'
 import { SelectBlock } from '@/products/switch/SelectBlock'
 import { AsideNavigation } from '@/ui/aside/AsideNavigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -23,7 +25,7 @@ import { Loader } from '@/ui/loader/Loader'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { closeProduct } from '../closeProduct'
-import { MenuRows } from '../menu/MenuRows'
+import { ActionRows } from '../menu/ActionRows'
 import { type OfferedEntry, useOffered } from '../menu/productMenu'
 import type { ProductProps } from '../productKinds'
 import { useLastKnown } from '../useLastKnown'
@@ -65,7 +67,7 @@ interface OpenProductProps<Product> extends KindProps<Product>, ProductProps<Pro
 }
 
 function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }: OpenProductProps<Product>) {
-  const { Summary, pages, useMenu } = kind
+  const { Summary, pages, useMenu, switcherLabel } = kind
   const isNarrow = useIsNarrow()
   const menu = useMenu(product)
   const [items, links] = [useOffered(menu.items), useOffered(menu.links)]
@@ -75,7 +77,8 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
   // A page that the product doesn't offer, or no longer, gives way to the first one that it does.
   const [section] = (asked ?? '').split('/')
   const isOffered = section === 'actions' ? isNarrow : [...items, ...links].some(({ ref }) => ref === section)
-  const page = (asked && (isOffered || isForced) ? asked : items.find(({ ref }) => ref)?.ref) ?? ''
+  const first = switcherLabel ? items.find(({ ref }) => ref)?.ref : 'details'
+  const page = (asked && (isOffered || isForced) ? asked : first) ?? ''
   useEffect(() => {
     if (page && page !== asked) modalActions.setPage(page)
   }, [page, asked])
@@ -89,17 +92,19 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
 
   const view = Object.hasOwn(pages, page) ? pages[page] : undefined
   const header = localizeText(kind.menuHeader)
+  const waysOut = items.filter(({ ref }) => !ref)
   return (
-    <div ref={root} className="ryx-product-window">
+    <div ref={root} className={mergeModifiers('ryx-product-window', !switcherLabel && 'one-page')}>
       <ModalTitle className="ryx-unseen">{getProductTitle(product)}</ModalTitle>
       <div className="ryx-product-window__column">
-        {isNarrow && (
+        {isNarrow && switcherLabel && (
           <>
             <SelectBlock
-              label={kind.switcherLabel}
+              label={switcherLabel}
               items={siblings}
               value={product.id}
               onChange={switchTo}
+              marksOf={kind.switcherMarks}
               hideSearchBar
             />
             <ProductCustomButtons product={product} items={items} page={page} />
@@ -112,10 +117,15 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
         <DataGapNotice types={kind.data} />
         {page === 'actions' && (
           <HeaderBlock header={header}>
-            <MenuRows entries={[...items, ...links]} />
+            <ActionRows entries={[...items, ...links]} />
           </HeaderBlock>
         )}
         {view && <WindowPageView key={page} view={view} product={product} />}
+        {isNarrow && !switcherLabel && waysOut.length > 0 && (
+          <HeaderBlock header={header}>
+            <ActionRows entries={waysOut} />
+          </HeaderBlock>
+        )}
         {page === 'details' && product.cashOffID && (
           <PfmProductModules productId={product.cashOffID} moduleNames={financeModules(product)} />
         )}
@@ -135,11 +145,12 @@ function FoundProduct<Product extends ProductRecord>({ kind, id }: KindProps<Pro
   const closeIfGone = useEffectEvent(() => {
     const state = getState()
     const isGone = slotsOf(state).every(({ status, data }) => status === fetchStatuses.FETCHED && !data.some(isIt))
-    if (isGone && state.modal.data?.id === id) closeProduct({})
+    if (isGone && !kind.staysEmpty && state.modal.data?.id === id) closeProduct({})
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: every answer may be the one without the product
   useEffect(() => closeIfGone(), [slots])
 
+  if (kind.staysEmpty && !siblings && slots.every(wasRead)) return null
   if (product) return <OpenProduct kind={kind} product={product} siblings={siblings ?? [product]} />
   const hasFailed = slots.some(({ status }) => status === fetchStatuses.FETCH_ERROR)
   return hasFailed ? <FetchFailure onReload={() => void fetchData(kind.data)} /> : <Loader />

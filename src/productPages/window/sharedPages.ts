@@ -8,3 +8,14 @@ export const sharedPages = {
     import('../bankDetails/ProductBankDetailsPage').then(module => module.ProductBankDetailsPage),
   ),
 }
+
+/** Those of accounts, cards, deposits and credits, on which something is ordered from the bank. */
+export const orderPages = {
+  bankServices: retryingLazy(() =>
+    import('../bankServices/BankServicesList').then(module => module.ProductBankServices),
+  ),
+  inquiries: retryingLazy(() => import('../inquiries/InquiriesPage').then(module => module.ProductInquiries)),
+}
+
+/** Of accounts, cards and deposits, which transfers by phone number can reach. */
+export const phonePage = retryingLazy(() => import('../phoneLink/LinkPhonePage').then(module => module.LinkPhonePage))

@@ -1,14 +1,24 @@
-import type { ComponentType, JSXElementConstructor } from 'react'
+import type { ComponentType, JSXElementConstructor, ReactNode } from 'react'
 import type { DataSlot } from '@/core/data/dataSlice'
 import type { DataEntry } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
+import type { ProductRecord } from '@/products/productRecords'
 import type { ProductMenu } from '../menu/productMenu'
 import type { ProductProps } from '../productKinds'
 
 /** The pages that the windows of all kinds may have; a kind adds its own in its `windows.ts`. */
 export type ProductPageName =
-  'actions' | 'bankingDetails' | 'details' | 'hide' | 'rename' | 'serviceHistory' | 'transactions'
+  | 'actions'
+  | 'bankingDetails'
+  | 'bankServices'
+  | 'inquiries'
+  | 'details'
+  | 'hide'
+  | 'phone'
+  | 'rename'
+  | 'serviceHistory'
+  | 'transactions'
 
 export type ProductList<Product> = (state: RootState) => DataSlot<readonly Product[]>
 
@@ -21,7 +31,12 @@ export interface ProductWindowKind<Product> {
   readonly data: readonly DataEntry[]
   /** Where the product is looked for, in this order. The switcher offers the list in which it stands. */
   readonly lists: readonly ProductList<Product>[]
-  readonly switcherLabel: TextKey
+  /** Without it the window has the one page "details": a phone shows its whole summary above, and its menu below. */
+  readonly switcherLabel?: TextKey
+  /** What follows a product's title in the switcher. */
+  readonly switcherMarks?: (product: ProductRecord) => ReactNode
+  /** The window stays open and empty when no list has the product; otherwise it closes. */
+  readonly staysEmpty?: boolean
   readonly menuHeader: TextKey
   readonly Summary: ComponentType<ProductProps<Product>>
   readonly useMenu: (product: Product) => ProductMenu

@@ -7,6 +7,6 @@ test('each filter keeps its own list', async () => {
   await signInAtStand()
   await fetchFpsBanks('ME2MEPULLSender')
   await fetchFpsBanks()
-  expect(fpsBanksSelector(getState(), 'ME2MEPULLSender')).toHaveLength(3)
+  expect(fpsBanksSelector(getState(), 'ME2MEPULLSender')).toHaveLength(4)
   expect(fpsBanksSelector(getState())).toHaveLength(5)
 })

@@ -1,14 +1,12 @@
 import { plugTestPorts } from '@test/ports'
-import { act, cleanup, render, screen } from '@testing-library/react'
+import { renderRouted } from '@test/renderPage'
+import { act, cleanup, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { resetData, updateData } from '@/core/data/fetchData'
-import { appStore } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { navigation } from '@/platform/navigation'
-import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { BannersArea } from './BannersArea'
 import { closeBanner } from './closedGrounds'
 import { ItemSlider } from './ItemSlider'
@@ -22,11 +20,7 @@ beforeEach(resetData)
 
 const show = (children: ReactNode) => {
   act(() => navigation.move('/main'))
-  return render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>{children}</RouterAdapterComponent>
-    </Provider>,
-  )
+  return renderRouted(children)
 }
 const published = { isPublished: true, canClose: true, area: { code: 'icAllMiddle' }, pages: [{ code: 'main' }] }
 const files = () =>

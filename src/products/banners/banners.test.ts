@@ -4,7 +4,7 @@ import { withTargetLinks } from './bannerMarkup'
 import type { BannerRecord } from './bannerRecords'
 import { bannerTarget, slideTarget } from './bannerTargets'
 import { closeBanner } from './closedGrounds'
-import { matchedBanner, publishedBanners } from './publishedBanners'
+import { matchedPublished, publishedBanners } from './publishedBanners'
 
 const banner = (id: string, code: string, page: string): BannerRecord => ({
   id,
@@ -25,7 +25,7 @@ const place = (groundId: string, mobile = false, pathname = '/main') => ({
   location: { pathname },
 })
 const idOn = (...args: Parameters<typeof place>) =>
-  matchedBanner({ ...place(...args), banners, bannersInfo: getState().bannersInfo })?.id
+  matchedPublished(banners, place(...args), getState().bannersInfo)?.id
 
 test('a ground shows the first banner that the bank has published for the page and the width', () => {
   expect(idOn('icAllMiddle')).toBe('2')

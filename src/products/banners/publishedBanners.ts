@@ -1,5 +1,5 @@
 import { isPhoneGround } from './bannerGrounds'
-import type { BannerRecord, Published } from './bannerRecords'
+import type { Published } from './bannerRecords'
 import type { ClosedGrounds } from './closedGrounds'
 
 interface Place {
@@ -30,12 +30,3 @@ export function matchedPublished<Banner extends Published>(
   if (closed?.closedGroundIds.includes(place.groundId)) return undefined
   return publishedBanners(banners, place)[0]
 }
-
-interface BannerPlace extends Place {
-  readonly banners: readonly BannerRecord[]
-  readonly bannersInfo?: ClosedGrounds
-}
-
-/** For pages that make room for a banner only when there is one. */
-export const matchedBanner = ({ banners, bannersInfo, ...place }: BannerPlace): BannerRecord | undefined =>
-  matchedPublished(banners, place, bannersInfo)

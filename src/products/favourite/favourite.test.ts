@@ -10,7 +10,7 @@ import type { AccountRecord, CardRecord, ProductRecord } from '../productRecords
 import { productVisibilityApi } from '../visibility/productVisibilityApi'
 import { favouriteProductHelpers } from './favouriteProductHelpers'
 
-const { favouriteSubmenuItems, applyFavouriteSource, pickDefaultProduct } = favouriteProductHelpers
+const { favouriteSubmenuItems, pickDefaultProduct } = favouriteProductHelpers
 const { USER, ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
 
 beforeAll(loadAllTexts)
@@ -77,19 +77,6 @@ const account = (id: string, typeId: string, more: Partial<AccountRecord> = {}):
   currencyIsoCode: 'RUR',
   accountType: { id: '1', typeId },
   ...more,
-})
-
-test('the favourite pays, unless the money goes to it or can’t be taken from it', () => {
-  const favourite = card('1', { actions: { canBeWithdrawSrc: true }, expirationDate: '31.07.2029 00:00:00' })
-  const data = { sources: [favourite, card('2')], form: { from: '2', amount: '5' } }
-  const apply = (productId: string, search = '') =>
-    applyFavouriteSource(data, 'form', { favouriteProductConfig: { productId }, location: { search } })
-  const form = { from: '1', amount: '5', expiry: '07/29' }
-  expect(apply('1')).toEqual({ ...data, form, useFavouriteProduct: true })
-  expect(apply('1', '?to=2')).toEqual({ ...data, form, useFavouriteProduct: true })
-  expect(apply('1', '?to=1')).toBe(data)
-  expect(apply('2')).toBe(data)
-  expect(apply('2', '?to=1')).toMatchObject({ form: { from: undefined, expiry: '' }, useFavouriteProduct: false })
 })
 
 test.each<[string, 'account' | 'card', readonly ProductRecord[], string | undefined]>([

@@ -61,17 +61,8 @@ async function makeFavourite({ id: productId, entityType }: ProductRecord) {
   if (agrees) await change(apiClient.put<Reply>('v1/mainproduct', { data }))
 }
 
-interface PageInputs {
-  readonly favouriteProductConfig?: { readonly productId: string } | undefined
-  readonly location?: { readonly search: string }
-}
-
-interface SourceData {
-  readonly sources?: readonly ProductRecord[]
-}
-
 /** "07/29" of a card's last day. */
-function expiryOf(product: ProductRecord | undefined): string {
+export function expiryOf(product: ProductRecord | undefined): string {
   const lastDay = isCard(product) ? product.expirationDate : undefined
   const [, month, year] = /^\d\d\.(\d\d)\.\d\d(\d\d)/.exec(lastDay ?? '') ?? []
   return month ? `${month}/${year}` : ''
@@ -135,25 +126,6 @@ export const favouriteProductHelpers = {
         hidden: !canChange || isFavourite || product.isForeignBank === true,
       },
     ]
-  },
-
-  /** Makes the favourite the source of a payment, unless the money goes to it. */
-  applyFavouriteSource<Key extends string, Data extends SourceData & Partial<Record<Key, object>>>(
-    data: Data,
-    key: Key,
-    { favouriteProductConfig, location }: PageInputs,
-  ) {
-    const to = new URLSearchParams(location?.search).get('to')
-    const found = data.sources?.find(
-      ({ id, actions }) => id === favouriteProductConfig?.productId && actions?.canBeWithdrawSrc,
-    )
-    if (found ? to === found.id : to === null) return data
-    const form: object = data[key] ?? {}
-    return {
-      ...data,
-      [key]: { ...form, from: found?.id, expiry: expiryOf(found) },
-      useFavouriteProduct: Boolean(found),
-    }
   },
 
   /** What a form starts from where no favourite applies: the linked product, else the usual one with the most money. */

@@ -13,7 +13,16 @@ export interface CardTermRecord {
   readonly cardProduct?: { readonly id: string; readonly name: string }
   readonly currencies?: readonly { readonly isoCode: string }[]
   readonly cardTypes?: readonly { readonly name: string }[]
+  readonly deliveryTypes?: readonly { readonly id: string }[]
   readonly tariffs?: readonly CardTariff[]
+  /** The addresses of the terms of service and of the loyalty programmes. */
+  readonly link?: string
+  readonly loyaltyLink?: string
+  /** These four are markup. */
+  readonly features?: string
+  readonly cashbackInfo?: string
+  readonly privileges?: string
+  readonly annualFeeInfo?: string
 }
 
 declare module '@/core/data/dataSlice' {

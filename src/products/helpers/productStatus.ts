@@ -56,3 +56,6 @@ export function getStatusClassName(product: ProductRecord): 'foreign' | 'forbidd
   const debts = isCard(product) ? [product.overDebtAmount, product.overDebtPercents, product.penaltyOverDebt] : []
   return debts.some(debt => compareAmounts(debt, 0) !== 0) ? 'forbidden' : 'active'
 }
+
+/** Of an account or a deposit: nothing about it can be changed. */
+export const isStopped = ({ status }: { readonly status?: string }) => status === 'BLOCKED' || status === 'CLOSED'

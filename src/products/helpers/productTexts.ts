@@ -2,7 +2,6 @@ import { entityTypes } from '@/core/data/entityTypes'
 import { type Amount, compareAmounts } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import { currencySymbol } from '@/i18n/money/currencies'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { accountNumber, cardNumber, cardNumberFull } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
@@ -53,7 +52,11 @@ function balanceOf(product: ProductRecord): Amount | undefined {
       return product.totalAmount
     case entityTypes.BROKERAGESTOCK:
       return product.stockAmount
+    case entityTypes.INSURANCE_CONTRACT:
+      return undefined
     case entityTypes.CREDIT:
+      if (product.status?.toUpperCase() === 'PAID') return '0'
+      // A running credit whose debt the bank doesn't tell.
       return isGiven(product.mainDebtAmount) ? product.mainDebtAmount : product.amount
     default:
       return product.balance
@@ -100,33 +103,6 @@ export function getFollowPay({ followPayAmount, followPayDate, currencyIsoCode }
   if (!followPayAmount) return ''
   const amount = getFormattedAmount(followPayAmount, { softScale: true, currencyIso: currencyIsoCode })
   return followPayDate ? `${amount} ${localizeText('credits/until', serverDate(followPayDate))}` : amount
-}
-
-/** A product as an item of the pickers. */
-export function getProductData(product: ProductRecord, withCurrency = false) {
-  const { id, status, isHidden, entityType, actions, currentDebtAmount, currencyIsoCode } = product
-  const name = getProductTitle(product, withCurrency)
-  const number = getProductNumber(product)
-  const rest = getProductBalance(product, false, true)
-  return {
-    id,
-    status,
-    isHidden,
-    type: entityType,
-    name,
-    title: number,
-    actions,
-    currentDebtAmount,
-    rest,
-    currencyIsoCode,
-    formattedRest: getFormattedAmount(rest, {
-      currencyIso: currencyIsoCode,
-      noCurrency: true,
-      separateThousands: false,
-    }),
-    formattedCurrency: currencySymbol(currencyIsoCode),
-    tags: [name, number, rest.replace(' ', ''), currencyIsoCode ?? ''].join(' ').toLowerCase(),
-  }
 }
 
 /** What a search looks through. */

@@ -8,7 +8,6 @@ import { getStatus, getStatusClassName } from './productStatus'
 import {
   getFollowPay,
   getProductBalance,
-  getProductData,
   getProductDescription,
   getProductKeyWords,
   getProductNumber,
@@ -104,10 +103,7 @@ test('descriptions', () => {
   )
 })
 
-test('a picker finds a product by its name, number, balance and currency', () => {
-  const { rest, formattedRest, formattedCurrency, tags } = getProductData(account, true)
-  expect([rest, formattedRest, formattedCurrency]).toEqual(['1 234,50', '1234,50', '₽'])
-  expect(tags).toBe('текущий счёт (rur) 40817 810 5 123456 78901 1234,50 rur')
+test('a search looks through the name, number, balance and contract', () => {
   expect(getProductKeyWords(credit)).toBe('Автокредит 45505810000000000001 1000 К-17')
 })
 

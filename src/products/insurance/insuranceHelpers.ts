@@ -1,21 +1,10 @@
-import type { entityTypes } from '@/core/data/entityTypes'
+import { apiClient } from '@/core/api/apiClient'
+import { embeddableAddress } from '@/core/safeUrl'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { localizeText } from '@/i18n/translate'
 import { navigation } from '@/platform/navigation'
-
-export interface InsuranceContractRecord {
-  readonly id: string
-  readonly entityType: typeof entityTypes.INSURANCE_CONTRACT
-  readonly name?: string
-  readonly contractEndDate?: string
-}
-
-declare module '@/core/data/dataSlice' {
-  interface DataRecords {
-    readonly INSURANCE_CONTRACT: readonly InsuranceContractRecord[]
-  }
-}
+import type { InsuranceContractRecord } from '../productRecords'
 
 type Contract = Pick<InsuranceContractRecord, 'contractEndDate'>
 
@@ -35,6 +24,12 @@ export const insuranceHelpers = {
   isExpire(contract: Contract, days = 0): boolean {
     const left = daysLeft(contract)
     return left > 0 && left < days
+  },
+
+  /** The address of a product's logo: a partner's own, or a path of the bank's server. Nothing where it can't be shown. */
+  resolvePath(path: string | undefined): string | undefined {
+    if (!path) return undefined
+    return /^https?:\/\//i.test(path) ? embeddableAddress(path) : `${apiClient.getPath()}${path}`
   },
 
   /** The press is not one on the row that holds the button. */

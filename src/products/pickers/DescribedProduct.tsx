@@ -4,7 +4,7 @@ import { asText } from '@/forms/state/useField'
 import { SelectProduct } from './SelectProduct'
 
 /** The control of a described field that asks what to pay from. */
-export function DescribedProduct({ field: { id, label, value }, frame, change }: ControlProps) {
+export function DescribedProduct({ field: { id, label, value, productFilter }, frame, change }: ControlProps) {
   const chosen = asText(value)
   return (
     <FieldFrame
@@ -16,6 +16,7 @@ export function DescribedProduct({ field: { id, label, value }, frame, change }:
       <SelectProduct
         id={id}
         value={chosen}
+        filter={productFilter}
         label={label ? <span>{label}</span> : undefined}
         readOnly={!change}
         onChange={change}

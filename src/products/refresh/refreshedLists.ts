@@ -73,7 +73,8 @@ export type ProductType = keyof typeof refreshedLists
 export function refreshWait(state: RootState, name: ProductType): number {
   const { id } = refreshedLists[name]
   const { lastModified }: DataSlot = selectData(id, true)(state)
-  if (lastModified === undefined) return 0
+  // Contracts have no figures that the bank would have to gather first.
+  if (lastModified === undefined || name === 'INSURANCE_CONTRACT') return 0
   const seconds = selectData(dataIds.CONFIGS)(state).productUpdateInfo?.intervalReq?.[name]
   const interval = seconds ? seconds * 1000 : (dataTypeRegistry[id].fetchInterval ?? 0)
   return interval - (Date.now() - lastModified)

@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { type ReactNode, useId } from 'react'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import { PickerSheet } from '@/forms/pickers/PickerSheet'
 import { usePicker } from '@/forms/pickers/usePicker'
@@ -21,6 +21,8 @@ interface SelectBlockProps {
   /** The id of the one on show. */
   readonly value: string
   readonly onChange: (id: string) => void
+  /** Small shortcuts behind a title in the list, which closes when one is used. */
+  readonly marksOf?: ((product: ProductRecord) => ReactNode) | undefined
   readonly hideSearchBar?: boolean
   readonly readOnly?: boolean
   readonly classModifiers?: Modifier<never>
@@ -50,7 +52,7 @@ function Summary({ product }: { readonly product: ProductRecord }) {
 
 /** The product that a window is about, and the way to another one of the same kind. */
 export function SelectBlock(props: SelectBlockProps) {
-  const { label, items, value, onChange, hideSearchBar = false, readOnly = false, classModifiers } = props
+  const { label, items, value, onChange, marksOf, hideSearchBar = false, readOnly = false, classModifiers } = props
   const pickerId = useId()
   const { isOpen, open, close } = usePicker(pickerId, {})
   const shown = items.find(({ id }) => id === value)
@@ -74,7 +76,10 @@ export function SelectBlock(props: SelectBlockProps) {
         <PickerSheet
           pickerId={pickerId}
           items={items}
-          itemsMap={productItemsMap}
+          itemsMap={{
+            ...productItemsMap,
+            icon: item => marksOf && <span onClickCapture={close}>{marksOf(item)}</span>,
+          }}
           title={label}
           withSearch={!hideSearchBar && items.length > 3}
           isChosen={({ id }) => id === value}

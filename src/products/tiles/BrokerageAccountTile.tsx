@@ -1,5 +1,5 @@
+import type { Amount } from '@/core/money'
 import { trimString } from '@/core/utils/texts'
-import type { OperationDocument } from '@/documents/operationRecords'
 import { date } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { AccountTile } from '@/icons/logotypes/AccountTile'
@@ -8,8 +8,21 @@ import { getProductDescription, getProductTitle } from '../helpers/productTexts'
 import type { BrokerageAccountRecord } from '../productRecords'
 import { TileRow } from './TileRow'
 
+/** What the tile reads of an operation. */
+interface Movement {
+  readonly date?: string
+  readonly fromId?: string
+  readonly toId?: string
+  readonly amount?: Amount
+  readonly amountTo?: Amount
+  readonly toSum?: Amount
+  readonly fromCurrencyIsoCode?: string
+  readonly toCurrencyIsoCode?: string
+  readonly doPeriodically?: boolean
+}
+
 export interface BrokerageOperations {
-  readonly data: readonly Partial<OperationDocument>[]
+  readonly data: readonly Movement[]
 }
 
 interface BrokerageAccountTileProps {

@@ -4,27 +4,35 @@ import { Text } from '@/i18n/localize'
 import { InsuranceIcon } from '@/icons/payments/InsuranceIcon'
 import { rowTile } from '@/icons/tiles/tile'
 import { Button } from '@/ui/button/Button'
-import { type InsuranceContractRecord, insuranceHelpers } from '../insurance/insuranceHelpers'
+import { getProductTitle } from '../helpers/productTexts'
+import { insuranceHelpers } from '../insurance/insuranceHelpers'
+import type { InsuranceContractRecord } from '../productRecords'
 import { TileRow } from './TileRow'
 
-const nameLength = 25
-const InsuranceTile = rowTile(InsuranceIcon, 'green')
+export const InsuranceTile = rowTile(InsuranceIcon, 'green')
 
 interface InsuranceContractTileProps {
   readonly item: InsuranceContractRecord
   readonly onClick?: ((item: InsuranceContractRecord) => void) | undefined
   readonly daysToProlongation?: number | undefined
+  readonly titleLength?: number
 }
 
-export function InsuranceContractTile({ item, onClick, daysToProlongation }: InsuranceContractTileProps) {
-  const { name = '', contractEndDate } = item
+export function InsuranceContractTile({
+  item,
+  onClick,
+  daysToProlongation,
+  titleLength = 25,
+}: InsuranceContractTileProps) {
+  const { contractEndDate } = item
+  const name = getProductTitle(item)
   const isExpiring = insuranceHelpers.isExpire(item, daysToProlongation)
   return (
     <TileRow
       tooltip={name}
       onClick={onClick && (() => onClick(item))}
       picture={<InsuranceTile className="ryx-product-logotype" />}
-      title={trimString(name, nameLength)}
+      title={trimString(name, titleLength)}
       text={
         contractEndDate && (
           <>

@@ -19,14 +19,13 @@ import { ExpiringIcon } from '@/icons/products/ExpiringIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { getItemTypeByEntity, isCard, isCredit, isCreditCard, isDeposit } from '../helpers/kinds'
 import { getProductBalance, getProductTitle } from '../helpers/productTexts'
-import type { InsuranceContractRecord } from '../insurance/insuranceHelpers'
 import { ProductLogotype } from '../ProductLogotype'
 import type { CardRecord, ProductRecord } from '../productRecords'
 import { BrokerageAccountTile, type BrokerageOperations } from './BrokerageAccountTile'
 import { InsuranceContractTile } from './InsuranceContractTile'
 import { TileRow } from './TileRow'
 
-export type TileItem = ProductRecord | InsuranceContractRecord
+export type TileItem = ProductRecord
 
 export interface ProductTileProps {
   readonly item: TileItem

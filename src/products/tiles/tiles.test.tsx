@@ -72,6 +72,18 @@ test.each<[string, TileItem]>([
       followPayAmount: '12000',
     },
   ],
+  [
+    'Автокредит0 ₽',
+    {
+      entityType: entityTypes.CREDIT,
+      id: '4',
+      systemName: 'Автокредит',
+      currencyIsoCode: 'RUR',
+      status: 'PAID',
+      mainDebtAmount: '0.00',
+      amount: '60000',
+    },
+  ],
 ])('a row reads %s', (text, item) => {
   expect(textOf(item)).toBe(text)
 })

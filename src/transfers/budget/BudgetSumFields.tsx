@@ -1,6 +1,7 @@
-import { type Amount, compareAmounts } from '@/core/money'
+import { compareAmounts } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { type ChargeRecord, fullSumOf, hasDiscount, inRoubles } from '@/documents/charges/chargeRecords'
 import { discountText } from '@/documents/fields/discountText'
 import { InputField } from '@/forms/fields/InputField'
 import { SwitchField } from '@/forms/fields/SwitchField'
@@ -8,19 +9,17 @@ import { LabelField } from '@/forms/frame/LabelField'
 import { localize, Text } from '@/i18n/localize'
 import { unifiedFormat, upperCase } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
-import { getFormattedAmount } from '@/i18n/money/amounts'
+import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher'
 import { ZkuPaymentFields } from '@/payments/housing/ZkuFieldsBlock'
+import { canPayForOtherPerson } from '@/payments/roubles/budgetIndicators'
+import { CommissionLine, RoubleAmountField } from '@/payments/roubles/roubleFields'
 import { VatSelector } from '@/payments/vat/VatSelector'
 import { BlockHeaderTitle } from '@/ui/blocks/HeaderBlock'
-import { rouble } from '../bankDetails'
-import { CommissionLine, RoubleAmountField } from '../bankDetailsFields'
 import { followPayForOther } from './budgetChanges'
-import { canPayForOtherPerson } from './budgetIndicators'
 import { selectVatId } from './budgetRules'
 import { isOrganisation } from './budgetSelectors'
 import { type BudgetValues, budgetForm, isStatus26, selectBudget } from './budgetSlice'
 import { paymentBudget as page } from './paymentBudget'
-import { fullSumOf, type GisGmpCharge, hasDiscount } from './registryCharge'
 
 const { fields } = budgetForm
 const fieldMap = { inn: 'toInn', bic: 'toBic', kpp: 'field103', account: 'toAccount' }
@@ -28,10 +27,7 @@ const fieldMap = { inn: 'toInn', bic: 'toBic', kpp: 'field103', account: 'toAcco
 const useValue = <Result,>(read: (values: Partial<BudgetValues>, state: RootState) => Result) =>
   useSelector(state => read(budgetForm.values(state), state))
 
-const inRoubles = (sum: Amount | undefined) =>
-  getFormattedAmount(sum, { currencyIso: rouble, scale: 4, softScale: true, isRate: true })
-
-function ChargeSums({ charge }: { readonly charge: GisGmpCharge }) {
+function ChargeSums({ charge }: { readonly charge: ChargeRecord }) {
   const { totalAmount, amountToPay } = charge
   const tips = {
     '-1': 'payments/budget/amountToPayOverpayHint',
@@ -55,7 +51,7 @@ function ChargeSums({ charge }: { readonly charge: GisGmpCharge }) {
   )
 }
 
-function discountTip(charge: GisGmpCharge | undefined, isRefused: boolean | undefined) {
+function discountTip(charge: ChargeRecord | undefined, isRefused: boolean | undefined) {
   if (!charge || !hasDiscount(charge)) return undefined
   if (isRefused) return localize('payments/budget/amountToPayWithoutDiscountTip', inRoubles(fullSumOf(charge)))
   return discountText(charge.discountType, charge.discountSize, charge.discountDate)
@@ -145,6 +141,7 @@ export function BudgetSumFields() {
         multiline
         required
       />
+      {isFps && <FpsAgreementSwitcher pageHeader="payments/budget/header" />}
     </>
   )
 }

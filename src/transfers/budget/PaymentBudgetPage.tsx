@@ -8,17 +8,20 @@ import { unifiedFormat, upperCase } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
+import { ReceiptScanButton } from '@/payments/qr/QrScanButton'
+import { SourceField } from '@/payments/roubles/roubleFields'
 import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
 import { Tips } from '@/ui/blocks/Tips'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 import { accountMask, findBank, selectBanks } from '../bankDetails'
-import { bankItemsMap, PayerInnField, SourceField } from '../bankDetailsFields'
+import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
 import { BudgetCodeFields } from './BudgetCodeFields'
 import { BudgetSumFields } from './BudgetSumFields'
 import { followTag, setRequisites, setToBic } from './budgetChanges'
 import { getTags, isChargePayment, isPhasedFill } from './budgetSelectors'
 import { budgetForm, selectBudget } from './budgetSlice'
 import { paymentBudget as page } from './paymentBudget'
+import { UinField } from './UinField'
 
 const { fields } = budgetForm
 const tagItemsMap = { title: 'tag' } as const
@@ -27,6 +30,7 @@ const corrItemsMap = { title: 'account' } as const
 function SourceStep() {
   return (
     <>
+      <ReceiptScanButton kind="budget" />
       <ProductPicker
         name={fields.tag}
         labelText="creditPays/paymentType"
@@ -83,18 +87,10 @@ const pickBank = (id: string | number) => setToBic(selectBanks(getState()).find(
 function BankStep() {
   const isOfCharge = useSelector(isChargePayment)
   const isFps = useSelector(state => selectBudget(state).isFps === true)
-  const isOfRegistry = useSelector(state => selectBudget(state).isRegistryPayment)
   const bank = useSelector(state => findBank(budgetForm.values(state).toBic, state))
   return (
     <>
-      <InputField
-        name={fields.uip}
-        labelText="payments/budget/uin"
-        placeholderText="payments/budget/typeUin"
-        mask={maskTemplates.uin}
-        readOnly={isOfRegistry}
-        required
-      />
+      <UinField />
       <InputField name={fields.billDate} labelText="payments/budget/billDate" visible={isFps} readOnly />
       <TextPicker
         name={fields.toBranchName}

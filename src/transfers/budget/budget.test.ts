@@ -6,11 +6,11 @@ import { validate } from '@/forms/validation/validate'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
 import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
+import { findRequisitesIndicator } from '@/payments/roubles/budgetIndicators'
 import { isTemplateUnchanged } from '@/payments/templates/templateFlows'
 import { transferCommonActions } from '@/payments/transferCommonActions'
 import { popupService } from '@/platform/dialogs/popupService'
 import { followPayForOther, setField104, withCode } from './budgetChanges'
-import { findRequisitesIndicator } from './budgetIndicators'
 import { budgetRules } from './budgetRules'
 import { budgetForm, paymentBudgetActions } from './budgetSlice'
 import { paymentBudget } from './paymentBudget'
@@ -124,7 +124,9 @@ test('a discount that has run out empties the sum', async () => {
   qrPaymentActions.saveData({ external: [charge] })
   await open('?chargeId=1')
   expect(document()).toMatchObject({ amount: '250', invoice: true, payer: null })
-  paymentBudget.getConfirmation?.(values()).onClose?.({ outputMessages: [{ code: '10.1' }] })
+  paymentBudget
+    .getConfirmation?.(values(), startOf(paymentBudget, ''))
+    .onClose?.({ outputMessages: [{ code: '10.1' }] })
   expect(values().amount).toBe('')
 })
 
@@ -150,7 +152,7 @@ test('among several indicators the one that names the BIC counts', () => {
 
 test('a tax for another person comes back from its template as it was kept', async () => {
   await open(`${taxAddress}&payForOther=true&payerInn=7704123456&payerName=Ромашка&field102=770401001`)
-  const [kept, model] = [document(), paymentBudget.getTemplateData(values(), getState())]
+  const [kept, model] = [document(), paymentBudget.getTemplateData?.(values(), getState()) ?? {}]
   const saved = await transferCommonActions.saveReqsTemplate({
     pageId: paymentBudget.id,
     data: { name: 'Налог', model },

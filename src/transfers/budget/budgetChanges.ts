@@ -1,7 +1,7 @@
 import { getState } from '@/core/store/store'
+import { type BudgetIndicator, canPayForOtherPerson } from '@/payments/roubles/budgetIndicators'
 import { resolveCorrAccount } from '@/products/banks/branchCorrAccounts'
 import { findBank } from '../bankDetails'
-import { type BudgetIndicator, canPayForOtherPerson } from './budgetIndicators'
 import { allowedPayerStatuses, currentIndicator, isUnifiedTaxKbk, selectedTagIndicator } from './budgetSelectors'
 import { type BudgetValues, budgetForm, isStatus26, paymentBudgetActions, selectBudget } from './budgetSlice'
 

@@ -3,13 +3,14 @@ import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
-import { type BudgetIndicator, findRequisitesIndicator } from './budgetIndicators'
+import { type BudgetIndicator, findRequisitesIndicator } from '@/payments/roubles/budgetIndicators'
 import { type BudgetValues, selectBudget } from './budgetSlice'
 
 /** An entry of one of the state's lists of codes. */
 export interface BudgetCode {
   readonly id: string
   readonly code?: string
+  readonly name?: string
   readonly description?: string
   /** Of a payer's status. */
   readonly useForIndividuals?: boolean
@@ -23,7 +24,7 @@ declare module '@/core/data/dataSlice' {
     readonly PAYER_STATUSES: readonly BudgetCode[]
     readonly TAXABLE_PERIODS: readonly BudgetCode[]
     readonly BUDGET_CODES: readonly BudgetCode[]
-    readonly PERSON_DOC_TYPES: readonly BudgetCode[]
+    readonly PERSON_DOC_TYPES: readonly (BudgetCode & { readonly showForSearchDebts?: boolean })[]
     readonly PAYMENT_REASONS: readonly BudgetCode[]
   }
 }

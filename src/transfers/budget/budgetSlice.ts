@@ -1,5 +1,6 @@
 import { createSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
+import type { ChargeRecord } from '@/documents/charges/chargeRecords'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import { maskAccountNumber } from '@/i18n/masks/products'
@@ -10,7 +11,6 @@ import { paymentPages } from '@/payments/paymentPages'
 import { recipientEvents } from '@/payments/transferCommonActions'
 import { resetVatWithAmount, type VatValues } from '@/payments/vat/vat'
 import { transfersState } from '../startingState'
-import type { GisGmpCharge } from './registryCharge'
 
 const typedFields = [
   ...['clientInn', 'payer', 'payerInn', 'payerName', 'uip', 'tag'],
@@ -37,7 +37,7 @@ export interface BudgetValues extends PaymentValues, VatValues, Readonly<Record<
 /** What the page was opened for. */
 export interface BudgetState extends Fee {
   /** Of the state's register, or of a scanned code. */
-  readonly charge?: GisGmpCharge
+  readonly charge?: ChargeRecord
   readonly chargeId?: string
   /** The register has settled the requisites. */
   readonly isRegistryPayment?: boolean

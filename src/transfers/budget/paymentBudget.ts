@@ -8,12 +8,14 @@ import { selectFormIsValid } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { unmaskBudgetField107 } from '@/i18n/masks/documents'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { carriedConsent, followConsent } from '@/payments/fpsConsent/fpsAgreement'
 import { billFields } from '@/payments/housing/housingCharge'
 import { selectPaymentEntry } from '@/payments/page/pageEntrySlice'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
+import { sourcesThat } from '@/payments/roubles/roubleTransfers'
 import { vatRequisitesText, withVatText } from '@/payments/vat/vat'
-import { commonData, offerFor, selectOwnInn, showPaidCharges, sourcesThat } from '../bankDetails'
+import { commonData, offerFor, selectOwnInn, showPaidCharges } from '../bankDetails'
 import { setRequisites, setToBic } from './budgetChanges'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './budgetPrefill'
 import { budgetRules, selectVatId } from './budgetRules'
@@ -75,7 +77,7 @@ function documentOf(values: Partial<BudgetValues>, state: RootState) {
     field107Param2: period.param2,
     field107Param3: period.param3,
     amount: values.amount || undefined,
-    fpsAgreement: isFps(state) ? values.fpsAgreement : undefined,
+    fpsAgreement: isFps(state) ? carriedConsent(values, state) : undefined,
     fpsPayment: isFps(state),
     chargeId,
     billDate: charge?.billDate,
@@ -126,6 +128,13 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     { name: 'selectData2' },
   ],
   savesOnWideOnly: true,
+  periodic: {
+    onWideOnly: true,
+    isReadOnly(state) {
+      const { isUtilityBill, isInvoice } = selectBudget(state)
+      return Boolean(isUtilityBill || isInvoice || isChargePayment(state))
+    },
+  },
   getRules: budgetRules,
   getTrustedRecipientType: (_, state) =>
     selectData(dataIds.CONFIGS)(state).trustedRecipient?.budgetCheck && !isChargePayment(state)
@@ -150,8 +159,9 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
   getCommissionData: (values, state) =>
     values.amount && selectFormIsValid(state, budgetForm.name) ? documentOf(values, state) : undefined,
   getCommission: state => selectBudget(state).commission,
-  getConfirmation() {
+  getConfirmation(values) {
     const state = getState()
+    const consent = isFps(state) ? followConsent(values, state) : undefined
     const noteDiscount = (answer?: Coded) => {
       if (answer?.outputMessages?.some(({ code }) => code === discountRefused)) paymentBudgetActions.refuseDiscount()
     }
@@ -168,7 +178,14 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
       onSigned: () => {
         if (!budgetForm.values().clientInn) budgetForm.change('clientInn', selectOwnInn(state))
       },
-      ...(isChargePayment(state) && { onSuccess: showPaidCharges, leadsElsewhere: true }),
+      ...consent,
+      ...(isChargePayment(state) && {
+        leadsElsewhere: true,
+        onSuccess() {
+          consent?.onSuccess()
+          showPaidCharges()
+        },
+      }),
       onClose: noteDiscount,
       onError: noteDiscount,
     }

@@ -1,68 +1,21 @@
-import { type Amount, compareAmounts } from '@/core/money'
+import { compareAmounts } from '@/core/money'
 import type { RootState } from '@/core/store/state'
+import { type ChargeRecord, dueSumOf, unwrapped } from '@/documents/charges/chargeRecords'
+import { chargesSelectors } from '@/documents/charges/uinCharges'
 import type { FormValues } from '@/forms/state/formSlice'
 import { serverDate } from '@/i18n/dates/format'
 import type { PaymentStart } from '@/payments/page/paymentPage'
 
-type Text =
-  | 'id'
-  | 'supplierBillId'
-  | 'recipient'
-  | 'account'
-  | 'inn'
-  | 'kpp'
-  | 'bankBic'
-  | 'realBankCorAcc'
-  | 'status'
-  | 'payerKpp'
-  | 'cbc'
-  | 'oktmo'
-  | 'purpose'
-  | `taxPeriod${1 | 2 | 3}`
-  | 'taxDocNumber'
-  | 'taxDocDate'
-  | 'billFor'
-  | 'billDate'
-  | 'discountType'
-  | 'discountDate'
-  | 'payerName'
-  | 'payerInn'
-  | 'payerId'
-  | 'payerDocSeries'
-  | 'payerPropertyType'
-  | 'legalAct'
-  | 'paymentTerm'
-  | 'fpsCheckCode'
-
-/** A tax, a duty or a fine in the state's register of payments. */
-export interface GisGmpCharge
-  extends Readonly<Partial<Record<Text, string>>>,
-    Readonly<Partial<Record<'totalAmount' | 'remainingAmount' | 'amountToPay' | 'discountSize', Amount>>> {
-  readonly payForOther?: boolean
-  readonly additionalData?: readonly { readonly originalName?: string; readonly value?: string }[]
-}
-
 /** The one that the address names. Only a code that names none of its charges means its first. */
-export function findCharge({ address }: PaymentStart, state: RootState): GisGmpCharge | undefined {
-  const { UIN, IP } = state.charges
-  const scanned: readonly GisGmpCharge[] = state.paymentSingleQr.external ?? []
-  const searches = [
-    UIN.searchRequisitesResult,
-    UIN.searchRequisitesResultII,
-    IP.fines.searchRequisitesResult,
-    IP.taxes.searchRequisitesResult,
-  ]
-  const found = searches.flatMap(({ items }): readonly GisGmpCharge[] => items)
+export function findCharge({ address }: PaymentStart, state: RootState): ChargeRecord | undefined {
+  const scanned = state.paymentSingleQr.external?.map(unwrapped) ?? []
+  const found = chargesSelectors.charges(state)
   const named = address.qrDocId || address.chargeId
   if (!named) return address.fromQR ? scanned[0] : undefined
   return (address.fromQR ? [...scanned, ...found] : [...found, ...scanned]).find(({ id }) => String(id) === named)
 }
 
-export const hasDiscount = ({ discountDate, discountSize }: GisGmpCharge): boolean =>
-  Boolean(discountDate && discountSize)
-export const fullSumOf = ({ remainingAmount, totalAmount }: GisGmpCharge) => remainingAmount ?? totalAmount
-
-function periodKindOf({ taxPeriod1, taxPeriod2, taxPeriod3 }: GisGmpCharge) {
+function periodKindOf({ taxPeriod1, taxPeriod2, taxPeriod3 }: ChargeRecord) {
   if (taxPeriod1 && taxPeriod2 && taxPeriod3) return 'TAXPAYMENT'
   return taxPeriod1 === '0' ? 'UNDEFINED' : 'CUSTOMSPAYMENT'
 }
@@ -70,13 +23,13 @@ function periodKindOf({ taxPeriod1, taxPeriod2, taxPeriod3 }: GisGmpCharge) {
 /** The register writes "0" for a date that there isn't. */
 const dayOf = (text: string | undefined) => (!text || /^(00?|\d\d\.\d\d\.\d{4})$/.test(text) ? text : serverDate(text))
 
-export function chargeValues(charge: GisGmpCharge): FormValues {
+export function chargeValues(charge: ChargeRecord): FormValues {
   const { payerInn, totalAmount, payForOther, payerDocSeries, payerPropertyType } = charge
   const { discountSize, discountType, discountDate } = charge
   const extra = (name: 'payerId' | 'legalAct' | 'fpsCheckCode' | 'paymentTerm') =>
     charge[name] || charge.additionalData?.find(({ originalName, value }) => originalName === name && value)?.value
   const payer = charge.payerName === '0' ? '' : charge.payerName
-  const due = hasDiscount(charge) ? charge.amountToPay : fullSumOf(charge)
+  const due = dueSumOf(charge)
   return {
     ...{ payerInn, totalAmount, payForOther, payerDocSeries, payerPropertyType },
     ...{ discountSize, discountType, discountDate, payer, payerName: payer },

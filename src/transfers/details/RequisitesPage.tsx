@@ -11,10 +11,12 @@ import { maskTemplates } from '@/i18n/masks/templates'
 import { ZkuPaymentFields } from '@/payments/housing/ZkuFieldsBlock'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
+import { ReceiptScanButton } from '@/payments/qr/QrScanButton'
+import { CommissionLine, RoubleAmountField, SourceField } from '@/payments/roubles/roubleFields'
 import { useTemplateId } from '@/payments/templates/useTemplateId'
 import { VatSelector } from '@/payments/vat/VatSelector'
 import { accountMask, selectBanks } from '../bankDetails'
-import { bankItemsMap, CommissionLine, PayerInnField, RoubleAmountField, SourceField } from '../bankDetailsFields'
+import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
 import { accountOf, lookUpRecipient, recipientView, setBic } from './recipient'
 import { type RequisitesPage as Page, paymentIndividual, paymentLegal, paymentPrivate } from './requisitesPages'
 
@@ -64,6 +66,7 @@ function RecipientStep({ page }: OfPage) {
 
   return (
     <>
+      {kind.key !== 'private' && <ReceiptScanButton kind={kind.key} />}
       <InputField
         name={form.fields.toInn}
         labelText="payments/receiverInn2"
@@ -120,7 +123,7 @@ function PaymentStep({ page }: OfPage) {
   )
   return (
     <>
-      <SourceField page={page} />
+      <SourceField page={page} titleUnderBalance />
       <PayerInnField
         page={page}
         name={fields.payerInn}

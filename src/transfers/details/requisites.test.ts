@@ -156,7 +156,7 @@ test('a housing bill makes the purpose, and an embedded page keeps its source', 
   const bill = { id: '7', payDocId: '10АА123456-01-6011', billFor: 'Вода', city: 'Тверь', docRest: 90, payeeName: 'УК' }
   qrPaymentActions.saveData({ external: [{ id: '6' }, bill] })
   await open(paymentLegal, '?fromQR=true&chargeHousingId=7')
-  expect(paymentLegal.getTemplateData(paymentLegal.form.values(), getState())).toMatchObject({
+  expect(paymentLegal.getTemplateData?.(paymentLegal.form.values(), getState())).toMatchObject({
     description: '<ИПД10АА123456-01-6011>Тверь, Вода',
     utilityBillsPayDocId: bill.payDocId,
   })

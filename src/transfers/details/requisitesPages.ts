@@ -16,7 +16,10 @@ import { loanFields } from '@/payments/currencyControl/loanFields'
 import { billFields } from '@/payments/housing/housingCharge'
 import { selectPaymentEntry } from '@/payments/page/pageEntrySlice'
 import type { PaymentPage } from '@/payments/page/paymentPage'
+import { paymentHeader } from '@/payments/page/scheduledPayment'
 import { paymentPageTypes } from '@/payments/paymentPages'
+import { isBudgetAccount } from '@/payments/roubles/budgetIndicators'
+import { rouble } from '@/payments/roubles/roubleTransfers'
 import { transferCommonActions } from '@/payments/transferCommonActions'
 import { descriptionRules, getMaxDescriptionLength, vatRequisitesText, withVatText } from '@/payments/vat/vat'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -28,12 +31,10 @@ import {
   needed,
   offerFor,
   ownInnRule,
-  rouble,
   rulesOf,
   selectOwnInn,
   showPaidCharges,
 } from '../bankDetails'
-import { isBudgetAccount } from '../budget/budgetIndicators'
 import { foundRecipients, recipientAt, setBic } from './recipient'
 import { type RequisitesKind, requisitesKinds } from './requisitesKinds'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './requisitesPrefill'
@@ -89,19 +90,21 @@ function documentOf(page: Requisites, values: Values, state: RootState) {
 }
 
 /** No field shows the identifier that a code or a template has brought, so that only an alert can tell of it. */
-function hasWrongUip({ kind }: Requisites, { account, uip }: Values): boolean {
+function hasWrongUip(page: RequisitesPage, { account, uip }: Values): boolean {
+  const { kind } = page
   const prefixes = selectSettings(getState()).balAcc2LevelForCheckUIP ?? []
   if (!kind.isBusiness || !prefixes.some(prefix => unmaskAccountNumber(account).startsWith(prefix))) return false
   if (validateOneField({ handler: validators.uip }, uip) === undefined) return false
-  const title = localize(`payments/${kind.key}/header`)
+  const title = paymentHeader(page, getState())
   void popupService.showAlert({ iconType: 'error', title, text: localize(`payments/${kind.key}/uipInvalid`) })
   return true
 }
 
-async function offerBudgetForm({ kind }: Requisites, values: Values) {
+async function offerBudgetForm(page: RequisitesPage, values: Values) {
+  const { kind } = page
   const agrees = await popupService
     .showConfirm({
-      title: localize(`payments/${kind.key}/header`),
+      title: paymentHeader(page, getState()),
       text: localize('payments/goToFillingTip'),
       confirm: localize(`payments/${kind.key}/goTo`),
     })
@@ -129,7 +132,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
   const { id, key, word } = kind
   const { form, actions, vatId, selectRecord } = page
   const { TEMPLATE, PAYMENT, SUBSTITUTION, CHARGE_HOUSING, CHARGE_FROM_QR, SUBSTITUTION_QR } = paymentPageTypes
-  return {
+  const definition: RequisitesPage = {
     ...page,
     id,
     title: `payments/${key}/header`,
@@ -189,11 +192,16 @@ function definePage(kind: RequisitesKind): RequisitesPage {
         compareAmounts(parseAmount(values.amount), 0) > 0 && (key !== 'legal' || selectFormIsValid(state, form.name))
       return isReady ? documentOf(page, values, state) : undefined
     },
+    periodic: {
+      onWideOnly: true,
+      isReadOnly: state =>
+        page.kind.isBusiness && Boolean(selectRecord(state).bill || selectRecord(state).isUtilityBill),
+    },
     getCommission: state => selectRecord(state).commission,
     async mayPay(values) {
-      if (hasWrongUip(page, values)) return false
+      if (hasWrongUip(definition, values)) return false
       if (values.internalPaymentSwitcher || !isBudgetAccount(values.account, getState())) return true
-      await offerBudgetForm(page, values)
+      await offerBudgetForm(definition, values)
       return false
     },
     getConfirmation: () => ({
@@ -201,6 +209,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       ...(selectRecord(getState()).bill && { onSuccess: showPaidCharges, leadsElsewhere: true }),
     }),
   }
+  return definition
 }
 
 export const paymentPrivate = definePage(requisitesKinds.private)

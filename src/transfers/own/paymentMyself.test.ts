@@ -5,6 +5,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { startOf } from '@/payments/page/fillPayment'
 import { paymentPageTypes } from '@/payments/paymentPages'
 import { paymentMyself } from './paymentMyself'
 import { paymentMyselfSelectors } from './paymentMyselfSelectors'
@@ -142,4 +143,9 @@ test('a template keeps what can still take part', () => {
     amount: '5',
     amountCurrency: 'USD',
   })
+})
+
+test('inside another screen the page takes its target and the currency from there', () => {
+  const start = startOf(paymentMyself, '', { sourceId: 'current', targetId: 'dollars', amountCurrency: 'USD' })
+  expect(fromAddress(start, getState()).form).toMatchObject({ from: 'current', to: 'dollars', amountCurrency: 'USD' })
 })

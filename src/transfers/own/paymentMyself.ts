@@ -23,6 +23,8 @@ type OfferFlag =
 /** Its flags say for which transfers of its type it is meant. */
 interface TransferOffer extends Offer, Readonly<Partial<Record<OfferFlag, boolean>>> {
   readonly type?: string
+  /** It also stands under the request that undoes what it is about. */
+  readonly showForDeletion?: boolean
 }
 
 declare module '@/core/data/dataSlice' {

@@ -6,7 +6,6 @@ import { serverDate } from '@/i18n/dates/format'
 import { localizeText } from '@/i18n/translate'
 import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentStart } from '@/payments/page/paymentPage'
-import { paymentPageTypes } from '@/payments/paymentPages'
 import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
 import { isCard } from '@/products/helpers/kinds'
 import { paymentMyselfSelectors } from './paymentMyselfSelectors'
@@ -77,9 +76,9 @@ export function settled(values: Prefill['form'], state: RootState): Prefill {
 }
 
 /** What the address asks for. */
-export function fromAddress({ type, address }: PaymentStart, state: RootState): Prefill {
-  const { creditId, from, to, amount, amountCurrency } = address
-  if (type === paymentPageTypes.PLANNED_REPAYMENT) return settled({ creditId, ...repaymentOf(state, creditId) }, state)
+export function fromAddress({ address }: PaymentStart, state: RootState): Prefill {
+  const { creditId, sourceId, targetId, from, to = targetId, amount, amountCurrency } = address
+  if (creditId) return settled({ creditId, from: sourceId, ...repaymentOf(state, creditId) }, state)
   const least = leastPayment(state, to)
   if (least !== undefined) {
     return settled({ from, to, amount: least, amountCurrency: findOwnProduct(state, to)?.currencyIsoCode }, state)

@@ -119,9 +119,11 @@ export function Carousel({
     awaitRest()
   }
 
-  function onKeyDown({ key }: KeyboardEvent) {
-    if (key === 'ArrowRight') stepByHand(1)
-    else if (key === 'ArrowLeft') stepByHand(-1)
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'ArrowRight' && event.key !== 'ArrowLeft') return
+    // The browser would scroll by one more slide, which nobody is told of.
+    event.preventDefault()
+    stepByHand(event.key === 'ArrowRight' ? 1 : -1)
   }
 
   useImperativeHandle(ref, () => ({ moveTo }))

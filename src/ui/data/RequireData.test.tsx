@@ -1,13 +1,12 @@
+import { renderRouted } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ComponentProps } from 'react'
-import { Provider } from 'react-redux'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData, updateData } from '@/core/data/fetchData'
-import { appStore, getState } from '@/core/store/store'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { RequireData } from './RequireData'
 
 const { ACCOUNTS, ACCOUNT_TYPES, CARDS, CONFIGS, USER_SERVICES } = dataIds
@@ -20,13 +19,7 @@ beforeEach(async () => {
 })
 
 const show = (props: Omit<ComponentProps<typeof RequireData>, 'children'>) =>
-  render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>
-        <RequireData {...props}>Экран</RequireData>
-      </RouterAdapterComponent>
-    </Provider>,
-  )
+  renderRouted(<RequireData {...props}>Экран</RequireData>)
 const isShown = () => screen.queryByText('Экран') !== null
 const said = async () => (await screen.findByRole('alert')).textContent
 const retry = () => fireEvent.click(screen.getByRole('button', { name: 'Обновить' }))

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffectEvent, useInsertionEffect, useLayoutEffect, useState } from 'react'
 import { createPortal } from 'react-dom'
-import { createLayer, hideLayer, openLayer } from '@/platform/layers'
+import { createLayer, focusLayer, hideLayer, openLayer } from '@/platform/layers'
 import { showLeaving } from './leaving'
 import './Layer.css'
 
@@ -33,8 +33,7 @@ export function Layer({ onDismiss, hidden = false, isDialog = false, subject, ch
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new subject takes the focus
   useLayoutEffect(() => {
     hideLayer(layer, hidden)
-    if (hidden || layer.host.contains(document.activeElement)) return
-    layer.host.querySelector<HTMLElement>('[data-focus-first]')?.focus({ preventScroll: true })
+    if (!hidden && !layer.host.contains(document.activeElement)) focusLayer(layer)
   }, [layer, hidden, subject])
 
   return createPortal(children, layer.host)

@@ -1,19 +1,10 @@
-import { render } from '@testing-library/react'
+import { renderPage } from '@test/renderPage'
 import type { ComponentProps } from 'react'
-import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
 import { describe, expect, it } from 'vitest'
-import { appStore } from '@/core/store/store'
 import { Loader } from './Loader'
 
 const show = (properties: ComponentProps<typeof Loader>, path = '/') =>
-  render(
-    <Provider store={appStore}>
-      <MemoryRouter initialEntries={[path]}>
-        <Loader {...properties} />
-      </MemoryRouter>
-    </Provider>,
-  ).container
+  renderPage(<Loader {...properties} />, path).container
 
 describe('what fills the place', () => {
   it.each([

@@ -1,4 +1,5 @@
-import { type ComponentType, useEffect, useRef, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
+import { useFirstSight } from './useFirstSight'
 
 interface QuietBlockProps {
   readonly load: () => Promise<ComponentType>
@@ -7,24 +8,15 @@ interface QuietBlockProps {
 
 /** A block that nobody waits for: its code is fetched once its place is in sight, and it stays away if that fails. */
 export function QuietBlock({ load, className }: QuietBlockProps) {
-  const place = useRef<HTMLDivElement>(null)
+  const [place, isSeen] = useFirstSight()
   const [Block, setBlock] = useState<ComponentType>()
   useEffect(() => {
-    const sight = new IntersectionObserver(
-      entries => {
-        if (!entries.some(({ isIntersecting }) => isIntersecting)) return
-        sight.disconnect()
-        load().then(
-          loaded => setBlock(() => loaded),
-          () => undefined,
-        )
-      },
-      // What only touches the lower edge is not in sight.
-      { rootMargin: '0px 0px -1px' },
+    if (!isSeen) return
+    load().then(
+      loaded => setBlock(() => loaded),
+      () => undefined,
     )
-    if (place.current) sight.observe(place.current)
-    return () => sight.disconnect()
-  }, [load])
+  }, [load, isSeen])
   return (
     <div ref={place} className={className}>
       {Block && <Block />}

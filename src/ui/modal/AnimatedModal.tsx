@@ -9,9 +9,10 @@ import {
   useId,
   useRef,
 } from 'react'
-import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
+import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
+import type { WindowLook } from '@/platform/modal/windows'
 import { Layer } from '../layers/Layer'
 import { dragToClose } from './dragToClose'
 import './AnimatedModal.css'
@@ -24,9 +25,7 @@ export interface AnimatedModalProps {
   readonly label?: string | undefined
   /** Stands above the content and doesn't scroll with it. */
   readonly header?: ReactNode
-  readonly classModifiers?: Modifier<
-    'centered' | 'confirm' | 'full-layout' | 'long' | 'operation' | 'picker' | 'product' | 'result' | 'search'
-  >
+  readonly classModifiers?: WindowLook
   /** How far below the screen's top a sheet reaches. Without it the sheet is as high as its content. */
   readonly toY?: number | undefined
   /** The least height of a sheet. */

@@ -1,11 +1,12 @@
 import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { filterRegExps, getRegExp, getSearchMatches, getSearchRegExp } from './search'
+import { filterRegExps, getRegExp, getSearchMatches } from './search'
 import { formatSearchMatches } from './searchMatches'
 
 test('a text passes when it holds every word, in any order', () => {
   const { search, define } = filterRegExps(' (счёт)  тек')
   expect(['Текущий (Счёт)', 'текущий счёт'].map(text => search?.test(text))).toEqual([true, false])
+  expect(search?.test('Новый\n(счёт) текущий')).toBe(true)
   expect('Текущий (счёт)'.match(define ?? '')).toEqual(['Тек', '(счёт)'])
   expect(filterRegExps('  ')).toEqual({ search: null, define: null })
 })
@@ -14,7 +15,6 @@ test('patterns from outside are anchored, or refused when they are broken', () =
   const pattern = getRegExp('401\\d|402')
   expect(['4015', '4020', '4015'].map(text => pattern?.test(text))).toEqual([true, false, true])
   expect(getRegExp('(')).toBeNull()
-  expect('a.b axb'.match(getSearchRegExp('A.B'))).toEqual(['a.b'])
 })
 
 test('matches don’t overlap, and the longer one wins', () => {

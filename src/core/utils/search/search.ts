@@ -10,13 +10,11 @@ export function filterRegExps(query: string | null | undefined) {
   const words = wordsOf(query ?? '')
   if (words.length === 0) return { search: null, define: null }
   return {
-    search: new RegExp(words.map(word => `(?=(.*${word}.*))`).join(''), 'i'),
+    // Without the anchor a text that fails would be tried again from each of its characters.
+    search: new RegExp(`^${words.map(word => `(?=.*${word})`).join('')}`, 'im'),
     define: new RegExp(words.map(word => `(${word})`).join('|'), 'gi'),
   }
 }
-
-/** Finds the text literally, whatever its case. */
-export const getSearchRegExp = (text: string): RegExp => new RegExp(escapeRegExpChars(text), 'gi')
 
 /** A pattern from the server that has to match the whole text; null when it is no valid pattern. */
 export function getRegExp(pattern: string): RegExp | null {

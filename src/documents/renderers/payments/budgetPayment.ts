@@ -5,9 +5,9 @@ import { getState } from '@/core/store/store'
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import { localizeText } from '@/i18n/translate'
 import { discountText } from '../../fields/discountText'
 import { historyFields } from '../../fields/historyFields'
+import { fpsOfferHelpers } from '../../offer/fpsOfferHelpers'
 import { getOperationFpsStatusName } from '../../operationStatus'
 import { periodicChangeFields } from '../../periodic/periodicRows'
 import { documentRenderer } from '../documentRenderer'
@@ -76,6 +76,28 @@ const fee: PaymentRow = payment => {
 const taxPeriod = ({ field107Param1 = '', field107Param2, field107Param3 }: Payment): string =>
   [field107Param1, field107Param2 && `.${field107Param2}`, field107Param3 && `.${field107Param3}`].join('')
 
+export const taxAliases = {
+  field101: ['field101', 'taxStatus'],
+  field104: ['field104', 'taxCBC'],
+  field105: ['field105', 'taxOKATO'],
+  field106: ['field106', 'taxReason'],
+  field107Param1: ['field107Param1', 'taxPeriodParam1'],
+  field107Param2: ['field107Param2', 'taxPeriodParam2'],
+  field107Param3: ['field107Param3', 'taxPeriodParam3'],
+  field108: ['field108', 'taxDocNum'],
+  field109: ['field109', 'taxDocDate'],
+} as const
+
+/** The fields 101 to 108 of a payment order. */
+export const taxRows: readonly PaymentRow[] = [
+  ({ field101 }) => custom(field101, 'history/taxStatus'),
+  ({ field104 }) => custom(field104, 'history/cbc'),
+  ({ field105 }) => custom(field105, 'history/oktmo'),
+  ({ field106 }) => custom(field106, 'history/reason'),
+  payment => custom(taxPeriod(payment), 'history/taxPeriod'),
+  ({ field108 }) => custom(field108, 'history/taxDocNum'),
+]
+
 export const budgetPaymentRenderer = documentRenderer<Payment>({
   aliases: {
     fromId: ['fromId', 'from'],
@@ -85,15 +107,7 @@ export const budgetPaymentRenderer = documentRenderer<Payment>({
     kpp: ['kpp', 'field102'],
     receiverName: ['receiverName', 'toName'],
     toNumber: ['toNumber', 'toAccount'],
-    field101: ['field101', 'taxStatus'],
-    field104: ['field104', 'taxCBC'],
-    field105: ['field105', 'taxOKATO'],
-    field106: ['field106', 'taxReason'],
-    field107Param1: ['field107Param1', 'taxPeriodParam1'],
-    field107Param2: ['field107Param2', 'taxPeriodParam2'],
-    field107Param3: ['field107Param3', 'taxPeriodParam3'],
-    field108: ['field108', 'taxDocNum'],
-    field109: ['field109', 'taxDocDate'],
+    ...taxAliases,
   },
   rows: [
     fps(logoFPS),
@@ -128,19 +142,14 @@ export const budgetPaymentRenderer = documentRenderer<Payment>({
       custom(getFormattedAmount(totalAmount, { currencyIso }), 'taxes/detailFields/accrualAmount'),
     targetNumber,
     targetBank,
-    ({ field101 }) => custom(field101, 'history/taxStatus'),
-    ({ field104 }) => custom(field104, 'history/cbc'),
-    ({ field105 }) => custom(field105, 'history/oktmo'),
-    ({ field106 }) => custom(field106, 'history/reason'),
-    payment => custom(taxPeriod(payment), 'history/taxPeriod'),
-    ({ field108 }) => custom(field108, 'history/taxDocNum'),
+    ...taxRows,
     ({ field109 }) => custom(field109, 'history/taxDocDate'),
     description,
     ({ legalAct }) => custom(legalAct, 'payments/budget/legalAct'),
     ({ fpsAgreement, agreementOffer }) =>
       fpsAgreement &&
       agreement({
-        text: `${localizeText('fps/request/offer/history/description')}<br/>${agreementOffer?.text ?? ''}`,
+        text: fpsOfferHelpers.getOfferModifiedLabel(agreementOffer),
         isHtml: true,
       }),
     payment => payment.fpsAgreement && source(payment, { name: 'payments/budget/AccountReceivingTransfers' }),

@@ -24,7 +24,7 @@ const { FULL, REDUCETIME, GET_IN_BANK } = earlyRepayment
 const contract: PaymentRow = ({ contractNumber }) =>
   custom(contractNumber, 'history/creditContract', undefined, [HistoryItemId.CONTRACT_NUMBER])
 
-const repaymentType: PaymentRow = ({ repaymentType: type }) =>
+export const repaymentType: PaymentRow = ({ repaymentType: type }) =>
   Boolean(type) &&
   custom(
     localize(type === FULL ? 'earlyRepayment/fullRepayment' : 'earlyRepayment/partlyRepayment'),
@@ -32,14 +32,14 @@ const repaymentType: PaymentRow = ({ repaymentType: type }) =>
   )
 
 /** What becomes less: the payments, or their number. */
-const reduced: PaymentRow = ({ afterRepaymentType, reduceType }) => {
+export const reduced: PaymentRow = ({ afterRepaymentType, reduceType }) => {
   const kinds = [afterRepaymentType, reduceType]
   if (!kinds.some(Boolean)) return false
   const key = kinds.includes(REDUCETIME) ? 'earlyRepayment/reduceTime' : 'earlyRepayment/reducePayment'
   return custom(localize(key), 'history/reduceType')
 }
 
-const newSchedule: PaymentRow = ({ provideScheduleType: way, email }) => {
+export const newSchedule: PaymentRow = ({ provideScheduleType: way, email }) => {
   if (way === GET_IN_BANK) return custom(localize('earlyRepayment/getInBank'), 'history/scheduleType')
   return Boolean(way && email) && custom(localize('earlyRepayment/getInMail', email), 'history/scheduleType')
 }

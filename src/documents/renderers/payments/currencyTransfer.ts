@@ -36,7 +36,7 @@ const {
   product,
 } = historyFields
 
-function feeText({ commission: terms }: Payment) {
+export function feeText({ commission: terms }: Payment) {
   if (!terms || compareAmounts(terms.amount, 0) === 0) return undefined
   const text = getFormattedAmount(terms.amount, { currencyIso: terms.currency || terms.currencyIsoCode })
   const tariffs = tariffsOf(terms)

@@ -24,7 +24,8 @@ const { amount, client, commissionDetails, custom, description, offer, product }
 
 const beginning = [...paymentHead, ...changeRows]
 
-const toCardOrAccount = ({ toType }: Payment): TextKey => (toType === 'card' ? 'history/toCard' : 'history/toAccount')
+export const toCardOrAccount = ({ toType }: Payment): TextKey =>
+  toType === 'card' ? 'history/toCard' : 'history/toAccount'
 
 const ownAliases: Aliases<Payment> = {
   ...paymentAliases,
@@ -32,7 +33,7 @@ const ownAliases: Aliases<Payment> = {
   amountTo: ['amountTo', 'toSum'],
 }
 
-const isConversion = ({ fromCurrencyIsoCode: from, toCurrencyIsoCode: to }: Payment): boolean =>
+export const isConversion = ({ fromCurrencyIsoCode: from, toCurrencyIsoCode: to }: Payment): boolean =>
   Boolean(to) && to !== from
 
 const isRepeated = ({ doPeriodically, periodType }: Payment): boolean => doPeriodically ?? Boolean(periodType)
@@ -45,7 +46,7 @@ const arrivingSum: PaymentRow = payment => {
 }
 
 /** "92,40 ₽ = 1,00 $" */
-const rate: PaymentRow = payment => {
+export const rate: PaymentRow = payment => {
   const { status, fromRate, toRate, fromCurrencyIsoCode, toCurrencyIsoCode } = payment
   if (!isConversion(payment)) return false
   if (status === 'planned' || isRepeated(payment)) return custom(localize('history/rateFromBank'), 'history/rate')

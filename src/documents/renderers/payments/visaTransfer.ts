@@ -7,21 +7,14 @@ import { localize } from '@/i18n/localize'
 import { phone } from '@/i18n/numbers/phones'
 import { historyFields } from '../../fields/historyFields'
 import { documentRenderer } from '../documentRenderer'
-import {
-  fee,
-  type Payment,
-  type PaymentRow,
-  payerBank,
-  paymentAliases,
-  receiver,
-  source,
-  sum,
-  targetBank,
-} from './blocks'
+import { fee, type Payment, payerBank, paymentAliases, receiver, source, sum, targetBank } from './blocks'
 
 /** What a card can be found by: a phone number, an e-mail address. */
-interface VisaAliasType {
+export interface VisaAliasType {
   readonly id: string
+  /** Gives their order. */
+  readonly code?: number
+  readonly active?: boolean
   readonly name?: string
   readonly dataType?: string
 }
@@ -35,7 +28,7 @@ declare module '@/core/data/dataSlice' {
 const { client, clientDocument, commissionDetails, custom, docDate, docNumber, logoVisa, offer, operationType } =
   historyFields
 
-const alias: PaymentRow = ({ alias: value, aliasTypeId }) => {
+export const aliasRow = ({ alias: value, aliasTypeId }: Pick<Payment, 'alias' | 'aliasTypeId'>) => {
   const type = selectData(dataIds.ALIAS_TYPES)(getState()).find(({ id }) => id === aliasTypeId)
   const isPhone = type?.dataType === visaAliasTypes.PHONENUMBER
   return custom(
@@ -55,7 +48,7 @@ export const visaTransferRenderer = documentRenderer<Payment>({
     client,
     clientDocument,
     payerBank,
-    alias,
+    aliasRow,
     receiver,
     targetBank,
     source,

@@ -2,7 +2,9 @@ import type { ReactNode } from 'react'
 import { keyboardAndCamera } from '@/platform/device/keyboardAndCamera'
 import { MaskedInput, type MaskedInputProps } from '../../fields/MaskedInput'
 import { FieldFrame } from '../../frame/FieldFrame'
+import { PhoneBookPicker } from '../../phoneBook/PhoneBookPicker'
 import { asText } from '../../state/useField'
+import { phoneIn } from '../../typing/maskFormat'
 import { isKind } from '../description'
 import type { ControlProps } from './control'
 
@@ -24,10 +26,12 @@ export function TextInput({ field, frame, change, leave, children, ...attributes
           {...{ value, placeholder, readOnly, disabled }}
           name={id}
           mask={readOnly ? undefined : mask}
+          keepsMaskCase
           onChange={change}
           onBlur={leave}
         />
         {children}
+        {field.isPhoneNumber && change && <PhoneBookPicker onPickPhone={phone => change(phoneIn(mask, phone))} />}
       </div>
     </FieldFrame>
   )

@@ -88,11 +88,11 @@ function currencyChoice(description: FormFieldDescription): CurrencyChoiceRowPro
 }
 
 function Money({ field, frame, change }: ControlProps) {
-  const { readOnly, disabled, currency, commission } = field
+  const { readOnly, disabled, currency, currencyIso, commission, placeholder } = field
   return (
     <MoneyInput
       {...frame}
-      {...{ readOnly, disabled }}
+      {...{ readOnly, disabled, currencyIso, placeholder }}
       value={asText(field.value)}
       onChange={change}
       onBlur={event => field.onBlur?.(event, { props: field })}

@@ -23,7 +23,7 @@ export interface WorkCalendar extends Partial<Readonly<Record<(typeof weekdays)[
   readonly irregularDaysWithHierarchy?: readonly { readonly date: string; readonly type: DayKind }[]
 }
 
-function isDayOff(day: Day, calendar: WorkCalendar): boolean {
+export function isDayOff(day: Day, calendar: WorkCalendar): boolean {
   const exception = calendar.irregularDaysWithHierarchy?.find(({ date }) => date === day)
   const weekday = weekdays[weekdayOf(day)]
   return (exception?.type ?? (weekday && calendar[weekday]))?.isWeekend === true

@@ -21,6 +21,7 @@ interface SearchableListItemProps {
   readonly multiple?: boolean
   /** Not what was searched for, or nothing that suits the rest of the form. */
   readonly isFaded?: boolean
+  readonly titleUnderBalance?: boolean
 }
 
 /** What a row to choose shows, with the words of the search marked in it. */
@@ -29,7 +30,13 @@ export function SearchableListItem(props: SearchableListItemProps) {
   const searchWords = isFaded ? [] : props.searchWords
   const number = (text: string) => <HighlightedText text={text} searchWords={searchWords} ignoreWhitespaces />
   return (
-    <div className={mergeModifiers('ryx-row__inner', isFaded && 'faded')}>
+    <div
+      className={mergeModifiers(
+        'ryx-row__inner',
+        isFaded && 'faded',
+        props.titleUnderBalance && Boolean(info) && 'sum-first',
+      )}
+    >
       <RowContent
         picture={picture}
         title={

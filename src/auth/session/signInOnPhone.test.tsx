@@ -1,0 +1,223 @@
+import type { Stand } from '@stand/createStand'
+import { serveStand } from '@test/bank'
+import { answerPopup, beOnPhoneWithSensor, press, renderWithWindows, restartApp } from '@test/onPhone'
+import { cleanup, fireEvent, screen } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { aes256Decrypt } from '@/core/crypto/cipher'
+import { sha1 } from '@/core/crypto/hash'
+import { ports } from '@/core/ports'
+import { userActions } from '@/core/session/appSlice'
+import { getState } from '@/core/store/store'
+import { timeout } from '@/core/utils/timing/async'
+import { secureStorage } from '@/platform/device/secureStorage'
+import { bindBiometric } from '../biometric/bindBiometric'
+import { initBiometric } from '../biometric/initBiometric'
+import { changePassword } from '../credentials/changeCredentials'
+import { PinScreen } from '../pin/PinScreen'
+import { signInWithPassword } from './signInWithPassword'
+import { biometricMarks, pinMarks } from './thisDevice'
+
+let stand: Stand
+let phone: Awaited<ReturnType<typeof beOnPhoneWithSensor>>
+
+const isIn = () => vi.waitFor(() => expect(getState().menu.routes.some(({ isMain }) => isMain)).toBe(true))
+const marks = () => Promise.all([pinMarks.isUsable(), biometricMarks.isUsable()])
+const typePassword = (username = 'anna') => signInWithPassword({ username, password: 'Tarvik2026' })
+
+async function typePin(pin: string) {
+  await screen.findByText('Введено цифр: 0 из 4')
+  await vi.waitFor(() => expect(getState().PIN.inProcess).toBe(false))
+  for (const digit of pin) fireEvent.click(screen.getByText(digit, { selector: 'button' }))
+}
+
+async function restart(before?: () => void) {
+  cleanup()
+  await restartApp()
+  before?.()
+  await initBiometric()
+  renderWithWindows(<PinScreen />)
+}
+
+async function choosePin() {
+  await typePin('2580')
+  await typePin('2580')
+}
+
+async function setUp() {
+  const signedIn = typePassword()
+  await choosePin()
+  await press('Готово')
+  await signedIn
+}
+
+/** Puts something between the client and the bank's answers to one path. */
+function changeAnswers(path: string, change: (answer: Record<string, object>) => object) {
+  const online = fetch
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+    const answer = await online(address, init)
+    return address.endsWith(path) && answer.status === 200 ? Response.json(change(await answer.json())) : answer
+  })
+}
+
+beforeEach(async () => {
+  stand = serveStand()
+  phone = await beOnPhoneWithSensor()
+  await restart()
+})
+
+test('a PIN typed twice and a finger let her in from then on, and neither leaves the phone', async () => {
+  changeAnswers('auth/login', answer => ({ ...answer, notifications: ['Слово банка'] }))
+  const sent = vi.spyOn(globalThis, 'fetch')
+  const signedIn = typePassword()
+  await typePin('2580')
+  await typePin('2581')
+  await answerPopup('Подтверждение PIN-кода не совпадает с PIN-кодом')
+  await choosePin()
+  await press('Готово')
+  await signedIn
+  await answerPopup('Слово банка')
+  await vi.waitFor(() => expect(phone.allowsScreenshots).toBe(false))
+
+  await restart()
+  await isIn()
+  phone.failure = 'DISMISSED'
+  await restart()
+  await typePin('2580')
+  await isIn()
+
+  const secret = aes256Decrypt(sha1(ports.getDeviceId()), phone.secret ?? '')
+  const kept = JSON.stringify([sent.mock.calls, [...phone.safe.entries], { ...localStorage }, getState().form])
+  for (const text of ['"2580', 'Tarvik2026', secret]) expect(kept).not.toContain(text)
+  expect(kept).not.toContain('touchIdFail')
+})
+
+test('three wrong PINs block the PIN, and the finger lifts the block', async () => {
+  await setUp()
+  phone.failure = 'DISMISSED'
+  await restart()
+  for (const words of ['Неверный PIN-код', 'Неверный PIN-код', 'PIN-код трижды введен неверно']) {
+    await typePin('1111')
+    await answerPopup(words)
+  }
+  await screen.findByText('Авторизация по PIN-коду заблокирована')
+  expect([getState().PIN.screen, await marks()]).toEqual([null, [false, true]])
+  phone.failure = undefined
+  await press('ОК')
+  await isIn()
+  expect(await marks()).toEqual([true, true])
+})
+
+test('a locked sensor is told the second time and blocked the third, until the PIN has been typed', async () => {
+  await setUp()
+  phone.failure = 'LOCKED_OUT'
+  await restart()
+  for (const failures of [1, 2]) {
+    await vi.waitFor(() =>
+      expect(stand.bank.deviceSecrets.find('touchId', ports.getDeviceId())?.failures).toBe(failures),
+    )
+    await timeout(50)
+    await press('Входить по отпечатку пальца')
+    await answerPopup(/Слишком много/)
+  }
+  await answerPopup('Биометрическая идентификация заблокирована')
+  expect(screen.queryByLabelText('Входить по отпечатку пальца')).toBeNull()
+  await typePin('2580')
+  await isIn()
+  expect(await marks()).toEqual([true, true])
+})
+
+test('a new fingerprint ends the binding with a word, unless an earlier version has left the secret', async () => {
+  await setUp()
+  await secureStorage.set('tokenID', phone.secret, 'TouchIDParams')
+  phone.secret = undefined
+  await restart()
+  await isIn()
+
+  await secureStorage.remove('tokenID', 'TouchIDParams')
+  await restart()
+  await screen.findByText('Ошибка')
+  await vi.waitFor(async () => expect(await marks()).toEqual([true, false]))
+  await vi.waitFor(() => expect(stand.bank.deviceSecrets.find('touchId', ports.getDeviceId())).toBeUndefined())
+})
+
+test('what the bank has dropped is forgotten', async () => {
+  await setUp()
+  for (const customer of stand.bank.customers) stand.bank.deviceSecrets.dropAllOf(customer)
+  await restart()
+  await answerPopup(/Привязка биометрии больше не действует/)
+  await typePin('2580')
+  await answerPopup(/PIN-код больше не действует/)
+  await vi.waitFor(async () => expect([getState().PIN.screen, await marks()]).toEqual([null, [false, false]]))
+})
+
+test('a new password is the only way in as soon as it is signed', async () => {
+  await setUp()
+  stand.bank.documents.handling.outcome = 'lost'
+  void changePassword({ oldPassword: 'Tarvik2026', password: 'Zima-2027' })
+  fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
+  await press('Подтвердить')
+  await vi.waitFor(async () => expect(await marks()).toEqual([false, false]))
+})
+
+test.each([
+  ['by choice shows the password form', false, null],
+  ['for an ended session shows the PIN screen', true, 'signIn'],
+])('a sign-out %s, and asks before the sensor', async (_, isSessionTimeout, mode) => {
+  await setUp()
+  phone.scans = 0
+  await restart(() => userActions.userSignOut({ isSessionTimeout }))
+  await screen.findByText(/Выполнить вход/)
+  expect(getState().PIN.screen?.mode ?? null).toBe(mode)
+  await press('Отмена')
+  await screen.findByText('Введите ПИН-код')
+  expect(phone.scans).toBe(0)
+})
+
+test('the next customer’s password takes her ways away, also when he skips the set-up', async () => {
+  await setUp()
+  phone.failure = 'DISMISSED'
+  await restart()
+  await press('Выйти')
+  await answerPopup(/сбросить пин/)
+  void typePassword('igor')
+  await screen.findByText('Установите ПИН-код')
+  expect(screen.queryByLabelText('Входить по отпечатку пальца')).toBeNull()
+  await press('Пропустить')
+  await answerPopup(/отменить ввод PIN/)
+  await isIn()
+  expect(await marks()).toEqual([false, false])
+})
+
+test('without a connection the set-up fails with a word, and the sign-in goes on', async () => {
+  const signedIn = typePassword()
+  await screen.findByText('Установите ПИН-код')
+  stand.faults.add({ path: 'v1/auth/preLogin', status: 503 })
+  await choosePin()
+  await answerPopup('Ошибка во время установки PIN-кода')
+  expect([await signedIn, getState().PIN.inProcess, await pinMarks.isUsable()]).toEqual(['signedIn', false, false])
+})
+
+test('who may have a PIN and no biometrics is told so, and sets his PIN', async () => {
+  changeAnswers('v1/users', user => ({ ...user, userProfileInfo: { pinAuthOn: true } }))
+  const signedIn = typePassword()
+  await answerPopup(/Привязка биометрических данных недоступна/)
+  await choosePin()
+  await press('Готово')
+  await signedIn
+  expect([await marks(), phone.scans]).toEqual([[true, false], 0])
+})
+
+test('a phone without a lock screen lets her in at once', async () => {
+  phone.safe.openingError = 'Device is not secure'
+  await secureStorage.init({ setLockScreen: true })
+  expect([await typePassword(), getState().PIN.screen]).toEqual(['signedIn', null])
+})
+
+test.each([
+  ['DISMISSED', 'cancelled'],
+  ['PIN_OR_PATTERN_DISMISSED', 'cancelled'],
+  ['LOCKED_OUT', 'failed'],
+] as const)('a binding whose prompt ends in %s is %s', async (failure, outcome) => {
+  phone.failure = failure
+  expect([await bindBiometric(), await biometricMarks.isUsable()]).toEqual([outcome, false])
+})

@@ -1,0 +1,52 @@
+interface ChargeSearchResponse<Charge> {
+  readonly result?: boolean
+  readonly list?: readonly Charge[]
+  /** The register has refused or failed the search. */
+  readonly outputMessages?: readonly { readonly message?: string }[]
+  /** The bank has, or the system «Город». */
+  readonly messages?: readonly string[]
+}
+
+/** Without `charges` the search has failed. */
+export interface SearchOutcome<Charge> {
+  readonly charges?: readonly Charge[]
+  readonly outputMessages?: readonly string[]
+}
+
+export interface SearchStatus {
+  /** A search has been started at least once. */
+  readonly initialized: boolean
+  readonly fetching: boolean
+  readonly error: boolean
+  /** Why the last one has failed, in the register's words. */
+  readonly outputMessages?: readonly string[] | undefined
+}
+
+export interface SearchResult<Charge> extends SearchStatus {
+  readonly items: readonly Charge[]
+}
+
+/** Messages win over a list. Never rejects. */
+export async function outcomeOf<Charge>(
+  request: Promise<ChargeSearchResponse<Charge>>,
+): Promise<SearchOutcome<Charge>> {
+  const answer = await request.catch(() => undefined)
+  if (!answer) return {}
+  const outputMessages = answer.outputMessages?.flatMap(({ message }) => message ?? []) ?? answer.messages ?? []
+  if (answer.result === false || outputMessages.length > 0) return { outputMessages }
+  return { charges: answer.list ?? [] }
+}
+
+export const searchBegun: SearchStatus = { initialized: true, fetching: true, error: false, outputMessages: undefined }
+
+export const statusAfter = ({ charges, outputMessages }: SearchOutcome<unknown>): SearchStatus => ({
+  initialized: true,
+  fetching: false,
+  error: !charges,
+  outputMessages,
+})
+
+export const resultOf = <Charge>(outcome: SearchOutcome<Charge>): SearchResult<Charge> => ({
+  ...statusAfter(outcome),
+  items: outcome.charges ?? [],
+})

@@ -1,0 +1,54 @@
+import { shownText } from '@test/shownText'
+import { signInAtStand } from '@test/signedIn'
+import { beforeAll, expect, test } from 'vitest'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { DocType } from '../documentTypes'
+import type { CardServiceRequest } from '../requestRecords'
+import { getHistoryItems } from './registry'
+
+beforeAll(async () => {
+  await loadAllTexts()
+  await signInAtStand()
+})
+
+test.each<[DocType, CardServiceRequest, readonly string[]]>([
+  [
+    DocType.cardBlockType,
+    { startBlockDate: '2027-01-05', requestReason: 'Другая', reissueReasonText: 'В отъезде' },
+    ['05.01.2027', 'Иное: В отъезде'],
+  ],
+  [DocType.cardChangePinType, { cardEmbossedName: 'ANNA', requestReason: 'Забыла' }, ['ANNA', 'Забыла']],
+  [DocType.cardChangeAccountType, { cardEmbossedName: 'ANNA', newAccount: '408' }, ['408']],
+  [
+    DocType.cardReissueType,
+    { cardEmbossedName: 'ANNA', reasonText: 'Сломана', anotherReason: true },
+    ['Сломана', 'Комиссия не взимается'],
+  ],
+  [DocType.cardOverdraftType, { overdraftLimit: 500, overdraftRate: 0, cardCurrencyIsoCode: 'RUR' }, ['500,00 ₽']],
+  [
+    DocType.cardChangeLimitsType,
+    {
+      cardCurrencyIsoCode: 'RUR',
+      limits: [
+        { shortText: 'А', sum: 0, operationCount: 5 },
+        { shortText: 'Б', operationCount: 7 },
+        { shortText: 'В', reset: true },
+      ],
+    },
+    ['0,00 ₽', '7', 'Лимит снят'],
+  ],
+  [
+    DocType.cardChangeInformingType,
+    { smsInfoType: 'ADD', phoneNumberSet: ['9005550101', '9005550102'], smsInfoTariff: 'BASE' },
+    ['Подключить информирование', '+7 (900) 555-01-01', 'Базовый'],
+  ],
+  [
+    DocType.cardRestrictionsChange,
+    { restrictionType: 'INTERNET', restrictionEnabled: true },
+    ['Покупки в Internet', 'Разрешить'],
+  ],
+  [DocType.cardRestrictionsChange, {}, ['Запретить']],
+])('%s: the rows after its type', (docType, fields, values) => {
+  const rows = getHistoryItems({ data: { ...fields, docType } }).slice(1)
+  expect(rows.map(({ value }) => shownText(value))).toEqual(values)
+})

@@ -1,0 +1,9 @@
+/** A file that the bank holds with a document. */
+export interface AttachedFile {
+  readonly id: string
+  readonly fileName: string
+  /** The content type. */
+  readonly fileType?: string
+  /** In bytes. */
+  readonly fileSize?: number
+}

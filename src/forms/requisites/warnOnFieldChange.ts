@@ -1,0 +1,19 @@
+import { compareAmounts, parseAmount } from '@/core/money'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { readDay } from '../dates/calendar/days'
+import type { DynamicFieldDescriptor } from './descriptors'
+import { kindOf } from './descriptors'
+
+function isSame(requisite: DynamicFieldDescriptor, value: unknown): boolean {
+  const known = requisite.value
+  if (value === known) return true
+  if (kindOf(requisite) === 'date') return Boolean(value) && readDay(String(value)) === readDay(String(known))
+  return kindOf(requisite) === 'money' && compareAmounts(parseAmount(value), parseAmount(known)) === 0
+}
+
+/** What the bank knows of the customer is changed in an office. The new value stays all the same. */
+export function warnOnFieldChange(requisite: DynamicFieldDescriptor, value: unknown) {
+  if (!requisite.changeWarn || !requisite.value || isSame(requisite, value)) return
+  void popupService.showAlert({ text: localizeText('credits/open/fieldChangeWarn') })
+}

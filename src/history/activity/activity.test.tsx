@@ -1,0 +1,73 @@
+import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { fireEvent, screen } from '@testing-library/react'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { localStore } from '@/core/storage/localStore'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { getState } from '@/core/store/store'
+import { checkPeriod } from '@/forms/dates/wholeDays'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { conditionsOf, fetchActivities, printFilterOf } from './activityFilter'
+import { NotificationSubscriptionsPage } from './NotificationSubscriptionsPage'
+import { fetchActivityTypes, isPushEnabled } from './subscriptions'
+
+let stand: Stand
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  localStore.clear()
+})
+
+test('a period is asked for in whole local days, and printed by their starts', () => {
+  const period = { periodFrom: '2024-03-01 00:00:00', periodTo: '2024-03-02 00:00:00' }
+  const utc = (...local: [number, number?, number?, number?]) => new Date(2024, 2, ...local).toISOString().slice(0, 19)
+  expect(conditionsOf(period)).toEqual([
+    { column: 'date', op: '>=', value: utc(1) },
+    { column: 'date', op: '<=', value: utc(2, 23, 59, 59) },
+  ])
+  expect(printFilterOf({ ...period, activityType: [] })).toEqual({ beginDate: utc(1), endDate: utc(2) })
+  expect(checkPeriod({ periodFrom: period.periodTo, periodTo: period.periodTo })).toEqual({})
+  expect(checkPeriod({ periodFrom: period.periodTo, periodTo: period.periodFrom })).toHaveProperty('periodFrom')
+})
+
+test('the filtered log is not replaced by the whole one, which comes late', async () => {
+  stand.faults.add({ path: 'users/actions', delay: 60, times: 1 })
+  fetchActivities()
+  fetchActivities({ activityType: ['payment', 'request'] })
+  await new Promise(resolve => setTimeout(resolve, 150))
+  const types = new Set(getState().userActivities.list.map(({ eventType }) => eventType))
+  expect(types).toEqual(new Set(['payment', 'request']))
+})
+
+async function showSwitch(serviceType?: string) {
+  renderPage(<NotificationSubscriptionsPage {...(serviceType && { serviceType })} />)
+  return screen.findByRole('switch')
+}
+const pushed = () => getState().userActivities.activityTypes.flatMap(({ push, id }) => (push?.value ? id : []))
+
+test.each([
+  [undefined, ['1', '2', '4', '5', '6']],
+  ['chargeTax', ['5']],
+])('the switch for %s subscribes to the pushes that the bank offers', async (serviceType, ids) => {
+  fireEvent.click(await showSwitch(serviceType))
+  await vi.waitFor(() => expect(pushed().toSorted()).toEqual(ids))
+  expect(isPushEnabled()).toBe(true)
+})
+
+test('a switch that the bank refuses goes back', async () => {
+  const box = await showSwitch()
+  stand.faults.add({ path: 'users/subscriptions', status: 500 })
+  fireEvent.click(box)
+  await vi.waitFor(() => expect(getState().popup.text).toBeTruthy())
+  await vi.waitFor(() => expect(box).toHaveProperty('checked', false))
+  expect(isPushEnabled()).toBe(false)
+})
+
+test('a refusal reads neither as an empty log nor as no subscriptions', async () => {
+  stand.faults.add({ path: 'v1/users/', status: 200, body: '{"result":false}' })
+  fetchActivities()
+  await expect.poll(() => getState().userActivities.status).toBe(fetchStatuses.FETCH_ERROR)
+  expect(await fetchActivityTypes()).toBe(false)
+})

@@ -1,0 +1,33 @@
+import { type FilterCondition, listCall } from '@/core/api/searchRequest'
+import { type Period, periodConditions, startOf } from '@/forms/dates/wholeDays'
+import { declareForm } from '@/forms/state/declareForm'
+import { userActivityActions } from './userActivitySlice'
+
+export interface ActivityFilter extends Period {
+  /** Types of events. */
+  readonly activityType?: readonly string[]
+}
+
+/** It keeps its values while the customer looks elsewhere. */
+export const activityFilterForm = declareForm<ActivityFilter>('UserActivitiesFilterForm')
+
+export function conditionsOf({ activityType = [], ...period }: ActivityFilter): readonly FilterCondition[] {
+  const types = activityType.map((value): FilterCondition => ({ column: 'eventType', op: '=', value }))
+  return [...periodConditions(period), ...(types.length > 1 ? [{ or: types }] : types)]
+}
+
+/** The printed log takes both days by their start. */
+export const printFilterOf = ({ periodFrom, periodTo, activityType }: ActivityFilter) => ({
+  ...(periodFrom && { beginDate: startOf(periodFrom) }),
+  ...(periodTo && { endDate: startOf(periodTo) }),
+  ...(activityType?.length && { docType: activityType }),
+})
+
+const place = 'v1/users/actions'
+
+export const fetchActivities = (filter?: ActivityFilter) =>
+  void userActivityActions.fetch(
+    filter
+      ? listCall(place, { filter: { and: conditionsOf(filter) }, sort: ['date-'] })
+      : { ryxApiUrl: place, data: { _sort: 'date-' } },
+  )

@@ -1,0 +1,50 @@
+import { asFailure } from '@/confirmation/flow/failure'
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { apiClient } from '@/core/api/apiClient'
+import { localStore } from '@/core/storage/localStore'
+import { sameCustomer } from '@/core/store/reset'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { type ActivityType, channels, userActivityActions } from './userActivitySlice'
+
+const place = 'v1/users/subscriptions'
+const flag = 'pushEnabled'
+
+/** One flag for the device, whatever the bank holds and wherever the switch is shown. */
+export const isPushEnabled = (): boolean => localStore.get(flag) === true
+
+/** Tells whether they have come. */
+export async function fetchActivityTypes(): Promise<boolean> {
+  const answer = await userActivityActions.fetchActivityTypes({ ryxApiUrl: place })
+  return answer !== undefined && answer.result !== false
+}
+
+/** The other channels go out as they were; one that the bank does not offer is always off. */
+const subscriptionOf = (type: ActivityType, push: boolean) => ({
+  id: type.id,
+  name: type.name,
+  ...Object.fromEntries(
+    channels.map(name => {
+      const { enabled = false, value = false } = type[name] ?? {}
+      return [name, { value: enabled && (name === 'push' ? push : value) }]
+    }),
+  ),
+})
+
+/** Switches the pushes of these types on or off, and tells the customer what the bank says to it. */
+export async function updateActivityTypes(types: readonly ActivityType[], push: boolean): Promise<void> {
+  const data = { list: types.map(type => subscriptionOf(type, push)) }
+  const isSameCustomer = sameCustomer()
+  const reply = await apiClient
+    .put<Pick<ConfirmationResponse, 'result' | 'messages'> | undefined>(place, { data })
+    .catch(error => ({ result: false, messages: asFailure(error).messages }))
+  if (!isSameCustomer()) return
+  if (!reply?.result) {
+    const text = reply?.messages?.join('. ') || localize('popup/defaultErrorDescription')
+    void popupService.showAlert({ title: localize('popup/error'), text })
+    return
+  }
+  localStore.set(flag, push)
+  void popupService.showAlert({ title: localize('popup/success'), text: localize('user/notifications/successAnswer') })
+  await fetchActivityTypes()
+}

@@ -1,0 +1,76 @@
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+import { byCodes } from '@/core/utils/lists'
+
+/** Something that was done in the customer's name. */
+export interface UserActivity {
+  readonly id: string
+  readonly date: string
+  /** "clientEnter" is a sign-in. */
+  readonly eventType: string
+  /** Of the type. */
+  readonly name?: string
+  readonly description?: string
+  /** Or the id of a phone. */
+  readonly ipAddress?: string
+  readonly accessChannel?: string
+  /** Only documents have these. */
+  readonly status?: string
+  readonly clientState?: string
+}
+
+export const channels = ['webClient', 'sms', 'email', 'push'] as const
+
+interface Channel {
+  /** The customer is subscribed. */
+  readonly value?: boolean
+  /** The bank offers it. */
+  readonly enabled?: boolean
+}
+
+/** A kind of events of which the bank can tell the customer. */
+export interface ActivityType extends Readonly<Partial<Record<(typeof channels)[number], Channel>>> {
+  readonly id: string
+  readonly name: string
+  /** "chargePenalty", "chargeTax" and "ucharge" are those of new charges. */
+  readonly serviceType?: string
+}
+
+interface UserActivities {
+  readonly list: readonly UserActivity[]
+  readonly status: FetchStatus
+  readonly activityTypes: readonly ActivityType[]
+  /** Despite its name, true while the filter is open. */
+  readonly foldFilter: boolean
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly userActivities: UserActivities
+  }
+}
+
+interface Listed<Entry> {
+  readonly result?: boolean
+  readonly list?: readonly Entry[]
+}
+
+export const userActivityActions = createSlice('userActivities', 'USER_ACTIVITIES.', {
+  /** The whole log and a filtered one are one request, so that the later of them counts. */
+  fetch: {
+    request: state => ({ ...state, list: [], status: fetchStatuses.FETCHING }),
+    success: (state, { result, list = [] }: Listed<UserActivity>) => ({
+      ...state,
+      list,
+      status: result === false ? fetchStatuses.FETCH_ERROR : fetchStatuses.FETCHED,
+    }),
+    failure: state => ({ ...state, status: fetchStatuses.FETCH_ERROR }),
+  },
+  fetchActivityTypes: {
+    success: (state, { list = [] }: Listed<ActivityType>) => ({
+      ...state,
+      activityTypes: list.toSorted((one, other) => byCodes(one.name, other.name)),
+    }),
+  },
+  toggleFilter: state => ({ ...state, foldFilter: !state.foldFilter }),
+})

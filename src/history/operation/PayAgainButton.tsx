@@ -1,0 +1,25 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { SbpIcon } from '@/icons/brands/SbpIcon'
+import { nativeAndAppVersion } from '@/platform/device/appVersionInfo'
+import { Button } from '@/ui/button/Button'
+
+interface PayAgainButtonProps {
+  readonly uin: string | undefined
+  /** Closes the window, once the charge has been found again. */
+  readonly onLeave: () => void
+}
+
+/** For a charge that the Faster Payments System has declined. */
+export function PayAgainButton({ uin, onLeave }: PayAgainButtonProps) {
+  const version = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargeC2GVisibleVersion
+  const pay = async () => (await import('@/documents/charges/payCharge')).payChargeAgain(uin, onLeave)
+  return (
+    <Button visible={Boolean(uin) && nativeAndAppVersion(version)} onClick={pay}>
+      <SbpIcon />
+      <Text k="service/form/button/pay" />
+    </Button>
+  )
+}

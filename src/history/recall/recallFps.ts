@@ -1,0 +1,37 @@
+import { tellFailure } from '@/confirmation/flow/failure'
+import { getFPSConfirmParams } from '@/confirmation/fpsConfirmParams'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { compareAmounts } from '@/core/money'
+import { DocType } from '@/documents/documentTypes'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { modalActions } from '@/platform/modal/modalSlice'
+
+/** Sends an incoming transfer back, as a transfer to its sender's phone. */
+export function recallFps({
+  id,
+  docId,
+  toId,
+  amount,
+  fromPhoneNumber,
+}: Partial<OperationDocument> & { readonly docId?: string }) {
+  const title = localize('payments/fps/header')
+  return sendDocument({
+    ...getFPSConfirmParams(),
+    operationId: DocType.FPS,
+    operationType: 'payment',
+    title,
+    build: () => ({
+      from: toId,
+      amount: compareAmounts(amount, 0) === 0 ? undefined : amount,
+      phoneNumber: fromPhoneNumber,
+      description: localizeText('history/incomingPaymentWithdrawal'),
+      incomingDocId: id || docId,
+    }),
+    send: data => apiClient.post('v1/transfers/fps', { data }),
+    onSuccess: () => modalActions.closeModal(),
+    onError: failure => tellFailure(failure, { title, otherwise: localizeText('payments/fps/paymentError') }),
+  })
+}

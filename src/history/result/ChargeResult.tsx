@@ -1,0 +1,56 @@
+import { useEffect } from 'react'
+import { ChargeConfirmDetails } from '@/confirmation/document/ChargeConfirmDetails'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { setShouldUpdate } from '@/confirmation/historyIsStale'
+import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
+import { path } from '@/core/api/path'
+import { documentSteps, fpsCheckCodeError } from '@/core/serverValues'
+import { useSelector } from '@/core/store/hooks'
+import type { ConfirmationItem } from '@/documents/rows'
+import { Text } from '@/i18n/localize'
+import { PrintIcon } from '@/icons/documents/PrintIcon'
+import { PrintLink } from '@/ui/documents/PrintLink'
+import { historyReads } from '../historyReads'
+import { PayAgainButton } from '../operation/PayAgainButton'
+import { documentOf, resolveResultOperationData } from './resultOperation'
+
+interface ChargeResultProps {
+  readonly items: readonly ConfirmationItem[]
+  readonly params: ConfirmationRequest
+  readonly response: ConfirmationResponse
+}
+
+/** What became of a payment to the state through the Faster Payments System, and what can be done about it. */
+export function ChargeResult({ items, params, response }: ChargeResultProps) {
+  const { docId } = response
+  const isDeclined = params.status === documentSteps.DECLINED
+  const isOver = isDeclined || params.status === documentSteps.PROCESSED
+  const awId = useSelector(state => params.awId ?? resolveResultOperationData(state).data.awId)
+  useEffect(() => {
+    if (isOver && docId && !awId) void historyReads.fetchOneOperation(docId)
+  }, [isOver, docId, awId])
+
+  // The usual way out leads to the paid charges.
+  const leave = () => {
+    setShouldUpdate()
+    confirmSteps.giveUp(params, response)
+  }
+  return (
+    <>
+      {params.errorCode === fpsCheckCodeError && (
+        <p className="ryx-result__note">
+          <Text k="charges/fpsCheckCodeError" />
+        </p>
+      )}
+      {isDeclined && <PayAgainButton uin={documentOf(response).uip} onLeave={leave} />}
+      {docId && (
+        <PrintLink
+          linkOperation={path`tarvik/cheque/${docId}`}
+          icon={PrintIcon}
+          text={<Text k="charges/modal/button/print" />}
+        />
+      )}
+      <ChargeConfirmDetails {...{ items, params, response, awId }} title={params.reqsTitle} />
+    </>
+  )
+}

@@ -1,0 +1,55 @@
+import type { ComponentType } from 'react'
+import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
+import { ChargeResult } from './ChargeResult'
+import { MerchantBlock } from './MerchantBlock'
+import { MoneyMovement } from './MoneyMovement'
+import { ResultActions } from './ResultActions'
+import type { Result, Subject } from './result'
+import { documentOf } from './resultOperation'
+
+interface BodyProps {
+  readonly result: Result
+  /** Absent while the result may not be left. */
+  readonly onLeave: (() => void) | undefined
+}
+
+const Details = ({ result: { params, response, details, isPaid } }: Pick<BodyProps, 'result'>) => (
+  <ConfirmationDocumentView
+    items={details}
+    title={params.reqsTitle}
+    response={response}
+    // Of a payment that is made, the actions offer the template.
+    params={isPaid ? { ...params, onSaveTemplate: undefined } : params}
+  />
+)
+
+const Movement = ({ result: { response, isPaid } }: Pick<BodyProps, 'result'>) =>
+  isPaid && <MoneyMovement operation={documentOf(response)} />
+
+const bodies: Readonly<Record<Subject, ComponentType<BodyProps>>> = {
+  document: ({ result }) => (
+    <>
+      <Movement result={result} />
+      {result.isPaid && <ResultActions params={result.params} response={result.response} />}
+      <Details result={result} />
+    </>
+  ),
+  charge: ({ result }) => (
+    <>
+      <Movement result={result} />
+      <ChargeResult items={result.details} params={result.params} response={result.response} />
+    </>
+  ),
+  shop: ({ result, onLeave }) => (
+    <>
+      <MerchantBlock params={result.params} response={result.response} onLeave={onLeave} />
+      <Details result={result} />
+    </>
+  ),
+}
+
+/** What stands under the head of a result, by what the document is about. */
+export function ResultBody(props: BodyProps) {
+  const Body = bodies[props.result.subject]
+  return <Body {...props} />
+}

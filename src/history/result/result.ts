@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react'
+import type { Confirmation } from '@/confirmation/confirmationSlice'
+import { isChargeByFps } from '@/confirmation/document/ChargeConfirmDetails'
+import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
+import { documentSteps } from '@/core/serverValues'
+import { DocType, isMerchantDocType } from '@/documents/documentTypes'
+import { type ConfirmationItem, HistoryItemId } from '@/documents/rows'
+import { localize } from '@/i18n/localize'
+import { isTakenByFps, withFpsStatus } from './fpsStatusRow'
+
+export type Outcome = 'success' | 'process' | 'reject'
+
+/** "charge" is a payment to the state through the Faster Payments System, "shop" one to a shop or its subscription. */
+export type Subject = 'charge' | 'shop' | 'document'
+
+/** All that the parts of the result page go by. */
+export interface Result {
+  /** Its `status` is the latest that is known. */
+  readonly params: ConfirmationRequest
+  readonly response: ConfirmationResponse
+  readonly outcome: Outcome
+  readonly subject: Subject
+  readonly heading: ReactNode
+  /** The bank's last word is still being waited for. */
+  readonly isAwaited: boolean
+  /** Money has gone, or is on its way. */
+  readonly isPaid: boolean
+  /** The row of the sum, which stands in the head, and all the others. */
+  readonly sum: readonly ConfirmationItem[]
+  readonly details: readonly ConfirmationItem[]
+}
+
+const outcomes: Readonly<Record<string, Outcome>> = {
+  [documentSteps.PROCESSED]: 'success',
+  [documentSteps.ACCEPTED]: 'success',
+  [documentSteps.INPROGRESS]: 'process',
+  [documentSteps.DECLINED]: 'reject',
+}
+
+/** A document without a status is on its way only where one is still to come. */
+function outcomeOf(params: ConfirmationRequest, response: ConfirmationResponse): Outcome {
+  const isToCome = params.waitForFinalStatusUpdate === true
+  const status = params.status ?? (isToCome ? undefined : response.status)
+  return outcomes[status ?? ''] ?? (isToCome && !status ? 'process' : 'success')
+}
+
+/** Where nothing is waited for, the answer itself may say no: the page's words of success don't hold then. */
+function withRefusal(params: ConfirmationRequest, response: ConfirmationResponse): ConfirmationRequest {
+  if (params.status || outcomeOf(params, response) !== 'reject') return params
+  const successText = response.messages?.[0] ?? params.successTextFail ?? localize('popup/error')
+  return { ...params, status: documentSteps.DECLINED, successText }
+}
+
+/** A payment that sets up a subscription has words of its own. It is done, too, once the subscription is. */
+function withSubscription(
+  params: ConfirmationRequest,
+  response: ConfirmationResponse,
+  rows: readonly ConfirmationItem[],
+): ConfirmationRequest {
+  if (!rows.some(({ id, info }) => id === HistoryItemId.FPS_SUBSCRIPTION && info)) return params
+  const { subscriptionDocPaymentId, subscriptionStatus, successTextDone, successTextFail } = params
+  const isSubscribed = subscriptionDocPaymentId === response.docId && subscriptionStatus === documentSteps.PROCESSED
+  const status = params.status ?? (isSubscribed ? documentSteps.PROCESSED : undefined)
+  const texts = {
+    success: successTextDone ?? localize('fps/resultProcessed'),
+    reject: successTextFail ?? localize('fps/resultError'),
+    process: localize('fps/resultInprogress'),
+  }
+  return { ...params, status, successText: texts[outcomes[status ?? ''] ?? 'process'] }
+}
+
+function subjectOf({ operationId }: ConfirmationRequest, response: ConfirmationResponse): Subject {
+  if (isMerchantDocType(operationId)) return 'shop'
+  return operationId === DocType.budget && isChargeByFps(response) ? 'charge' : 'document'
+}
+
+function headingOf(params: ConfirmationRequest, response: ConfirmationResponse, rows: readonly ConfirmationItem[]) {
+  if (isTakenByFps(rows, params)) return localize('common/requestAccepted')
+  return (
+    params.getSuccessText?.({ ...response, status: params.status ?? response.status }) ||
+    params.successText ||
+    response.messages?.[0] ||
+    localize('payments/confirmation/paySuccess')
+  )
+}
+
+const isSum = ({ id }: ConfirmationItem) => id === HistoryItemId.AMOUNT
+
+export function resultOf(confirmation: Confirmation): Result {
+  const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
+  const known = withRefusal({ ...given, status: given.status ?? finalStatus }, response)
+  const params = withSubscription(known, response, reqs)
+  const outcome = outcomeOf(params, response)
+  return {
+    params,
+    response,
+    outcome,
+    subject: subjectOf(params, response),
+    heading: headingOf(params, response, reqs),
+    isAwaited: displayStatusLoader,
+    isPaid: params.operationType === 'payment' && outcome !== 'reject',
+    sum: reqs.filter(isSum),
+    details: withFpsStatus(reqs, params).filter(row => !isSum(row)),
+  }
+}

@@ -1,0 +1,66 @@
+import type { EntityType } from '@/core/data/entityTypes'
+import type { Amount } from '@/core/money'
+import type { DocumentOffer } from '@/documents/documentRecords'
+
+/** A provider whose bills can be paid. */
+export interface ServiceRecord {
+  readonly id: string
+  readonly name: string
+  readonly type?: string
+  readonly entityType?: EntityType
+  /** The customer wants it at hand. */
+  readonly isFavorite?: boolean
+  /** It is among the only recipients whom the customer allows. */
+  readonly isTrusted?: boolean
+  readonly isTrustedConfirmed?: boolean
+  /** Where its logo is: a path on the bank's server, or an address there. */
+  readonly imgUrl?: string
+  /** What customers look for it by. */
+  readonly keyWords?: string
+  readonly groupId?: readonly string[]
+  readonly regions?: readonly string[]
+  readonly recipient?: string
+  readonly recipientINN?: string
+  /** Markup. */
+  readonly description?: string
+  readonly minSum?: Amount
+  readonly maxSum?: Amount
+  readonly offer?: DocumentOffer
+  /** The offer is accepted from the start. */
+  readonly offerSwitcher?: boolean
+  /** The bank can pay it by itself. */
+  readonly autoPayment?: boolean
+  readonly autoMinAmount?: Amount
+  readonly autoMaxAmount?: Amount
+  readonly fixedAmount?: Amount | boolean
+  /** Shown with the result of an application for an automatic payment. */
+  readonly autoClientHint?: string
+  /** Its form pays a city charge, and sends itself. */
+  readonly isFSG?: boolean
+  /** Its receipts have a code to scan. */
+  readonly isQRCode?: boolean
+  readonly canCreatePeriodicPayment?: boolean
+}
+
+/** A group of providers, or a region. */
+export interface NamedRecord {
+  readonly id: string
+  readonly name: string
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly SERVICES: readonly ServiceRecord[]
+    readonly SERVICE_GROUPS: readonly NamedRecord[]
+    readonly SERVICE_REGIONS: readonly NamedRecord[]
+  }
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly paymentInfo?: { readonly defaultImg?: string }
+  }
+  interface TarvikbankConfig {
+    readonly paymentPhoneBook?: boolean
+  }
+}

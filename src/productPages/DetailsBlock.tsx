@@ -1,0 +1,19 @@
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { PrintLink } from '@/ui/documents/PrintLink'
+import { type Fact, FactRows } from './FactRows'
+
+interface DetailsBlockProps {
+  readonly header: TextKey
+  readonly rows: readonly Fact[]
+  /** The server's path of the same in print. */
+  readonly printPath?: string
+}
+
+/** A page of a product's window that is a table of facts. */
+export const DetailsBlock = ({ header, rows, printPath }: DetailsBlockProps) => (
+  <HeaderBlock header={<Text k={header} />} link={printPath !== undefined && <PrintLink linkOperation={printPath} />}>
+    <FactRows rows={rows} />
+  </HeaderBlock>
+)

@@ -1,0 +1,25 @@
+import type { TextKey } from '@/i18n/dictionary'
+import type { ProductRecord } from '@/products/productRecords'
+
+interface AccountGroup<Account> {
+  readonly header: TextKey
+  readonly data: readonly Account[]
+}
+
+/** One list, or one for each state where the bank names the states that it wants shown. */
+export function accountGroups<Account extends ProductRecord>(
+  accounts: readonly Account[],
+  states: readonly string[] = [],
+  word: 'accounts' | 'deposits' = 'accounts',
+  header: TextKey = `${word}/listHeader`,
+) {
+  if (states.length === 0 || accounts.length === 0) {
+    return { first: { header, data: accounts }, folded: [] }
+  }
+  const group = (state: string, header: TextKey): AccountGroup<Account> => ({
+    header,
+    data: accounts.filter(({ status }) => status === state && states.includes(state)),
+  })
+  const folded = [group('BLOCKED', `${word}/blocked/listHeader`), group('CLOSED', `${word}/closed/listHeader`)]
+  return { first: group('OPEN', `${word}/opened/listHeader`), folded: folded.filter(({ data }) => data.length > 0) }
+}

@@ -1,0 +1,37 @@
+import { useCallback, useLayoutEffect } from 'react'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { BlockHeaderTitle } from '@/ui/blocks/HeaderBlock'
+import { TransferFrame } from '@/ui/frame/TransferFrame'
+import { InfoText } from '@/ui/loader/InfoText'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
+import { c2aFrameActions } from './c2aFrameSlice'
+
+/** The gateway's page on which an account is topped up from a card of another bank. */
+export function CardToAccountFrame({ product: { id } }: { readonly product: { readonly id: string } }) {
+  const gateway = useSelector(({ c2aFrame }) => c2aFrame)
+  const { result, frameURL } = gateway.data
+  const open = useCallback(
+    () =>
+      void c2aFrameActions.fetch({ ryxApiUrl: 'v1/transfers/best2pay/card2account', method: 'POST', data: { to: id } }),
+    [id],
+  )
+  // Before the first paint, or the page of the last account would show.
+  useLayoutEffect(open, [open])
+  return (
+    <>
+      <BlockHeaderTitle>
+        <Text k="payments/c2a/header" />
+      </BlockHeaderTitle>
+      <FetchStatusView state={gateway} onReload={open}>
+        {result === true && frameURL ? (
+          <TransferFrame key={frameURL} source={frameURL} />
+        ) : (
+          <InfoText>
+            <Text k="payments/c2a/notAvailable" />
+          </InfoText>
+        )}
+      </FetchStatusView>
+    </>
+  )
+}

@@ -1,0 +1,104 @@
+import { useMemo, useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { getIn } from '@/core/utils/paths'
+import { getStringValue } from '@/core/utils/values'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { check } from '@/forms/validation/check'
+import { mandatoryHelper } from '@/forms/validation/validators'
+import { Text } from '@/i18n/localize'
+import { formatPhoneFromServer } from '@/i18n/numbers/phones'
+import { getPhones } from '@/i18n/person/userDocuments'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { fpsProductSelectors, productData } from '@/products/fpsProductSelectors'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { RequireData } from '@/ui/data/RequireData'
+import type { ProductPageProps, ProductProps } from '../productKinds'
+import { RoutedProduct } from '../RoutedProduct'
+import { defaultPhone, requestPhoneLink, requestPhoneUnlink } from './phoneLinkActions'
+
+const form = declareForm<{ readonly phoneNumber: string }>('LinkPhonePage')
+const types = [{ id: dataIds.USER, forced: true }] as const
+const phoneItemsMap = { title: 'name' } as const
+const checkPhone = check(mandatoryHelper('errors/mandatoryField'))
+
+function NoPhones() {
+  const mayAdd = useSelector(selectData(dataIds.USER)).actions?.canChangeOwnContacts
+  return (
+    <div className="ryx-form">
+      <p>
+        <Text k={mayAdd ? 'phoneLink/noPhonesUserInfo' : 'phoneLink/noPhonesBank'} />
+      </p>
+      {mayAdd && (
+        <StyledLink to="/user" onClick={() => modalActions.closeModal()}>
+          <Text k="phoneLink/toUserInfo" />
+        </StyledLink>
+      )}
+    </div>
+  )
+}
+
+function LinkForm({ product }: ProductProps) {
+  const { id, phone } = product
+  const user = useSelector(selectData(dataIds.USER))
+  const phones = useMemo(
+    () => (phone ? [{ id: phone, name: formatPhoneFromServer(phone) }] : getPhones(user)),
+    [phone, user],
+  )
+  const [initialValues] = useState(() => ({ phoneNumber: defaultPhone(product, getState()) }))
+  const [isSwitched, setSwitched] = useState(Boolean(phone))
+  const chosen = useSelector(state => getStringValue(getIn(form.values(state), `${id}.phoneNumber`)))
+  const fpsPhone = useSelector(fpsProductSelectors.fpsLinkedProduct)?.phone
+  if (phones.length === 0) return <NoPhones />
+
+  const isBlocked = Boolean(fpsPhone) && fpsPhone !== chosen && !user.actions?.canLinkAnotherPhoneNumber
+  return (
+    <BoundForm
+      form={form}
+      formKey={id}
+      className="ryx-form"
+      initialValues={initialValues}
+      enableReinitialize
+      onSubmit={() => (phone ? requestPhoneUnlink(product) : requestPhoneLink(product, chosen))}
+    >
+      <ProductPicker
+        name={form.fields.phoneNumber}
+        labelText="phoneLink/caption"
+        pickText="phone/phonePrompt"
+        items={phones}
+        itemsMap={phoneItemsMap}
+        validate={checkPhone}
+        hideClearLink
+        required
+      />
+      <SwitchField
+        name="agreed"
+        labelText="fps/me2me/agreed"
+        value={isSwitched}
+        onSwitch={(_, isOn) => setSwitched(isOn)}
+        switch
+      />
+      <SubmitButton disabled={isBlocked || isSwitched === Boolean(phone)}>
+        <Text k="common/allow" />
+      </SubmitButton>
+    </BoundForm>
+  )
+}
+
+/** Makes transfers to one of the customer's numbers arrive on this product, or ends that. */
+export const LinkPhonePage = ({ product }: ProductPageProps) => (
+  <HeaderBlock header={<Text k={product.phone ? 'phone/unlinkPhone' : 'phone/linkPhone'} />}>
+    <RequireData types={types} optional={productData}>
+      <LinkForm key={`${product.id} ${product.phone}`} product={product} />
+    </RequireData>
+  </HeaderBlock>
+)
+
+export const LinkPhoneRoute = () => <RoutedProduct page={LinkPhonePage} />

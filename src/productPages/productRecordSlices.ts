@@ -1,0 +1,62 @@
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
+import { freshAnswer, itself, keptList, listOf } from '@/core/store/fetchedStages'
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+import type { OperationDocument } from '@/documents/operationRecords'
+import type { DepositRecord, InsuranceContractRecord } from '@/products/productRecords'
+
+const { notFetched, fetched } = fetchStatusWrappers
+
+/** The statement of the product on show. What is known of it stays while it is read anew. */
+const keptTransactions = keptList(itself<readonly OperationDocument[]>)
+
+/** The same for cards, each of which begins with an empty list. */
+const cardOperations = freshAnswer<readonly OperationDocument[], { readonly list?: readonly OperationDocument[] }>(
+  [],
+  listOf,
+)
+
+/** What a new card can be. */
+export interface CardKind {
+  readonly id: string
+  readonly name?: string
+}
+
+/** The product whose window is open. */
+const openedProduct = <Product extends object>(entityType: EntityType) => ({
+  fetch: (_: Fetched<Partial<Product>>, product: Partial<Product>) => fetched({ ...product, entityType }),
+  reset: (): Fetched<Partial<Product>> => notFetched({}),
+})
+
+export const accountRecordActions = createSlice('accounts.transactions', 'ACCOUNTS.', {
+  fetchTransactions: keptTransactions,
+})
+
+/** Serves the accounts and the securities alike. */
+export const brokerageRecordActions = createSlice(
+  ['brokerageAccounts.transactions', 'brokerageStock.transactions'],
+  'BROKERAGE.',
+  {
+    fetchTransactions: keptTransactions,
+  },
+)
+
+export const depositRecordActions = createSlice('deposits.transactions', '', { fetchTransactions: keptTransactions })
+
+export const cardRecordActions = {
+  ...createSlice('cards.transactions', '', { fetchTransactions: cardOperations }),
+  ...createSlice('cards.serviceOperations', '', { fetchServiceOperations: cardOperations }),
+  ...createSlice('cards.cardKinds', '', { fetchCardKinds: keptList(listOf<CardKind>) }),
+}
+
+export const depositModalActions = createSlice(
+  'deposits.depositModal',
+  'DEPOSIT_MODAL_',
+  openedProduct<DepositRecord>(entityTypes.DEPOSIT),
+)
+
+export const insuranceContractModalActions = createSlice(
+  'insurance.insuranceContractModal',
+  'INSURANCE_CONTRACT_MODAL_',
+  openedProduct<InsuranceContractRecord>(entityTypes.INSURANCE_CONTRACT),
+)

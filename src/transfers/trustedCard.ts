@@ -1,0 +1,42 @@
+import { answer } from '@/core/store/slice'
+import { validateOneField } from '@/forms/validation/validate'
+import { strictCardNumber } from '@/forms/validation/validators'
+import { localizeText } from '@/i18n/translate'
+import { trustedRecipientActions } from '@/payments/trustedRecipientActions'
+import { setTrustedStatus, type TrustedRecipientStatus } from '@/payments/trustedRecipients'
+
+import { type CardNumberValues, targetNumber } from './cardNumber'
+
+const records = { transferForeignCard: 'payments.paymentForeign', transferP2P: 'payments.paymentP2P' } as const
+type CardKind = keyof typeof records
+
+export interface TrustedCardState {
+  /** Of the number that is typed now. */
+  readonly trustedRecipientStatus: TrustedRecipientStatus
+}
+
+for (const [kind, record] of Object.entries(records)) {
+  answer(record, setTrustedStatus, (page, { docType, status = 'UNKNOWN' }) =>
+    docType === kind && status !== page.trustedRecipientStatus ? { ...page, trustedRecipientStatus: status } : page,
+  )
+}
+
+export const isWholeNumber = (digits: string | undefined): digits is string =>
+  Boolean(digits) && validateOneField({ handler: strictCardNumber }, digits) === undefined
+
+/** Asks whether the customer trusts the card. Of anything else than a whole number nothing is known. */
+export function checkTrust(docTypeOperation: CardKind, cardNumber: string | undefined) {
+  trustedRecipientActions.forgetCard(docTypeOperation)
+  if (isWholeNumber(cardNumber)) trustedRecipientActions.checkCard({ docTypeOperation, cardNumber }).catch(() => {})
+}
+
+/** What the window shows and sends in which the typed card is added to the trusted ones. */
+export function trustedCardAddition(kind: CardKind, values: Partial<CardNumberValues<'to'>>) {
+  const number = targetNumber.plainIn(values) ?? ''
+  const label = localizeText('trustedRecipientAdd/form/field/number')
+  return {
+    requestData: { number, numberEncrypted: targetNumber.encryptedIn(values) },
+    fieldsInfo: number ? [] : [{ id: 'numberMasked', label, value: values.toNumber }],
+    params: { onSuccess: () => checkTrust(kind, number) },
+  }
+}
