@@ -1,54 +1,57 @@
 import type { Fetched } from '@/core/store/fetchStatus'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
+import type { Fee } from '@/documents/commission/fee'
 import type { OperationDocument } from '@/documents/operationRecords'
-import type { CardKind } from '@/products/productRecordSlices'
+import type { CardKind } from '@/productPages/productRecordSlices'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
 import type { RefreshState } from '@/products/refresh/refreshControl'
+import type { CardLimits } from './limits/limitsSlice'
+import type { CardRequestState } from './order/cardRequestSlice'
 
 const { notFetched } = fetchStatusWrappers
 
-const noCommission = { commission: null }
+const noFee: Fee = { commission: null }
 
-/** Of pages that are not built yet. */
-const pendingOfCards = {
-  overdraft: {},
-  limits: {},
-  cardActivate: {},
-  cardRequest: {},
-  cardBlockUnblock: { isBlocking: false, commission: null },
-  cardVendors: notFetched([]),
-  cardChangeAccount: noCommission,
-  cardChangePin: noCommission,
-  cardReissue: noCommission,
-  cardReject: noCommission,
-  setRestrictions: {},
-  smsInformation: {},
+/** What each operation on a card costs. */
+const fees = {
+  cardActivate: noFee,
+  cardBlockUnblock: noFee,
+  cardChangeAccount: noFee,
+  cardChangePin: noFee,
+  cardReissue: noFee,
+  cardReject: noFee,
+  limitsChange: noFee,
+  overdraft: noFee,
+  setRestrictions: noFee,
+  smsInformation: noFee,
 }
 
-/** Branches whose slices are not built yet. Whoever builds one moves its record below. */
-const pending = {
-  gpay: { cards: notFetched({}), ids: notFetched({}) },
-}
+export type CardFeeName = keyof typeof fees
 
 declare module '@/core/store/state' {
-  interface RootState extends Readonly<typeof pending> {
+  interface RootState {
     readonly cards: RefreshState &
-      Readonly<typeof pendingOfCards> & {
+      Readonly<typeof fees> & {
+        /** By the card's id. */
+        readonly limits: Readonly<Record<string, CardLimits>>
         readonly transactions: Fetched<readonly OperationDocument[]>
         readonly serviceOperations: Fetched<readonly OperationDocument[]>
+        readonly cardRequest: CardRequestState
         readonly cardKinds: Fetched<readonly CardKind[]>
       }
   }
 }
 
-export const cardsState: StartingState<'spay' | 'apay' | 'cards' | keyof typeof pending> = {
-  ...pending,
+export const cardsState: StartingState<'spay' | 'apay' | 'cards' | 'gpay'> = {
+  gpay: { cards: notFetched({}), ids: notFetched({}) },
   spay: { status: notFetched({}), cards: notFetched([]), ids: notFetched({}) },
-  apay: { status: notFetched(false), checkCard: notFetched(false) },
+  apay: { status: notFetched(false), checkCard: notFetched({}) },
   cards: {
     ...notRefreshing,
-    ...pendingOfCards,
+    ...fees,
+    cardRequest: { ...noFee, cardTerms: [], initFormData: {}, steps: {} },
+    limits: {},
     transactions: notFetched([]),
     serviceOperations: notFetched([]),
     cardKinds: notFetched([]),

@@ -1,16 +1,70 @@
 import { dayjs } from '@/i18n/dates/dayjs'
-import { demoProducts } from '../products/demoProducts'
-import type { ProductLists } from '../products/products'
+import { dayFrom, demoProducts } from '../products/demoProducts'
+import type { Product, ProductLists } from '../products/products'
 
 const { salaryCard, creditCard } = demoProducts
 
-const mir = { cardTypeName: 'МИР', paymentSystemTypeName: 'МИР' }
-const visa = { cardTypeName: 'Visa Classic', paymentSystemTypeName: 'Visa' }
-const masterCard = { cardTypeName: 'MasterCard Standard', paymentSystemTypeName: 'MasterCard' }
+export const mir = { cardTypeId: 'mir', cardTypeName: 'МИР', paymentSystemTypeName: 'МИР' }
+export const visa = { cardTypeId: 'visa', cardTypeName: 'Visa Classic', paymentSystemTypeName: 'Visa' }
+export const masterCard = {
+  cardTypeId: 'masterCard',
+  cardTypeName: 'MasterCard Standard',
+  paymentSystemTypeName: 'MasterCard',
+}
 
-const expiry = (now: Date, days: number) => dayjs(now).add(days, 'day').endOf('month').format('DD.MM.YYYY 00:00:00')
+export const cardProducts = {
+  everyday: { id: 'everyday', name: 'На каждый день' },
+  credit: { id: 'credit', name: '120 дней без процентов' },
+  travel: { id: 'travel', name: 'Для путешествий' },
+  digital: { id: 'digital', name: 'Цифровая' },
+}
 
-/** Those of every day, and one that she has blocked. */
+export const expiry = (now: Date, days: number) =>
+  dayjs(now).add(days, 'day').endOf('month').format('DD.MM.YYYY 00:00:00')
+
+export const cvv2Requests = 3
+
+const systems = new Map([
+  ['2', mir],
+  ['4', visa],
+  ['5', masterCard],
+])
+
+/** The bank knows neither its status nor its money, so no subject takes it for a usable card of its own. */
+export function foreignCard(card: Product<'cards'> & { readonly number: string }): Product<'cards'> {
+  const name = systems.get(card.number.charAt(0))?.paymentSystemTypeName
+  const cardType = { cardTypeName: name, paymentSystemTypeName: name }
+  return {
+    ...card,
+    cardType,
+    cardBin: card.number.slice(0, 6),
+    isForeignBank: true,
+    isDebet: true,
+    currencyIsoCode: 'RUR',
+  }
+}
+
+const holder = { embossedName: 'ANNA SMIRNOVA', cardHolderName: 'Смирнова Анна Сергеевна' }
+
+/** A rouble debit card without money. */
+export const emptyCard = (now: Date, last: string) => ({
+  ...holder,
+  id: `card-${last}`,
+  number: `220012******${last}`,
+  systemName: 'МИР',
+  cardType: mir,
+  cardProduct: cardProducts.everyday,
+  status: 'ACTIVE',
+  expirationDate: expiry(now, 1000),
+  isDebet: true,
+  isMain: true,
+  isWithdrawal: true,
+  isInternetUsing: true,
+  balance: '0.00',
+  currencyIsoCode: 'RUR',
+})
+
+/** Those of every day, one that she has blocked, and one for each thing that only some cards can do. */
 export const annasCards = (now: Date): Partial<ProductLists> => ({
   cards: [
     {
@@ -27,6 +81,26 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       currentCashback: '412.00',
       currencyIsoCode: 'RUR',
       actions: { canOpenAccountCommission: true },
+      ...holder,
+      cardProduct: cardProducts.everyday,
+      kind: { name: 'Зарплатная' },
+      // Its own account, which is not among those that she can use.
+      accountId: 'account-4417',
+      visibleAccount: true,
+      additional: ['card-4425'],
+      isInternetUsing: true,
+      isAbroadUsing: false,
+      overdraftParam: {
+        canOverdraft: true,
+        minSum: '5000.00',
+        maxSum: '100000.00',
+        rate: '24.9',
+        linkTerms: 'https://tarvikbank.example/overdraft',
+      },
+      smsInfoTariff: 'Полный',
+      smsInfoNumber: '79005550199',
+      phoneSmsInfo: ['9005550199'],
+      loyaltyProgramInfo: ['Кешбэк на всё'],
     },
     {
       id: creditCard.id,
@@ -41,6 +115,13 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       creditLimit: '150000.00',
       currentDebtAmount: '31059.88',
       minPayAmount: '1553.00',
+      ...holder,
+      cardProduct: cardProducts.credit,
+      isInternetUsing: true,
+      percentRate: '29.9',
+      nextPayTerm: dayFrom(now, 12),
+      gracePeriodAmount: '31059.88',
+      gracePeriodDate: dayFrom(now, 42),
       currencyIsoCode: 'RUR',
     },
     {
@@ -51,8 +132,37 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       status: 'BLOCKED',
       expirationDate: expiry(now, 120),
       isDebet: true,
+      isMain: true,
       balance: '15.20',
       currencyIsoCode: 'USD',
+      ...holder,
+      accountId: demoProducts.currentAccount.id,
+      paymentRequisites: { account: demoProducts.currentAccount.number },
     },
+    {
+      ...emptyCard(now, '4425'),
+      isMain: false,
+      reissueAlert: true,
+      embossedName: 'MARIA SMIRNOVA',
+      cardHolderName: 'Смирнова Мария Олеговна',
+    },
+    {
+      ...emptyCard(now, '7001'),
+      isVirtual: true,
+      reissueWithPlastic: true,
+      cardProduct: cardProducts.digital,
+      cvv2ReceiveAttemptsRemaining: cvv2Requests,
+    },
+    { ...emptyCard(now, '5560'), status: 'GOT_BY_CARDHOLDER' },
+    {
+      ...emptyCard(now, '6142'),
+      number: '512800******6142',
+      systemName: 'MasterCard',
+      cardType: masterCard,
+      cardProduct: cardProducts.travel,
+      actions: { canBlock: false },
+      reissueWithDigital: { product: true, client: true },
+    },
+    foreignCard({ id: 'card-2208', name: 'Карта Северного банка', number: '553691******2208' }),
   ],
 })

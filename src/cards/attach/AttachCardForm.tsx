@@ -1,0 +1,31 @@
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { findOpenForm } from '@/forms/state/liveForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { Text } from '@/i18n/localize'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { backButton } from '@/navigation/backButton'
+import { Page } from '@/ui/page/Page'
+import { CardNameField, CardNumberField, ExpiryField, HolderField } from './attachFields'
+import { type AttachValues, attachForeignCard } from './foreignCardActions'
+
+const form = declareForm<AttachValues>('AttachCardForm')
+
+async function attach(values: Partial<AttachValues>) {
+  // Who has left while the bank was answering is not sent back from another page.
+  if ((await attachForeignCard(values)) && findOpenForm(form.name)) backButton.goBack({ fallback: '/cards' })
+}
+
+export const AttachCardForm = () => (
+  <Page>
+    <BoundForm form={form} className="ryx-form" destroyOnUnmount={false} onSubmit={attach}>
+      <CardNumberField form={form} mask={maskTemplates.cardNumber} placeholderText="cards/cardNumberPromptNumber" />
+      <ExpiryField form={form} />
+      <HolderField form={form} />
+      <CardNameField form={form} labelText="cards/cardNamePrompt" placeholderText="cards/cardNameLabel" />
+      <SubmitButton>
+        <Text k="common/save" />
+      </SubmitButton>
+    </BoundForm>
+  </Page>
+)

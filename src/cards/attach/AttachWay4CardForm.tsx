@@ -1,0 +1,43 @@
+import { InputField } from '@/forms/fields/InputField'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { check } from '@/forms/validation/check'
+import { required } from '@/forms/validation/validators'
+import { Text } from '@/i18n/localize'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { Page } from '@/ui/page/Page'
+import { CardNameField, CardNumberField, ExpiryField, HolderField } from './attachFields'
+import { type AttachValues, requestWay4Binding } from './foreignCardActions'
+
+const form = declareForm<AttachValues>('AttachWay4CardForm')
+const hasCode = check({ handler: required, message: 'cards/foreignCardCvc2' })
+
+async function bind(values: Partial<AttachValues>) {
+  if (await requestWay4Binding(values)) form.reset()
+}
+
+/** Binds a card through the processing centre, which wants its code too. */
+export const AttachWay4CardForm = () => (
+  <Page>
+    <BoundForm form={form} className="ryx-form" destroyOnUnmount={false} onSubmit={bind}>
+      <CardNumberField form={form} placeholderText="cards/cardNumberPrompt" />
+      <CardNameField form={form} labelText="cards/cardNameLabel" placeholderText="cards/cardNamePrompt" />
+      <ExpiryField form={form} required />
+      <InputField
+        name={form.fields.cvc2}
+        type="password"
+        labelText="cards/cvc2"
+        placeholderText="cards/cvc2Prompt"
+        mask={maskTemplates.cvv}
+        validate={hasCode}
+        digitsOnly
+        required
+      />
+      <HolderField form={form} />
+      <SubmitButton>
+        <Text k="cards/attach/attach" />
+      </SubmitButton>
+    </BoundForm>
+  </Page>
+)

@@ -1,0 +1,117 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { LabeledField } from '@/forms/dates/LabeledField'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { useForm } from '@/forms/state/useForm'
+import { check } from '@/forms/validation/check'
+import { dateMoreThan, required } from '@/forms/validation/validators'
+import { localizeText } from '@/i18n/translate'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { Tips } from '@/ui/blocks/Tips'
+import { RequireData } from '@/ui/data/RequireData'
+import { Page } from '@/ui/page/Page'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import type { CardProps } from '../cardProps'
+import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
+import { ManageBlock } from '../operation/ManageBlock'
+import { ReasonFields } from '../operation/ReasonFields'
+import { RoutedCard } from '../operation/RoutedCard'
+import { cardBlock, isTemporary, isToBeBlocked } from './cardBlock'
+
+declare module '@/core/data/configs' {
+  interface CardInfoConfig {
+    readonly blockHint?: Readonly<Partial<Record<'temporary' | 'permanent', { readonly ru?: string }>>>
+  }
+}
+
+const directionOf = ({ product }: CardProps) => (isToBeBlocked(product) ? 'block' : 'unblock')
+const notBefore = (date: unknown) => ({ handler: dateMoreThan, date, message: 'cards/block/selectValidDate' }) as const
+
+function BlockForm({ product: card }: CardProps) {
+  const operation = cardBlock(card)
+  const { form } = operation.kind
+  const values = useOperationValues(operation)
+  const { changeAll } = useForm(form)
+  const hints = useSelector(selectData(dataIds.CONFIGS)).cardInfo?.blockHint
+  const isNarrow = useIsNarrow()
+  const direction = directionOf({ product: card })
+  const isBlocking = direction === 'block'
+  const temporary = isTemporary(card, values)
+  const hint = hints?.[temporary ? 'temporary' : 'permanent']?.ru
+  const today = new Date()
+
+  return (
+    <CardOperationForm
+      operation={operation}
+      submitText={`cards/block/${direction}`}
+      shows={isNarrow ? 'nothing' : undefined}
+    >
+      <ReasonFields
+        name={form.fields.reason}
+        ownName={form.fields.reissueReasonText}
+        chosen={values.reason}
+        docType={isBlocking ? 'BLOCKING' : 'UNBLOCKING'}
+        pickerId={PICKER_NAME.CARD_BLOCK_UNBLOCK}
+        labelText={`cards/block/${direction}ReasonSelect`}
+        pickText={`cards/block/${direction}Reason`}
+        emptyText="cards/block/noReasons"
+        missingText={isBlocking ? 'cards/block/selectBlockReason' : 'cards/block/selectUnblockReason'}
+      />
+      {isBlocking && card.actions?.canBlock && card.actions.canTempBlock && (
+        <>
+          <SwitchField
+            name={form.fields.temporary}
+            labelText="cards/block/blockTemporary"
+            onSwitch={() => changeAll({ startBlockDate: null, endBlockDate: null })}
+            switch
+          />
+          {hint && <Tips text={hint} />}
+        </>
+      )}
+      {temporary && (
+        <>
+          <LabeledField
+            name={form.fields.startBlockDate}
+            labelText="cards/block/blockTemporaryStart"
+            validate={check({ handler: required, message: 'cards/block/blockStartSelect' }, notBefore(today))}
+            required
+          />
+          <LabeledField
+            name={form.fields.endBlockDate}
+            labelText="cards/block/blockTemporaryEnd"
+            validate={check(
+              { handler: required, message: 'cards/block/blockEndSelect' },
+              notBefore(today),
+              notBefore(values.startBlockDate || today),
+            )}
+            required
+          />
+        </>
+      )}
+    </CardOperationForm>
+  )
+}
+
+export function CardBlockUnblockPage(props: CardProps) {
+  const header = `cards/block/${directionOf(props)}Card` as const
+  const form = (
+    <RequireData types={[dataIds.CARD_SERVICE_TYPES]}>
+      <BlockForm {...props} />
+    </RequireData>
+  )
+  if (!props.isOnRoute) return <ManageBlock header={header}>{form}</ManageBlock>
+  return (
+    <Page title={localizeText(header)}>
+      <HeaderBlock>
+        <ul>
+          <ProductTile item={props.product} />
+        </ul>
+      </HeaderBlock>
+      {form}
+    </Page>
+  )
+}
+
+export const CardBlockRoute = () => <RoutedCard page={CardBlockUnblockPage} />

@@ -1,0 +1,57 @@
+import { DocType } from '@/documents/documentTypes'
+import { getDateApiDMY } from '@/i18n/dates/forServer'
+import { localize } from '@/i18n/localize'
+import type { CardRecord } from '@/products/productRecords'
+import { type CardOperation, declareCardOperation } from '../operation/cardOperation'
+
+interface BlockValues {
+  readonly reason: string | null
+  readonly reissueReasonText: string
+  readonly temporary: boolean
+  readonly startBlockDate: string | null
+  readonly endBlockDate: string | null
+}
+
+const kind = declareCardOperation<BlockValues>({
+  form: 'CardBlockUnblockPage',
+  fee: 'cardBlockUnblock',
+  prefix: 'CARD_BLOCK_UNBLOCK',
+  life: 'shared',
+})
+
+export const isToBeBlocked = ({ status }: CardRecord) => status === 'ACTIVE'
+
+/** The customer chooses only where the card allows both kinds of block. */
+export function isTemporary(card: CardRecord, { temporary }: Partial<BlockValues>): boolean | undefined {
+  if (!isToBeBlocked(card) || !card.actions?.canTempBlock) return undefined
+  return card.actions.canBlock ? temporary : true
+}
+
+/** Blocks an active card and unblocks any other. */
+export function cardBlock(card: CardRecord): CardOperation<BlockValues> {
+  const value = isToBeBlocked(card)
+  const blockData = (values: Partial<BlockValues>) => {
+    const temporary = isTemporary(card, values)
+    const day = (date: string | null | undefined) => (temporary && date ? getDateApiDMY(date) : null)
+    return {
+      value,
+      temporary,
+      startBlockDate: day(values.startBlockDate),
+      endBlockDate: day(values.endBlockDate),
+      reason: values.reason ?? undefined,
+      reissueReasonText: values.reissueReasonText || null,
+    }
+  }
+  return {
+    kind,
+    cardId: card.id,
+    formKey: `${value ? 'BLOCK' : 'UNBLOCK'}_${card.id}`,
+    segment: 'blocked',
+    docType: value ? DocType.cardBlockType : DocType.cardUnblockType,
+    title: localize(value ? 'cards/block/blockStatement' : 'cards/block/unblockStatement'),
+    isGated: true,
+    feeData: blockData,
+    offerData: blockData,
+    body: blockData,
+  }
+}

@@ -1,0 +1,227 @@
+import type { Stand } from '@stand/createStand'
+import { renderRouted } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { Route, Routes } from 'react-router'
+import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { appActions } from '@/core/session/appSlice'
+import { getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { routerHistory } from '@/platform/routerAdapter'
+import { selectCards } from '@/products/cardModel'
+import { openProductWindow } from '@/products/openProductWindow'
+import { PopupView } from '@/ui/modal/PopupView'
+import { AttachWay4CardForm } from './attach/AttachWay4CardForm'
+import { CardOverdraftRoutePage } from './overdraft/CardOverdraft'
+import { CardDetailsModal } from './window/CardDetailsModal'
+import type { CardPageName } from './window/cardPages'
+
+let stand: Stand
+let requests: MockInstance<typeof fetch>
+
+vi.setConfig({ testTimeout: 30_000 })
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  Element.prototype.scrollIntoView = () => {}
+  stand = await signInAtStand()
+  requests = vi.spyOn(globalThis, 'fetch')
+})
+afterEach(() => void vi.restoreAllMocks())
+
+async function draw(page: ReactNode) {
+  await fetchData([dataIds.CONFIGS])
+  renderRouted(
+    <>
+      {page}
+      <PopupView />
+    </>,
+  )
+}
+
+async function openWindow(id: string, page: CardPageName | 'details') {
+  openProductWindow('CARD', id)
+  modalActions.setPage(page, { forceRedirect: true })
+  await draw(<CardDetailsModal />)
+}
+
+const patiently = { timeout: 10_000 }
+const type = async (label: RegExp, value: string) =>
+  fireEvent.change(await screen.findByLabelText(label, {}, patiently), { target: { value } })
+const see = (text: string | RegExp) => screen.findByText(text, {}, patiently)
+const tick = async (name: RegExp) => fireEvent.click(await screen.findByLabelText(name, {}, patiently))
+const put = (form: string, field: string, value: unknown) => act(() => formActions.change({ form, field, value }))
+
+async function press(name: string) {
+  const button = await screen.findByRole<HTMLButtonElement>('button', { name }, patiently)
+  await waitFor(() => expect(button.disabled).toBe(false), patiently)
+  fireEvent.click(button)
+}
+
+const bodiesOf = (path: string) =>
+  requests.mock.calls.filter(([url]) => String(url).endsWith(path)).map(([, init]) => JSON.parse(String(init?.body)))
+const sent = (path: string) => vi.waitUntil(() => bodiesOf(path)[0], patiently)
+
+test('the fee waits for the consent, is forgotten with its question, and is left out after a failure', async () => {
+  await openWindow('card-4417', 'manage/changeAccount')
+  await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
+  expect(screen.queryByText(/Комиссия/)).toBeNull()
+  await tick(/Согласен, что операции/)
+  await see(/Комиссия.*100/)
+
+  stand.faults.add({ path: '/commission', status: 500 })
+  put('CardChangeAccountPage', 'card-4417.newAccountId', 'account-6605')
+  expect(screen.queryByText(/Комиссия/)).toBeNull()
+  await press('Отправить')
+  expect(await sent('card-4417/account')).toEqual({ newAccountId: 'account-6605' })
+})
+
+test('nothing can be sent while the terms are slower than the fee', async () => {
+  stand.faults.add({ path: 'v1/cards/card-4417/account/offer', delay: 2000 })
+  await openWindow('card-4417', 'manage/changeAccount')
+  await vi.waitUntil(() => getState().cards.cardChangeAccount.commission, patiently)
+  const button = await screen.findByRole<HTMLButtonElement>('button', { name: 'Отправить' })
+  expect([getState().offer.isFetched, button.disabled]).toEqual([false, true])
+  await waitFor(() => expect(button.disabled).toBe(false), patiently)
+})
+
+test('a PIN goes only into the sensitive data, and is gone with its page', async () => {
+  await openWindow('card-4417', 'manage/changePin')
+  await type(/^Новый PIN/, '2580')
+  await press('Отправить')
+  await see('Подтверждение PIN-кода не совпадает с PIN-кодом')
+  await type(/^Подтверждение нового/, '2580')
+  await press('Отправить')
+
+  const sensitiveData = { newPin: '2580' }
+  expect(await sent('card-4417/pin')).toEqual({ commission: { amount: '50.00', currency: 'RUR' }, sensitiveData })
+  expect(await sent('confirm/sensitive')).toMatchObject({ sensitiveData })
+  await screen.findByRole('heading', { name: 'Управление картой' }, patiently)
+  await waitFor(() => expect(JSON.stringify(getState())).not.toContain('"2580"'))
+  expect(JSON.stringify([bodiesOf('/offer'), bodiesOf('/commission')])).not.toContain('2580')
+})
+
+test('neither values, fee nor terms follow the customer to another card or page', async () => {
+  await openWindow('card-4417', 'manage/changeAccount')
+  await tick(/Согласен, что операции/)
+  put('CardChangeAccountPage', 'card-4417.newAccountId', 'account-6605')
+  await see(/Комиссия.*100/)
+
+  stand.faults.add({ path: 'card-0921/account', status: 500 })
+  act(() => modalActions.updateData({ id: 'card-0921' }))
+  await see('Выберите счет')
+  expect(screen.queryByText(/Комиссия|Согласен, что операции/)).toBeNull()
+})
+
+test('a card that allows only a temporary block asks for the dates, in their order', async () => {
+  put('CardBlockUnblockPage', 'BLOCK_card-6142', {
+    reason: 'lost',
+    startBlockDate: '2099-01-05 00:00:00',
+    endBlockDate: '2099-01-04 00:00:00',
+  })
+  await openWindow('card-6142', 'manage/block')
+  await press('Заблокировать')
+  await see('Пожалуйста, введите корректную дату')
+  expect(screen.queryByRole('switch')).toBeNull()
+
+  put('CardBlockUnblockPage', 'BLOCK_card-6142.endBlockDate', '2099-01-05 00:00:00')
+  await press('Заблокировать')
+  expect(await sent('card-6142/blocked')).toMatchObject({
+    value: true,
+    temporary: true,
+    startBlockDate: '2099-01-05',
+    endBlockDate: '2099-01-05',
+    reissueReasonText: null,
+  })
+})
+
+test('a limit may only be lowered, and a reset needs no value', async () => {
+  await openWindow('card-4417', 'manage/setLimits')
+  await tick(/Число операций/)
+  await type(/Значение лимита/, '51')
+  await press('Изменить')
+  await see('Число должно быть меньше или равно 50')
+  await press('Сбросить')
+  expect((await sent('card-4417/limits')).limits).toEqual([{ limitTypeId: 'count', reset: true }])
+})
+
+test('on a phone an empty only row of a phone number can be typed', async () => {
+  Object.assign(stand.bank.configs.cardInfo ?? {}, { infoUpdateMode: 0, infoPhoneCount: 1 })
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  await openWindow('card-0921', 'manage/changeSmsInformation')
+  await see('Подключение')
+  put('CardSmsInformation', 'card-0921.smsInfoTypeTariff', 'BASE')
+  await type(/Телефон для информирования/, '9001234567')
+  expect(screen.getByLabelText<HTMLInputElement>(/Телефон для информирования/).disabled).toBe(false)
+  await press('Отправить')
+  expect(await sent('card-0921/sms')).toMatchObject({
+    phoneNumberSet: ['9001234567'],
+    emailAddressSet: null,
+    smsInfoType: 'ADD',
+    smsInfoTariff: 'BASE',
+  })
+})
+
+test('the code of a virtual card shows until the attempts end, and never enters the state', async () => {
+  await openWindow('card-7001', 'details')
+  for (const _ of [1, 2, 3]) {
+    await press('Получить CVV2')
+    const { textContent } = await see(/CVV2 код: \d{3}/)
+    expect(JSON.stringify(getState().popup)).not.toContain(`"${textContent.slice(-3)}"`)
+    await press('ОК')
+    await waitFor(() => expect(screen.queryByText(/CVV2 код: /)).toBeNull())
+  }
+  await see('Обратитесь в ближайшее отделение банка для получения CVV2-кода')
+})
+
+test('a refused binding keeps what was typed, leaving keeps only the name, a success reads the list anew', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  async function bind(number: string) {
+    await draw(<AttachWay4CardForm />)
+    await type(/Номер карты/, number)
+    await type(/Название карты/, 'Запасная')
+    await type(/Срок действия/, '1298')
+    await type(/^CVC2/, '731')
+    await press('Привязать')
+  }
+  await bind('4111111111111112')
+  await waitFor(() => expect(alert.mock.lastCall?.[0]?.text).toEqual(['Номер карты указан неверно']))
+  cleanup()
+  await waitFor(() => expect(getState().form.AttachWay4CardForm).toHaveProperty('values', { cardName: 'Запасная' }))
+
+  await bind('4111111111111111')
+  await waitFor(() => expect(selectCards(getState()).data.at(-1)?.number).toBe('411111******1111'))
+  expect(bodiesOf('way4Binding')[1]).toEqual({
+    cardName: 'Запасная',
+    cardNumber: '4111111111111111',
+    expirationDate: '1298',
+    cvc2: '731',
+  })
+})
+
+test('a delete that does not reach the bank is told', async () => {
+  stand.faults.add({ path: 'v1/cards/card-2208', status: 500 })
+  vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  await openWindow('card-2208', 'details')
+  await press('Удалить')
+  await waitFor(() => expect(alert.mock.lastCall?.[0]?.iconType).toBe('error'))
+})
+
+test('a route says when its card has no overdraft, and leads to the list without a card', async () => {
+  routerHistory.push('/cardOverdraft/card-0921')
+  await draw(
+    <Routes>
+      <Route path="cardOverdraft/:cardId" element={<CardOverdraftRoutePage />} />
+      <Route path="cards" element="The list" />
+    </Routes>,
+  )
+  await see(/данная функция недоступна/)
+  act(() => routerHistory.push('/cardOverdraft/nobody'))
+  await see('The list')
+})

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import type { CardRecord } from '@/products/productRecords'
+import { sortByGroups } from './list/cardGroups'
+import { allowedMenuItems } from './manage/allowedMenuItems'
+import { smsInformationSelectors } from './sms/smsInformationSelectors'
+
+const card = (id: string, fields: Partial<CardRecord> = {}): CardRecord =>
+  Object.freeze({ id, entityType: 'CARD', ...fields })
+
+test('an additional card stands under its main card, or by itself where that is missing', () => {
+  const groups = sortByGroups([
+    card('20'),
+    card('child'),
+    card('main', { isMain: true, isDebet: true, additional: ['child', 'hidden', 'foreign'] }),
+    card('3'),
+    card('credit', { isMain: true }),
+    card('virtualCredit', { isMain: true, isVirtual: true }),
+    card('foreign', { isForeignBank: true }),
+    card('hidden', { isHidden: true }),
+  ])
+  expect(Object.values(groups).map(cards => cards.map(({ id }) => id))).toEqual([
+    ['main', '3', '20'],
+    ['credit'],
+    ['virtualCredit'],
+    ['foreign'],
+    ['hidden'],
+  ])
+  expect(groups.mainCards[0]?.additionalCards).toEqual([card('child')])
+})
+
+test.each<[keyof ReturnType<typeof allowedMenuItems>, Partial<CardRecord>, boolean | undefined]>([
+  ['block', { status: 'ACTIVE', actions: { canTempBlock: true } }, true],
+  ['block', { status: 'BLOCKED', actions: { canBlock: true } }, false],
+  ['unblock', { status: 'BLOCKED', actions: { canUnblock: true } }, undefined],
+  ['overdraftStatement', { overdraftParam: { canOverdraft: true, minSum: 0, maxSum: 1 } }, true],
+  ['overdraftStatement', {}, false],
+  ['changeLimits', { actions: { canSetLimits: true } }, undefined],
+])('%s of %j is %s', (flag, fields, allowed) => {
+  const services = { blockCardService: true, overdraftCardService: true, changingCardLimitsService: true }
+  expect(allowedMenuItems(card('1', fields), services)[flag]).toBe(allowed)
+})
+
+test.each<[Partial<CardRecord>, string, string]>([
+  [{}, 'ADD', 'FULL,BASE'],
+  [{ smsInfoTariff: 'Базовый', smsInfoNumber: '79005550101' }, 'ADD', 'FULL'],
+  [{ smsInfoTariff: 'Полный', smsInfoNumber: '79005550199' }, 'REMOVE,UPDATE', ''],
+  [{ cardType: { cardTypeId: '2' } }, '', ''],
+])('notices about %j: requests %j, tariffs %j', (fields, types, tariffs) => {
+  const lists = { smsInfoBaseTypeCard: '12,7', smsInfoFullTypeCard: '7', smsInfoRemoveTypeCard: '7' }
+  const facts = {
+    user: { addInfo: { smsPhone: '9005550101' } },
+    card: card('1', { cardType: { cardTypeId: '7' }, ...fields }),
+    configs: { tarvikbankConfig: { ...lists, smsInfoList: 'ADD REMOVE UPDATE' } },
+    maskingFields: { phone: false },
+  }
+  const ids = (items: readonly { readonly id: string }[]) => items.map(({ id }) => id).join()
+  expect([
+    ids(smsInformationSelectors.smsInfoTypes(facts)),
+    ids(smsInformationSelectors.smsInfoTypesTariff(facts)),
+  ]).toEqual([types, tariffs])
+})

@@ -1,0 +1,130 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { entityTypes } from '@/core/data/entityTypes'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
+import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
+import { strEndLres } from '@/i18n/dates/durations'
+import { getAppealKey } from '@/i18n/details'
+import { Text } from '@/i18n/localize'
+import { canOpenPage } from '@/navigation/routeSelectors'
+import { navigation } from '@/platform/navigation'
+import { hideTypeOf } from '@/productPages/menu/sharedEntries'
+import { useProductAddress } from '@/productPages/window/useProductAddress'
+import { selectCards } from '@/products/cardModel'
+import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
+import { ProductTile, type TileItem } from '@/products/tiles/ProductTile'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
+import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
+import { openCard } from '../window/openCard'
+import { CardRow } from './CardRow'
+import { type ListedCard, sortByGroups } from './cardGroups'
+import './cardList.css'
+
+const headers = [
+  ['mainCards', 'cards/debetCards'],
+  ['creditCards', 'cards/creditCards'],
+  ['virtualCards', 'cards/virtualCards'],
+  ['foreignCards', 'cards/otherBankCards'],
+] as const
+
+const hiddenCounts = [
+  'productVisibility/countCard/1',
+  'productVisibility/countCard/2',
+  'productVisibility/countCard/3',
+] as const
+
+const open = ({ id }: TileItem) => openCard(id)
+const updater = <ProductUpdater productType="cards" />
+
+const CardTiles = ({ item }: ItemProps<ListedCard>) => (
+  <>
+    <ProductTile item={item} onClick={open} />
+    {Boolean(item.additionalCards?.length) && (
+      <li className="ryx-card-list__additional">
+        <ul>
+          {item.additionalCards?.map(card => (
+            <ProductTile key={card.id} item={card} onClick={open} />
+          ))}
+        </ul>
+      </li>
+    )}
+  </>
+)
+
+function NoCards() {
+  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
+  const { openMainCardService } = useSelector(selectData(dataIds.USER_SERVICES))
+  const hasMenu = useSelector(canOpenPage('/cardsActionsListMobile'))
+  const isNarrow = useIsNarrow()
+  return (
+    <>
+      <HeaderBlock header={<Text k="cards/header" />} link={updater}>
+        <InfoText>
+          <Text
+            k="cards/notFound"
+            args={[getAppealKey(addInfo?.gender), [firstName, middleName].filter(Boolean).join(' ')]}
+          />
+        </InfoText>
+      </HeaderBlock>
+      {isNarrow && openMainCardService && hasMenu && (
+        <Button onClick={() => navigation.move('/cardsActionsListMobile')}>
+          <Text k="card/open/custom" />
+        </Button>
+      )}
+    </>
+  )
+}
+
+function CardLists() {
+  const { data, lastModified: timeStamp } = useSelector(selectCards)
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const { cardSTMService } = useSelector(selectData(dataIds.USER_SERVICES))
+  const groups = sortByGroups(data)
+  const shown = headers.filter(([group]) => groups[group].length > 0)
+  const hidden = hideTypeOf(configs) === 'soft' ? groups.hiddenCards : []
+
+  return (
+    <Page>
+      {shown.length + hidden.length === 0 && <NoCards />}
+      {shown.map(([group, header], index) => (
+        <ListComponent
+          key={group}
+          items={{ data: groups[group] }}
+          itemComponent={CardTiles}
+          link={index === 0 && updater}
+          textResource={{ header: <Text k={header} />, timeStamp }}
+        />
+      ))}
+      <PfmAccountsModule productType="card" />
+      {hidden.length > 0 && (
+        <ListComponent
+          items={{ data: hidden }}
+          itemComponent={CardRow}
+          itemProps={{ showSTMLink: cardSTMService }}
+          link={shown.length === 0 && updater}
+          textResource={{ header: strEndLres(hidden.length, hiddenCounts), timeStamp }}
+          folding
+          folded
+        />
+      )}
+      <RecentServiceHistory targetType="PAYMENT_CARD" />
+    </Page>
+  )
+}
+
+/** The customer's cards; with `?item=` the window of one of them stands over it. */
+export function CardsListPage() {
+  useProductAddress(entityTypes.CARD)
+  return (
+    <ProductsRefresher productType="cards">
+      <RequireData types={[dataIds.CARDS]} processorType="card">
+        <CardLists />
+      </RequireData>
+    </ProductsRefresher>
+  )
+}

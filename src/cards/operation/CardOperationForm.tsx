@@ -1,0 +1,97 @@
+import { type ReactNode, useLayoutEffect } from 'react'
+import { useQuestion } from '@/core/api/useQuestion'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
+import { getIn } from '@/core/utils/paths'
+import { CommissionBlock } from '@/documents/commission/CommissionBlock'
+import { useOfferCheck } from '@/documents/offer/useOfferCheck'
+import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { type CardOperation, operationPath, sendCardOperation } from './cardOperation'
+
+const noValues = {}
+
+/** What the operation's form holds for its card. */
+export const useOperationValues = <Values extends object>({ kind, cardId, formKey = cardId }: CardOperation<Values>) =>
+  useSelector(state => getIn(kind.form.values(state), formKey) ?? noValues) as Partial<Values>
+
+interface ClosingProps<Values extends object> {
+  readonly operation: CardOperation<Values>
+  readonly submitText?: TextKey
+  readonly canSend?: boolean
+  /** What of the bank's answers the customer sees; both when absent. */
+  readonly shows?: 'offer' | 'nothing'
+  /** Also says that there is no fee. */
+  readonly showsZeroFee?: boolean
+  /** Stand in place of the button that sends. */
+  readonly buttons?: (submit: ReactNode) => ReactNode
+}
+
+/** The fee, the terms and the button. */
+function Closing<Values extends object>(props: ClosingProps<Values>) {
+  const { operation, submitText = 'common/submit', canSend = true, shows, buttons = submit => submit } = props
+  const { kind } = operation
+  const values = useOperationValues(operation)
+  const { commission, commissionStatus } = useSelector(({ cards }) => cards[kind.fee])
+
+  const offerData = operation.offerData(values)
+  const { offer } = useOfferCheck(offerData && { url: `${operationPath(operation)}/offer`, data: offerData }, kind)
+  // The fee of another card is not shown here.
+  useLayoutEffect(() => kind.asker.forget(), [kind])
+
+  const awaitsConsent = shows !== 'nothing' && offer.needApprove && !getIn(values, 'offerSwitcher')
+  const feeData = operation.isGated && awaitsConsent ? undefined : operation.feeData(values)
+  useQuestion(kind.asker, feeData && { url: `${operationPath(operation)}/commission`, data: feeData })
+  const isAnswered = commissionStatus === fetchStatuses.FETCHED || commissionStatus === fetchStatuses.FETCH_ERROR
+  const awaitsFee = feeData !== undefined && !isAnswered
+  const awaitsOffer = offerData !== undefined && !offer.isFetched && !offer.hasFailed
+
+  return (
+    <>
+      {!shows && <CommissionBlock commission={commission} displayWhenZeroAmount={props.showsZeroFee} />}
+      {shows !== 'nothing' && <OfferAgreementField data={offer} />}
+      {buttons(
+        <SubmitButton disabled={!canSend} isBusy={shows !== 'nothing' && (awaitsFee || awaitsOffer)}>
+          <Text k={submitText} />
+        </SubmitButton>,
+      )}
+    </>
+  )
+}
+
+interface CardOperationFormProps<Values extends object> extends ClosingProps<Values> {
+  /** The form follows them in whatever the customer hasn't changed. */
+  readonly initialValues?: Partial<Values>
+  /** For values with which nothing goes to the bank. */
+  readonly insteadOfSending?: (() => void) | undefined
+  readonly children?: ReactNode
+}
+
+/** The form of any operation on a card, around that operation's fields. */
+export function CardOperationForm<Values extends object>({
+  initialValues,
+  insteadOfSending,
+  children,
+  ...closing
+}: CardOperationFormProps<Values>) {
+  const { operation } = closing
+  const { kind, cardId, formKey = cardId } = operation
+  return (
+    <BoundForm<Values>
+      form={kind.form}
+      formKey={formKey}
+      className="ryx-form"
+      initialValues={initialValues}
+      enableReinitialize
+      keepDirtyOnReinitialize
+      destroyOnUnmount={kind.life === 'page'}
+      onSubmit={insteadOfSending ?? (values => sendCardOperation(operation, values))}
+    >
+      {children}
+      <Closing {...closing} />
+    </BoundForm>
+  )
+}

@@ -1,0 +1,57 @@
+import { dataIds } from '@/core/data/dataIds'
+import { type Amount, compareAmounts } from '@/core/money'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { Slides } from '@/productPages/phone/ProductSlider'
+import { type PhoneList, useChosenProduct } from '@/productPages/phone/phoneKind'
+import { useSliderRefresh } from '@/productPages/phone/useSliderRefresh'
+import { selectVisibleCards } from '@/products/cardModel'
+import { getProductBalance } from '@/products/helpers/productTexts'
+import type { CardRecord } from '@/products/productRecords'
+import { MoneySum } from '@/ui/money/MoneySum'
+import type { CardProps } from '../cardProps'
+import { CardFace } from './CardFace'
+
+export const phoneCards: PhoneList<CardRecord> = {
+  page: '/cardsMobile',
+  label: 'cards/cards',
+  dataId: dataIds.CARDS,
+  list: selectVisibleCards,
+}
+
+function Balance({ product: card }: CardProps) {
+  const { currencyIsoCode, currentDebtAmount: debt, currentCashback: cashback } = card
+  const balance = getProductBalance(card, true)
+  const line = (name: TextKey, amount: Amount | undefined) => (
+    <p>
+      <Text k={name} /> <MoneySum amount={amount} currencyIso={currencyIsoCode} withCoins noZeros />
+    </p>
+  )
+  return (
+    <div className="ryx-card-balance">
+      {balance !== '' && (
+        <h2 className="ryx-product-slider__balance">
+          <MoneySum amount={balance} currencyIso={currencyIsoCode} withCoins />
+        </h2>
+      )}
+      {!card.isDebet && compareAmounts(debt, 0) !== 0 && line('cards/currentDebtAmount', debt)}
+      {compareAmounts(cashback, 0) > 0 && line('cards/cardCashback', cashback)}
+    </div>
+  )
+}
+
+/** The lower part of the header of a phone's page of cards: their faces, and the money on the one in view. */
+export function MobileCardsHeader() {
+  const { slot, product } = useChosenProduct(phoneCards)
+  useSliderRefresh(dataIds.CARDS, slot)
+  return (
+    product && (
+      <div className="ryx-product-slider">
+        <Slides kind={phoneCards} products={slot.data} chosen={slot.data.indexOf(product)}>
+          {card => <CardFace key={card.id} product={card} isInView={card === product} />}
+        </Slides>
+        <Balance product={product} />
+      </div>
+    )
+  )
+}

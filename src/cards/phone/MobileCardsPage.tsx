@@ -1,0 +1,10 @@
+import { dataIds } from '@/core/data/dataIds'
+import { ProductPhonePage } from '@/productPages/phone/ProductPhonePage'
+import { usePageData } from '@/ui/data/useData'
+import { MobileCardActionsSheet } from './MobileCardActionsSheet'
+import { phoneCards } from './MobileCardsHeader'
+
+export function MobileCardsPage() {
+  usePageData([dataIds.CARD_TERMS, dataIds.ACCOUNTS])
+  return <ProductPhonePage kind={phoneCards} actions={MobileCardActionsSheet} emptyText="cards/noOperations" />
+}

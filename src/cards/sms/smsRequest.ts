@@ -1,0 +1,66 @@
+import { DocType } from '@/documents/documentTypes'
+import { localize } from '@/i18n/localize'
+import { unmaskPhoneNumber } from '@/i18n/masks/phones'
+import { type CardOperation, declareCardOperation } from '../operation/cardOperation'
+import {
+  type SmsFacts,
+  type SmsRequestType,
+  type SmsTariff,
+  smsInformationSelectors,
+  valuesOf,
+} from './smsInformationSelectors'
+
+export interface SmsValues {
+  readonly smsInfoType: SmsRequestType | null
+  readonly smsInfoTypeTariff: SmsTariff | null
+  /** As the customer reads them. */
+  readonly phoneNumbers: readonly string[]
+  readonly phoneIsAvailable: boolean
+  /** The request names addresses too. */
+  readonly emailIsAvailable: boolean
+  readonly emailAddresses: readonly string[]
+}
+
+const kind = declareCardOperation<SmsValues>({
+  form: 'CardSmsInformation',
+  fee: 'smsInformation',
+  prefix: 'CARD_SMS_INFORMATION',
+  life: 'page',
+})
+
+export function startingSmsValues(facts: SmsFacts): SmsValues {
+  const informed = valuesOf(facts.card?.emailAddressInfo)
+  return {
+    smsInfoType: null,
+    smsInfoTypeTariff: null,
+    phoneNumbers: smsInformationSelectors.defaultPhoneNumbers(facts),
+    phoneIsAvailable: facts.configs.cardInfo?.availableTypesInfo?.includes('sms') === true,
+    emailIsAvailable: informed.length > 0,
+    emailAddresses: informed.length > 0 ? informed : [facts.user.addInfo?.email ?? ''],
+  }
+}
+
+export function smsRequest(cardId: string, arePhonesMasked = false): CardOperation<SmsValues> {
+  const phonesOf = ({ phoneNumbers = [] }: Partial<SmsValues>) =>
+    phoneNumbers.map(phone => unmaskPhoneNumber(phone, arePhonesMasked))
+  return {
+    kind,
+    cardId,
+    segment: 'sms',
+    docType: DocType.cardChangeInformingType,
+    title: localize('cards/sms/header'),
+    feeData: () => ({}),
+    offerData: values => ({
+      cardId,
+      emailAddressSet: values.emailIsAvailable ? values.emailAddresses : null,
+      phoneNumberSet: values.phoneIsAvailable ? phonesOf(values) : null,
+    }),
+    body: ({ smsInfoType, smsInfoTypeTariff, ...values }) => ({
+      cardId,
+      emailAddressSet: null,
+      phoneNumberSet: smsInfoType === 'ADD' || smsInfoType === 'UPDATE' ? phonesOf(values) : null,
+      smsInfoType,
+      smsInfoTariff: smsInfoType === 'ADD' ? smsInfoTypeTariff : null,
+    }),
+  }
+}
