@@ -1,30 +1,25 @@
 import type { StartingState } from '@/core/store/state'
+import type { Fee } from '@/documents/commission/fee'
+import type { PaymentFpsState } from './transfer/paymentFpsSlice'
 
-const noCommission = { commission: null }
-const sourcesPicker = { sourcesPickerOpened: false, sourcesSearchText: '' }
+const noCommission: Fee = { commission: null }
 
-/** Of pages that are not built yet. */
-const pendingPages = {
-  paymentFPS: {
-    ...sourcesPicker,
-    ...noCommission,
-    bankRecipientId: null,
-    customerBankFetched: false,
-    awId: null,
-    internalPaymentAvailable: false,
-    recipientName: null,
-  },
+const feesOnly = {
   paymentFpsQr: noCommission,
-  paymentMe2MePullDebit: { ...noCommission, commissionIsFetching: false, operationDate: null, isFirstStep: true },
-  paymentMe2MePullCredit: {},
+  paymentMe2MePullDebit: noCommission,
+  paymentMe2MePullCredit: noCommission,
 }
 
 declare module '@/core/store/state' {
-  interface PaymentRecords extends Readonly<typeof pendingPages> {}
+  interface PaymentRecords extends Readonly<typeof feesOnly> {
+    readonly paymentFPS: PaymentFpsState
+  }
 }
+
+const paymentFPS: PaymentFpsState = { ...noCommission, bankRecipientId: null, awId: null, recipientName: null }
 
 const own: StartingState<'Me2MePullRequestPage'> = {
   Me2MePullRequestPage: { initialSnapshot: null },
 }
 
-export const fpsState = { ...own, payments: pendingPages }
+export const fpsState = { ...own, payments: { ...feesOnly, paymentFPS } }

@@ -1,9 +1,16 @@
 import { createSlice } from '@/core/store/slice'
 
-/** What the bank has made of a payment code: the document to pay, and the bills behind it. */
+type Fields = Readonly<Record<string, unknown>>
+
+/** What the bank has made of a payment code. */
 export interface QrRecognitionResult {
-  readonly doc?: Readonly<Record<string, unknown>>
-  readonly external?: readonly Readonly<Record<string, unknown>>[]
+  readonly docType?: string
+  /** The document to pay. */
+  readonly doc?: Fields
+  /** The charges behind it. */
+  readonly external?: readonly Fields[]
+  /** What the Faster Payments System says of a code of its own. */
+  readonly fpsData?: Fields
   readonly [field: string]: unknown
 }
 

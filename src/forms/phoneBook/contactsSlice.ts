@@ -1,17 +1,20 @@
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { createSlice } from '@/core/store/slice'
 
-/** One person of the device's phone book. */
-export interface PhoneContact {
+/** One number of one person in the device's phone book. */
+export interface ContactEntry {
   readonly id: string
-  readonly displayName?: string | null
-  readonly phoneNumbers?: readonly { readonly id?: string; readonly value: string }[] | null
-  readonly photos?: readonly { readonly value: string }[] | null
+  readonly displayName: string
+  readonly photo?: string | undefined
+  /** The value is "+7" and ten digits. */
+  readonly phone: { readonly value: string; readonly hash: string }
+  readonly isClient?: boolean
+  readonly isMyNymber?: boolean | undefined
 }
 
 export interface PhoneBook {
   readonly searchText: string
-  readonly list: Fetched<readonly PhoneContact[]>
+  readonly list: Fetched<readonly ContactEntry[]>
 }
 
 declare module '@/core/store/state' {
@@ -25,7 +28,7 @@ const { fetching, fetched, fetchError } = fetchStatusWrappers
 export const contactsActions = createSlice('contacts', 'CONTACTS.', {
   fetch: {
     request: state => ({ ...state, list: fetching(state.list.data) }),
-    success: (state, contacts: readonly PhoneContact[]) => ({ ...state, list: fetched(contacts) }),
+    success: (state, contacts: readonly ContactEntry[]) => ({ ...state, list: fetched(contacts) }),
     failure: (state, error) => ({ ...state, list: fetchError([], error) }),
   },
   search: (state, searchText: string) => ({ ...state, searchText }),

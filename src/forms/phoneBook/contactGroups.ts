@@ -1,0 +1,37 @@
+import type { Option, OptionGroup } from '../pickers/list/useOptionKeys'
+import type { ContactEntry } from './contactsSlice'
+
+export interface ContactRow extends Option {
+  readonly entry: ContactEntry
+  readonly letter: string
+  /** What a search looks through. */
+  readonly text: string
+}
+
+/** Made once for a book, not at every letter. */
+export const contactRows = (entries: readonly ContactEntry[]): readonly ContactRow[] =>
+  entries.map(entry => {
+    const { id, displayName: title, phone } = entry
+    const [letter = ''] = title
+    return {
+      id,
+      title,
+      entry,
+      letter: letter.toUpperCase(),
+      text: `${title} ${phone.value} 8${phone.value.slice(2)}`.toLowerCase(),
+    }
+  })
+
+/** One word found is enough. The groups follow their first rows, so that those with a client come first. */
+export function contactGroups(rows: readonly ContactRow[], searchText: string): readonly OptionGroup<ContactRow>[] {
+  const words = searchText.trim().toLowerCase().split(/\s+/)
+  const groups = new Map<string, ContactRow[]>()
+  for (const row of rows) {
+    if (!words.some(word => row.text.includes(word))) continue
+    const name = row.entry.isMyNymber ? ' ' : row.letter
+    const group = groups.get(name)
+    if (group) group.push(row)
+    else groups.set(name, [row])
+  }
+  return [...groups].map(([name, rows]) => ({ name: name.trim(), rows }))
+}

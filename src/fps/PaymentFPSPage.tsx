@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
+import { useSelector } from '@/core/store/hooks'
+import type { PaymentPageProps } from '@/payments/page/paymentPage'
+import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
+import { isOfCode, isShopPayment } from '@/payments/qr/scannedAddress'
+import { navigation } from '@/platform/navigation'
+import { Loader } from '@/ui/loader/Loader'
+import { isFpsServiceLocked } from './fpsServiceLock'
+import { FpsQrForm } from './qr/FpsQrForm'
+import { FpsPhoneForm } from './transfer/FpsPhoneForm'
+
+/** Whether the customer may use the system. One who is locked out is led to the main page. */
+function useIsUnlocked(): boolean {
+  const [isUnlocked, setUnlocked] = useState(false)
+  useEffect(() => {
+    let isOpen = true
+    void isFpsServiceLocked().then(isLocked => {
+      if (isOpen && isLocked) navigation.pushQuery('/main', '')
+      else if (isOpen) setUnlocked(true)
+    })
+    return () => {
+      isOpen = false
+    }
+  }, [])
+  return isUnlocked
+}
+
+/** Pays the shop whose code or link has opened it; otherwise sends money to a phone number. */
+export function PaymentFPSPage({ embedding }: PaymentPageProps) {
+  const { search } = useLocation()
+  const isForShop = useSelector(state => !embedding && isShopPayment(search, state))
+  useEffect(() => {
+    if (!isOfCode(search)) qrPaymentActions.clearData()
+  }, [search])
+  if (!useIsUnlocked()) return <Loader />
+  return isForShop ? (
+    <FpsQrForm byLink={new URLSearchParams(search).has('isCustomUrl')} />
+  ) : (
+    <FpsPhoneForm embedding={embedding} />
+  )
+}

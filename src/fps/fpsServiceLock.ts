@@ -1,0 +1,38 @@
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+
+declare module '@/core/data/configs' {
+  interface FpsConfig {
+    /** The bank locks out those who try one number after another. */
+    readonly bruteforceProtectionEnabled?: boolean
+  }
+}
+
+interface Lock {
+  readonly result?: boolean
+  readonly messages?: readonly string[]
+}
+
+async function askBank(): Promise<boolean> {
+  const { result, messages } = await apiClient
+    .get<Lock>('v1/transfers/fps/serviceLocked')
+    .catch((): Lock => ({ result: true }))
+  const text = messages?.[0] ?? localize('popup/defaultErrorDescription')
+  if (result) void popupService.showAlert({ title: localize('popup/message'), text })
+  return result === true
+}
+
+let asked: Promise<boolean> | undefined
+
+/** The customer is told of a lock here, once however often she has tapped. No answer counts as one. */
+export async function isFpsServiceLocked(): Promise<boolean> {
+  if (!selectData(dataIds.CONFIGS)(getState()).fps?.bruteforceProtectionEnabled) return false
+  asked ??= askBank().finally(() => {
+    asked = undefined
+  })
+  return asked
+}

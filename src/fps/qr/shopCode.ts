@@ -1,0 +1,34 @@
+import type { Amount } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import type { Texts } from '@/documents/documentRecords'
+
+/** What the bank and the system say of a shop's code. */
+export interface ShopCode
+  extends Texts<
+    | 'qrType'
+    | 'qrCode'
+    | 'dataStoreId'
+    | 'recipientName'
+    | 'toLegalName'
+    | 'toLegalId'
+    | 'toCurrencyIsoCode'
+    | 'inn'
+    | 'description'
+    | 'subscriptionPurpose'
+    | 'subscriptionServiceId'
+    | 'redirectUrl'
+  > {
+  readonly amount?: Amount
+}
+
+/** The system's word holds over the bank's, except for the way back to the shop. */
+export function shopCodeOf({ paymentSingleQr }: RootState): ShopCode {
+  const doc: ShopCode = paymentSingleQr.doc ?? {}
+  const external: ShopCode = paymentSingleQr.fpsData ?? {}
+  return {
+    ...doc,
+    ...external,
+    amount: external.amount || doc.amount,
+    redirectUrl: doc.redirectUrl || external.redirectUrl,
+  }
+}

@@ -1,0 +1,17 @@
+import { asFailure } from '@/confirmation/flow/failure'
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+
+/** Tells the bank's guard against fraud how the customer has moved through the pages. A failure stops no payment. */
+export async function sendIndicatorsData(): Promise<void> {
+  const { robTag01, robTag02, robTag03 } = getState().senderIndicatorFA
+  const { result, messages } = await apiClient
+    .put<{ readonly result?: boolean; readonly messages?: readonly string[] }>('v1/fa/tags', {
+      data: { tags: { robTag01, robTag02, robTag03 } },
+    })
+    .catch(error => ({ result: false, messages: asFailure(error).messages }))
+  if (result === false)
+    void popupService.showAlert({ text: messages?.length ? messages : localize('popup/defaultErrorDescription') })
+}

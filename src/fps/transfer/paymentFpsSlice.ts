@@ -1,0 +1,58 @@
+import { createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import type { Fee } from '@/documents/commission/fee'
+import { declareForm } from '@/forms/state/declareForm'
+import { paymentPageActions } from '@/payments/page/pageState'
+import { paymentPages } from '@/payments/paymentPages'
+import { emptyPhoneValues, followNumber, type Lookup, lookupOf, type PhoneValues } from '@/payments/phone/byPhone'
+import { fpsState } from '../startingState'
+
+/** A shop's code brings these. */
+type ShopField = 'qrCode' | 'toCurrencyIsoCode' | 'inn' | 'dataStoreId'
+
+export interface FpsValues extends PhoneValues, Readonly<Record<ShopField, string>> {
+  /** The recipient's bank, as the system names it. */
+  readonly fpsBank: string
+  readonly incomeTypeId: string
+  readonly fpsAgreement: boolean
+  readonly fpsSubscriptionAgreement: boolean
+  readonly fpsSubscriptionName: string
+  readonly fpsSubscriptionLimitAmount: string
+}
+
+/** What the system knows of a number. */
+export interface FpsRecipient {
+  /** The bank at which he wants to get money. */
+  readonly bankRecipientId?: string | null
+  /** Of this question. It goes back with the transfer. */
+  readonly awId?: string | null
+  readonly recipientName?: string | null
+}
+
+export interface PaymentFpsState extends Fee, Lookup, FpsRecipient {}
+
+export const fpsForm = declareForm<FpsValues>('PaymentFPSPage')
+
+const id = paymentPages.FPS_PAGE
+const prefix = 'PAYMENT_FPS.'
+const nobody = { lookedUpNumber: undefined, bankRecipientId: null, awId: null, recipientName: null }
+
+export const paymentFpsActions = {
+  ...paymentPageActions<FpsValues>({
+    id,
+    prefix,
+    record: 'paymentFPS',
+    emptyRecord: fpsState.payments.paymentFPS,
+    form: fpsForm,
+    initialValues: { ...emptyPhoneValues, fpsBank: '' },
+  }),
+  ...createSlice('payments.paymentFPS', prefix, {
+    setCustomerBank: (record, found: FpsRecipient & Lookup) => ({ ...record, ...nobody, ...found }),
+    clearCustomerBank: record => ({ ...record, ...nobody }),
+  }),
+}
+
+followNumber(id, fpsForm, { fpsBank: '' })
+
+export const selectRecipient = (state: RootState): FpsRecipient | undefined =>
+  lookupOf(state.payments.paymentFPS, fpsForm.values(state), state)

@@ -1,0 +1,86 @@
+import { asFailure } from '@/confirmation/flow/failure'
+import { apiClient } from '@/core/api/apiClient'
+import { type Asker, quietRequest } from '@/core/api/quietRequest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { phoneSteps } from '@/payments/phone/byPhone'
+import { setPredefinedFormValues } from '@/payments/phone/handOver'
+import { popupService } from '@/platform/dialogs/popupService'
+import { whileLoading } from '@/platform/loader/whileLoading'
+import { navigation } from '@/platform/navigation'
+import { stepsActions } from '@/ui/steps/stepsSlice'
+import { type FpsRecipient, fpsForm, paymentFpsActions, selectRecipient } from './paymentFpsSlice'
+import { selectBankItems, selectCurrentBankId } from './recipientBanks'
+
+declare module '@/core/data/configs' {
+  interface FpsConfig {
+    /** Who sends money to a client of the bank is offered the transfer within it, in these words. */
+    readonly allowRedirect?: boolean
+    readonly redirectConfirmMsg?: string
+  }
+}
+
+interface FpsDefaultBankResult extends FpsRecipient {
+  readonly result?: boolean
+  readonly messages?: readonly string[]
+}
+
+/** Back to the first step, without a number. */
+export function askForAnotherNumber() {
+  paymentFpsActions.setFormValues({ phoneNumber: '', fpsBank: '' })
+  if (getState().steps.steps) stepsActions.setStep(phoneSteps[0].name)
+}
+
+async function offerTransferWithinBank() {
+  const state = getState()
+  const { allowRedirect, redirectConfirmMsg: text } = selectData(dataIds.CONFIGS)(state).fps ?? {}
+  const { phoneNumber, from } = fpsForm.values(state)
+  if (!allowRedirect || !phoneNumber || !selectData(dataIds.USER)(state).actions?.canPhoneNumberTransfer) return
+  const question = { title: localize('payments/fps/header'), text, confirm: localize('payments/fps/goTo') }
+  if (!(await popupService.askYesOrNo(question))) return
+  setPredefinedFormValues({ phoneNumber, source: from })
+  navigation.move('/paymentPhone')
+}
+
+/** A bank that was chosen for this number stays: by the customer, her template or her former transfer. */
+function updateBankRecipient(bankId: string) {
+  const state = getState()
+  const isListed = (id: string | undefined) => selectBankItems(state).some(bank => bank.id === id)
+  if (isListed(fpsForm.values(state).fpsBank)) return
+  if (isListed(bankId)) paymentFpsActions.setFormValues({ fpsBank: bankId })
+  else if (bankId === selectCurrentBankId(state)) void offerTransferWithinBank()
+}
+
+const fetchCustomerBank = (phoneNumber: string) =>
+  apiClient
+    .post<FpsDefaultBankResult>('v1/transfers/fps/checkDefaultBank', { data: { phoneNumber } })
+    .catch((error): FpsDefaultBankResult => ({ messages: asFailure(error).messages ?? [] }))
+
+/** Asks at which bank a number wants to get money. Only of a new transfer does a failure take the number away. */
+export function recipientAsker(isUsual: boolean): Asker<string> {
+  const asker = quietRequest({
+    forget: () => paymentFpsActions.clearCustomerBank(),
+    send: (number: string) => (isUsual ? whileLoading(fetchCustomerBank(number)) : fetchCustomerBank(number)),
+    take(answer, lookedUpNumber) {
+      if (!lookedUpNumber) return
+      if (answer?.result) {
+        const { bankRecipientId, awId, recipientName } = answer
+        paymentFpsActions.setCustomerBank({ lookedUpNumber, bankRecipientId, awId, recipientName })
+        if (bankRecipientId) updateBankRecipient(bankRecipientId)
+      } else if (isUsual) {
+        askForAnotherNumber()
+        const text = answer?.messages?.[0] ?? localize('payments/fps/error/message')
+        void popupService.showAlert({ title: localize('payments/fps/error/title'), text })
+      } else paymentFpsActions.setCustomerBank({ lookedUpNumber })
+    },
+  })
+  return {
+    ...asker,
+    // A connection that returns asks again, and a failure then would take away a recipient who has been found.
+    ask(number) {
+      if (!selectRecipient(getState())?.awId) asker.ask(number)
+    },
+  }
+}

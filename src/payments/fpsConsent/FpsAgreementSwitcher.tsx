@@ -1,0 +1,47 @@
+import { findOffer } from '@/confirmation/offerTypeCodes'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { fpsOfferHelpers } from '@/documents/offer/fpsOfferHelpers'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { anyField } from '@/forms/state/declareForm'
+import { check } from '@/forms/validation/check'
+import { isTrue } from '@/forms/validation/validators'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { isFPSRequestAgreed } from './fpsAgreement'
+import { useApplicationOffer } from './useApplicationOffer'
+import { withFpsApplicationAllowed } from './withFpsApplicationAllowed'
+
+interface FpsAgreementSwitcherProps {
+  /** The title of the note about the receiving account. */
+  readonly pageHeader?: TextKey
+}
+
+const isGiven = check({ handler: isTrue, message: 'fps/request/offer/error' })
+
+function Consent({ pageHeader }: FpsAgreementSwitcherProps) {
+  useApplicationOffer()
+  const offer = findOffer(useSelector(selectData(dataIds.OFFERS)), 'fpsServiceApplicationOffer')
+  const hasNote = useSelector(selectData(dataIds.CONFIGS)).fpsServiceApplication?.showNoteInTransfers
+  const tell = (_: string, isOn: boolean) => {
+    const text = localize('fps/request/connect/accountWarning')
+    if (isOn && hasNote) void popupService.showAlert({ title: pageHeader && localize(pageHeader), text })
+  }
+  return (
+    <SwitchField
+      id="fpsAgreementSwitcher"
+      name={anyField('fpsAgreement')}
+      labelHtml={fpsOfferHelpers.getOfferModifiedLabel(offer, true)}
+      validate={isGiven}
+      onSwitch={tell}
+      required
+    />
+  )
+}
+
+/** Lets the first payment through the Faster Payments System carry the consent: the form's field "fpsAgreement". */
+export const FpsAgreementSwitcher = withFpsApplicationAllowed((props: FpsAgreementSwitcherProps) =>
+  useSelector(isFPSRequestAgreed) ? null : <Consent {...props} />,
+)

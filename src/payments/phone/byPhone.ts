@@ -1,0 +1,132 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { validAmount } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import { getStringValue } from '@/core/utils/values'
+import type { Form } from '@/forms/state/declareForm'
+import type { FieldValidationRules } from '@/forms/validation/validate'
+import * as validators from '@/forms/validation/validators'
+import { digitsOf } from '@/i18n/masks/normaliser'
+import { maskPhoneNumber, unmaskPhoneNumber } from '@/i18n/masks/phones'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
+import type { PaymentValues } from '../page/pageState'
+import type { PaymentStep } from '../page/paymentPage'
+import type { PaymentPageId } from '../paymentPages'
+import { rouble } from '../roubles/roubleTransfers'
+import { recipientEvents } from '../transferCommonActions'
+
+// What the transfers by phone number have in common, within the bank and through the Faster Payments System.
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    /** With `customerInfoByPhone` the bank tells whom a number reaches. */
+    readonly phoneNumberConfig?: { readonly customerInfoByPhone?: boolean }
+  }
+}
+
+export interface PhoneValues extends PaymentValues {
+  /** "+7 (900) 123-45-67" */
+  readonly phoneNumber: string
+  readonly amountFrom: string
+  readonly description: string
+}
+
+export const emptyPhoneValues = { templateName: '', from: '', phoneNumber: '', amountFrom: '', description: '' }
+
+export const phoneSteps = [
+  { name: 'selectPhone', fields: ['phoneNumber'] },
+  { name: 'selectSource' },
+] as const satisfies readonly PaymentStep[]
+
+export const phoneData = [
+  dataIds.USER,
+  dataIds.CONFIGS,
+  dataIds.ACCOUNTS,
+  dataIds.CARDS,
+  dataIds.DEPOSITS,
+  dataIds.CURRENCIES,
+  dataIds.TRUSTED_RECIPIENTS,
+] as const
+
+const scaleOf = (state: RootState) => getCurrencyScale(rouble, selectData(dataIds.CURRENCIES)(state))
+
+/** A kept number, however it is written, as the field holds it. */
+export const typedPhone = (number: unknown): string => maskPhoneNumber(digitsOf(getStringValue(number)).slice(-10))
+
+/** A sum that the field would show otherwise than the document carries it stays out. */
+export const typedSum = (sum: unknown, state: RootState): string => validAmount(sum, scaleOf(state)) ?? ''
+
+/** The ten digits that the bank is asked about: nothing while some lack, or where it doesn't tell. */
+export function numberToLookUp({ phoneNumber }: Partial<PhoneValues>, state: RootState): string | undefined {
+  const national = unmaskPhoneNumber(phoneNumber)
+  const isTold = selectData(dataIds.CONFIGS)(state).phoneNumberConfig?.customerInfoByPhone
+  return isTold && national.length === 10 ? national : undefined
+}
+
+/** What the bank has said of a number, in the record of a page. */
+export interface Lookup {
+  readonly lookedUpNumber?: string
+}
+
+/** The record, for as long as it is about the number in the field, however that has got there. */
+export const lookupOf = <Found extends Lookup>(
+  record: Found,
+  values: Partial<PhoneValues>,
+  state: RootState,
+): Found | undefined =>
+  record.lookedUpNumber && record.lookedUpNumber === numberToLookUp(values, state) ? record : undefined
+
+/** Lets a trusted recipient fill the number. Whenever that changes, the fields of `dropped` belong to the former one. */
+export function followNumber<Values extends PhoneValues>(
+  id: PaymentPageId,
+  form: Form<Values>,
+  dropped: Partial<Values> = {},
+) {
+  form.answerChange('phoneNumber', () => dropped)
+  form.answer(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+    const phoneNumber = typedPhone(recipient.number)
+    const isOther = pageId === id && phoneNumber && phoneNumber !== values.phoneNumber
+    return isOther ? { ...dropped, phoneNumber } : {}
+  })
+}
+
+interface Limits {
+  /** Of the message. */
+  readonly maxLength: number
+  readonly maxAmount?: number | undefined
+}
+
+const { mandatoryHelper: needed } = validators
+
+export const phoneRules = (
+  texts: 'phone' | 'fps',
+  { maxLength, maxAmount }: Limits,
+  state: RootState,
+): FieldValidationRules => [
+  {
+    fieldId: 'phoneNumber',
+    validations: [
+      needed(`payments/${texts}/phoneNumberEmpty`),
+      { handler: validators.phoneNumber, message: `payments/${texts}/phoneNumberInvalid` },
+    ],
+  },
+  {
+    fieldId: 'amountFrom',
+    validations: [
+      needed('payments/amountEmpty'),
+      { handler: validators.amount, message: 'payments/amountInvalid', scale: scaleOf(state) },
+      {
+        handler: maxAmount !== undefined && validators.maxAmount,
+        max: maxAmount,
+        message: ['payments/fps/error/MaxLimitExceeded/message', maxAmount ?? ''],
+      },
+    ],
+  },
+  {
+    fieldId: 'description',
+    validations: [
+      { handler: validators.maxStringLength, max: maxLength, message: ['payments/maxLength', maxLength] },
+      { handler: validators.notOnlySpaces },
+    ],
+  },
+]

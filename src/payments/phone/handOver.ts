@@ -1,0 +1,12 @@
+import { createSlice } from '@/core/store/slice'
+
+export interface PredefinedValues {
+  readonly phoneNumber: string
+  /** The id of the product that pays, where one was chosen. */
+  readonly source?: string | undefined
+}
+
+/** Leaves a number for the transfer within the bank, which takes it once when it opens. */
+export const { setPredefinedFormValues } = createSlice('payments.paymentPhone', 'PAYMENT_PHONE.', {
+  setPredefinedFormValues: (record, predefinedValues: PredefinedValues) => ({ ...record, predefinedValues }),
+})

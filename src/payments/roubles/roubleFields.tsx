@@ -1,0 +1,67 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { CommissionBlock } from '@/documents/commission/CommissionBlock'
+import { CurrencyAmountInput, type CurrencyAmountInputProps } from '@/forms/money/CurrencyAmountInput'
+import { ProductPicker, type ProductPickerProps } from '@/forms/pickers/ProductPicker'
+import type { FieldName } from '@/forms/state/declareForm'
+import { check } from '@/forms/validation/check'
+import { mandatoryHelper } from '@/forms/validation/validators'
+import { sourceItemsMap } from '@/products/pickers/itemsMaps'
+import type { ProductRecord } from '@/products/productRecords'
+import type { PaymentPage } from '../page/paymentPage'
+import { rouble } from './roubleTransfers'
+import './roubleFields.css'
+
+interface OfPage {
+  readonly page: PaymentPage
+}
+
+const checkSource = check(mandatoryHelper('payments/sourceEmpty'))
+
+export function SourceField({ page, ...picker }: OfPage & Partial<ProductPickerProps<ProductRecord>>) {
+  return (
+    <ProductPicker
+      name={page.form.fields.from}
+      labelText="payments/sourceNew"
+      pickText="payments/selectSource"
+      emptyText="payments/noSources"
+      items={useSelector(page.getSources)}
+      itemsMap={sourceItemsMap}
+      validate={checkSource}
+      withStatus
+      required
+      {...picker}
+    />
+  )
+}
+
+export function RoubleAmountField({ page, ...field }: OfPage & Partial<CurrencyAmountInputProps>) {
+  return (
+    <CurrencyAmountInput
+      name={page.form.fields.amount}
+      placeholderText="common/enterAmount"
+      currencies={useSelector(selectData(dataIds.CURRENCIES))}
+      amountCurrency={rouble}
+      rightIcon={rouble}
+      required
+      {...field}
+    />
+  )
+}
+
+/** Its place is kept while the bank is asked, so that the fields below don't jump under her finger. */
+export function CommissionLine({
+  page,
+  sumField = page.form.fields.amount,
+}: OfPage & { readonly sumField?: FieldName }) {
+  const commission = useSelector(page.getCommission)
+  const hasSum = useSelector(state => Boolean(Reflect.get(page.form.values(state), sumField)))
+  return (
+    hasSum && (
+      <div className="ryx-transfer-fee" aria-live="polite">
+        <CommissionBlock commission={commission} displayWhenZeroAmount />
+      </div>
+    )
+  )
+}

@@ -1,0 +1,89 @@
+import { useEffect } from 'react'
+import { useQuestion } from '@/core/api/useQuestion'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { InputField } from '@/forms/fields/InputField'
+import { PhoneField } from '@/forms/phoneBook/PhoneField'
+import { Text } from '@/i18n/localize'
+import { unifiedFormat } from '@/i18n/masks/letters'
+import { phone } from '@/i18n/numbers/phones'
+import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
+import type { PaymentPageProps } from '@/payments/page/paymentPage'
+import { numberToLookUp } from '@/payments/phone/byPhone'
+import { PhoneRecipient } from '@/payments/phone/PhoneRecipient'
+import { CommissionLine, RoubleAmountField, SourceField } from '@/payments/roubles/roubleFields'
+import { useTemplateId } from '@/payments/templates/useTemplateId'
+import { customerAsker } from './customerLookup'
+import { paymentPhone as page } from './paymentPhone'
+import { phoneForm, selectRecipient } from './paymentPhoneSlice'
+
+declare module '@/core/data/configs' {
+  interface TarvikbankConfig {
+    /** The page tells of a recipient who has no active card. */
+    readonly phoneCheckCard?: boolean
+  }
+}
+
+const { fields } = phoneForm
+
+function Customer() {
+  const { customerInfo, lookedUpNumber, checkDataId, checkCardIsFetching } = useSelector(selectRecipient) ?? {}
+  const tellsOfCard = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig?.phoneCheckCard
+  if (!customerInfo) return null
+  const { result, name = '', messages } = customerInfo
+  if (!result) return messages?.length ? <p className="ryx-phone-note">{messages.join(' ')}</p> : null
+  return (
+    <div>
+      <PhoneRecipient name={name} text={phone(lookedUpNumber)} />
+      {tellsOfCard && !checkCardIsFetching && !checkDataId && (
+        <p className="ryx-phone-note">
+          <Text k="payment/phone/card/inactive" />
+        </p>
+      )}
+    </div>
+  )
+}
+
+function NumberStep() {
+  useQuestion(
+    customerAsker,
+    useSelector(state => numberToLookUp(phoneForm.values(state), state)),
+  )
+  useEffect(() => customerAsker.forget, [])
+  return (
+    <>
+      <PhoneField name={fields.phoneNumber} placeholderText="payments/phone/typePhoneNumber" />
+      <div aria-live="polite">
+        <Customer />
+      </div>
+    </>
+  )
+}
+
+const SumStep = () => (
+  <>
+    {!useTemplateId(page) && <Customer />}
+    <SourceField page={page} headerText="payments/sourceNewSelect" hideClearLink titleUnderBalance />
+    <RoubleAmountField
+      page={page}
+      name={fields.amountFrom}
+      labelText="common/amountNew"
+      placeholderText="common/enterAmountNum"
+    />
+    <CommissionLine page={page} sumField={fields.amountFrom} />
+    <InputField
+      name={fields.description}
+      labelText="payments/message"
+      placeholderText="payments/typeMessage"
+      normalizer={unifiedFormat}
+    />
+  </>
+)
+
+export const PaymentPhonePage = ({ embedding }: PaymentPageProps) => (
+  <PaymentPageBase page={page} embedding={embedding}>
+    <NumberStep />
+    <SumStep />
+  </PaymentPageBase>
+)

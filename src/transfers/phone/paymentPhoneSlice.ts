@@ -1,0 +1,56 @@
+import { createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import type { Fee } from '@/documents/commission/fee'
+import { declareForm } from '@/forms/state/declareForm'
+import { paymentPageActions } from '@/payments/page/pageState'
+import { paymentPages } from '@/payments/paymentPages'
+import { emptyPhoneValues, followNumber, type Lookup, lookupOf, type PhoneValues } from '@/payments/phone/byPhone'
+import type { PredefinedValues } from '@/payments/phone/handOver'
+import { transfersState } from '../startingState'
+
+/** Whether a number is that of a client to whom money can go. */
+export interface CustomerInfo {
+  readonly result?: boolean
+  readonly name?: string
+  readonly messages?: readonly string[]
+}
+
+export interface PaymentPhoneState extends Fee, Lookup {
+  readonly customerInfo: CustomerInfo | null
+  /** The bank has found an active card of that client. */
+  readonly checkDataId: string | null
+  readonly checkCardIsFetching: boolean
+  readonly predefinedValues?: PredefinedValues
+}
+
+export const phoneForm = declareForm<PhoneValues>('PaymentPhonePage')
+
+const id = paymentPages.PHONE_PAGE
+const prefix = 'PAYMENT_PHONE.'
+const nobody = { lookedUpNumber: undefined, customerInfo: null, checkDataId: null, checkCardIsFetching: false }
+
+export const paymentPhoneActions = {
+  ...paymentPageActions({
+    id,
+    prefix,
+    record: 'paymentPhone',
+    emptyRecord: transfersState.payments.paymentPhone,
+    form: phoneForm,
+    initialValues: emptyPhoneValues,
+  }),
+  ...createSlice('payments.paymentPhone', prefix, {
+    setCustomerInfo: (record, found: { readonly lookedUpNumber: string; readonly customerInfo: CustomerInfo }) => ({
+      ...record,
+      ...found,
+      checkDataId: null,
+      checkCardIsFetching: found.customerInfo.result === true,
+    }),
+    clearCustomerInfo: record => ({ ...record, ...nobody }),
+    setCardCheck: (record, checkDataId: string | null) => ({ ...record, checkDataId, checkCardIsFetching: false }),
+  }),
+}
+
+followNumber(id, phoneForm)
+
+export const selectRecipient = (state: RootState): PaymentPhoneState | undefined =>
+  lookupOf(state.payments.paymentPhone, phoneForm.values(state), state)
