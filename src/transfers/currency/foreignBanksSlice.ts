@@ -1,6 +1,9 @@
 import { createSlice } from '@/core/store/slice'
 
 export interface ForeignBank {
+  readonly id: string
+  /** Of a branch of our own. */
+  readonly bic?: string
   readonly name?: string
   readonly bicInt?: string
   readonly countryCode?: string
@@ -19,10 +22,7 @@ declare module '@/core/store/state' {
   }
 }
 
-const nothingFound = () => ({ toBankSearchResult: [] })
-
 export const foreignBanksActions = createSlice('foreignBanks', 'FOREIGN_BANKS.', {
   setToBankSearchSuccess: (_, toBankSearchResult: readonly ForeignBank[]) => ({ toBankSearchResult }),
-  setToBankSearchFailure: nothingFound,
-  clearToBankSearch: nothingFound,
+  clearToBankSearch: () => ({ toBankSearchResult: [] }),
 })

@@ -1,0 +1,62 @@
+import { apiClient } from '@/core/api/apiClient'
+import { takeTurns } from '@/core/api/quietRequest'
+import { popupService } from '@/platform/dialogs/popupService'
+import { whileLoading } from '@/platform/loader/whileLoading'
+import { targetNumber } from '../cardNumber'
+import { checkTrust, isWholeNumber } from '../trustedCard'
+import {
+  paymentForeignActions as actions,
+  type CardBinRecord,
+  type ForeignCardCheckResult,
+  paymentForeignForm,
+} from './paymentForeignSlice'
+
+const binLength = 6
+const checkedLength = 16
+const takeTurn = takeTurns()
+
+/** A failure tells nothing: the bank judges the number once more when the transfer comes. */
+const ask = <Answer>(path: string, data: object) =>
+  whileLoading(apiClient.post<Answer>(path, { data })).catch(() => undefined)
+
+async function fetchBinRecord(byValue: string, isCurrent: () => boolean) {
+  const data = { predefinedFilters: { byValue } }
+  const answer = await ask<{ readonly list?: readonly CardBinRecord[] }>('v1/cards/bins/search', data)
+  if (!answer || !isCurrent()) return
+  const [found] = answer.list ?? []
+  if (found) actions.fetchBinRecordSuccess(found)
+  else actions.fetchBinRecordClear()
+}
+
+async function checkCardNumber(data: object, isCurrent: () => boolean) {
+  const answer = await ask<ForeignCardCheckResult>('v1/transfers/foreignCard/check', data)
+  if (!answer || !isCurrent()) return
+  if (answer.result === false && answer.messages?.length) void popupService.showAlert({ text: answer.messages })
+  actions.checkCard.success(answer)
+  if (answer.fio) actions.setFormValues({ fio: answer.fio })
+}
+
+/** Asks the bank about the number that the form holds. An answer counts only while that stands there. */
+export async function lookUpCard(): Promise<void> {
+  const values = paymentForeignForm.values()
+  const digits = targetNumber.digitsIn(values)
+  const isNewest = takeTurn()
+  const isCurrent = () => isNewest() && targetNumber.digitsIn(paymentForeignForm.values()) === digits
+  const isChecked = digits.length === checkedLength
+  const [number, numberEncrypted] = [targetNumber.plainIn(values), targetNumber.encryptedIn(values)]
+  const question = numberEncrypted ? { numberEncrypted } : isWholeNumber(number) && { number }
+
+  // Also another device may have changed the number.
+  actions.checkCard.request()
+  checkTrust('transferForeignCard', isChecked ? number : undefined)
+  await Promise.all([
+    digits.length >= binLength ? fetchBinRecord(digits, isCurrent) : actions.fetchBinRecordClear(),
+    isChecked && question && checkCardNumber(question, isCurrent),
+  ])
+}
+
+/** The page has closed. */
+export function forgetCard() {
+  takeTurn()
+  actions.fetchBinRecordClear()
+}

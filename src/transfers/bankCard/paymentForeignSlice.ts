@@ -1,0 +1,74 @@
+import { answer, createSlice } from '@/core/store/slice'
+import type { Fee } from '@/documents/commission/fee'
+import { declareForm } from '@/forms/state/declareForm'
+import { formActions } from '@/forms/state/formSlice'
+import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
+import { paymentPages } from '@/payments/paymentPages'
+import { recipientEvents } from '@/payments/transferCommonActions'
+import { type CardNumberValues, targetNumber } from '../cardNumber'
+import { transfersState } from '../startingState'
+import type { TrustedCardState } from '../trustedCard'
+
+export interface PaymentForeignValues extends PaymentValues, CardNumberValues<'to'> {
+  /** Who holds the card: typed, or as the bank has said. */
+  readonly fio: string
+  readonly description: string
+}
+
+export interface CardBinRecord {
+  readonly cardBank?: unknown
+}
+
+export interface ForeignCardCheckResult {
+  readonly result?: boolean
+  readonly messages?: readonly string[]
+  readonly checkDataId?: string
+  readonly fio?: string
+}
+
+export interface PaymentForeignState extends Fee, TrustedCardState {
+  /** The bank has checked the number that is typed now. */
+  readonly checkDataId: string | null
+  readonly binRecord: CardBinRecord | null
+}
+
+const id = paymentPages.FOREIGN_PAGE
+const prefix = 'PAYMENT_FOREIGN.'
+const record = 'payments.paymentForeign'
+
+export const paymentForeignForm = declareForm<PaymentForeignValues>('PaymentForeignPage')
+
+const unchecked = (page: PaymentForeignState) => (page.checkDataId ? { ...page, checkDataId: null } : page)
+
+export const paymentForeignActions = {
+  ...paymentPageActions({
+    id,
+    prefix,
+    record: 'paymentForeign',
+    emptyRecord: transfersState.payments.paymentForeign,
+    form: paymentForeignForm,
+    initialValues: { templateName: '', from: '', toNumber: '', fio: '', amount: '', description: '' },
+  }),
+  ...createSlice(record, prefix, {
+    checkCard: {
+      request: unchecked,
+      success: (page, { checkDataId }: ForeignCardCheckResult) => ({ ...page, checkDataId: checkDataId ?? null }),
+    },
+    fetchBinRecordSuccess: (page, binRecord: CardBinRecord) => ({ ...page, binRecord }),
+    fetchBinRecordClear: page => (page.binRecord ? { ...page, binRecord: null } : page),
+  }),
+}
+
+// What the bank has said of one card must not go out with another.
+paymentForeignForm.answerChange('toNumber', () => ({ fio: '' }))
+answer(record, formActions.change, (page, { form, field }) =>
+  form === paymentForeignForm.name && field === 'toNumber' ? unchecked(page) : page,
+)
+paymentForeignForm.answer(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
+  pageId === id && recipient.number
+    ? { ...targetNumber.filled(recipient.number, recipient.numberEncrypted), fio: '' }
+    : {},
+)
+answer(record, recipientEvents.setTrustedRecipient, (page, { pageId, recipient }) =>
+  pageId === id && recipient.number ? unchecked(page) : page,
+)

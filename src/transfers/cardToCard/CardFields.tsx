@@ -1,0 +1,201 @@
+import { useEffect, useRef } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { declareForm } from '@/forms/state/declareForm'
+import { check } from '@/forms/validation/check'
+import { email } from '@/i18n/masks/letters'
+import { maskCardNumber } from '@/i18n/masks/products'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { hasTerms } from '@/payments/cardTransferProvider'
+import { SourceField } from '@/payments/roubles/roubleFields'
+import { TrustedRecipientHeader } from '@/payments/trusted/TrustedRecipientHeader'
+import { expiryOf } from '@/products/favourite/favouriteProductHelpers'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
+import type { CardRecord } from '@/products/productRecords'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { needed } from '../bankDetails'
+import { sourceNumber, targetNumber } from '../cardNumber'
+import { checkTrust, trustedCardAddition } from '../trustedCard'
+import { lacksSourceDigits, lacksTargetDigits } from './cardTransfer'
+import { paymentP2P as page } from './paymentP2P'
+import { paymentP2PSelectors as selectors } from './paymentP2PSelectors'
+import { paymentP2PActions as actions, paymentP2PForm as form, type PaymentP2PValues } from './paymentP2PSlice'
+import { pickSource, pickTarget } from './pickCard'
+
+const { fields } = form
+const attachCardForm = declareForm<{ readonly cardName: string }>('AttachCardForm')
+const checkTarget = check(needed('payments/friend/receiverEmpty'))
+
+const useValue = <Value,>(read: (values: Partial<PaymentP2PValues>, state: RootState) => Value) =>
+  useSelector(state => read(form.values(state), state))
+
+const HiddenDigitsField = (field: InputFieldProps) => (
+  <InputField
+    type="password"
+    placeholderText="payments/friend/typeMissingDigits"
+    mask={maskTemplates.missingCardNumber}
+    required
+    {...field}
+  />
+)
+
+const AddressField = (field: InputFieldProps) => (
+  <InputField type="email" normalizer={email} maxLength={255} visible={useSelector(hasTerms)} {...field} />
+)
+
+const shownNumber = (card: CardRecord | undefined) => maskCardNumber(card?.number ?? '')
+
+/** Another device may pick another card, and tells nothing of its data. */
+function useCardData(card: CardRecord | undefined) {
+  const last = useRef(card?.id)
+  useEffect(() => {
+    if (last.current === card?.id) return
+    last.current = card?.id
+    actions.setFormValues.secretly({ ...sourceNumber.filled(), expiry: expiryOf(card), csc: '' })
+  }, [card])
+}
+
+/** The page on which a card is attached leaves its name behind. */
+function useAttachedCard() {
+  const attached = useSelector(state => {
+    const { cardName } = attachCardForm.values(state)
+    return cardName ? selectData(dataIds.CARDS)(state).find(({ name }) => name === cardName)?.id : undefined
+  })
+  useEffect(() => {
+    if (!attached) return
+    pickTarget(attached)
+    attachCardForm.change('cardName', '')
+  }, [attached])
+}
+
+export function SourceCardFields() {
+  const isTyped = useValue(values => values.cardSwitcherFrom === true)
+  const mask = useValue(sourceNumber.maskIn)
+  const card = useSelector(selectors.source)
+  const sources = useSelector(selectors.sources)
+  useCardData(card)
+  return (
+    <>
+      <SwitchField switch name={fields.cardSwitcherFrom} labelText="payments/friend/typeFullCardNumberFrom" />
+      {isTyped ? (
+        <InputField
+          name={fields.fromNumber}
+          labelText="payments/friend/chargeCard"
+          placeholderText="payments/friend/typeChargeCard"
+          mask={mask}
+          secret
+          hasClear
+          required
+        />
+      ) : (
+        <SourceField
+          page={page}
+          pickerId={PICKER_NAME.PAYMENT_P2P_SOURCES}
+          labelText="card/open/selectProductCard"
+          headerText="card/open/selectProductCardOld"
+          items={sources}
+          onPick={pickSource}
+          onClear={actions.clearSource}
+        />
+      )}
+      {lacksSourceDigits(card) && (
+        <HiddenDigitsField
+          name={fields.fromNumber}
+          labelText={['payments/friend/sourceCardNumber', shownNumber(card)]}
+        />
+      )}
+      <InputField
+        name={fields.expiry}
+        labelText="payments/friend/cardExpiration"
+        placeholderText="payments/friend/typeCardExpiration"
+        mask={maskTemplates.cardExpirationDate}
+        secret
+        required
+      />
+      <InputField
+        name={fields.csc}
+        type="password"
+        labelText="payments/friend/CVV"
+        placeholderText="payments/friend/typeCVV"
+        mask={maskTemplates.cvv}
+        required
+      />
+      <InputField
+        name={fields.payerCardHolderName}
+        labelText="payments/p2p/cardHolderName/label"
+        placeholderText="payments/p2p/cardHolderName/placeHolder"
+        maxLength={26}
+        visible={useSelector(hasTerms)}
+      />
+      <AddressField
+        name={fields.payerEmail}
+        labelText="payments/p2p/payerEmail/label"
+        placeholderText="payments/p2p/payerEmail/placeHolder"
+      />
+    </>
+  )
+}
+
+export function TargetCardFields() {
+  const isTyped = useValue(values => values.cardSwitcher === true)
+  const mask = useValue(targetNumber.maskIn)
+  const digits = useValue(targetNumber.plainIn)
+  const card = useSelector(selectors.target)
+  const targets = useSelector(selectors.targets)
+  const lacksDigits = useValue((values, state) => lacksTargetDigits(selectors.target(state), values))
+  const status = useSelector(({ payments }) => payments.paymentP2P.trustedRecipientStatus)
+  useEffect(() => checkTrust('transferP2P', digits), [digits])
+  useAttachedCard()
+  return (
+    <>
+      <SwitchField switch name={fields.cardSwitcher} labelText="payments/friend/typeFullCardNumber" />
+      <TrustedRecipientHeader
+        {...{ page, status }}
+        validFields={['toNumber']}
+        getAddModalData={() => trustedCardAddition('transferP2P', form.values())}
+      />
+      {isTyped ? (
+        <InputField
+          name={fields.toNumber}
+          labelText="payments/friend/receiverCard"
+          placeholderText="payments/friend/typeReceiverCard"
+          mask={mask}
+          secret
+          hasClear
+          required
+        />
+      ) : (
+        <ProductPicker
+          name={fields.to}
+          pickerId={PICKER_NAME.PAYMENT_P2P_TARGETS}
+          labelText="payments/receiverCardOld"
+          headerText="payments/receiverCard"
+          pickText="payments/friend/receiverSelect"
+          emptyText="payments/friend/noReceivers"
+          redirectLink={{ text: 'payments/friend/typeFullCardNumber', path: '/attachCard' }}
+          items={targets}
+          itemsMap={productItemsMap}
+          validate={checkTarget}
+          onPick={pickTarget}
+          required
+        />
+      )}
+      {lacksDigits && (
+        <HiddenDigitsField
+          name={fields.toNumber}
+          labelText={['payments/friend/receiverCardNumber', shownNumber(card)]}
+        />
+      )}
+      <AddressField
+        name={fields.receiverEmail}
+        labelText="payments/p2p/receiverEmail/label"
+        placeholderText="payments/p2p/receiverEmail/placeHolder"
+      />
+    </>
+  )
+}

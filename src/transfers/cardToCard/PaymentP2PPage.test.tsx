@@ -1,0 +1,30 @@
+import { renderPage } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
+import { Link } from 'react-router'
+import { beforeAll, expect, test } from 'vitest'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { startOf } from '@/payments/page/fillPayment'
+import { sendPayment } from '@/payments/page/sendPayment'
+import { PaymentP2PPage } from './PaymentP2PPage'
+import { paymentP2P as page } from './paymentP2P'
+
+beforeAll(loadAllTexts)
+
+test('open terms end when the page is filled anew, and hold up no other payment', async () => {
+  await signInAtStand()
+  renderPage(
+    <>
+      <PaymentP2PPage />
+      <Link to="?paymentId=824002">Повторить</Link>
+    </>,
+  )
+  await screen.findByLabelText(/CVV/, undefined, { timeout: 5000 })
+  const source = { cardSwitcherFrom: true, fromNumber: '5555 5555 5555 4444', expiry: '12/39', csc: '123' }
+  const values = { ...source, cardSwitcher: true, toNumber: '4111 1111 1111 1111', amount: '100' }
+  act(() => void sendPayment(page, startOf(page, ''), values))
+  await screen.findByText('Получены условия перевода', undefined, { timeout: 5000 })
+  fireEvent.click(screen.getByText('Повторить'))
+  await waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
+})

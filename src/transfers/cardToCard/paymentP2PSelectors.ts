@@ -1,0 +1,35 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import { favouriteFirst } from '@/products/favourite/favouriteFirst'
+import type { CardRecord } from '@/products/productRecords'
+import { type PaymentP2PValues, paymentP2PForm } from './paymentP2PSlice'
+
+const cards = selectData(dataIds.CARDS)
+const givers = createSelector([cards], all => favouriteFirst(all.filter(({ actions }) => actions?.canP2PFrom)))
+const takers = createSelector([cards], all => all.filter(({ actions }) => actions?.canP2PTo))
+
+/** The cards that these values have picked; none on a side that is typed. */
+export const pickedCards = (values: Partial<PaymentP2PValues>, state: RootState) => ({
+  source: values.cardSwitcherFrom ? undefined : givers(state).find(({ id }) => id === values.from),
+  target: values.cardSwitcher ? undefined : takers(state).find(({ id }) => id === values.to),
+})
+
+const source = (state: RootState) => pickedCards(paymentP2PForm.values(state), state).source
+const target = (state: RootState) => pickedCards(paymentP2PForm.values(state), state).target
+
+/** Between two cards of the bank money moves without the provider. */
+export const areOwn = (...pair: readonly (CardRecord | undefined)[]) => pair.every(card => card && !card.isForeignBank)
+
+const offered = (list: readonly CardRecord[], other: CardRecord | undefined) =>
+  list.map(card => ({ ...card, valid: !areOwn(card, other) }))
+
+export const paymentP2PSelectors = {
+  givers,
+  takers,
+  source,
+  target,
+  sources: createSelector([givers, target], offered),
+  targets: createSelector([takers, source], offered),
+}

@@ -1,0 +1,90 @@
+import { command, createSlice } from '@/core/store/slice'
+import type { Fee } from '@/documents/commission/fee'
+import { declareForm } from '@/forms/state/declareForm'
+import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
+import { paymentPages } from '@/payments/paymentPages'
+import { recipientEvents } from '@/payments/transferCommonActions'
+import { type CardNumberValues, sourceNumber, targetNumber } from '../cardNumber'
+import { transfersState } from '../startingState'
+import type { TrustedCardState } from '../trustedCard'
+import type { CardTransferTerms } from './terms/termsQuestions'
+
+/** Of a picked card whose whole number the bank lacks, `fromNumber` and `toNumber` hold the hidden digits. */
+export interface PaymentP2PValues extends PaymentValues, CardNumberValues<'from'>, CardNumberValues<'to'> {
+  /** "07/29" */
+  readonly expiry: string
+  readonly csc: string
+  readonly to: string
+  /** The target is typed, not picked. */
+  readonly cardSwitcher: boolean
+  /** The same of the source. */
+  readonly cardSwitcherFrom: boolean
+  readonly payerCardHolderName: string
+  readonly payerEmail: string
+  readonly receiverEmail: string
+  /** A number on its way to the page for the bank's own cards. */
+  readonly receiver: string
+}
+
+export interface PaymentP2PState extends Fee, TrustedCardState {
+  /** Their window is open for as long as they stand here. */
+  readonly intervaleTerms: CardTransferTerms | null
+}
+
+interface PickedSource {
+  readonly id: string
+  readonly expiry: string
+  readonly embossedName: string
+  readonly payerEmail: string
+}
+
+const id = paymentPages.P2P_PAGE
+const prefix = 'PAYMENT_P2P.'
+
+export const paymentP2PForm = declareForm<PaymentP2PValues>('PaymentP2PPage')
+/** The answers to the provider's questions. They outlive their window, until the page starts anew. */
+export const termsForm = declareForm('PaymentP2PPage.TermsExtraRequisitesForm')
+
+export const paymentP2PActions = {
+  ...paymentPageActions({
+    id,
+    prefix,
+    record: 'paymentP2P',
+    emptyRecord: transfersState.payments.paymentP2P,
+    form: paymentP2PForm,
+    initialValues: {
+      ...{ templateName: '', from: '', fromNumber: '', expiry: '', csc: '', to: '', toNumber: '', amount: '' },
+      ...{ payerCardHolderName: '', payerEmail: '', receiverEmail: '', receiver: '' },
+      ...{ cardSwitcher: false, cardSwitcherFrom: false },
+    },
+  }),
+  ...createSlice('payments.paymentP2P', prefix, {
+    openIntervaleTermsModal: (page, intervaleTerms: CardTransferTerms) => ({ ...page, intervaleTerms }),
+    closeIntervaleTermsModal: page => ({ ...page, intervaleTerms: null }),
+  }),
+  pickSource: command<PickedSource>(`${prefix}PICK_SOURCE`),
+  pickTarget: command<{ readonly targetId: string; readonly receiverEmail: string }>(`${prefix}PICK_TARGET`),
+  setReceiver: command<string>(`${prefix}SET_RECEIVER`),
+}
+
+const { clearData, clearSource, pickSource, pickTarget, setReceiver } = paymentP2PActions
+const noCardData = { ...sourceNumber.filled(), expiry: '', csc: '' }
+
+paymentP2PForm.answerRecord(clearData, ({ TermsExtraRequisitesForm, ...record }) => record)
+paymentP2PForm.answer(clearSource, () => noCardData)
+paymentP2PForm.answer(pickSource, (_, { id: from, expiry, embossedName, payerEmail }) => ({
+  ...noCardData,
+  ...{ from, cardSwitcherFrom: false, expiry, payerCardHolderName: embossedName, payerEmail },
+}))
+paymentP2PForm.answer(pickTarget, (_, { targetId: to, receiverEmail }) => ({
+  ...targetNumber.filled(),
+  ...{ to, cardSwitcher: false, receiverEmail },
+}))
+paymentP2PForm.answer(setReceiver, (_, receiver) => ({ receiver }))
+paymentP2PForm.answerChange('cardSwitcherFrom', () => ({ ...noCardData, from: '' }))
+paymentP2PForm.answerChange('cardSwitcher', () => ({ ...targetNumber.filled(), to: '' }))
+paymentP2PForm.answer(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
+  pageId === id && recipient.number
+    ? { ...targetNumber.filled(recipient.number, recipient.numberEncrypted), cardSwitcher: true, to: '' }
+    : {},
+)

@@ -1,0 +1,63 @@
+import { apiClient } from '@/core/api/apiClient'
+import { takeTurns } from '@/core/api/quietRequest'
+import type { FilterCondition } from '@/core/api/searchRequest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { type ForeignBank, foreignBanksActions } from './foreignBanksSlice'
+import {
+  type BankRole,
+  bankFields,
+  bankValues,
+  paymentCurrencyActions,
+  paymentCurrencyForm,
+} from './paymentCurrencySlice'
+
+const shortestSearch = 3
+const takeSearchTurn = takeTurns()
+const takeCodeTurn = takeTurns()
+
+const like = (column: string, value: string): FilterCondition => ({ column, op: 'like', value })
+
+/** A failure finds nothing. */
+async function find(list: 'branches' | 'foreignBanks', filter: FilterCondition): Promise<readonly ForeignBank[]> {
+  const request = apiClient.post<{ readonly list?: readonly ForeignBank[] }>(`v1/${list}/search`, { data: { filter } })
+  return (await request.catch(() => undefined))?.list ?? []
+}
+
+export function clearBanks() {
+  takeSearchTurn()
+  foreignBanksActions.clearToBankSearch()
+}
+
+export async function searchBank(text: string): Promise<void> {
+  if (text.length < shortestSearch) return clearBanks()
+  const isNewest = takeSearchTurn()
+  const found = await find('foreignBanks', { or: [like('bicInt', `%${text}%`), like('name', `%${text}%`)] })
+  if (isNewest()) foreignBanksActions.setToBankSearchSuccess(found)
+}
+
+/** The bank was picked from a list. */
+export function pickBank(role: BankRole, bank: ForeignBank | undefined) {
+  if (!bank) return
+  takeCodeTurn(role)
+  const code = paymentCurrencyForm.values().internalPaymentSwitcher ? bank.bic : (bank.bicInt ?? bank.bic)
+  paymentCurrencyActions.setFormValues({ ...bankValues(role, bank), [bankFields[role].bic]: code ?? '' })
+}
+
+/** Fills in the bank of a code, if the form still holds that code when the answer comes. */
+export async function setBankByBic(role: BankRole, code: string): Promise<void> {
+  const isNewest = takeCodeTurn(role)
+  if (!code) return
+  const isInternal = paymentCurrencyForm.values().internalPaymentSwitcher
+  const [bank] = await (isInternal ? find('branches', like('bic', code)) : find('foreignBanks', like('bicInt', code)))
+  if (!bank || !isNewest() || paymentCurrencyForm.values()[bankFields[role].bic] !== code) return
+  paymentCurrencyActions.setFormValues(bankValues(role, bank))
+}
+
+/** A bank with one branch leaves no choice of the receiver's. */
+export function setMode(isInternal: boolean) {
+  const [only, other] = selectData(dataIds.BRANCHES)(getState())
+  const branch = isInternal && only && !other && { name: only.name, bic: only.bic }
+  paymentCurrencyActions.setInternalPaymentSwitcher({ value: isInternal, ...branch })
+}

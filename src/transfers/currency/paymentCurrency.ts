@@ -1,0 +1,142 @@
+import { findOffer } from '@/confirmation/offerTypeCodes'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { getStringValue } from '@/core/utils/values'
+import { DocType } from '@/documents/documentTypes'
+import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
+import type { FormValues } from '@/forms/state/formSlice'
+import { validateOneField } from '@/forms/validation/validate'
+import { dateMoreThan } from '@/forms/validation/validators'
+import { getDateApiDMY } from '@/i18n/dates/forServer'
+import { localize } from '@/i18n/localize'
+import { maskAccountNumber, unmaskAccountNumber } from '@/i18n/masks/products'
+import { loanFields } from '@/payments/currencyControl/loanFields'
+import type { PaymentPrefill } from '@/payments/page/pageState'
+import type { PaymentPage } from '@/payments/page/paymentPage'
+import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
+import { popupService } from '@/platform/dialogs/popupService'
+import { textsOf } from '../transferRules'
+import { setBankByBic, setMode } from './banks'
+import { currencyRules } from './currencyRules'
+import { paymentCurrencySelectors } from './paymentCurrencySelectors'
+import {
+  abroadFields,
+  intermediaryFields,
+  type PaymentCurrencyValues,
+  paymentCurrencyActions,
+  paymentCurrencyForm,
+  textFields,
+} from './paymentCurrencySlice'
+
+type Values = Partial<PaymentCurrencyValues>
+
+export const pageName = 'paymentCurrency'
+
+function formOf(model: FormValues): PaymentPrefill<PaymentCurrencyValues>['form'] {
+  const texts = textsOf(model, [...textFields, 'loanCurrencyIsoCode'])
+  const isInternal = model.internalPayment === true
+  return {
+    ...texts,
+    ...(isInternal && { ...textsOf({}, intermediaryFields), toNumber: maskAccountNumber(texts.toNumber) }),
+    ...(Array.isArray(model.loanPayments) && { loanPayments: model.loanPayments }),
+    internalPaymentSwitcher: isInternal,
+    mediaBankSwitcher: !isInternal && intermediaryFields.some(name => texts[name]),
+  }
+}
+
+function documentOf(values: Values, state: RootState) {
+  const { internalPaymentSwitcher: isInternal, mediaBankSwitcher, chargesType, toNumber, toInn } = values
+  return {
+    ...textsOf(values, ['from', 'chargesType', 'toName', 'toBranchName', 'toBranchBic', 'ground']),
+    toNumber: isInternal ? unmaskAccountNumber(toNumber) : toNumber,
+    amountFrom: values.amountFrom || undefined,
+    exchangeRepatriationDate: getDateApiDMY(values.exchangeRepatriationDate) || null,
+    ...loanFields(values, state),
+    ...(chargesType === 'OUR' && { chargesFrom: values.chargesFrom }),
+    ...(isInternal ? toInn && { toInn } : textsOf(values, abroadFields)),
+    ...(!isInternal && mediaBankSwitcher && textsOf(values, intermediaryFields)),
+  }
+}
+
+const getOffer = ({ internalPaymentSwitcher }: Values, state: RootState) =>
+  findOffer(
+    selectData(dataIds.OFFERS)(state),
+    internalPaymentSwitcher ? 'transferCurrInternalType' : 'transferCurrExternalType',
+  )
+
+/** Money in a foreign currency goes to somebody's account, within the bank or abroad. */
+export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
+  id: paymentPages.CURRENCY_PAGE,
+  form: paymentCurrencyForm,
+  title: 'payments/currency/header',
+  pageName,
+  periodic: {},
+  actions: paymentCurrencyActions,
+  data: [
+    dataIds.USER,
+    dataIds.ACCOUNTS,
+    dataIds.CARDS,
+    dataIds.DEPOSITS,
+    dataIds.COUNTRIES,
+    dataIds.BRANCHES,
+    dataIds.CURRENCIES,
+    dataIds.TRUSTED_RECIPIENTS,
+    dataIds.OFFERS,
+    dataIds.BANKS,
+  ],
+  startedBy: {
+    templateId: paymentPageTypes.TEMPLATE,
+    paymentId: paymentPageTypes.PAYMENT,
+    from: paymentPageTypes.SUBSTITUTION,
+  },
+  fromTemplate: ({ name, model = {} }) => ({ form: { ...formOf(model), templateName: name } }),
+  // The papers of the currency control belong to one payment.
+  fromOperation: ({ exchangeRepatriationDate, loanCurrencyIsoCode, loanPayments, ...operation }) => {
+    const { fromId: from, chargesFromId: chargesFrom, receiverName: toName, amount, description } = operation
+    return { form: formOf({ ...operation, from, chargesFrom, toName, amountFrom: amount, ground: description }) }
+  },
+  fromAddress: ({ address }) => ({ form: { from: address.from } }),
+  onResumed() {
+    const { internalPaymentSwitcher, loanCurrencyIsoCode } = paymentCurrencyForm.values()
+    const services = selectData(dataIds.USER_SERVICES)(getState())
+    const maySendAbroad = services.transferCurrExternalOutAccService || services.transferCurrExternalOutCardService
+    // The date was a template's, and no field could change it.
+    paymentCurrencyActions.setFormValues({
+      exchangeRepatriationDate: '',
+      loanCurrencyIsoCode: loanCurrencyIsoCode || 'USD',
+    })
+    if (!internalPaymentSwitcher && !maySendAbroad) setMode(true)
+  },
+  getSources: paymentCurrencySelectors.sources,
+  sourceChoice: 'favourite',
+
+  getRules: currencyRules,
+  getTrustedRecipientType: values => (values.internalPaymentSwitcher ? 'transferCurrInternal' : 'transferCurrExternal'),
+  onSetTrustedRecipient: ({ bic }) => void setBankByBic('receiver', getStringValue(bic)),
+  getOffer,
+
+  path: 'v1/transfers/currency',
+  docType: DocType.currency,
+  errorText: 'payments/currency/paymentError',
+  getPaymentData(values, state) {
+    const files = selectAttachments(state, pageName).map(({ fileId }) => fileId)
+    return { ...documentOf(values, state), ...(files.length > 0 && { exchangeAttachIds: files }) }
+  },
+  getTemplateData: (values, state) => ({
+    ...documentOf(values, state),
+    internalPayment: values.internalPaymentSwitcher,
+  }),
+  getCommissionData: (values, state) =>
+    getOffer(values, state)?.needApprove && !values.offerSwitcher ? undefined : documentOf(values, state),
+  getCommission: ({ payments }) => payments.paymentCurrency.commission,
+  // No field shows the date that a template has brought, so that only an alert can tell of it.
+  mayPay({ exchangeRepatriationDate }) {
+    if (validateOneField({ handler: dateMoreThan, date: new Date() }, exchangeRepatriationDate) === undefined)
+      return true
+    const [title, text] = [localize(paymentCurrency.title), localize('transactions/typeDateInFuture')]
+    void popupService.showAlert({ iconType: 'error', title, text })
+    return false
+  },
+}

@@ -1,0 +1,118 @@
+import { command } from '@/core/store/slice'
+import { declareForm } from '@/forms/state/declareForm'
+import { maskAccountNumber } from '@/i18n/masks/products'
+import type { LoanValues } from '@/payments/currencyControl/loanFields'
+import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
+import { paymentPages } from '@/payments/paymentPages'
+import { recipientEvents } from '@/payments/transferCommonActions'
+import { transfersState } from '../startingState'
+import { textsOf } from '../transferRules'
+
+/** The fields of the receiver's bank and of the intermediary, which are alike. */
+export const bankFields = {
+  receiver: {
+    name: 'toBranchName',
+    bic: 'toBranchBic',
+    countryCode: 'toBranchCountryCode',
+    place: 'toBranchPlace',
+    address: 'toBranchAddress',
+  },
+  intermediary: {
+    name: 'mediaBankName',
+    bic: 'mediaBankBIC',
+    countryCode: 'mediaBankCountryCode',
+    place: 'mediaBankPlace',
+    address: 'mediaBankAddress',
+  },
+} as const
+export type BankRole = keyof typeof bankFields
+
+/** What only a transfer abroad says of the receiver and his bank. */
+export const abroadFields = [
+  'toCountryCode',
+  'toPlace',
+  'toAddress',
+  'toBranchCountryCode',
+  'toBranchPlace',
+  'toBranchAddress',
+] as const
+export const intermediaryFields = [...Object.values(bankFields.intermediary), 'toBranchCorAcc'] as const
+const receiverFields = ['toName', 'toNumber', 'toInn', 'toBranchName', 'toBranchBic', ...abroadFields] as const
+
+export const textFields = [
+  ...receiverFields,
+  ...intermediaryFields,
+  ...(['from', 'chargesType', 'chargesFrom', 'amountFrom', 'ground', 'exchangeRepatriationDate'] as const),
+] as const
+
+export interface PaymentCurrencyValues
+  extends PaymentValues,
+    LoanValues,
+    Readonly<Record<(typeof textFields)[number], string>> {
+  /** The receiver's account is at the bank itself. */
+  readonly internalPaymentSwitcher: boolean
+  /** The money goes by way of an intermediary. */
+  readonly mediaBankSwitcher: boolean
+  readonly offerSwitcher: boolean
+}
+
+type BankDetails = { readonly [Part in keyof (typeof bankFields)[BankRole]]?: string | undefined }
+
+/** The fields that follow from a bank's code; without a bank they are empty. */
+export function bankValues(
+  role: BankRole,
+  { name = '', countryCode = '', place = '', address = '' }: BankDetails = {},
+) {
+  const fields = bankFields[role]
+  return { [fields.name]: name, [fields.countryCode]: countryCode, [fields.place]: place, [fields.address]: address }
+}
+
+const id = paymentPages.CURRENCY_PAGE
+const prefix = 'PAYMENT_CURRENCY.'
+
+export const paymentCurrencyForm = declareForm<PaymentCurrencyValues>('PaymentCurrencyPage')
+
+export const paymentCurrencyActions = {
+  ...paymentPageActions({
+    id,
+    prefix,
+    record: 'paymentCurrency',
+    emptyRecord: transfersState.payments.paymentCurrency,
+    form: paymentCurrencyForm,
+    initialValues: {
+      ...textsOf({}, textFields),
+      ...{ templateName: '', internalPaymentSwitcher: false, mediaBankSwitcher: false },
+    },
+  }),
+  /** With the receiver's bank, where that can only be one. */
+  setInternalPaymentSwitcher: command<BankDetails & { readonly value: boolean }>(
+    `${prefix}SET_INTERNAL_PAYMENT_SWITCHER`,
+  ),
+}
+
+const form = paymentCurrencyForm
+const noIntermediary = textsOf({}, intermediaryFields)
+
+form.answer(paymentCurrencyActions.setInternalPaymentSwitcher, (_, { value, name = '', bic = '' }) => ({
+  ...textsOf({}, receiverFields),
+  ...noIntermediary,
+  ...{ from: '', toBranchName: name, toBranchBic: bic, internalPaymentSwitcher: value, mediaBankSwitcher: false },
+  // Each mode has terms of its own.
+  offerSwitcher: false,
+}))
+// Fields that were emptied for the customer show no errors yet.
+form.answerRecord(paymentCurrencyActions.setInternalPaymentSwitcher, record => ({ ...record, fields: {} }))
+form.answerChange('mediaBankSwitcher', () => noIntermediary)
+form.answerChange('chargesType', ({ chargesType }) => (chargesType === 'OUR' ? {} : { chargesFrom: '' }))
+form.answerChange('toBranchBic', () => bankValues('receiver'))
+form.answerChange('mediaBankBIC', () => bankValues('intermediary'))
+form.answer(recipientEvents.setTrustedRecipient, (values, { pageId, recipient: { name, number, inn, bic } }) =>
+  pageId === id
+    ? {
+        ...(name && { toName: name }),
+        ...(number && { toNumber: values.internalPaymentSwitcher ? maskAccountNumber(number) : number }),
+        ...(inn && { toInn: inn }),
+        ...(bic && { ...bankValues('receiver'), toBranchBic: bic }),
+      }
+    : {},
+)
