@@ -1,0 +1,113 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { Amount } from '@/core/money'
+import { getState } from '@/core/store/store'
+import { serverPattern } from '@/forms/validation/validators'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { localizeText } from '@/i18n/translate'
+import type { ServiceRecord } from '@/payments/providers/serviceRecords'
+import { type OpenService, phoneMask, prepareFields } from './prepareFields'
+import type { ServiceField, ServiceStepResponse, Values } from './serviceFields'
+import { servicePaymentFieldNames } from './servicePaymentFieldNames'
+import type { ServiceStep } from './servicePaymentSlice'
+
+const { additionalFields: own } = servicePaymentFieldNames
+
+function getMinMaxHint(min: Amount | undefined, max: Amount | undefined): string {
+  if (min && max) return localizeText('hint/minMaxValue', min, max)
+  if (min) return localizeText('hint/minValue', min)
+  return max ? localizeText('hint/maxValue', max) : ''
+}
+
+/** The provider's limits come last, and so win over those of the field. */
+function withLimits(field: ServiceField, { service, pageData }: OpenService): ServiceField {
+  if (!field.isAmount) return field
+  const [min, max] = pageData.autoPayment
+    ? [service.autoMinAmount, service.autoMaxAmount]
+    : [service.minSum, service.maxSum]
+  const validatorList = [
+    ...(field.validatorList ?? []),
+    ...(min ? [{ type: 'MIN_VALUE', value: min, message: localizeText('validation/minValue', min) }] : []),
+    ...(max ? [{ type: 'MAX_VALUE', value: max, message: localizeText('validation/maxValue', max) }] : []),
+  ]
+  const hints = pageData.autoPayment && !service.fixedAmount ? getMinMaxHint(min, max) : undefined
+  return { ...field, validatorList, hints }
+}
+
+function withPhoneMarks({ fields = [], tags }: ServiceStepResponse): readonly ServiceField[] {
+  const pattern = serverPattern(tags?.phoneField)
+  const named = pattern && fields.find(({ id }) => pattern.test(id))
+  const hasPhoneBook = selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.paymentPhoneBook
+  const takesPhone = ({ reqType, visible, readOnly, mask }: ServiceField) =>
+    reqType === 'regular' && visible && !readOnly && (mask === phoneMask || mask === maskTemplates.phoneValue8)
+  return fields.map(field =>
+    field === named || (hasPhoneBook && takesPhone(field)) ? { ...field, isPhoneNumber: true } : field,
+  )
+}
+
+/** What an answer adds to a form that holds these values. */
+export function buildStep(answer: ServiceStepResponse, values: Values, open: OpenService): ServiceStep {
+  const fields = withPhoneMarks(answer).map(field => withLimits(field, open))
+  return {
+    ...prepareFields(fields, values, open),
+    tags: answer.tags,
+    buttonNext: answer.nextActionAvailable === true,
+    buttonBack: answer.backActionAvailable === true,
+    confirmToken: answer.confirm?.confirmToken,
+  }
+}
+
+/** "Квартплата (ООО «Наш дом», ИНН 5029000000)" */
+function recipientLine({ name, recipient, recipientINN }: ServiceRecord): string {
+  const details = [recipient, recipientINN && localizeText('service/form/serviceName/inn', recipientINN)]
+  return details.some(Boolean) ? `${name} (${details.filter(Boolean).join(', ')})` : name
+}
+
+function fieldsBefore({ service, pageData: { templateId, sourceId } }: OpenService): readonly ServiceField[] {
+  const canTrust = selectData(dataIds.USER)(getState()).actions?.canAddTrustedRecipients
+  return [
+    {
+      id: own.templateName,
+      label: localizeText('serviceStore/field/templateName/label'),
+      visible: Boolean(templateId && !sourceId),
+    },
+    {
+      id: own.from,
+      label: localizeText('serviceStore/field/product/label'),
+      reqType: 'selectProduct',
+      mandatory: true,
+      readOnly: Boolean(sourceId),
+    },
+    {
+      id: own.serviceName,
+      label: localizeText('serviceStore/field/serviceName/labels'),
+      type: 'text',
+      classModifiers: 'favorites',
+      value: recipientLine(service),
+    },
+    ...(canTrust ? [{ id: own.trustedLabel, type: 'tip' }] : []),
+  ]
+}
+
+function offerField({ offer }: ServiceRecord): readonly ServiceField[] {
+  if (!offer) return []
+  const [field, text] = [{ id: own.offerSwitcher, isMarkup: true }, offer.text ?? '']
+  return [
+    offer.needApprove
+      ? { ...field, label: text, reqType: 'boolean', mandatory: true }
+      : { ...field, type: 'text', value: text },
+  ]
+}
+
+/** The server's first fields between those that every form has; nothing where the service can't be paid now. */
+export function buildFirstStep(answer: ServiceStepResponse, saved: Values, open: OpenService): ServiceStep | undefined {
+  if (!answer.result && answer.confirm?.confirmType !== 'nextServiceParams') return undefined
+  const { fields, values, ...step } = buildStep(answer, saved, open)
+  return {
+    ...step,
+    // Here the recipient has a line of his own.
+    tags: undefined,
+    fields: [...fieldsBefore(open), ...fields, ...offerField(open.service)],
+    values: { ...saved, ...values, [own.offerSwitcher]: open.service.offerSwitcher },
+  }
+}

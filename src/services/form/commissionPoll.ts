@@ -1,0 +1,66 @@
+import { apiClient } from '@/core/api/apiClient'
+import { appStore, getState } from '@/core/store/store'
+import type { TransferCommission } from '@/documents/documentRecords'
+import { serviceStepPath } from './serviceFields'
+import { servicePaymentFieldNames } from './servicePaymentFieldNames'
+import { getPreparedDataForServicePayment } from './servicePaymentRequest'
+import { servicePaymentActions } from './servicePaymentSlice'
+
+type Answer = TransferCommission & { readonly result?: boolean }
+
+/** Between an answer and the next question, in milliseconds. */
+const pause = 300
+
+/** What the fee depends on; nothing while the form is not valid. */
+function currentQuestion() {
+  const state = getState()
+  const { valuesIsValid, fields } = state.servicePayment
+  if (!state.app.userIsAuthorized || !valuesIsValid || fields.length === 0) return undefined
+  const { data } = getPreparedDataForServicePayment(state)
+  return { data, text: JSON.stringify(data) }
+}
+
+function store(commission: TransferCommission) {
+  const shown = getState().servicePayment.values[servicePaymentFieldNames.additionalFields.commission]
+  if (JSON.stringify(shown ?? {}) !== JSON.stringify(commission)) servicePaymentActions.setCommission(commission)
+}
+
+/** Keeps the fee of the loaded form up to date, one question at a time. Gives what ends that. */
+export function serviceCommissionPoll(): () => void {
+  let answeredText: string | undefined
+  let isWaiting = false
+  let isStopped = false
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function ask({ data, text }: NonNullable<ReturnType<typeof currentQuestion>>) {
+    isWaiting = true
+    const answer = await apiClient.post<Answer>(`${serviceStepPath}/commission`, { data }).catch(() => undefined)
+    if (isStopped) return
+    const isCurrent = currentQuestion()?.text === text
+    answeredText = answer && isCurrent ? text : undefined
+    store(answer?.result && isCurrent ? answer : {})
+    timer = setTimeout(() => {
+      isWaiting = false
+      // A question that has failed is repeated at the next change of the tree, not by itself.
+      if (currentQuestion()?.text !== text || !isCurrent || answer) check()
+    }, pause + 1)
+  }
+
+  function check() {
+    const question = currentQuestion()
+    if (!question) {
+      answeredText = undefined
+      store({})
+    } else if (!isWaiting && question.text !== answeredText && Object.keys(question.data.fieldValues).length > 0) {
+      void ask(question)
+    }
+  }
+
+  const unsubscribe = appStore.subscribe(check)
+  check()
+  return () => {
+    isStopped = true
+    clearTimeout(timer)
+    unsubscribe()
+  }
+}

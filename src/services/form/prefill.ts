@@ -1,0 +1,74 @@
+import type { Amount } from '@/core/money'
+import { isRecord } from '@/core/utils/paths'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { inFieldForm } from './prepareFields'
+import { firstPartOf, type Values } from './serviceFields'
+import { servicePaymentFieldNames } from './servicePaymentFieldNames'
+import type { ServiceStep } from './servicePaymentSlice'
+
+export interface ServiceTemplate {
+  readonly name: string
+  readonly model?: Values & { readonly fieldValues?: Values }
+}
+
+type Form = Pick<ServiceStep, 'fields' | 'values'>
+
+const { additionalFields: own } = servicePaymentFieldNames
+
+const fitted = (values: Values, { fields }: Form): Values =>
+  Object.fromEntries(
+    Object.entries(values).map(([id, value]) => [
+      id,
+      inFieldForm(
+        value,
+        fields.find(field => field.id === id),
+      ),
+    ]),
+  )
+
+/** The other parts of an id may differ from one payment to the next. */
+const byFirstPart = (kept: Values, id: string) =>
+  Object.entries(kept).find(([other]) => firstPartOf(other) === firstPartOf(id))?.[1]
+
+/** Adds what `find` gives for each field of the form that has nothing yet. */
+function completed(kept: Values, form: Form, find: (id: string) => unknown): Values {
+  const found = Object.keys(form.values)
+    .filter(id => !kept[id])
+    .map(id => [id, find(id)])
+    .filter(([, value]) => value)
+  return fitted({ ...kept, ...Object.fromEntries(found) }, form)
+}
+
+function asAmount(amount: unknown, { fields }: Form): Values {
+  const field = fields.find(({ isAmount }) => isAmount)
+  return field && amount ? { [field.id]: String(amount) } : {}
+}
+
+export function fromTemplate({ name, model = {} }: ServiceTemplate, form: Form): Values {
+  const { fieldValues = {}, amount, from } = model
+  const find = (id: string) =>
+    form.values[id] ? byFirstPart(fieldValues, id) : fieldValues[firstPartOf(id)] || model[firstPartOf(id)]
+  return {
+    ...completed(fieldValues, form, find),
+    ...(amount ? { amount: String(amount) } : {}),
+    [own.from]: from,
+    [own.templateName]: name,
+  }
+}
+
+/** Of an automatic payment its own sum and source count. */
+export function fromOperation(operation: OperationDocument, form: Form, isChanged = false): Values {
+  const paid = Object.fromEntries((operation.fieldValues ?? []).flatMap(({ id, value }) => (id ? [[id, value]] : [])))
+  const { fromId, amount }: { readonly fromId?: string; readonly amount?: Amount | null } =
+    (isChanged && operation.autoPayment) || operation
+  return { ...completed(paid, form, id => byFirstPart(paid, id)), ...asAmount(amount, form), [own.from]: fromId }
+}
+
+export function fromQrCode(payload: Values, form: Form): Values {
+  const entries = Object.entries(payload).flatMap(([name, value]): readonly (readonly [string, unknown])[] =>
+    name === 'params' && isRecord(value) ? Object.entries(value) : [[name, value]],
+  )
+  const byName = new Map(entries.map(([name, value]) => [name.toLowerCase(), value]))
+  const named = form.fields.map(({ id, aliaceQR }) => [id, aliaceQR && byName.get(aliaceQR.toLowerCase())])
+  return { ...fitted(Object.fromEntries(named.filter(([, value]) => value)), form), ...asAmount(payload.sum, form) }
+}

@@ -1,0 +1,63 @@
+import { beforeAll, expect, test } from 'vitest'
+import { rootReducer } from '@/app/rootReducer'
+import { apiClient } from '@/core/api/apiClient'
+import { initStore } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import type { ServiceRecord } from '@/payments/providers/serviceRecords'
+import { buildStep } from './buildSteps'
+import { fromTemplate } from './prefill'
+import { prepareFields } from './prepareFields'
+import type { ServiceField, Values } from './serviceFields'
+
+beforeAll(loadAllTexts)
+beforeAll(() => void initStore({ reducer: rootReducer, server: apiClient }))
+
+const prepared = (fields: readonly ServiceField[], values: Values = {}, service: Partial<ServiceRecord> = {}) =>
+  prepareFields(fields, values, { service: { id: '1', name: 'Свет', ...service }, pageData: {} })
+
+test.each<[string, Partial<ServiceField>, kept: unknown, starts: unknown]>([
+  ['what was typed', { defVal: 'б' }, 'а', 'а'],
+  ["the server's value where it can't be changed", { defVal: 'б', readOnly: true }, 'а', 'б'],
+  ['its own date', { reqType: 'date', defVal: '05.03.2024' }, '2020-01-01 00:00:00', '2024-03-05 00:00:00'],
+  ['no date where it has none', { reqType: 'date' }, '2020-01-01 00:00:00', ''],
+  ['a kept value in its mask', { mask: '999-999', maskSep: 'true' }, '123456', '123-456'],
+])('a field starts with %s', (_, field, kept, starts) => {
+  expect(prepared([{ id: 'a', ...field }], { a: kept }).values).toEqual({ a: starts })
+})
+
+test("the provider's description follows the first label, and is no value", () => {
+  const { fields, values } = prepared(
+    [{ id: 'a' }, { id: 'b', reqType: 'label' }, { id: 'c' }],
+    {},
+    { description: '!' },
+  )
+  expect([fields.map(({ id }) => id), Object.keys(values)]).toEqual([
+    ['a', 'b', 'description', 'c'],
+    ['a', 'b', 'c'],
+  ])
+})
+
+test("the limits of an automatic payment stand beside the provider's comment", () => {
+  const open = { service: { id: '1', name: 'Свет', autoMinAmount: 100 }, pageData: { autoPayment: true } }
+  const [amount] = buildStep({ fields: [{ id: 'a', isAmount: true, comment: 'Без копеек' }] }, {}, open).fields
+  expect(amount).toMatchObject({ minValue: 100, hints: ['Без копеек', 'Возможные значения от 100'] })
+})
+
+test('a city charge asks only for what names it, and sends itself when that is left', () => {
+  const given = [
+    { id: 'code', reqType: 'regular', isId: true },
+    { id: 'sum', reqType: 'money', mandatory: true, defVal: '5' },
+  ]
+  const { fields, values } = prepared(given, {}, { isFSG: true })
+  expect(fields).toMatchObject([
+    { mandatory: true, sendsOnLeave: 'payment' },
+    { mandatory: false, notValidate: true, readOnly: true },
+  ])
+  expect(values.sum).toBeUndefined()
+})
+
+test('a template fills a field whose id has changed in all but its first part', () => {
+  const form = prepared([{ id: 'account;2;_null_', defVal: '0' }, { id: 'flat;1' }])
+  const model = { fieldValues: { 'account;1;_null_': '77' }, flat: '48' }
+  expect(fromTemplate({ name: 'Дом', model }, form)).toMatchObject({ 'account;2;_null_': '77', 'flat;1': '48' })
+})

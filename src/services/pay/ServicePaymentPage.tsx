@@ -1,0 +1,153 @@
+import { useEffect, useMemo } from 'react'
+import { useLocation, useParams } from 'react-router'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { isRecord } from '@/core/utils/paths'
+import { useForm } from '@/forms/state/useForm'
+import { historyMarks } from '@/history/state/historySlice'
+import { Text, useTranslator } from '@/i18n/localize'
+import type { Embedding } from '@/payments/page/paymentPage'
+import type { ServiceRecord } from '@/payments/providers/serviceRecords'
+import { QrScanButton } from '@/payments/qr/QrScanButton'
+import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
+import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
+import { AutoPaymentFields } from '../auto/AutoPaymentFields'
+import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
+import { closeForm, initialize } from '../form/loadForm'
+import type { ServiceEntry } from '../form/servicePaymentSlice'
+import { sourceData } from '../form/serviceSources'
+import { payAction } from './payAction'
+import { ServiceForm } from './ServiceForm'
+import { ServiceSchedule } from './ServiceSchedule'
+import { NewServiceTemplate, ServiceTemplateButtons } from './ServiceTemplateControls'
+import { backAction } from './steps'
+import './servicePayment.css'
+
+interface ServicePaymentPageProps {
+  /** Another screen shows the page, for one of the customer's products. */
+  readonly embedding?: (Embedding & { readonly serviceId: string }) | undefined
+}
+
+/** A scanned code fills the form only where the address says that it was scanned for it. */
+function useEntry({ embedding }: ServicePaymentPageProps): ServiceEntry {
+  const { serviceId } = useParams()
+  const query = parseQueryStringFromLocation(useLocation()) ?? {}
+  const { templateId, paymentId, sourceId, invoiceId, changeId, fsgChargeId, isAutoPayment } = query
+  const scanned = useSelector(({ paymentSingleQr }) => ('fromQR' in query ? paymentSingleQr.doc?.qrData : undefined))
+  const ids: ServiceEntry = embedding ?? {
+    serviceId,
+    templateId,
+    paymentId,
+    sourceId,
+    invoiceId,
+    changeId,
+    fsgChargeId,
+  }
+  const autoPayment = !embedding && Boolean(isAutoPayment)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the ids count, not the record that holds them
+  return useMemo(
+    () => ({ ...ids, autoPayment, qrData: isRecord(scanned) ? scanned : undefined }),
+    [JSON.stringify(ids), autoPayment, scanned],
+  )
+}
+
+interface LoadedProps {
+  readonly service: ServiceRecord
+  readonly entry: ServiceEntry
+  readonly isEmbedded: boolean
+  readonly title: string | undefined
+}
+
+function Loaded({ service, entry: { serviceId, autoPayment, changeId, templateId }, isEmbedded, title }: LoadedProps) {
+  const isNarrow = useIsNarrow()
+  const hasNext = useSelector(({ servicePayment }) => servicePayment.buttonNext)
+  const hasBack = useSelector(({ servicePayment }) => servicePayment.buttonBack.at(-1))
+  const isValid = useSelector(({ servicePayment }) => servicePayment.valuesIsValid)
+  const isBusy = useSelector(({ servicePayment }) => servicePayment.payInProgress)
+  const canScan = useSelector(selectData(dataIds.USER_SERVICES)).paymentScanQRDesc
+  const automatic = useForm(autoPaymentForm)
+
+  const apply = () => payAction(autoPaymentOptions(changeId))
+  const submit = autoPayment ? automatic.handleSubmit(apply) : () => payAction()
+  const applyText = changeId ? 'autoPayment/button/save' : 'autoPayment/button/pay'
+  const hasTemplates = !autoPayment && !isEmbedded
+  // On a phone the foot of the page covers its content, so that only the main action stands there.
+  const otherButtons = (
+    <>
+      {hasBack && !autoPayment && (
+        <Button classModifiers="second" onClick={backAction}>
+          <Text k="service/form/button/back" />
+        </Button>
+      )}
+      {hasTemplates && <ServiceTemplateButtons isOpened={Boolean(templateId)} />}
+    </>
+  )
+  const footer = (
+    <>
+      {hasNext && (
+        <Button
+          classDisabled={!isValid || (autoPayment && !automatic.valid)}
+          aria-busy={isBusy}
+          onClick={() => void submit()}
+        >
+          <Text k={autoPayment ? applyText : 'service/form/button/pay'} />
+        </Button>
+      )}
+      {!isNarrow && otherButtons}
+    </>
+  )
+  return (
+    <Page title={title} footer={(hasNext || !isNarrow) && footer}>
+      {canScan && service.isQRCode && <QrScanButton />}
+      <ServiceForm service={service} onSubmit={hasNext ? () => void submit() : undefined} />
+      {autoPayment && <AutoPaymentFields onSubmit={apply} />}
+      {!autoPayment && service.canCreatePeriodicPayment && serviceId && <ServiceSchedule serviceId={serviceId} />}
+      {hasTemplates && <NewServiceTemplate />}
+      {isNarrow && otherButtons}
+    </Page>
+  )
+}
+
+/** Pays a provider, or orders an automatic payment, through the form that the bank describes step by step. */
+export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
+  const entry = useEntry({ embedding })
+  const translate = useTranslator()
+  const isNarrow = useIsNarrow()
+  const service = useSelector(({ servicePayment: form }) => (form.notAvailableForPay ? undefined : form.service))
+  const isRefused = useSelector(
+    ({ servicePayment: form }) => form.notAvailableForPay || form.fetchStatus === fetchStatuses.FETCH_ERROR,
+  )
+  useEffect(() => void initialize(entry), [entry])
+  useEffect(() => {
+    historyMarks.setPageType('services')
+    return closeForm
+  }, [])
+
+  const header = entry.changeId && entry.autoPayment ? 'autoPayment/requestType/CHANGE' : 'service/header'
+  const title = isNarrow || embedding ? undefined : translate(header)
+  return (
+    <RequireData optional={sourceData}>
+      {service ? (
+        <Loaded {...{ service, entry, title }} isEmbedded={Boolean(embedding)} />
+      ) : (
+        <Page title={title}>
+          {isRefused ? (
+            <InfoText>
+              <Text k="service/notAvailable" />
+            </InfoText>
+          ) : (
+            <Loader />
+          )}
+        </Page>
+      )}
+    </RequireData>
+  )
+}
+
+export const ServicePaymentRoute = () => <ServicePaymentPage />

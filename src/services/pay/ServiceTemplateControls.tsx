@@ -1,0 +1,51 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { SaveAsTemplate } from '@/payments/templates/SaveAsTemplate'
+import { Button } from '@/ui/button/Button'
+import { servicePaymentActions } from '../form/servicePaymentSlice'
+import { deleteTemplate, newTemplate, updateTemplate } from './serviceTemplates'
+
+/** Offers to keep a form that is no template's. An invoice is paid once. */
+export function NewServiceTemplate() {
+  const name = useSelector(({ servicePayment }) => servicePayment.newTemplateName)
+  const isOffered = useSelector(({ servicePayment: form }) => !form.templateName && !form.pageData.invoiceId)
+  const { templateCreateService } = useSelector(selectData(dataIds.USER_SERVICES))
+  if (!isOffered || !templateCreateService) return null
+  return (
+    <SaveAsTemplate
+      value={name}
+      onChange={servicePaymentActions.setNewTemplateName}
+      onFrequent={servicePaymentActions.setFrequent}
+      onSave={newTemplate}
+    />
+  )
+}
+
+/** `isOpened`: the address names the template, which was not just made here. */
+export function ServiceTemplateButtons({ isOpened }: { readonly isOpened: boolean }) {
+  const isChangeable = useSelector(({ servicePayment: form }) => form.templateName && form.stepFields.length === 1)
+  const isNewNamed = useSelector(({ servicePayment }) => Boolean(servicePayment.newTemplateName?.trim()))
+  const { templateEditService, templateDeleteService } = useSelector(selectData(dataIds.USER_SERVICES))
+  const isNarrow = useIsNarrow()
+  return (
+    <>
+      {isNewNamed && !isNarrow && (
+        <Button classModifiers="second" onClick={newTemplate}>
+          <Text k="templates/create" />
+        </Button>
+      )}
+      {isChangeable && templateEditService && (
+        <Button classModifiers="second" onClick={updateTemplate}>
+          <Text k="templates/update" />
+        </Button>
+      )}
+      {isChangeable && isOpened && templateDeleteService && (
+        <Button classModifiers="third" onClick={deleteTemplate}>
+          <Text k="templates/delete" />
+        </Button>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,104 @@
+import { sendDocument } from '@/confirmation/sendDocument'
+import { givenAddress } from '@/core/address'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { omniSync } from '@/core/omni/omniSync'
+import { getState } from '@/core/store/store'
+import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
+import { DocType } from '@/documents/documentTypes'
+import type { AutoPayment } from '@/documents/operationRecords'
+import { historyReads } from '@/history/historyReads'
+import { applicationTexts } from '@/history/schedule/autoPaymentActions'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { fastPaymentActions } from '@/payments/embedded/fastPaymentSlice'
+import { periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { autoPaymentFormActions } from '../auto/autoPaymentForm'
+import { initialize, loadAgain } from '../form/loadForm'
+import { serviceStepPath } from '../form/serviceFields'
+import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
+import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
+import { type ServiceEntry, servicePaymentActions } from '../form/servicePaymentSlice'
+import { sharedValues } from '../form/sharedValues'
+import { exclusively, makeNextStepFromResponse, tellPayError } from './steps'
+
+interface PayOptions {
+  /** Only a change of a city charge's form is sent. */
+  readonly onchange?: boolean
+  readonly paymentName?: string
+  readonly autoPayment?: AutoPayment
+}
+
+function objection({ onchange }: PayOptions): TextKey | undefined {
+  servicePaymentActions.validateForm({ onchange })
+  const { pageData, valuesIsValid } = getState().servicePayment
+  if (pageData.templateId && !selectData(dataIds.USER_SERVICES)(getState()).TemplateBaseCreate)
+    return 'serviceStore/action/pay/templateBasedPayNotAllowed'
+  return valuesIsValid ? undefined : 'serviceStore/action/pay/validationFailed'
+}
+
+function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
+  const kind = autoPayment
+    ? getAutoPaymentType(autoPayment.autoPaymentRequestType)
+    : localizeText('serviceStore/confirmation/title')
+  const title = paymentName ? `${paymentName} (${kind})` : kind
+  if (!autoPayment) return { title, successText: localize('serviceStore/confirmation/successText') }
+  // The bank's note on the document would take the place of a `statusNote`.
+  const hint = getState().servicePayment.service?.autoClientHint
+  return { title, ...applicationTexts, beforeProcessedText: hint, afterProcessedText: hint }
+}
+
+/** The bank has the payment, and nothing offers it again: not the form, nor the address that has filled it. */
+async function forget({ templateId, sourceId }: ServiceEntry) {
+  const { location } = getState().routing
+  servicePaymentActions.resetForm()
+  autoPaymentFormActions.clearData()
+  periodicPaymentActions.setInitial(servicePaymentFieldNames.periodPaymentId)
+  await omniSync.lastSessionPage.clear()
+  if (!templateId && !sourceId && location.search && getState().routing.location === location)
+    navigation.pushQuery(givenAddress(location.pathname), '')
+}
+
+/** A page that another screen has opened for one of the customer's products stays, and is loaded anew. */
+function leaveResult(entry: ServiceEntry, isSameForm: boolean) {
+  if (!entry.sourceId) return navigation.move('/services')
+  if (isSameForm) void initialize(entry)
+  fastPaymentActions.successPayment()
+  historyReads.fetchForLeftMenu(true, true)
+}
+
+const send = (options: PayOptions) =>
+  exclusively(async isSameForm => {
+    const { pageData } = getState().servicePayment
+    const { data } = getPreparedDataForServicePayment(getState(), false, options)
+    await sendDocument({
+      operationId: DocType.service,
+      operationType: 'payment',
+      ...textsOf(options, data.paymentName),
+      leadsElsewhere: true,
+      shared: sharedValues.ofOpenForm(),
+      build: () => data,
+      send: body => apiClient.post(serviceStepPath, { data: body }),
+      onNextParams: answer => isSameForm() && makeNextStepFromResponse(answer),
+      onSigned: () => void (isSameForm() && forget(pageData)),
+      onSuccess: () => leaveResult(pageData, isSameForm()),
+      // Without an answer nobody knows what became of it, and a new form would offer it to the other devices again.
+      onClose: answer => answer && isSameForm() && loadAgain(),
+      onError: failure => {
+        if (pageData.sourceId) fastPaymentActions.closeDialog()
+        return tellPayError(failure, isSameForm)
+      },
+    })
+  })
+
+/** Sends the whole form. The server answers with further fields, or asks to confirm the document. */
+export async function payAction(options: PayOptions = {}): Promise<void> {
+  if (getState().servicePayment.payInProgress) return
+  const fault = objection(options)
+  if (!fault) return send(options)
+  await popupService.showAlert({ title: localize('serviceStore/action/pay/header'), text: localizeText(fault) })
+}

@@ -1,0 +1,314 @@
+import type { Stand } from '@stand/createStand'
+import { operationsOf } from '@stand/history/ledger'
+import { findWallet, restOf } from '@stand/products/balances'
+import { customerAt } from '@test/atStand'
+import { signInAtStand } from '@test/signedIn'
+import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { subtractAmounts } from '@/core/money'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { omniStateSync } from '@/core/omni/omniStateSync'
+import { omniSync } from '@/core/omni/omniSync'
+import { appStore, getState } from '@/core/store/store'
+import { autoPaymentActions } from '@/history/schedule/autoPaymentActions'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { popupActions } from '@/platform/dialogs/popupSlice'
+import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
+import { serviceCommissionPoll } from '../form/commissionPoll'
+import { closeForm, initialize } from '../form/loadForm'
+import { type ServiceEntry, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
+import { payAction } from './payAction'
+import { setFavourite } from './serviceLinks'
+import { newTemplate, updateTemplate } from './serviceTemplates'
+import { backAction, buttonAction } from './steps'
+
+const [phone, rent, power, closed, policy] = ['4102', '4103', '4104', '4109', '4110']
+const card = 'card-4417'
+const stepPath = 'v1/transfers/service'
+let stand: Stand
+
+const form = () => getState().servicePayment
+const shownIds = () => selectCurrentFields(getState()).map(({ id }) => id)
+const anna = () => customerAt(stand).customer
+const saved = () => JSON.stringify([...stand.bank.storeOf('1001').values].filter(([key]) => key.includes('servPaym')))
+
+function enter(values: Readonly<Record<string, unknown>>) {
+  for (const [id, value] of Object.entries(values)) servicePaymentActions.changeValue({ id, value })
+}
+
+async function readAlert(words: string) {
+  await vi.waitFor(() => expect([getState().popup.text].flat().join(' ')).toContain(words))
+  const { popup } = getState()
+  popupActions.closePopup(popup.id ?? '')
+  popup.onSuccess?.(popup)
+}
+
+async function askedForCode() {
+  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'))
+  return getState().confirmation
+}
+
+async function sign() {
+  const { params, response } = await askedForCode()
+  confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+  await vi.waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
+}
+
+async function fillPhone() {
+  await initialize({ serviceId: phone })
+  enter({ __from: card, phone: '8(900)555-01-01', amount: '300' })
+}
+
+async function reachReadings(account = '7001448215') {
+  await initialize({ serviceId: rent })
+  enter({ __from: card, account, __offer_switcher: true })
+  void payAction()
+  await vi.waitFor(() => expect(form().stepFields.length > 1 || getState().popup.text).toBeTruthy())
+  await vi.waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
+}
+
+async function reachSum() {
+  await reachReadings()
+  enter({ coldWater: '220', hotWater: '135' })
+  await payAction()
+}
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  await fetchData([dataIds.CONFIGS])
+  omniChannel.startListening()
+})
+afterEach(() => omniChannel.stopListening())
+
+describe('the steps of a form', () => {
+  test('lead forth and back to a payment whose sum and fee leave the card', async () => {
+    const rest = () => restOf(findWallet(stand.bank, anna(), card) ?? expect.fail())
+    const before = rest()
+    await reachSum()
+    expect(form().values.amount).toBe('6620.33')
+
+    await Promise.all([backAction(), backAction()])
+    expect([form().stepFields.length, form().values.coldWater]).toEqual([2, '220'])
+    await Promise.all([buttonAction('average'), buttonAction('average')])
+    expect([form().stepFields.length, form().values.coldWater]).toEqual([2, '222'])
+    await payAction()
+    expect(form().values.amount).toBe('6720.33')
+
+    void payAction()
+    await sign()
+    expect(subtractAmounts(before, rest())).toBe('6787.53')
+    expect(operationsOf(stand.bank, anna())[0]).toMatchObject({ serviceId: rent, commissionAmount: '67.20' })
+    expect(form().values).toEqual({})
+  })
+
+  test('begin anew after a refusal or a cancelled code, with what was typed', async () => {
+    await reachReadings('7001448216')
+    const { confirmToken } = form()
+    await readAlert('Лицевой счёт не найден')
+    await vi.waitFor(() => expect(form().confirmToken ?? confirmToken).not.toBe(confirmToken))
+    expect(form().values).toMatchObject({ account: '7001448216', __from: card })
+
+    await reachSum()
+    void payAction()
+    const { params, response } = await askedForCode()
+    confirmSteps.giveUp(params, response)
+    await vi.waitFor(() => expect(shownIds()).toContain('account'))
+    expect([form().values.coldWater, form().values.amount, form().payInProgress]).toEqual(['220', undefined, false])
+  })
+
+  test.each([
+    ['an action button', () => buttonAction('average')],
+    ['Pay', () => payAction()],
+  ])('of one form do not join the next when the answer to %s is late', async (_, tap) => {
+    await reachReadings()
+    enter({ coldWater: '220', hotWater: '135' })
+    stand.faults.add({ path: stepPath, delay: 300, times: 1 })
+    const late = tap()
+    await new Promise(resolve => setTimeout(resolve, 50))
+    await initialize({ serviceId: phone })
+    await late
+    expect([form().stepFields.length, shownIds().includes('phone')]).toEqual([1, true])
+  })
+
+  test.each<[string, Readonly<Record<string, unknown>>, string]>([
+    [phone, { phone: '8(900)555-01-01', amount: '5' }, 'amount'],
+    [phone, { phone: '8(900)555', amount: '50' }, 'phone'],
+    [rent, { account: '7001448215' }, '__offer_switcher'],
+  ])('of %s are not sent with %o', async (serviceId, values, wrong) => {
+    await initialize({ serviceId })
+    enter({ __from: card, ...values })
+    void payAction()
+    await readAlert('Форма заполнена некорректно')
+    expect(Object.keys(form().errors).filter(id => form().errors[id]?.length)).toEqual([wrong])
+  })
+
+  test('are none where the provider takes no payments', async () => {
+    await initialize({ serviceId: closed })
+    expect(form().notAvailableForPay).toBe(true)
+  })
+})
+
+test.each<[string, ServiceEntry, object]>([
+  [
+    'a template',
+    { serviceId: phone, templateId: '700004' },
+    { phone: '8(900)555-42-17', amount: '500.00', __from: card },
+  ],
+  [
+    'a template, but for the given source',
+    { serviceId: '4101', templateId: '700005', sourceId: 'account-6605' },
+    { contract: '55-020977', __from: 'account-6605' },
+  ],
+  [
+    'a code',
+    { serviceId: power, qrData: { sum: 150, params: { PERSACC: '1234567890' } } },
+    { account: '1234567890', amount: '150' },
+  ],
+  [
+    'an automatic payment',
+    { serviceId: phone, changeId: '810001', autoPayment: true },
+    { phone: '8(900)555-01-01', amount: '500.00', __from: card },
+  ],
+])('a form is filled from %s', async (_, entry, values) => {
+  await initialize(entry)
+  expect(form().values).toMatchObject(values)
+})
+
+test('a past payment is repeated from the main product, and an automatic one keeps its own', async () => {
+  const past = operationsOf(stand.bank, anna()).find(({ serviceId }) => serviceId === phone)
+  await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })
+  await initialize({ serviceId: phone, paymentId: past?.id })
+  expect(form().values).toMatchObject({ phone: '8(900)555-42-17', amount: '500.00', __from: 'account-6605' })
+  await initialize({ serviceId: phone, changeId: '810001', autoPayment: true })
+  expect(form().values.__from).toBe(card)
+})
+
+describe('the fee', () => {
+  const fee = () => form().values.__commission
+  const shows = (minAmount: string) => vi.waitFor(() => expect(fee()).toMatchObject({ minAmount }), 3000)
+
+  test('follows the sum, comes back with it, and is asked again after a failure', async () => {
+    await reachSum()
+    onTestFinished(serviceCommissionPoll())
+    await shows('66.20')
+    enter({ amount: '' })
+    expect(fee()).toEqual({})
+    enter({ amount: '6620.33' })
+    await shows('66.20')
+
+    stand.faults.add({ path: `${stepPath}/commission`, status: 500, times: 1 })
+    enter({ amount: '1000' })
+    await vi.waitFor(() => expect(fee()).toEqual({}), 3000)
+    enter({ amount: '2000' })
+    await shows('20.00')
+  })
+})
+
+describe("the customer's other devices", () => {
+  beforeEach(async () => {
+    stand.bank.configs.omni = { dataSynchronizationInterval: 0.01, dataSynchronizationType: ['STORECHANGE'] }
+    await fetchData([{ id: dataIds.CONFIGS, forced: true }])
+    omniStateSync(appStore)
+    await omniSync.init()
+    omniSync.enable()
+    return omniSync.disable
+  })
+
+  test('get a plain payment, and lose it before it is signed', async () => {
+    await fillPhone()
+    await vi.waitFor(() => expect(saved()).toContain('300'))
+    await initialize({ serviceId: phone, fsgChargeId: '1' })
+    expect(form().values.amount).toBeUndefined()
+    await initialize({ serviceId: phone })
+    expect(form().values).toMatchObject({ phone: '8(900)555-01-01', amount: '300', __from: card })
+
+    void payAction()
+    await askedForCode()
+    await vi.waitFor(() => expect(saved()).toContain('300'))
+    stand.faults.add({ path: 'v1/confirm/validate', afterwards: true, status: 500 })
+    const { params, response } = getState().confirmation
+    confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+    await readAlert('историю операций')
+    closeForm()
+    expect(saved()).not.toContain('300')
+  })
+
+  test('never get a password, nor does a template, though the provider does', async () => {
+    await initialize({ serviceId: policy })
+    const [country] = selectData(dataIds.COUNTRIES)(getState())
+    enter({ __from: card, secret: 'qwerty', country: country?.code, start: '2027-03-05 00:00:00', amount: '900' })
+    await vi.waitFor(() => expect(saved()).toContain('900'))
+    servicePaymentActions.setNewTemplateName('Полис')
+    void newTemplate()
+    await readAlert('Шаблон успешно сохранен')
+    const template = await apiClient.get(`v1/templates/${form().pageData.templateId}`)
+    expect(saved() + JSON.stringify(template)).not.toContain('qwerty')
+    void payAction()
+    await sign()
+
+    await initialize(form().pageData)
+    expect(form().values).toMatchObject({ start: '2027-03-05 00:00:00', country: country?.code })
+  })
+})
+
+test('a template is changed, and is paid only where the bank allows it', async () => {
+  const entry = { serviceId: phone, templateId: '700004' }
+  await initialize(entry)
+  enter({ amount: '700', __template_name: 'Миша' })
+  void updateTemplate()
+  await readAlert('Шаблон успешно изменен')
+  stand.bank.userServices.TemplateBaseCreate = false
+  await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])
+  await initialize(entry)
+  expect(form().values).toMatchObject({ amount: '700', __template_name: 'Миша', phone: '8(900)555-42-17' })
+  void payAction()
+  await readAlert('из шаблона недоступна')
+})
+
+test('a favourite is marked in the list only when the bank has taken it', async () => {
+  const isFavourite = () => selectData(dataIds.SERVICES)(getState()).find(({ id }) => id === power)?.isFavorite
+  await fetchData([dataIds.SERVICES])
+  stand.faults.add({ path: `v1/services/${power}/favorite`, status: 500, times: 1 })
+  void setFavourite(power, true)
+  await readAlert('не может быть добавлена')
+  expect(isFavourite()).toBe(false)
+  void setFavourite(power, true)
+  await readAlert('Услуга добавлена в избранное.')
+  expect(isFavourite()).toBe(true)
+})
+
+describe('an automatic payment', () => {
+  async function listed(id: string) {
+    await fetchData([{ id: dataIds.AUTOPAYMENTS, forced: true }])
+    return selectData(dataIds.AUTOPAYMENTS)(getState()).find(one => one.id === id)?.autoPayment
+  }
+
+  test('is changed within its own limits, and no money moves', async () => {
+    const before = findWallet(stand.bank, anna(), card)
+    await initialize({ serviceId: phone, changeId: '810001', autoPayment: true })
+    expect(selectCurrentFields(getState()).find(({ id }) => id === 'phone')?.readOnly).toBe(true)
+    enter({ amount: '50' })
+    expect(form().errors.amount).toEqual(['Значение не должно быть меньше 100'])
+    enter({ amount: '800' })
+    autoPaymentForm.change('autoLimit', '1600')
+    void payAction(autoPaymentOptions('810001'))
+    expect((await askedForCode()).params?.title).toBe('Мой телефон (Изменение параметров автоплатежа)')
+    await sign()
+    const terms = { amount: '800.00', autoLimit: '1600.00', autoThresholdAmount: '50.00', autoPaymentState: 'ACTIVE' }
+    await vi.waitFor(async () => expect(await listed('810001')).toMatchObject(terms))
+    expect(findWallet(stand.bank, anna(), card)).toEqual(before)
+  })
+
+  test('is hidden only when the bank says so', async () => {
+    await autoPaymentActions.hideProduct('810001')
+    await readAlert('Скрыть можно только')
+    await autoPaymentActions.hideProduct('810006')
+    expect(await listed('810006')).toBeUndefined()
+  })
+})

@@ -1,0 +1,79 @@
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { getStringValue } from '@/core/utils/values'
+import { localize } from '@/i18n/localize'
+import { type TemplateOperation, tellTemplateOutcome } from '@/payments/templates/templateOutcome'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { firstPartOf, type Values } from '../form/serviceFields'
+import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
+import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
+import { servicePaymentActions } from '../form/servicePaymentSlice'
+import type { PlainReply } from '../outcomeOf'
+import { exclusively } from './steps'
+
+const header = 'templates/action/header'
+
+const rights = {
+  save: ['templateCreateService', 'templates/action/save/noRights'],
+  update: ['templateEditService', 'templates/action/rename/noRights'],
+  remove: ['templateDeleteService', 'templates/action/delete/noRights'],
+} as const
+
+const ifAllowed = (operation: TemplateOperation, run: (isSameForm: () => boolean) => Promise<void>) => () =>
+  exclusively(async isSameForm => {
+    const [service, refusal] = rights[operation]
+    if (selectData(dataIds.USER_SERVICES)(getState())[service]) await run(isSameForm)
+    else await popupService.showAlert({ title: localize(header), text: localize(refusal) })
+  })
+
+const failed = (): PlainReply & { readonly templateId?: string } => ({ result: false })
+
+function templateModel() {
+  const { data, amount } = getPreparedDataForServicePayment(getState(), true)
+  return { ...data, amount }
+}
+
+/** An id with an empty third part is the template's own name of a field, and takes what the form's field holds. */
+function withCurrentValues(values: Values): Values {
+  const thirdPartOf = (id: string) => id.split(';')[2]
+  const currentIdOf = (id: string) =>
+    Object.keys(values).find(
+      other => firstPartOf(other) === firstPartOf(id) && thirdPartOf(other) && thirdPartOf(other) !== '_null_',
+    )
+  return Object.fromEntries(
+    Object.keys(values).map(id => [id, values[(thirdPartOf(id) === '_null_' && currentIdOf(id)) || id]]),
+  )
+}
+
+export const newTemplate = ifAllowed('save', async isSameForm => {
+  const { newTemplateName, frequent } = getState().servicePayment
+  const name = getStringValue(newTemplateName)
+  const data = { name, frequent, model: templateModel() }
+  const reply = await apiClient
+    .post<ReturnType<typeof failed>>('v1/templates2/transfers/service', { data })
+    .catch(failed)
+  if (reply.result && isSameForm()) servicePaymentActions.setTemplateParameters({ id: reply.templateId, name })
+  await tellTemplateOutcome(header, 'save', reply)
+})
+
+export const updateTemplate = ifAllowed('update', async isSameForm => {
+  const { pageData, values } = getState().servicePayment
+  const { templateId: id = '' } = pageData
+  const name = getStringValue(values[servicePaymentFieldNames.additionalFields.templateName])
+  const model = templateModel()
+  const data = { name, model: { ...model, fieldValues: withCurrentValues(model.fieldValues) } }
+  const reply = await apiClient.put<PlainReply>(path`v1/templates/${id}`, { data }).catch(failed)
+  if (reply.result && isSameForm()) servicePaymentActions.setTemplateParameters({ id, name })
+  await tellTemplateOutcome(header, 'update', reply)
+})
+
+export const deleteTemplate = ifAllowed('remove', async isSameForm => {
+  const { templateId = '' } = getState().servicePayment.pageData
+  if (!(await popupService.askYesOrNo({ title: localize(header), text: localize('templates/confirm/delete') }))) return
+  const reply = await apiClient.delete<PlainReply>(path`v1/templates/${templateId}`).catch(failed)
+  if ((await tellTemplateOutcome(header, 'remove', reply)) && isSameForm()) navigation.move('/templates/services')
+})

@@ -1,0 +1,56 @@
+import { useMemo } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { isRecord } from '@/core/utils/paths'
+import type { TransferCommission } from '@/documents/documentRecords'
+import { commission } from '@/i18n/details'
+import { localizeText } from '@/i18n/translate'
+import type { ServiceRecord } from '@/payments/providers/serviceRecords'
+import type { ServiceField } from '../form/serviceFields'
+import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
+import { selectCurrentFields } from '../form/servicePaymentSlice'
+import { paysServices } from '../form/serviceSources'
+import { favoritesLinkProps, trustedLinkProps } from './serviceLinks'
+import { buttonAction } from './steps'
+
+const { additionalFields: own } = servicePaymentFieldNames
+
+const isAnswered = (stored: unknown): stored is TransferCommission => isRecord(stored) && stored.result === true
+
+/** Nothing while the bank hasn't said it: that is not the same as no fee. */
+function selectFee({ servicePayment }: RootState) {
+  const stored = servicePayment.values[own.commission]
+  return isAnswered(stored) ? (commission(stored)?.amount ?? stored.amount ?? 0) : undefined
+}
+
+/** The fields of the current step, with what they do and what they show of other data. */
+export function useShownFields(service: ServiceRecord): readonly ServiceField[] {
+  const fields = useSelector(selectCurrentFields)
+  const isAutomatic = useSelector(({ servicePayment }) => servicePayment.pageData.autoPayment)
+  const hasFavourites = useSelector(selectData(dataIds.USER_SERVICES)).paymentFavoritesService
+  const canTrust = useSelector(selectData(dataIds.USER)).actions?.canAddTrustedRecipients
+  const trusted = useSelector(selectData(dataIds.TRUSTED_RECIPIENTS)).find(one => one.serviceId === service.id)
+  const fee = useSelector(selectFee)
+
+  return useMemo(() => {
+    function additionsTo({ id, isAmount, reqType, action }: ServiceField): Partial<ServiceField> | undefined {
+      if (id === own.from) return { productFilter: paysServices }
+      if (id === own.serviceName) {
+        const links = [hasFavourites && favoritesLinkProps(service), canTrust && trustedLinkProps(service, trusted)]
+        return { additionalActions: links.filter(link => typeof link === 'object') }
+      }
+      if (id === own.trustedLabel)
+        return { text: localizeText(`serviceStore/field/trustedLabel/text/${trusted ? 'trusted' : 'notTrusted'}`) }
+      if (isAmount) {
+        return {
+          ...(isAutomatic && { label: localizeText('services/replenishmentAmount') }),
+          ...(fee !== undefined && { commission: { id: own.commission, value: fee } }),
+        }
+      }
+      return reqType === 'actionbutton' ? { onClick: () => void buttonAction(action) } : undefined
+    }
+    return fields.map(field => ({ ...field, ...additionsTo(field) }))
+  }, [fields, service, isAutomatic, hasFavourites, canTrust, trusted, fee])
+}

@@ -1,0 +1,62 @@
+import type { ReactElement, ReactNode } from 'react'
+import { type Address, givenAddress } from '@/core/address'
+import { Text } from '@/i18n/localize'
+import type { Drawing } from '@/icons/drawing'
+import { ListRow } from '../list/ListRow'
+import { labelOf, type MenuPage } from './menuPages'
+import './menu.css'
+
+export interface MenuEntry extends Omit<MenuPage, 'icon'> {
+  /** A route's own icon is a name, which lists don't draw. */
+  readonly icon?: Drawing | ReactElement | string | undefined
+  /** What the menu itself does for a route that has an action in place of a page, such as opening a sheet. */
+  readonly mobileOnClick?: (() => void) | undefined
+}
+
+/** Follows a section's pages in its menu. */
+export interface AdditionalLink {
+  readonly name: ReactNode
+  /** Where it leads, or what it does. */
+  readonly href?: Address
+  readonly onClick?: () => void
+}
+
+export interface MenuRowsProps {
+  readonly entries: readonly MenuEntry[]
+  readonly additionalLinks?: readonly AdditionalLink[] | undefined
+  /** By the pages' links. */
+  readonly counters?: Readonly<Record<string, number>> | undefined
+  /** Called at every tap on a row. */
+  readonly onChoose?: (() => void) | undefined
+}
+
+/** One row for each route: a link to its page, or a button for its action. */
+export const MenuRows = ({ entries, additionalLinks = [], counters = {}, onChoose }: MenuRowsProps) => (
+  <ul className="ryx-rows--lined ryx-menu-rows">
+    {entries.map(({ link, icon, active, onClick, mobileOnClick, ...titles }) => (
+      <ListRow
+        key={link}
+        className={active ? 'ryx-menu-rows__active' : undefined}
+        picture={typeof icon === 'string' ? undefined : icon}
+        title={<Text k={labelOf(titles)} />}
+        sum={counters[link] ? <span className="ryx-aside-nav__counter">{counters[link]}</span> : undefined}
+        to={onClick ? undefined : givenAddress(link)}
+        onClick={() => {
+          onChoose?.()
+          onClick?.(mobileOnClick)
+        }}
+      />
+    ))}
+    {additionalLinks.map(({ name, href, onClick }, place) => (
+      <ListRow
+        key={href ?? place}
+        title={name}
+        to={href}
+        onClick={() => {
+          onChoose?.()
+          onClick?.()
+        }}
+      />
+    ))}
+  </ul>
+)
