@@ -25,6 +25,7 @@ export function captchaRoutes(routes: Routes, bank: Bank) {
     const resultCode = bank.captchas.judge(request.captchaId, request.captchaCode ?? '')
     if (resultCode !== 'passed') return context.json({ resultCode, ...bank.captchas.draw() })
     if (isSignIn) session.captchaPassedFor = login
+    else session.passedCaptchaId = request.captchaId
     return context.json({ resultCode, showCaptcha: false })
   })
 }

@@ -25,6 +25,10 @@ export function credentialsOf(password: string): Credentials {
   return { identity, salt, verifier: power(2n, secret, modulus) }
 }
 
+/** What a client makes of a new password, PIN or biometric secret. */
+export const verifierText = v.pipe(v.string(), v.nonEmpty(), v.base64())
+export const verifierOf = (text: string): bigint => bytesToNumber(Buffer.from(text, 'base64'))
+
 const decoyKey = randomBytes(32)
 
 /** For a login that nobody has: always the same ones, so that it looks like any other. */

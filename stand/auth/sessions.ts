@@ -17,7 +17,7 @@ const isPublic = ({ subjects }: Bank, method: string, path: string) =>
   subjects.some(({ publicPaths }) => publicPaths?.some(publicPath => opens(publicPath, method, path)))
 
 /** What the client asks by itself is no sign of the customer. */
-const ownPaths = /^\/(events|v1\/omni\/|v1\/oneTimePassword\/)/
+const ownPaths = /^\/(events|v1\/omni\/|v1\/pushNotifications\/oneTimePassword\/)/
 
 /** Finds the session of the request; without a valid token the answer is 403, without a sign-in 401. */
 export const requireSession =

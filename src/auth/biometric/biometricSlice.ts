@@ -1,11 +1,7 @@
 import { createSlice } from '@/core/store/slice'
 
-export const biometricTypes = {
-  FACE_ID: 'faceId',
-  SMALL_TOUCH_ID: 'smallTouchId',
-  BIG_TOUCH_ID: 'bigTouchId',
-  COMMON: 'common',
-} as const
+/** Stands in for the prompt's code when it held no secret, and a plain scan was asked for. */
+export const SECRET_ERROR_CODE = 0
 
 /** How the device's prompt says that its sensor takes no more fingers or faces, for a while or for good. */
 export const sensorLocks = { LOCKED_OUT: 'LOCKED_OUT', LOCKED_OUT_PERMANENTLY: 'LOCKED_OUT_PERMANENTLY' } as const

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import type { Drawing } from '@/icons/drawing'
+import { Button } from '@/ui/button/Button'
+import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
+import './access.css'
+
+interface SwitchPageProps {
+  readonly icon: Drawing
+  readonly title: TextKey
+  readonly text?: TextKey
+  /** Nothing while that is being found out. */
+  readonly isOn: boolean | undefined
+  readonly button: TextKey
+  /** The button waits for it. */
+  readonly onSwitch: () => Promise<unknown>
+}
+
+/** Something that this phone has or hasn't, and the one button that changes it. */
+export function SwitchPage({ icon: Icon, title, text, isOn, button, onSwitch }: SwitchPageProps) {
+  const [isBusy, setBusy] = useState(false)
+  const press = () => {
+    if (isBusy) return
+    setBusy(true)
+    void onSwitch().finally(() => setBusy(false))
+  }
+  const footer = isOn !== undefined && (
+    <Button classModifiers={isOn && 'second'} aria-busy={isBusy} onClick={press}>
+      <Text k={button} />
+    </Button>
+  )
+  return (
+    <Page footer={footer}>
+      <section className="ryx-security ryx-security--about">
+        <Icon className="ryx-security__picture" />
+        <h2>
+          <Text k={title} />
+        </h2>
+        {text && (
+          <p>
+            <Text k={text} />
+          </p>
+        )}
+        {isOn === undefined && <Loader />}
+      </section>
+    </Page>
+  )
+}

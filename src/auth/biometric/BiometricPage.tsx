@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { FaceIdIcon } from '@/icons/settings/FaceIdIcon'
+import { FingerprintIcon } from '@/icons/settings/FingerprintIcon'
+import { popupService } from '@/platform/dialogs/popupService'
+import { SwitchPage } from '../access/SwitchPage'
+import { biometricMarks } from '../session/thisDevice'
+import { bindBiometric, resetBiometric } from './bindBiometric'
+import { biometricPhrase } from './biometricPhrase'
+
+const tell = (key: TextKey) => void popupService.showAlert({ text: localize(key) })
+
+const ask = (change: 'set' | 'reset') =>
+  popupService.askYesOrNo({
+    title: localize('user/biometric/confirmTitle'),
+    text: localize(biometricPhrase(getState(), `user/biometric/${change}/confirmText`)),
+  })
+
+async function bind() {
+  if (!(await ask('set'))) return
+  const outcome = await bindBiometric()
+  if (outcome === 'cancelled') return
+  tell(biometricPhrase(getState(), outcome === 'bound' ? 'user/biometric/set/success' : 'user/biometric/set/error'))
+}
+
+async function unbind() {
+  if (!(await ask('reset'))) return
+  const isReset = await resetBiometric()
+  tell(isReset ? biometricPhrase(getState(), 'user/biometric/reset/success') : 'user/biometric/reset/error')
+}
+
+/** Binds the phone's sensor, or unbinds it. */
+export function BiometricPage() {
+  const [isBound, setBound] = useState<boolean>()
+  const title = useSelector(state => biometricPhrase(state, 'user/biometric/menu'))
+  const isFace = useSelector(({ biometric }) => biometric.biometricType === 'face')
+  const read = () => biometricMarks.isUsable().then(setBound)
+  useMountEffect(() => void read())
+  return (
+    <SwitchPage
+      icon={isFace ? FaceIdIcon : FingerprintIcon}
+      title={title}
+      isOn={isBound}
+      button={isBound ? 'user/biometric/reset/btnLabel' : 'user/biometric/set/btnLabel'}
+      onSwitch={() => (isBound ? unbind() : bind()).then(read)}
+    />
+  )
+}

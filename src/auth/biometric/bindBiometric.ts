@@ -1,0 +1,57 @@
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { ports } from '@/core/ports'
+import { getSRPPinTouchData } from '@/core/srp/authData'
+import { loginTypes } from '@/core/srp/preLogin'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { resultTexts, wasDeclined } from '../session/settingResult'
+import { biometricMarks, deviceFields } from '../session/thisDevice'
+import { biometricPhrase } from './biometricPhrase'
+import { AuthCancelled, BiometricCancelled, setupBiometric } from './sensorSecret'
+
+type Outcome = 'bound' | 'cancelled' | 'failed'
+
+/** Puts a new secret behind the sensor and makes it known to the bank. The caller tells the outcome, if he wants to. */
+export async function bindBiometric(): Promise<Outcome> {
+  const state = getState()
+  let outcome: Outcome | Promise<Outcome> = 'cancelled'
+  const fail = () => {
+    outcome = Promise.resolve(outcome)
+      .then(biometricMarks.remove)
+      .then(() => 'failed')
+  }
+  await sendDocument({
+    title: localize('user/biometric/set/confirmationTitle'),
+    operationType: 'credentials',
+    type: selectData(dataIds.USER)(state).userProfileInfo?.signReqAtChangeAuthData ? 'doc' : 'login',
+    ...resultTexts(biometricPhrase(state, 'user/biometric/set/success')),
+    staysOnPage: true,
+    build: async () => getSRPPinTouchData(await setupBiometric(), loginTypes.LOGIN_TYPE_TOUCH),
+    send: newTouchIdHash => apiClient.post('v1/users/touchId', { data: { ...deviceFields(), newTouchIdHash } }),
+    onSigned() {
+      outcome = biometricMarks.set().then(
+        () => 'bound',
+        () => 'failed',
+      )
+    },
+    onSuccess: () => wasDeclined() && fail(),
+    onError(failure) {
+      if (!(failure instanceof AuthCancelled || failure instanceof BiometricCancelled)) fail()
+    },
+  })
+  return outcome
+}
+
+/** Tells whether the bank has forgotten this phone's secret; only then does the phone. */
+export async function resetBiometric(): Promise<boolean> {
+  const { response } = await apiClient.delete<{ readonly result?: boolean } | null>('v1/users/touchId', {
+    data: { deviceId: ports.getDeviceId() },
+    alwaysResolve: true,
+  })
+  if (response?.result !== true) return false
+  await biometricMarks.remove()
+  return true
+}

@@ -1,0 +1,62 @@
+import { apiClient } from '@/core/api/apiClient'
+import { ports } from '@/core/ports'
+import { getState } from '@/core/store/store'
+import { getDescendantProp } from '@/core/utils/values'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { authorizeUserAsync } from '../session/authorizeUser'
+import type { LoginAnswer } from '../session/login'
+import { deviceFields } from '../session/thisDevice'
+import { resetBiometric } from './bindBiometric'
+import { biometricPhrase } from './biometricPhrase'
+import {
+  AuthCancelled,
+  BiometricSecretInvalidated,
+  BiometricTooManyAttempts,
+  readBiometricSecret,
+} from './sensorSecret'
+
+/** After "dropped" the binding is gone; after "blocked" the bank wants the PIN first. */
+type Outcome = 'signedIn' | 'cancelled' | 'failed' | 'dropped' | 'blocked'
+
+const tell = (key: TextKey) =>
+  void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: localize(key) })
+
+/** The bank counts the failures. Gives whether it has had enough of them. */
+async function reportFailure(): Promise<boolean> {
+  const { response, error } = await apiClient.post<{ readonly touchIdBlocked?: boolean } | null>(
+    'v1/auth/touchIdFail',
+    { data: { deviceId: ports.getDeviceId() }, alwaysResolve: true },
+  )
+  if (error) tell('user/authError')
+  return response?.touchIdBlocked === true
+}
+
+async function judge(failure: unknown): Promise<Outcome> {
+  if (failure instanceof AuthCancelled) return 'cancelled'
+  const state = getState()
+  const isInvalidated = failure instanceof BiometricSecretInvalidated
+  if (isInvalidated) {
+    void resetBiometric()
+    tell(biometricPhrase(state, 'user/biometric/secretInvalidated'))
+  }
+  // The first time the prompt has said so itself.
+  if (failure instanceof BiometricTooManyAttempts && state.biometric.triesAfterDeviceLock > 1) {
+    tell(biometricPhrase(state, 'user/biometric/tooManyAttepts'))
+  }
+  const isBlocked = await reportFailure()
+  if (isInvalidated || getDescendantProp('touchIdInfo.touchIdDropped', failure)) return 'dropped'
+  return isBlocked || getDescendantProp('touchIdInfo.touchIdBlocked', failure) ? 'blocked' : 'failed'
+}
+
+/** Signs in with the secret that the sensor releases. */
+export async function loginUsingBiometric(onSuccess: (answer: LoginAnswer) => void): Promise<Outcome> {
+  try {
+    const newTouchIdHash = await readBiometricSecret()
+    await authorizeUserAsync({ values: { ...deviceFields(), newTouchIdHash }, onSuccess })
+    return 'signedIn'
+  } catch (failure) {
+    return judge(failure)
+  }
+}

@@ -1,0 +1,136 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
+import type { Form } from '@/forms/state/declareForm'
+import { localize, Text } from '@/i18n/localize'
+import { getPINStrength, pinLengthOf } from '../pin/pinRules'
+import {
+  isFilled,
+  type LoginValues,
+  loginCheck,
+  loginTips,
+  type PasswordValues,
+  type PinValues,
+  type Policy,
+  passwordCheck,
+  passwordTips,
+  pinCheck,
+  repeatedPasswordCheck,
+  repeatedPinCheck,
+} from './credentialRules'
+import './CredentialFields.css'
+
+interface GroupProps<Values extends object> {
+  readonly form: Pick<Form<Values>, 'fields' | 'values'>
+}
+
+const noPolicy: Policy = {}
+const selectPolicy = (state: RootState): Policy => selectData(dataIds.USER)(state).userProfileInfo ?? noPolicy
+
+export const PasswordField = (props: InputFieldProps) => (
+  <InputField type="password" autoComplete="new-password" required isVk validate={isFilled} {...props} />
+)
+
+export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
+  const policy = useSelector(selectPolicy)
+  return (
+    <>
+      <InputField name={fields.currentLogin} labelText="user/currentLogin" disabled />
+      {/* A browser puts the stored login and password here, and leaves the new login alone. */}
+      <input hidden type="text" />
+      <input hidden type="password" />
+      <InputField
+        name={fields.newLogin}
+        labelText="user/newLogin"
+        placeholderText="user/newLoginPlaceholder"
+        tipText={loginTips(policy)}
+        validate={loginCheck(policy)}
+        autoComplete="off"
+        autoCapitalize="none"
+        autoCorrect="off"
+        spellCheck={false}
+        required
+        isVk
+      />
+    </>
+  )
+}
+
+export function PasswordFields({ form: { fields } }: GroupProps<PasswordValues>) {
+  const policy = useSelector(selectPolicy)
+  // A narrow page draws no question marks: there the policy stands under the field.
+  const isNarrow = useIsNarrow()
+  const tips = passwordTips(policy).filter(Boolean)
+  const hint = (
+    <span className="ryx-password-policy">
+      {tips.map((tip, place) => (
+        <span key={String(tip)}>
+          {place > 0 && '— '}
+          {localize.textPropsPrepare(tip)}
+        </span>
+      ))}
+    </span>
+  )
+  const ofNew = { labelHint: hint, maxLength: policy.maxPassLength }
+  return (
+    <>
+      {policy.oldPasswordRequired !== false && (
+        <PasswordField
+          name={fields.oldPassword}
+          labelText="user/changePass/oldPass"
+          placeholderText="user/changePass/oldPassPlaceholder"
+        />
+      )}
+      <PasswordField
+        {...ofNew}
+        name={fields.password}
+        labelText="user/changePass/newPass"
+        placeholderText="user/changePass/newPassPlaceholder"
+        validate={passwordCheck(policy)}
+      />
+      <PasswordField
+        {...ofNew}
+        name={fields.confirmPassword}
+        labelText="user/changePass/confirm"
+        placeholderText="user/changePass/confirmPlaceholder"
+        validate={repeatedPasswordCheck}
+        tipText={isNarrow && hint}
+      />
+    </>
+  )
+}
+
+/** Without `praises` a good PIN gets its colour and no words. */
+export function PinFields({ form, praises }: GroupProps<PinValues> & { readonly praises: boolean }) {
+  const length = useSelector(state => pinLengthOf(selectPolicy(state)))
+  const strength = useSelector(state => {
+    const { newPIN = '' } = form.values(state)
+    return newPIN.length === length && getPINStrength(newPIN)
+  })
+  const digits = { type: 'password', required: true, digitsOnly: true, mask: '9'.repeat(length) } as const
+  return (
+    <>
+      <InputField
+        {...digits}
+        name={form.fields.newPIN}
+        labelText="user/pin/new/label"
+        placeholderText="user/pin/new/placeholder"
+        tipText={[['user/pin/new/length', length]]}
+        validate={pinCheck(length)}
+      />
+      <InputField
+        {...digits}
+        name={form.fields.confirmPIN}
+        labelText="user/pin/confirm/label"
+        placeholderText="user/pin/confirm/placeholder"
+        validate={repeatedPinCheck}
+      />
+      <p className={mergeModifiers('ryx-pin-strength', strength)} aria-live="polite">
+        {strength && (praises || strength !== 'hard') && <Text k={`user/pin/strength/${strength}`} />}
+      </p>
+    </>
+  )
+}

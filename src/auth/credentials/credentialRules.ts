@@ -1,0 +1,96 @@
+import { groupTextOf, newPasswordRules } from '@/confirmation/credentials/newPasswordRules'
+import type { Customer } from '@/core/data/customer'
+import type { FieldCheck } from '@/forms/state/liveForm'
+import { check } from '@/forms/validation/check'
+import type { ValidationRule } from '@/forms/validation/validate'
+import {
+  equalTo,
+  lengthEquals,
+  mandatoryHelper,
+  maxLength,
+  minLength,
+  regex,
+  serverPattern,
+} from '@/forms/validation/validators'
+import type { TextKey } from '@/i18n/dictionary'
+import type { TextLike } from '@/i18n/localize'
+import { strEnd } from '@/i18n/plural'
+import { localizeText } from '@/i18n/translate'
+
+/** The bank's policy for new credentials stands in the customer's profile. */
+export type Policy = NonNullable<Customer['userProfileInfo']>
+
+export type LoginValues = Readonly<Record<'currentLogin' | 'newLogin', string>>
+export type PasswordValues = Readonly<Record<'oldPassword' | 'password' | 'confirmPassword', string>>
+export type PinValues = Readonly<Record<'newPIN' | 'confirmPIN', string>>
+
+const mandatory = mandatoryHelper('errors/mandatoryField')
+export const isFilled = check(mandatory)
+
+const symbols = (count: number) =>
+  localizeText(strEnd<TextKey>(count, ['user/symbol', 'user/symbols', 'user/symbols2']))
+
+/** Ranges and escapes keep their meaning; a bracket is a character like any other. */
+const classOf = (chars: string) => `[${chars.replace(/\\.|[[\]]/g, one => (one.length > 1 ? one : `\\${one}`))}]`
+
+export function allowedCharsRule(chars: string | undefined, message: TextKey): ValidationRule {
+  const allowed = chars ? serverPattern(`^${classOf(chars)}+$`) : undefined
+  return { handler: allowed !== undefined && regex, regex: [allowed], message: [message, chars] }
+}
+
+export function loginCheck({ minLoginLength: min = 0, maxLoginLength: max = 0, loginAllowedChars: chars }: Policy) {
+  return check(
+    mandatory,
+    { handler: min > 0 && minLength, min, message: ['singleAuth/validation/login/length/min', min, symbols(min)] },
+    { handler: max > 0 && maxLength, max, message: ['singleAuth/validation/login/length/max', max, symbols(max)] },
+    allowedCharsRule(chars, 'user/newLoginAllowedChars'),
+  )
+}
+
+export const passwordCheck =
+  (policy: Policy): FieldCheck =>
+  (value, values) =>
+    check(mandatory, ...newPasswordRules(value, policy, values.oldPassword))(value, values)
+
+export const repeatedPasswordCheck: FieldCheck = (value, values) =>
+  check(mandatory, { handler: equalTo, other: values.password, message: 'user/changePass/errConfNotMatchNew' })(
+    value,
+    values,
+  )
+
+export const pinCheck = (length: number) =>
+  check(mandatoryHelper('user/pin/new/required'), {
+    handler: lengthEquals,
+    length,
+    message: ['user/pin/new/length', length],
+  })
+
+export const repeatedPinCheck: FieldCheck = (value, values) =>
+  check(mandatoryHelper('user/pin/confirm/required'), {
+    handler: equalTo,
+    other: values.newPIN,
+    message: 'user/pin/notEquals',
+  })(value, values)
+
+export const loginTips = ({
+  loginAllowedChars: chars,
+  minLoginLength: min,
+  maxLoginLength: max,
+}: Policy): TextLike[] => [
+  Boolean(chars) && ['user/newLoginTip', chars],
+  Boolean(min && max) && ['user/newLoginHintLength', min, max],
+]
+
+export function passwordTips({
+  specPassChars: chars,
+  passGroupCount = 0,
+  minPassLength: min,
+  maxPassLength: max,
+}: Policy): TextLike[] {
+  return [
+    'user/changePass/tip',
+    Boolean(chars) && [groupTextOf(passGroupCount), chars],
+    Boolean(min && max) && ['user/changePass/tipLength', min, max],
+    passGroupCount > 0 && 'user/changePass/tipSuccessiveCharacters',
+  ]
+}

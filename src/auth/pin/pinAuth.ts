@@ -1,0 +1,70 @@
+import { tellFailure } from '@/confirmation/flow/failure'
+import type { ConfirmationFailure, ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { getSRPPinTouchData } from '@/core/srp/authData'
+import { loginTypes } from '@/core/srp/preLogin'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { authorizeUserAsync } from '../session/authorizeUser'
+import type { LoginAnswer } from '../session/login'
+import { resultTexts, wasDeclined } from '../session/settingResult'
+import { deviceFields, pinMarks } from '../session/thisDevice'
+import { pinActions } from './pinSlice'
+
+/** Gives the bank's refusal, if there was one; the customer has been told of it. */
+export async function loginUserByPIN(pin: string, onSuccess: (answer: LoginAnswer) => void): Promise<unknown> {
+  pinActions.setInProcess(true)
+  try {
+    await authorizeUserAsync({ values: { ...deviceFields(), newPinHash: pin }, onSuccess })
+    return undefined
+  } catch (refusal) {
+    return refusal
+  } finally {
+    pinActions.setInProcess(false)
+  }
+}
+
+export const tellPinFailure = (failure: ConfirmationFailure = {}) =>
+  tellFailure(failure, { title: localize('user/pin/set/alertTitle'), otherwise: localizeText('user/pin/set/error') })
+
+/** The PIN's length is all that the phone keeps of it. Tells whether it could. */
+export const rememberPin = (pin: string): Promise<boolean> =>
+  pinMarks.set({ pinCodeLength: pin.length }).then(
+    () => true,
+    () => false,
+  )
+
+type Outcome =
+  | { readonly status: 'set'; readonly messages: ConfirmationResponse['messages'] }
+  | { readonly status: 'failed' | 'cancelled' }
+
+/** Makes a new PIN known to the bank and to this phone. Ends when the customer has read the result or the failure. */
+export async function setupUsersPIN(pin: string): Promise<Outcome> {
+  let isRemembered = Promise.resolve(false)
+  let outcome: Outcome | Promise<Outcome> = { status: 'cancelled' }
+  const fail = async (failure?: ConfirmationFailure): Promise<Outcome> => {
+    await tellPinFailure(failure)
+    return { status: 'failed' }
+  }
+  await sendDocument({
+    title: localize('user/pin/set/header'),
+    operationType: 'credentials',
+    ...resultTexts('user/pin/set/success'),
+    staysOnPage: true,
+    build: () => getSRPPinTouchData(pin, loginTypes.LOGIN_TYPE_PIN),
+    send: newPinHash => apiClient.post('v1/users/pin', { data: { ...deviceFields(), newPinHash } }),
+    onSigned() {
+      isRemembered = rememberPin(pin)
+    },
+    onSuccess({ messages }) {
+      outcome = wasDeclined()
+        ? isRemembered.then(pinMarks.remove).then(() => ({ status: 'failed' }))
+        : isRemembered.then(isKept => (isKept ? { status: 'set', messages } : fail()))
+    },
+    onError(failure) {
+      outcome = fail(failure)
+    },
+  })
+  return outcome
+}

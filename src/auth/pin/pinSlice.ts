@@ -1,0 +1,23 @@
+import { createSlice } from '@/core/store/slice'
+
+export interface PinScreenState {
+  readonly mode: 'signIn' | 'setup'
+  readonly length: number
+  /** The sensor may be used in place of the PIN. */
+  readonly hasSensor: boolean
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly PIN: {
+      /** The pad waits for what becomes of its entry. */
+      readonly inProcess: boolean
+      readonly screen: PinScreenState | null
+    }
+  }
+}
+
+export const pinActions = createSlice('PIN', 'PIN.', {
+  setInProcess: (state, inProcess: boolean) => ({ ...state, inProcess }),
+  setScreen: (state, screen: PinScreenState | null) => ({ screen, inProcess: screen !== null && state.inProcess }),
+})

@@ -1,0 +1,113 @@
+import type { Stand } from '@stand/createStand'
+import { serveStand } from '@test/bank'
+import { answerPopup, beOnPhoneWithSensor, press, renderWithWindows, restartApp } from '@test/onPhone'
+import { fireEvent, screen } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ModalRegistry } from '@/app/windows/ModalRegistry'
+import { omniConfig } from '@/core/omni/omniConfig'
+import { ports } from '@/core/ports'
+import { getState } from '@/core/store/store'
+import { dismissTopLayer } from '@/platform/layers'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { rememberedCustomer } from '../session/rememberedCustomer'
+import { signInWithPassword } from '../session/signInWithPassword'
+import { biometricMarks, pinMarks } from '../session/thisDevice'
+
+let stand: Stand
+
+const pinQuestion = 'Вы хотите установить новый PIN-код?'
+const sensorQuestion = 'Вы хотите установить биометрические данные?'
+
+async function fillStep(title: string, values: Readonly<Record<string, string>>) {
+  await screen.findByText(title)
+  for (const [label, value] of Object.entries(values))
+    fireEvent.input(screen.getByLabelText(label), { target: { value } })
+  await press('Далее')
+}
+
+const giveLogin = (login: string) => fillStep('Установите новый логин', { 'Новый логин': login })
+
+async function wantEverything() {
+  await answerPopup(pinQuestion, 'Да')
+  await fillStep('Установите новый PIN-код', { 'Введите PIN': '2580', 'Повторите PIN': '2580' })
+  await answerPopup(sensorQuestion, 'Да')
+}
+
+/** Gives the ways in that the phone and the bank know afterwards. */
+async function sign() {
+  fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
+  await press('Подтвердить')
+  await press('Готово')
+  await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))
+  const atBank = (['pin', 'touchId'] as const).map(kind =>
+    Boolean(stand.bank.deviceSecrets.find(kind, ports.getDeviceId())),
+  )
+  return [await pinMarks.isUsable(), await biometricMarks.isUsable(), ...atBank]
+}
+
+beforeEach(async () => {
+  stand = serveStand()
+  await beOnPhoneWithSensor()
+  await restartApp()
+  renderWithWindows(<ModalRegistry />)
+  await signInWithPassword({ username: 'igor', password: 'Tarvik2026' })
+  await fillStep('Установите новый пароль', {
+    'Текущий пароль': 'Tarvik2026',
+    'Новый пароль': 'Zima-2027',
+    'Подтверждение нового пароля': 'Zima-2027',
+  })
+})
+
+test('nothing closes it, no other session gets it, and one document sets all that was chosen', async () => {
+  await screen.findByText('Установите новый логин')
+  dismissTopLayer()
+  modalActions.closeModal()
+  const { modal } = getState()
+  const sharing = Object.values(omniConfig.configs)
+    .flatMap(({ paths }) => paths)
+    .find(({ path }) => path === 'modal')
+  expect([modal.isOpen, sharing?.filter?.(modal)]).toEqual([true, { isOpen: false }])
+
+  await giveLogin('lebedev')
+  await wantEverything()
+  expect(await sign()).toEqual([true, true, true, true])
+  expect(rememberedCustomer.get().login).toBe('lebedev')
+  await restartApp()
+  expect(await signInWithPassword({ username: 'lebedev', password: 'Zima-2027' })).toBe('signedIn')
+  expect(getState().modal.isOpen).toBe(false)
+})
+
+test('a taken login keeps it open, and what is declined the second time is not set', async () => {
+  await giveLogin('anna')
+  await wantEverything()
+  await answerPopup('Этот логин занят')
+  await press('Назад')
+  await giveLogin('lebedev')
+  await answerPopup(pinQuestion, 'Нет')
+  await answerPopup(sensorQuestion, 'Нет')
+  expect(await sign()).toEqual([false, false, false, false])
+})
+
+test('a document that the bank declines leaves it open, and the phone as it was', async () => {
+  stand.bank.documents.handling.outcome = 'declined'
+  await giveLogin('lebedev')
+  await wantEverything()
+  fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
+  await press('Подтвердить')
+  await screen.findByRole('heading', { name: 'Ошибка' })
+  await press('Закрыть')
+  await vi.waitFor(async () =>
+    expect([await pinMarks.isUsable(), rememberedCustomer.get().login]).toEqual([false, 'igor']),
+  )
+  expect(getState().modal.isOpen).toBe(true)
+})
+
+test('a failure without the bank’s words closes it, and no secret stays in the state', async () => {
+  await giveLogin('lebedev')
+  stand.faults.add({ path: 'v1/auth/preLogin', status: 503 })
+  await wantEverything()
+  await answerPopup('Ошибка во время выполнения операции')
+  await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))
+  expect(getState().singleAuth).toEqual({ step: 'password', missedSteps: [], touchId: null })
+  expect(JSON.stringify(getState().form)).not.toMatch(/Tarvik2026|Zima|2580/)
+})

@@ -1,0 +1,71 @@
+import { tellFailure } from '@/confirmation/flow/failure'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { authDataPath } from '@/core/serverValues'
+import { getSRPPinTouchData } from '@/core/srp/authData'
+import { loginTypes } from '@/core/srp/preLogin'
+import { getState } from '@/core/store/store'
+import { proofsOf, rereadCustomer } from '../credentials/changeCredentials'
+import { rememberPin, tellPinFailure } from '../pin/pinAuth'
+import { rememberedCustomer } from '../session/rememberedCustomer'
+import { resultTexts, wasDeclined } from '../session/settingResult'
+import { biometricMarks, deviceFields, forgetDeviceWays } from '../session/thisDevice'
+import { singleAuthActions, singleAuthForm } from './singleAuthSlice'
+import { wizardWindow } from './wizardWindow'
+
+function close() {
+  singleAuthForm.reset()
+  singleAuthActions.clear()
+  wizardWindow.close()
+}
+
+/** The bank drops the phone's former ways in with the old password. */
+async function remember(pin: string | undefined, secret: string | null) {
+  await forgetDeviceWays()
+  if (pin && !(await rememberPin(pin))) void tellPinFailure()
+  if (secret) await biometricMarks.set().catch(() => undefined)
+}
+
+/** Sends all that the customer has chosen in the wizard, as one document. */
+export function sendAuthData(): Promise<void> {
+  const { oldPassword, password, newLogin: typed = '', newPIN } = singleAuthForm.values()
+  const { missedSteps, touchId: secret } = getState().singleAuth
+  const pin = missedSteps.includes('pin') ? undefined : newPIN
+  const newLogin = typed.trim()
+  let remembered: Promise<void> | undefined
+  return sendDocument({
+    operationType: 'credentials',
+    ...resultTexts('singleAuth/confirmation/successText'),
+    staysOnPage: true,
+    build: async () => ({
+      ...(await proofsOf(oldPassword, password)),
+      newLogin,
+      newPinHash: pin ? await getSRPPinTouchData(pin, loginTypes.LOGIN_TYPE_PIN) : null,
+      newTouchIdHash: secret ? await getSRPPinTouchData(secret, loginTypes.LOGIN_TYPE_TOUCH) : null,
+      ...deviceFields(),
+    }),
+    send: data => apiClient.put(authDataPath, { data }),
+    onSigned() {
+      rememberedCustomer.renew(newLogin)
+      remembered = remember(pin, secret)
+    },
+    onSuccess() {
+      if (wasDeclined()) void remembered?.then(forgetDeviceWays)
+      else close()
+      void rereadCustomer()
+    },
+    // Nobody may know whether the bank has it. If so, the old password would never get the customer out of here.
+    async onClose() {
+      await rereadCustomer()
+      if (!selectData(dataIds.USER)(getState()).mustChangeAuthData) close()
+    },
+    async onError(failure) {
+      rememberedCustomer.renew()
+      await remembered?.then(forgetDeviceWays)
+      await tellFailure(failure)
+      if (!failure.messages?.length) close()
+    },
+  })
+}

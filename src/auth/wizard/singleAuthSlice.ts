@@ -1,0 +1,33 @@
+import { createSlice } from '@/core/store/slice'
+import { declareForm } from '@/forms/state/declareForm'
+import type { LoginValues, PasswordValues, PinValues } from '../credentials/credentialRules'
+import { authState } from '../startingState'
+
+/** The sensor has no screen: its question is asked in passing. */
+export type ShownStep = 'password' | 'login' | 'pin'
+export type OptionalStep = 'pin' | 'biometric'
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly singleAuth: {
+      readonly step: ShownStep
+      /** Those that the customer declined when he was last asked. */
+      readonly missedSteps: readonly OptionalStep[]
+      /** The new secret behind the sensor. */
+      readonly touchId: string | null
+    }
+  }
+}
+
+export const singleAuthForm = declareForm<PasswordValues & LoginValues & PinValues>('SingleAuthForm')
+
+export const singleAuthActions = createSlice('singleAuth', 'SINGLE_AUTH.', {
+  setStep: (state, step: ShownStep) => ({ ...state, step }),
+  addToMissed: (state, step: OptionalStep) => ({ ...state, missedSteps: [...state.missedSteps, step] }),
+  removeFromMissed: (state, step: OptionalStep) => ({
+    ...state,
+    missedSteps: state.missedSteps.filter(one => one !== step),
+  }),
+  setBiometric: (state, touchId: string | null) => ({ ...state, touchId }),
+  clear: () => authState.singleAuth,
+})
