@@ -1,0 +1,76 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { roundAmount } from '@/core/money'
+import { command, createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { declareForm } from '@/forms/state/declareForm'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { depositCalcSelectors, type OfferSearch, type SearchValues } from '../offers/depositCalcSelectors'
+import { periodStyleOf } from '../offers/depositOffers'
+
+export interface DepositCalcValues extends SearchValues {
+  /** The label of the chosen entry of the term list; the bank's other channels read it. */
+  readonly selectedPeriodTermDays: string | undefined
+  /** The results are on show. */
+  readonly isShow: boolean
+}
+
+/** The calculator's own page and the opening page share it. It keeps its values until the sign-out. */
+export const depositCalcForm = declareForm<DepositCalcValues>('DepositCalcForm')
+
+export interface DepositCalcState {
+  /** The ids of the offers to compare. */
+  readonly compareTypes: readonly string[]
+}
+
+interface OneOffer {
+  readonly id: string
+}
+
+export const depositCalcActions = createSlice('deposits.depositCalc', 'DEPOSIT_CALC.', {
+  appendToComparison: (state, { id }: OneOffer) =>
+    state.compareTypes.includes(id) ? state : { compareTypes: [...state.compareTypes, id] },
+  removeFromComparison: ({ compareTypes }, { id }: OneOffer) => ({
+    compareTypes: compareTypes.filter(other => other !== id),
+  }),
+  clearComparison: () => ({ compareTypes: [] }),
+})
+
+export const fillCalculator = command<Partial<DepositCalcValues>>('DEPOSIT_CALC.FILL')
+depositCalcForm.answer(fillCalculator, (_, values) => values)
+
+export const searchFields = ['selectedCurrency', 'selectedPeriod', 'selectedIrreducibleAmount', 'amountValue'] as const
+for (const field of searchFields) depositCalcForm.answerChange(field, () => ({ isShow: false }))
+
+export const offerSearch = (state: RootState, depositGroupId?: string): OfferSearch => ({
+  depositTypes: selectData(dataIds.DEPOSIT_TYPES)(state),
+  depositTerms: selectData(dataIds.DEPOSIT_TERMS)(state),
+  configs: selectData(dataIds.CONFIGS)(state),
+  formValues: depositCalcForm.values(state),
+  depositGroupId,
+})
+
+export function showResults() {
+  const { amountValue, selectedCurrency } = depositCalcForm.values()
+  const scale = getCurrencyScale(selectedCurrency, selectData(dataIds.CURRENCIES)(getState()))
+  // Leaving the field would fill up the kopecks, and that change would hide the results again.
+  fillCalculator({ amountValue: roundAmount(amountValue, scale), isShow: true })
+  depositCalcActions.clearComparison()
+}
+
+/** A choice that is not on offer any more would narrow the lists unseen. */
+export function resetIfOutdated(depositGroupId: string | undefined) {
+  const search = offerSearch(getState(), depositGroupId)
+  const { selectedCurrency, selectedPeriod, selectedIrreducibleAmount } = search.formValues
+  const { depositCurrencies, depositTermsSorted, depositIrreducibleAmounts, termRange } = depositCalcSelectors
+  const isGone = (value: unknown, items: readonly { readonly id: unknown }[]) =>
+    Boolean(value) && !items.some(({ id }) => String(id) === String(value))
+  if (
+    isGone(selectedCurrency, depositCurrencies(search)) ||
+    (periodStyleOf(search.configs) === 'droplist' && isGone(selectedPeriod, depositTermsSorted(search))) ||
+    isGone(selectedIrreducibleAmount, depositIrreducibleAmounts(search))
+  ) {
+    depositCalcForm.reset()
+  } else if (depositCalcForm.values().isShow && !termRange(search)) fillCalculator({ isShow: false })
+}

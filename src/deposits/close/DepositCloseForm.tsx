@@ -1,0 +1,159 @@
+import { useEffect, useMemo, useState } from 'react'
+import { path } from '@/core/api/path'
+import type { Configs } from '@/core/data/configs'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import { createStructuredSelector } from '@/core/store/createSelector'
+import { useSelector } from '@/core/store/hooks'
+import { useOfferCheck } from '@/documents/offer/useOfferCheck'
+import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { useFormValues } from '@/forms/state/formValues'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { useForm } from '@/forms/state/useForm'
+import { Text } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
+import type { DepositRecord } from '@/products/productRecords'
+import { Tips } from '@/ui/blocks/Tips'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
+import { type ClosingRequest, closeDeposit } from './closeDeposit'
+import { type CloseType, depositCloseForm as form } from './depositCloseSlice'
+import { isRestNeeded, restToProducts } from './restToProducts'
+
+const { ACCOUNTS, CARDS, DEPOSITS, CURRENCIES, CONFIGS } = dataIds
+
+const factsSelector = createStructuredSelector({
+  accounts: selectData(ACCOUNTS),
+  cards: selectData(CARDS),
+  deposits: selectData(DEPOSITS),
+  configs: selectData(CONFIGS),
+})
+
+const closeTypes = [
+  { id: 'closeDepositServiceEarly', text: 'history/type/early' },
+  { id: 'closeDepositServiceSchedule', text: 'history/type/schedule' },
+] as const
+
+function helpText(closeType: CloseType | undefined, { depositClose }: Configs) {
+  if (!closeType) return undefined
+  if (closeType === 'closeDepositServiceEarly') return depositClose?.earlyClose || localizeText('history/type/early')
+  return depositClose ? depositClose.scheduleClose : localizeText('history/type/schedule')
+}
+
+interface DepositCloseFormProps {
+  readonly deposit: DepositRecord
+  readonly formKey: string
+}
+
+/** What the form holds for one deposit, and the request that it makes of it. */
+function useClosing({ deposit, formKey }: DepositCloseFormProps) {
+  const facts = useSelector(factsSelector)
+  const targets = useMemo(() => restToProducts(deposit, facts), [deposit, facts])
+  const { toProductId, closeType } = useFormValues(form, ['toProductId', 'closeType'], formKey)
+  const asksForRest = isRestNeeded(deposit, facts.configs)
+  const target = targets.find(({ id }) => id === toProductId)
+  const request: ClosingRequest = asksForRest
+    ? { ...(target && { toProductId: target.id }), ...(closeType && { closeType }) }
+    : {}
+  return {
+    targets,
+    asksForRest,
+    request,
+    hasLostTarget: Boolean(toProductId) && !target,
+    help: helpText(request.closeType, facts.configs),
+    canClose: !asksForRest || (compareAmounts(deposit.balance, 0) >= 0 && targets.length > 0),
+  }
+}
+
+function Fields({ id, closing }: { readonly id: string; readonly closing: ReturnType<typeof useClosing> }) {
+  const { targets, asksForRest, request, hasLostTarget, help, canClose } = closing
+  const { change } = useForm(form)
+  const { offer, askAgain } = useOfferCheck(
+    { url: path`v1/deposits/${id}/close/offer`, data: request },
+    request.closeType,
+  )
+  useEffect(() => {
+    if (hasLostTarget) change('toProductId', null)
+  }, [hasLostTarget, change])
+
+  const [isShown, setShown] = useState(false)
+  if (offer.isFetched && !isShown) setShown(true)
+  const failure = offer.hasFailed && <FetchFailure onReload={askAgain} />
+  if (!isShown) {
+    return (
+      failure || (
+        <InfoText>
+          <Text k="common/fetchInProgress" />
+        </InfoText>
+      )
+    )
+  }
+  return (
+    <>
+      {asksForRest && (
+        <>
+          <ProductPicker
+            name={form.fields.toProductId}
+            pickerId={PICKER_NAME.DEPOSIT_CLOSE_PRODUCT}
+            labelText="deposits/close/restTo"
+            pickText="deposits/close/restToProduct"
+            emptyText="deposits/close/noProductAvailable"
+            items={targets}
+            itemsMap={{ ...productItemsMap, title: 'systemName' }}
+            hideClearLink
+            withStatus
+            required
+          />
+          <ProductPicker
+            name={form.fields.closeType}
+            pickerId="DEPOSIT_CLOSE_TYPE"
+            labelText="deposits/close/type"
+            pickText="deposits/close/typeOfClose"
+            items={closeTypes}
+            itemsMap={{ titleLocResKey: 'text' }}
+            required
+          />
+          {help && <Tips text={help} />}
+        </>
+      )}
+      {canClose &&
+        (failure || (
+          <>
+            <OfferAgreementField data={offer} />
+            <SubmitButton isBusy={!offer.isFetched}>
+              <Text k="deposits/close" />
+            </SubmitButton>
+          </>
+        ))}
+    </>
+  )
+}
+
+function LoadedForm({ deposit, formKey }: DepositCloseFormProps) {
+  const closing = useClosing({ deposit, formKey })
+  return (
+    <BoundForm
+      id={form.name}
+      form={form}
+      formKey={formKey}
+      className="ryx-form"
+      destroyOnUnmount={false}
+      onSubmit={() => closeDeposit(deposit.id, formKey, closing.request)}
+    >
+      <Fields id={deposit.id} closing={closing} />
+    </BoundForm>
+  )
+}
+
+/** Waits for all lists: with one of them missing, the only product left would be picked for the rest. */
+export const DepositCloseForm = (props: DepositCloseFormProps) => (
+  <RequireData types={[ACCOUNTS, CARDS, DEPOSITS]} optional={[CURRENCIES]}>
+    <LoadedForm {...props} />
+  </RequireData>
+)

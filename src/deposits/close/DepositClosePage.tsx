@@ -1,0 +1,53 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
+import type { ProductProps } from '@/productPages/productKinds'
+import { useLastKnown } from '@/productPages/useLastKnown'
+import type { DepositRecord } from '@/products/productRecords'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
+import { DepositCloseForm } from './DepositCloseForm'
+
+export const DepositClosePage = ({ product }: ProductProps<DepositRecord>) => (
+  <HeaderBlock header={<Text k="deposits/close" />}>
+    <DepositCloseForm deposit={product} formKey={product.id} />
+  </HeaderBlock>
+)
+
+function NamedDeposit({ id }: { readonly id: string | null }) {
+  // It may leave the list while the result of its closing is still on show.
+  const deposit = useLastKnown(useSelector(selectData(dataIds.DEPOSITS)).find(one => one.id === id))
+  return (
+    <Page>
+      {deposit ? (
+        <>
+          <HeaderBlock>
+            <ul>
+              <ProductTile item={deposit} />
+            </ul>
+          </HeaderBlock>
+          <DepositCloseForm deposit={deposit} formKey={`depositClose${deposit.id}`} />
+        </>
+      ) : (
+        <InfoText>
+          <Text k="products/missing" />
+        </InfoText>
+      )}
+    </Page>
+  )
+}
+
+/** Closes the deposit that the address names. */
+export function DepositCloseRoute() {
+  const id = useSelector(({ routing }) => getQueryParamFromLocation(routing.location, 'item'))
+  return (
+    <RequireData types={[dataIds.DEPOSITS]}>
+      <NamedDeposit key={id} id={id} />
+    </RequireData>
+  )
+}

@@ -1,0 +1,97 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { depositTermInfo } from '@/i18n/details'
+import { Text } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { canOpenPage } from '@/navigation/routeSelectors'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { InfoText } from '@/ui/loader/InfoText'
+import { MoneySum } from '@/ui/money/MoneySum'
+import { depositCalcActions } from '../calc/depositCalcSlice'
+import { asBound, type DepositType, lowerBoundOf } from '../offers/depositOffers'
+import { bestRateOf, calculateTrivialAmount, earningTime } from '../offers/income'
+import { OfferFigures } from '../offers/OfferFigures'
+import { featureText } from '../offers/offerTexts'
+import { requestAddress } from '../open/requestLink'
+import type { Reckoning } from './compareWindow'
+
+/** Its name says all: "Проценты вперед". */
+const inAdvance = 1
+
+function conditionsLine(offer: DepositType): string {
+  const { name, code } = offer.percentTerm ?? {}
+  const interest = Number(code) === inAdvance ? name : name && `${name} ${localizeText('deposits/offer/percentTarget')}`
+  const features = (['capitalization', 'replenishment', 'withdrawal', 'autoprolongation'] as const).map(feature =>
+    featureText(offer, feature),
+  )
+  return [interest, ...features].filter(Boolean).join('; ')
+}
+
+function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: Reckoning & { offer: DepositType }) {
+  const canOpen = useSelector(canOpenPage('/depositRequest'))
+  const { id, name, term, currency, maxAmount } = offer
+  const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
+  const income = calculateTrivialAmount(bestRateOf(offer), days, chosenAmount)
+  const sums = [
+    [name.selectionSum ? 'deposits/offer/irreducibleAmount' : 'deposits/offer/from', lowerBoundOf(offer)],
+    ['deposits/offer/upTo', asBound(maxAmount)],
+  ] as const
+  const request = () => {
+    modalActions.closeModal()
+    navigation.move(requestAddress(offer, chosenAmount))
+  }
+  return (
+    <li className="ryx-deposit-offer ryx-deposit-offer--compared">
+      <div className="ryx-deposit-offer__name" title={name.name}>
+        {canOpen ? <StyledLink onClick={request}>{name.name}</StyledLink> : name.name}
+        {term && <p className="ryx-deposit-offer__note">{depositTermInfo(term)}</p>}
+        <p className="ryx-deposit-offer__note">
+          {sums.map(
+            ([label, amount]) =>
+              amount !== undefined && (
+                <span key={label}>
+                  <Text k={label} />
+                  &nbsp;
+                  <MoneySum amount={amount} currencyIso={currency?.isoCode} />{' '}
+                </span>
+              ),
+          )}
+        </p>
+      </div>
+      <OfferFigures offer={offer} incomeLabel={isUpTo ? 'deposits/offer/profitUpTo' : 'deposits/offer/profit'}>
+        <MoneySum amount={income} currencyIso={currency?.isoCode} />
+      </OfferFigures>
+      <p className="ryx-deposit-offer__note">{conditionsLine(offer)}</p>
+      <div className="ryx-deposit-offer__actions">
+        <StyledLink onClick={() => depositCalcActions.removeFromComparison({ id })}>
+          <Text k="deposits/offer/remove" />
+        </StyledLink>
+      </div>
+    </li>
+  )
+}
+
+/** The incomes here are simple interest. */
+export function DepositCompareList(reckoning: Reckoning) {
+  const ids = useSelector(({ deposits }) => deposits.depositCalc.compareTypes)
+  const offers = useSelector(selectData(dataIds.DEPOSIT_TYPES)).filter(({ id }) => ids.includes(id))
+  return (
+    <HeaderBlock>
+      {offers.length === 0 ? (
+        <InfoText>
+          <Text k="deposits/noDepositSelected" />
+        </InfoText>
+      ) : (
+        <ul>
+          {offers.map(offer => (
+            <DepositCompareItem key={offer.id} offer={offer} {...reckoning} />
+          ))}
+        </ul>
+      )}
+    </HeaderBlock>
+  )
+}

@@ -1,0 +1,40 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { reckoningOf } from './compareWindow'
+import { DepositCompareList } from './DepositCompareList'
+import { DepositOfferDetails } from './DepositOfferDetails'
+import './depositCompare.css'
+
+/** The compared offers, or all about one. */
+export function DepositCompareModal() {
+  const data = useSelector(({ modal }) => modal.data)
+  const isDetails = useSelector(({ modal }) => modal.page === 'depositOfferDetails')
+  const isSigning = useSelector(({ confirmation }) => confirmation.visible)
+  const offer = useSelector(selectData(dataIds.DEPOSIT_TYPES)).find(({ id }) => id === data?.id)
+  const isNarrow = useIsNarrow()
+  if (!data || isSigning) return null
+  const reckoning = reckoningOf(data)
+  return (
+    <div className="ryx-deposit-compare">
+      <ModalTitle>{isDetails ? offer?.name.name : <Text k="deposits/comparison" />}</ModalTitle>
+      <RequireData types={[dataIds.DEPOSIT_TYPES]}>
+        {isDetails ? (
+          offer && <DepositOfferDetails offer={offer} {...reckoning} />
+        ) : (
+          <DepositCompareList {...reckoning} />
+        )}
+      </RequireData>
+      {isNarrow && (
+        <Button classModifiers="second" onClick={() => modalActions.closeModal()}>
+          <Text k="deposits/backToCalc" />
+        </Button>
+      )}
+    </div>
+  )
+}

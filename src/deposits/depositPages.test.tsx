@@ -1,0 +1,206 @@
+import type { Stand } from '@stand/createStand'
+import { renderRouted } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
+import { beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { depositsSection } from '@/app/routes/products'
+import type { Configs } from '@/core/data/configs'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData, updateData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { setRoutes } from '@/navigation/menuSlice'
+import { routeRegistry } from '@/navigation/routeRegistry'
+import { routerHistory } from '@/platform/routerAdapter'
+import { openProductWindow } from '@/products/openProductWindow'
+import { DepositCalcPage } from './calc/DepositCalcPage'
+import { depositCalcForm, fillCalculator } from './calc/depositCalcSlice'
+import { DepositCloseRoute } from './close/DepositClosePage'
+import { depositCloseForm } from './close/depositCloseSlice'
+import { DepositCompareModal } from './compare/DepositCompareModal'
+import { DepositRequestPage } from './open/DepositRequestPage'
+import { depositRequestActions, depositRequestForm } from './open/depositRequestSlice'
+import { openingSelector } from './open/opening'
+import { DepositModal } from './window/DepositModal'
+
+let stand: Stand
+
+routeRegistry.register([depositsSection])
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  Element.prototype.scrollIntoView = () => {}
+  stand = await signInAtStand()
+  await fetchData([dataIds.CONFIGS])
+  setRoutes(routeRegistry.getRoutes(getState()), [])
+})
+
+const configure = (more: Configs) =>
+  updateData(dataIds.CONFIGS, { ...selectData(dataIds.CONFIGS)(getState()), ...more })
+const go = (address: string) => act(() => routerHistory.push(address))
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
+const type = async (label: RegExp, value: string) =>
+  fireEvent.change(await screen.findByRole('textbox', { name: label }), { target: { value } })
+async function choose(field: RegExp, entry: RegExp) {
+  fireEvent.click(await screen.findByRole('combobox', { name: field }))
+  fireEvent.click(await screen.findByRole('option', { name: entry }))
+}
+
+describe('the calculator', () => {
+  test.each([
+    ['input', () => type(/Срок вклада/, '181')],
+    ['slider', () => fireEvent.change(screen.getByRole('slider'), { target: { value: '190' } })],
+    ['droplist', () => choose(/Срок вклада/, /6 месяцев/)],
+  ] as const)('with the term by %s finds, compares and leads on', async (depositPeriodViewStyle, giveTerm) => {
+    configure({ depositCalcInfo: { depositPeriodViewStyle } })
+    renderRouted(<DepositCalcPage />)
+    await choose(/Валюта вклада/, /RUR/)
+    await giveTerm()
+    await type(/Сумма вклада/, '100000')
+    await press('Подобрать')
+    for (const link of await screen.findAllByRole('button', { name: 'Добавить к сравнению' })) fireEvent.click(link)
+    await press('Сравнить вклады')
+    const comparison = within(renderRouted(<DepositCompareModal />).container)
+    // Simple interest for 181 days, at 14.5 and at 16 %.
+    expect((await comparison.findAllByText(/^7\s\d{3}$/)).map(sum => sum.textContent?.slice(2))).toEqual(['190', '934'])
+
+    fireEvent.click(screen.getAllByRole('button', { name: 'Заполнить заявку' })[0] ?? document.body)
+    await waitFor(() => expect(routerHistory.location.search).toBe('?amount=100000.00&groupId=30&term=181&typeId=304'))
+  })
+
+  test('keeps its values over a visit unless they are off offer, and a change hides the results', async () => {
+    fillCalculator({ selectedCurrency: 'RUR', selectedPeriod: '367', amountValue: '5', isShow: true })
+    const first = renderRouted(<DepositCalcPage />)
+    await screen.findByText('Нет подходящих предложений')
+    await type(/Срок вклада/, '200')
+    await press('Подобрать')
+    await screen.findByText(/Значение указано не\s?верно/)
+    expect(screen.queryByText('Результаты поиска')).toBeNull()
+
+    first.unmount()
+    fillCalculator({ selectedCurrency: 'CNY' })
+    renderRouted(<DepositCalcPage />)
+    await waitFor(() => expect(depositCalcForm.values()).toEqual({}))
+  })
+})
+
+describe('the opening', () => {
+  const body = () => openingSelector(getState())?.body
+  const consent = () => screen.findByRole<HTMLInputElement>('checkbox', { name: /С условиями договора/ })
+  const offerPicker = () => screen.queryByRole('combobox', { name: /Условие вклада/ })
+  async function open(query: string) {
+    await go(`/depositRequest${query}`)
+    renderRouted(<DepositRequestPage />)
+  }
+
+  test('a link to another offer leaves nothing of the former one, and fills the calculator', async () => {
+    depositRequestActions.setData({
+      depositMainGroup: 'Надёжный',
+      depositGroupId: '32',
+      depositTypeId: '306',
+      fromProductId: 'account-6605',
+      endTransferToProductId: 'account-2290',
+      percentRate: '16',
+      tarvikOffer: true,
+    })
+    await open('?groupId=30&typeId=301&amount=20000&term=367')
+    expect((await consent()).checked).toBe(false)
+    const offer = { depositMainGroup: 'Копилка', depositGroupId: '30', depositTypeId: '301' }
+    expect(body()).toEqual({ ...offer, amount: '20000.00', term: '367', tarvikOffer: false })
+    expect(offerPicker()).toBeNull()
+  })
+
+  test('an offer that the calculator rules out goes; with none or several left the customer is told', async () => {
+    await open('?groupId=30&typeId=304&amount=20000&term=181')
+    fireEvent.click(await consent())
+    await type(/Срок вклада/, '367')
+    await press('Далее')
+    await waitFor(() => expect(offerPicker()).not.toBeNull())
+    expect(depositRequestForm.values()).toMatchObject({ depositTypeId: null, tarvikOffer: false })
+    expect(body()).toBeUndefined()
+    await choose(/Условие вклада/, /15,2/)
+    await waitFor(() => expect(body()).toMatchObject({ depositTypeId: '303', term: '367' }))
+  })
+
+  test('the end product is sent only while it is asked for, and another main group drops the group', async () => {
+    configure({ depositCalcInfo: {} })
+    fillCalculator({ selectedPeriod: '91', amountValue: '1' })
+    await open('?groupId=30&typeId=305&amount=500')
+    const prolong = await screen.findByRole('switch')
+    expect(screen.getByRole('textbox', { name: /Сумма/ }).closest('.ryx-input-amount')?.textContent).toContain('$')
+    fireEvent.click(prolong)
+    await waitFor(() => expect(body()).toMatchObject({ endTransferToProductId: 'account-8402', amount: '500' }))
+    fireEvent.click(prolong)
+    expect(Object.keys(body() ?? {}).filter(name => /term$|endTransfer/.test(name))).toEqual([])
+
+    await choose(/Тип вклада/, /Надёжный/)
+    await screen.findByRole('option', { name: /24 месяца/ })
+    expect(depositRequestForm.values()).toMatchObject({ depositGroupId: null, depositTypeId: null })
+  })
+
+  test('the term list leaves the days of a range to the form, and an empty deposit needs no source', async () => {
+    configure({ depositCalcInfo: { calcOn_off: true, depositPeriodViewStyle: 'droplist' } })
+    await open('?groupId=33&typeId=307&amount=30000')
+    await type(/Срок вклада/, '181')
+    await consent()
+    expect(depositCalcForm.values().selectedPeriod).toBe('term-range')
+    expect(getState().form.DepositRequestPage).toMatchObject({
+      syncErrors: { term: ['deposits/open/maxPeriodValidation', '180'] },
+    })
+
+    await go('/depositRequest?groupId=36&typeId=311&amount=0')
+    await waitFor(() => expect(body()).toMatchObject({ depositTypeId: '311', amount: '0', term: 91 }))
+    expect(screen.queryByRole('combobox', { name: /Источник/ })).toBeNull()
+  })
+
+  test('nothing is sent before the bank has said whether there are terms to approve, or has failed to', async () => {
+    await open('?groupId=31&typeId=302&amount=30000')
+    await consent()
+    stand.faults.add({ path: 'v1/deposits/offer', status: 500 })
+    const next = screen.getByRole<HTMLButtonElement>('button', { name: 'Далее' })
+    await waitFor(() => expect(next.disabled).toBe(false))
+
+    stand.faults.clear()
+    act(() =>
+      depositRequestActions.setData({ depositMainGroup: 'Индивидуальный', depositGroupId: '34', depositTypeId: '309' }),
+    )
+    expect(next.disabled).toBe(true)
+    await screen.findByRole('checkbox', { name: /выплаченные вперёд/ })
+    expect(next.disabled).toBe(false)
+  })
+
+  test('the text of one offer never stands under another, also when the check fails', async () => {
+    await open('?groupId=34&typeId=309')
+    fireEvent.click(await screen.findByRole('checkbox', { name: /выплаченные вперёд/ }))
+    stand.faults.add({ path: 'v1/deposits/offer', status: 500 })
+    await choose(/Тип вклада/, /Стартовый/)
+    await waitFor(() => expect(body()).toMatchObject({ depositTypeId: '311' }))
+    expect(screen.queryByText(/выплаченные вперёд/)).toBeNull()
+    expect(depositRequestForm.values().offerSwitcher).toBe(false)
+  })
+})
+
+test('the closing tries a failed check again, and forgets a product that is not offered', async () => {
+  const section = { toProductId: 'card-4417', closeType: 'closeDepositServiceEarly' }
+  formActions.change({ form: depositCloseForm.name, field: 'depositClosedeposit-2741', value: section })
+  stand.faults.add({ path: 'v1/deposits/deposit-2741/close/offer', status: 500, times: 1 })
+  await go('/closeDeposit?item=deposit-2741')
+  renderRouted(<DepositCloseRoute />)
+  await press('Обновить')
+  await screen.findByRole('checkbox', { name: /при досрочном закрытии/ })
+  screen.getByText(/Вклад закроется сегодня/)
+  expect(depositCloseForm.values()).toMatchObject({ 'depositClosedeposit-2741': { toProductId: null } })
+})
+
+test('the window of a blocked deposit offers only what changes nothing, after a failure too', async () => {
+  await fetchData([dataIds.DEPOSITS])
+  stand.faults.add({ path: 'v1/deposits/deposit-5104', status: 500, times: 1 })
+  openProductWindow('DEPOSIT', 'deposit-5104')
+  renderRouted(<DepositModal />)
+  await press('Обновить')
+  const menu = await screen.findByRole('navigation', { name: 'Операции со вкладом' })
+  expect(menu.textContent).toContain('История операций')
+  expect(menu.textContent).not.toMatch(/Переименовать|Скрыть|Закрыть|Пополнить|Перевести|обслуживания/)
+})

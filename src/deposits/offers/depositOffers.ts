@@ -1,0 +1,120 @@
+import type { Configs } from '@/core/data/configs'
+import type { entityTypes } from '@/core/data/entityTypes'
+import { type Amount, compareAmounts } from '@/core/money'
+
+/** A fixed number of days, or with `flexibleTerm` a range of them, both ends included. */
+export interface OfferTerm {
+  /** The label, by which an offer names its entry of the catalogue. */
+  readonly term?: string
+  readonly flexibleTerm?: boolean
+  readonly termdays?: number
+  readonly minTermDays?: number
+  readonly maxTermDays?: number
+}
+
+export interface DepositTerm extends OfferTerm {
+  readonly id: string
+}
+
+export interface AccrualType {
+  readonly code: string
+  readonly name: string
+}
+
+/** A group says it for all its offers, or leaves it to each. */
+interface Arrangements {
+  readonly prolongation?: { readonly code: string }
+  /** Where the interest may go. */
+  readonly accrualTypes?: readonly AccrualType[]
+}
+
+export interface DepositGroup extends Arrangements {
+  readonly id: string
+  readonly name: string
+  readonly conditionTitle?: string
+  /** One on each line. */
+  readonly conditions?: string
+  readonly conditionsUrl?: string
+}
+
+/** An offer: one group in one currency, for one term and one bracket of amounts. */
+export interface DepositType extends Arrangements {
+  readonly entityType: typeof entityTypes.DEPOSIT_TYPE
+  readonly id: string
+  /** Its group. With `selectionSum` the group's offers differ by their irreducible balance. */
+  readonly name: { readonly id: string; readonly name: string; readonly selectionSum?: boolean }
+  readonly currency?: { readonly isoCode: string; readonly name: string }
+  readonly minAmount?: Amount
+  readonly maxAmount?: Amount
+  readonly depIrreducibleAmt?: Amount
+  /** Without one the deposit is open-ended. */
+  readonly term?: OfferTerm
+  readonly rate?: Amount
+  /** Despite its name it is about the rate, which the customer then states between `depRateFrom` and `depRateTo`. */
+  readonly flexibleTerm?: boolean
+  readonly depRateFrom?: Amount
+  readonly depRateTo?: Amount
+  readonly capitalization?: boolean
+  readonly replenishment?: boolean
+  readonly withdrawal?: boolean
+  readonly autoprolongation?: boolean
+  /** How often interest is paid. */
+  readonly percentTerm?: { readonly code: string | number; readonly name: string }
+  readonly conditions?: string
+  readonly personalOffer?: boolean
+  readonly htmlText?: string
+  readonly startDate?: string
+  readonly productType?: string
+}
+
+/** How the customer gives a term: types the days, pulls a slider, or picks an entry of the catalogue. */
+export type PeriodStyle = 'input' | 'slider' | 'droplist'
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly DEPOSIT_GROUPS: readonly DepositGroup[]
+    readonly DEPOSIT_TYPES: readonly DepositType[]
+    readonly DEPOSIT_TERMS: readonly DepositTerm[]
+  }
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly depositCalcInfo?: {
+      /** The opening page finds the offer of a group by the calculator. */
+      readonly calcOn_off?: boolean
+      readonly depositPeriodViewStyle?: PeriodStyle
+      readonly sliderDelta?: number
+      readonly depositProfitHint?: string
+    }
+  }
+}
+
+export const periodStyleOf = ({ depositCalcInfo }: Configs): PeriodStyle =>
+  depositCalcInfo?.depositPeriodViewStyle ?? 'input'
+
+export type DayRange = readonly [min: number, max: number]
+
+/** None for a term that names no days. */
+export function daysOf({ flexibleTerm, minTermDays, maxTermDays, termdays }: OfferTerm = {}): DayRange | undefined {
+  const [min, max] = flexibleTerm ? [minTermDays, maxTermDays] : [termdays, termdays]
+  return min && max ? [min, max] : undefined
+}
+
+/** The bank writes a bound that doesn't exist as zero, or not at all. */
+export const asBound = (amount: Amount | undefined) => (compareAmounts(amount, 0) === 0 ? undefined : amount)
+
+export const lowerBoundOf = ({ name, depIrreducibleAmt, minAmount }: Omit<DepositType, 'entityType'>) =>
+  name.selectionSum ? depIrreducibleAmt : minAmount
+
+const extreme =
+  (sign: 1 | -1) =>
+  (amounts: readonly (Amount | undefined)[]): Amount | undefined =>
+    amounts.reduce(
+      (best, next) => (next !== undefined && (best === undefined || compareAmounts(next, best) === sign) ? next : best),
+      undefined,
+    )
+
+/** Of those that are there. */
+export const least = extreme(-1)
+export const greatest = extreme(1)

@@ -1,0 +1,29 @@
+import type { Amount } from '@/core/money'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { decimalText } from '@/i18n/numbers/decimal'
+import { localizeText } from '@/i18n/translate'
+import type { DepositType } from './depositOffers'
+
+export const rateNumber = (rate: Amount | undefined) => decimalText(rate ?? 0)
+
+export const percentText = (rate: Amount | undefined) => localizeText('deposits/offer/percent', rateNumber(rate))
+
+export const rateRangeText = ({ depRateFrom, depRateTo }: DepositType) =>
+  localizeText('deposits/offer/percentRange', rateNumber(depRateFrom), rateNumber(depRateTo))
+
+export const rateText = (offer: DepositType) => (offer.flexibleTerm ? rateRangeText(offer) : percentText(offer.rate))
+
+/** A bound or a balance, without kopecks where it has none. It stays on one line within a sentence. */
+export const roundSum = (amount: Amount | undefined, currencyIso: string | null | undefined) =>
+  getFormattedAmount(amount, { currencyIso: currencyIso ?? null, softScale: true }).replaceAll(' ', '\u00a0')
+
+const features = {
+  capitalization: 'Capitalization',
+  replenishment: 'Replenishment',
+  withdrawal: 'PartialWithdrawal',
+  autoprolongation: 'Autoprolongation',
+} as const
+
+/** "с пополнением" or "без пополнения". */
+export const featureText = (offer: DepositType, feature: keyof typeof features) =>
+  localizeText(`deposits/${offer[feature] ? 'with' : 'without'}${features[feature]}`)

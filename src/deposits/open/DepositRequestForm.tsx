@@ -1,0 +1,61 @@
+import { useId, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { useSelector } from '@/core/store/hooks'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { useForm } from '@/forms/state/useForm'
+import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
+import { Page } from '@/ui/page/Page'
+import { DepositCalcForm } from '../calc/DepositCalcForm'
+import { type Acceptance, requestDeposit } from './depositRequest'
+import { depositRequestForm } from './depositRequestSlice'
+import { GroupFields } from './GroupFields'
+import { OfferFields } from './OfferFields'
+import { OfferPicker } from './OfferPicker'
+import { groupSelector, isCalculatorActive, offeredSelector, offerSelector, openingSelector } from './opening'
+
+function NextButton({ formId }: { readonly formId: string }) {
+  const { valid, submitting } = useForm(depositRequestForm)
+  // The terms that are on their way may be ones to approve.
+  const awaitsTerms = useSelector(
+    state => offerSelector(state) !== undefined && !state.offer.isFetched && !state.offer.hasFailed,
+  )
+  const isBusy = submitting || awaitsTerms
+  return (
+    <Button type="submit" form={formId} classDisabled={!valid} disabled={isBusy} aria-busy={isBusy}>
+      <Text k="common/next" />
+    </Button>
+  )
+}
+
+function ChosenOffer() {
+  const opening = useSelector(openingSelector)
+  return opening && <OfferFields key={opening.offer.id} opening={opening} />
+}
+
+export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptance: Acceptance) => void }) {
+  const groupId = useSelector(state => groupSelector(state)?.id)
+  const withCalculator = useSelector(isCalculatorActive)
+  const offers = useSelector(offeredSelector)
+  const formId = useId()
+  // The calculator stands amid this form's fields, and one form can't hold another: the first ones are drawn outside.
+  const [top, setTop] = useState<HTMLElement | null>(null)
+  return (
+    <Page footer={(offers || !withCalculator) && <NextButton formId={formId} />}>
+      <div ref={setTop} className="ryx-deposit-request__fields" />
+      {withCalculator && <DepositCalcForm depositGroupId={groupId} selectButtonLabel="deposits/open/calcNext" />}
+      <BoundForm
+        id={formId}
+        form={depositRequestForm}
+        className="ryx-deposit-request__fields"
+        data-form-id="depositRequest"
+        destroyOnUnmount={false}
+        onSubmit={() => requestDeposit(onAccept)}
+      >
+        {top && createPortal(<GroupFields />, top)}
+        {offers && <OfferPicker offers={offers} />}
+        <ChosenOffer />
+      </BoundForm>
+    </Page>
+  )
+}

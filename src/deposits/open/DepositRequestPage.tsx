@@ -1,0 +1,65 @@
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
+import { AcceptanceForm } from './AcceptanceForm'
+import { DepositRequestForm } from './DepositRequestForm'
+import type { Acceptance } from './depositRequest'
+import { prepareOpening } from './prepareOpening'
+import { readRequestLink } from './requestLink'
+import './depositRequest.css'
+
+const { DEPOSIT_GROUPS, DEPOSIT_TYPES, DEPOSIT_TERMS, ACCOUNTS, CARDS, DEPOSITS, CURRENCIES, CONFIGS } = dataIds
+
+function Steps({ search }: { readonly search: string }) {
+  const hasGroups = useSelector(selectData(DEPOSIT_GROUPS)).length > 0
+  const [acceptance, setAcceptance] = useState<Acceptance>()
+  // The fields come only then: a picker with one item would pick it over what the link says.
+  const [isPrepared, setPrepared] = useState(false)
+  useLayoutEffect(() => {
+    prepareOpening(readRequestLink(search))
+    setPrepared(true)
+  }, [search])
+
+  if (!hasGroups) {
+    return (
+      <Page>
+        <InfoText>
+          <Text k="deposits/typesEmpty" />
+        </InfoText>
+      </Page>
+    )
+  }
+  return (
+    <>
+      {/* It stays, so that the customer comes back to it as he left it. */}
+      <div className="ryx-page" hidden={acceptance !== undefined}>
+        {isPrepared && <DepositRequestForm onAccept={setAcceptance} />}
+      </div>
+      {acceptance && <AcceptanceForm acceptance={acceptance} onBack={() => setAcceptance(undefined)} />}
+    </>
+  )
+}
+
+/** Here the customer opens a deposit, on today's conditions: the offers are read anew each time. */
+export function DepositRequestPage() {
+  const search = useSelector(({ routing }) => routing.location.search)
+  const [isFresh, setFresh] = useState(false)
+  useEffect(() => {
+    void fetchData([DEPOSIT_GROUPS, DEPOSIT_TYPES].map(id => ({ id, forced: true }))).then(() => setFresh(true))
+  }, [])
+  return (
+    <RequireData
+      types={[DEPOSIT_GROUPS, DEPOSIT_TYPES]}
+      optional={[DEPOSIT_TERMS, ACCOUNTS, CARDS, DEPOSITS, CURRENCIES, CONFIGS]}
+    >
+      {isFresh ? <Steps key={search} search={search} /> : <Loader />}
+    </RequireData>
+  )
+}

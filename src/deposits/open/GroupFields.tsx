@@ -1,0 +1,92 @@
+import { givenAddress } from '@/core/address'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { useFormValues } from '@/forms/state/formValues'
+import { Text } from '@/i18n/localize'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { pickerActions } from '@/ui/picker/pickerSlice'
+import { depositCalcForm } from '../calc/depositCalcSlice'
+import type { DepositGroup } from '../offers/depositOffers'
+import { depositRequestForm as form } from './depositRequestSlice'
+import { groupsSelector, isUnder, mainGroupsSelector, mainGroupTexts } from './mainGroups'
+import { groupSelector } from './opening'
+import { choiceChecks } from './openingChecks'
+import { dropForeignGroup } from './prepareOpening'
+
+function GroupConditions({ group: { conditions = '', conditionsUrl } }: { readonly group: DepositGroup }) {
+  const lines = [...new Set(conditions.split(/\r?\n/).filter(line => line.trim()))]
+  if (lines.length === 0 && !conditionsUrl) return null
+  return (
+    <div className="ryx-deposit-request__conditions">
+      {lines.length > 0 && (
+        <ul>
+          {lines.map(line => (
+            <li key={line}>{line}</li>
+          ))}
+        </ul>
+      )}
+      <StyledLink to={givenAddress(conditionsUrl)}>
+        <Text k="deposits/open/depositTerms" />
+      </StyledLink>
+    </div>
+  )
+}
+
+/** Which deposit: its main group, its group, and what the group promises. */
+export function GroupFields() {
+  const mainGroups = useSelector(mainGroupsSelector)
+  const groups = useSelector(groupsSelector)
+  const group = useSelector(groupSelector)
+  const { depositMainGroup } = useFormValues(form, ['depositMainGroup'])
+  const mainKey = mainGroups.find(({ id }) => id === depositMainGroup)?.id
+  const under = (key = '') => groups.filter(one => isUnder(one, key))
+
+  const onPickMainGroup = (key: string | number) => {
+    dropForeignGroup()
+    // The only main group picks itself also when a signed request has emptied the form.
+    const { visible, operationInProgress } = getState().confirmation
+    if (under(String(key)).length > 1 && !visible && !operationInProgress) {
+      pickerActions.open(PICKER_NAME.DEPOSIT_REQUEST_GROUPS)
+    }
+  }
+  const look = {
+    pickText: 'deposits/open/depositTypeSelect',
+    headerText: 'deposits/open/depositTypeSelect',
+    emptyText: 'deposits/typesEmpty',
+    validate: choiceChecks.depositGroupId,
+    hideClearLink: true,
+    noDescription: true,
+    required: true,
+  } as const
+
+  return (
+    <>
+      <ProductPicker
+        {...look}
+        name={form.fields.depositMainGroup}
+        labelText="deposits/open/depositMainGroup"
+        items={mainGroups}
+        itemsMap={mainGroupTexts}
+        onPick={onPickMainGroup}
+        // A link may name a group that belongs to no main group.
+        {...(group && !mainKey && { validate: undefined, mayStayEmpty: true })}
+        visible={mainGroups.length > 0}
+        hideAmount
+      />
+      {(mainKey || group || mainGroups.length === 0) && (
+        <ProductPicker
+          {...look}
+          name={form.fields.depositGroupId}
+          pickerId={PICKER_NAME.DEPOSIT_REQUEST_GROUPS}
+          labelText="deposits/open/depositType"
+          items={under(mainKey)}
+          itemsMap={{ title: 'name', description: 'conditionTitle' }}
+          onPick={id => group && id !== group.id && depositCalcForm.reset()}
+        />
+      )}
+      {group && <GroupConditions group={group} />}
+    </>
+  )
+}

@@ -1,0 +1,66 @@
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { tellFailure } from '@/confirmation/flow/failure'
+import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { depositCalcForm } from '../calc/depositCalcSlice'
+import { showDeposits } from '../showDeposits'
+import { depositRequestActions, depositRequestForm } from './depositRequestSlice'
+import { isCalculatorActive, openingSelector } from './opening'
+
+/** The bank wants the table of the contract's conditions read before it asks for the signature. */
+export interface Acceptance {
+  readonly token: string
+  readonly attachmentId: string | undefined
+}
+
+function signing() {
+  const withCalculator = isCalculatorActive(getState())
+  return {
+    title: localize('history/type/openDepositService'),
+    operationId: DocType.depositRequestType,
+    operationType: 'service',
+    additionalReqs: { name: selectData(dataIds.USER)(getState()).fio },
+    successText: localize('deposits/open/statementAccepted'),
+    noCommission: true,
+    shared: [`form.${depositRequestForm.name}`],
+    onSigned() {
+      depositRequestActions.requestDepositSuccess()
+      if (withCalculator) depositCalcForm.reset()
+    },
+    leadsElsewhere: true,
+    onSuccess: showDeposits,
+    onError: failure => tellFailure(failure, { otherwise: localizeText('deposits/open/depositOpenError') }),
+  } satisfies ConfirmationRequest
+}
+
+/** Sends the request as the form stands, and leads it through the signature or up to the acceptance. */
+export const requestDeposit = (onAccept: (acceptance: Acceptance) => void): Promise<void> =>
+  sendDocument({
+    ...signing(),
+    build: () => openingSelector(getState())?.body,
+    send: data => apiClient.post<ConfirmationResponse>('v1/deposits', { data }),
+    onAccept: ({ confirm, acceptModel }) =>
+      onAccept({ token: confirm?.confirmToken ?? '', attachmentId: acceptModel?.attachments?.[0]?.id }),
+  })
+
+/** `goBack` is called when the confirmation ends without a signature. */
+export function requestDepositAccept({ token }: Acceptance, goBack: () => void) {
+  const params = signing()
+  confirmSteps.accept({
+    ...params,
+    type: 'doc',
+    token,
+    onCancel: goBack,
+    onError(failure) {
+      goBack()
+      return params.onError(failure)
+    },
+  })
+}

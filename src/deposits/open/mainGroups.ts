@@ -1,0 +1,62 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import { localizeText } from '@/i18n/translate'
+import { type DepositGroup, type DepositType, greatest, least } from '../offers/depositOffers'
+import { percentText, roundSum } from '../offers/offerTexts'
+
+export interface OfferedGroup extends DepositGroup {
+  /** Its first offer, which stands for it in the lists. */
+  readonly itemData: DepositType | undefined
+}
+
+/** Groups whose names differ only from their first number on: "Надёжный 6 месяцев", "Надёжный 12 месяцев". */
+export interface MainGroup {
+  readonly id: string
+  readonly offers: readonly DepositType[]
+}
+
+export const groupsSelector = createSelector(
+  [selectData(dataIds.DEPOSIT_GROUPS), selectData(dataIds.DEPOSIT_TYPES)],
+  (groups, offers): readonly OfferedGroup[] =>
+    groups.map(group => ({ ...group, itemData: offers.find(({ name }) => name.id === group.id) })),
+)
+
+export function mainKeyOf({ name }: DepositGroup): string {
+  const words = name.split(' ')
+  const end = words.findIndex(word => Number.parseInt(word, 10))
+  return words.slice(0, end < 0 ? undefined : end).join(' ')
+}
+
+export const isUnder = ({ name }: DepositGroup, mainKey: string) => name.includes(mainKey)
+
+export const mainGroupsSelector = createSelector([groupsSelector], (groups): readonly MainGroup[] => {
+  const found = new Map<string, DepositType[]>()
+  for (const group of groups) {
+    const key = mainKeyOf(group)
+    if (key && group.itemData) found.set(key, [...(found.get(key) ?? []), group.itemData])
+  }
+  return [...found].map(([id, offers]) => ({ id, offers }))
+})
+
+/** What a list says of a main group: the best of its groups. */
+export const mainGroupTexts = {
+  title: ({ id }: MainGroup) => id,
+  description({ offers }: MainGroup) {
+    const [first] = offers
+    const days = least(offers.map(({ term }) => term?.termdays))
+    const sum = roundSum(least(offers.map(offer => offer.depIrreducibleAmt)), first?.currency?.isoCode)
+    return [
+      localizeText(first?.replenishment ? 'deposits/mainGroup/replenishment' : 'deposits/mainGroup/noReplenishment'),
+      localizeText(first?.withdrawal ? 'deposits/mainGroup/withdrawal' : 'deposits/mainGroup/noWithdrawal'),
+      days && localizeText('deposits/mainGroup/fromDays', days),
+      sum && `${localizeText('deposits/offer/from')} ${sum}`,
+    ]
+      .filter(Boolean)
+      .join(', ')
+  },
+  info({ offers }: MainGroup) {
+    const rate = greatest(offers.map(offer => offer.rate))
+    return rate && `${localizeText('deposits/offer/upTo')} ${percentText(rate)}`
+  },
+}

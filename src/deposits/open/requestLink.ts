@@ -1,0 +1,26 @@
+import { addressOf } from '@/core/address'
+import { parseAmount } from '@/core/money'
+import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
+import type { DepositType } from '../offers/depositOffers'
+
+export const requestAddress = ({ id, name }: DepositType, amount: string, term?: string | number) =>
+  addressOf('/depositRequest', { groupId: name.id, typeId: id, amount, term })
+
+export interface RequestLink {
+  readonly groupId: string
+  readonly typeId: string
+  readonly amount: string
+  readonly term: string
+}
+
+/** The offer that an address names. An amount or a term that is no plain number counts as absent. */
+export function readRequestLink(search: string): RequestLink | undefined {
+  const { groupId, typeId, amount = '', term = '' } = parseQueryStringFromLocation({ pathname: '', search }) ?? {}
+  if (!groupId || !typeId) return undefined
+  return {
+    groupId,
+    typeId,
+    amount: (/^\d{1,15}(\.\d{1,2})?$/.test(amount) && parseAmount(amount)) || '',
+    term: /^\d{1,12}$/.test(term) ? term : '',
+  }
+}

@@ -1,0 +1,33 @@
+import { asFailure, tellFailure } from '@/confirmation/flow/failure'
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { takeTurns } from '@/core/api/quietRequest'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { depositModalActions } from '@/productPages/productRecordSlices'
+import type { DepositRecord } from '@/products/productRecords'
+
+const takeTurn = takeTurns()
+
+export const depositActions = {
+  /** The bank wants a deposit asked for before it is shown. False when that has failed, which is told here. */
+  async fetchDeposit(id: string): Promise<boolean> {
+    const isWanted = takeTurn()
+    AppLoader.showPageLoader()
+    try {
+      const deposit = await apiClient.get<Partial<DepositRecord>>(path`v1/deposits/${id}`)
+      if (isWanted()) depositModalActions.fetch(deposit)
+    } catch (error) {
+      if (!isWanted()) return true
+      void tellFailure(asFailure(error))
+      return false
+    } finally {
+      void AppLoader.hidePageLoader()
+    }
+    return true
+  },
+
+  resetDepositModal() {
+    takeTurn()
+    depositModalActions.reset()
+  },
+}

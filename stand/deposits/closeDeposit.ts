@@ -1,0 +1,89 @@
+import * as v from 'valibot'
+import { compareAmounts } from '@/core/money'
+import { DocType } from '@/documents/documentTypes'
+import { serverDate } from '@/i18n/dates/format'
+import { restOperation } from '../accounts/closeAccount'
+import type { Bank } from '../bank'
+import { optionalText, readBody } from '../body'
+import type { Customer } from '../customer'
+import { printedSum } from '../documents/pdf'
+import { type BankRequest, serveRequest } from '../documents/serveRequest'
+import { findWallet, needWallet } from '../products/balances'
+import { dayFrom } from '../products/demoProducts'
+import { changeProduct } from '../products/productChanges'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+
+const closing = v.object({
+  toProductId: optionalText,
+  closeType: v.optional(v.picklist(['closeDepositServiceEarly', 'closeDepositServiceSchedule'])),
+})
+
+const terms = {
+  closeDepositServiceEarly: {
+    text: '<p>Согласен, что при досрочном закрытии проценты пересчитываются по ставке вклада «До востребования»</p>',
+    needApprove: true,
+  },
+  closeDepositServiceSchedule: { text: '<p>Срок вклада истёк: проценты выплачиваются полностью</p>' },
+}
+
+function needDeposit(bank: Bank, customer: Customer, id: string | undefined) {
+  const wallet = findWallet(bank, customer, id)
+  return wallet?.walletType === 'deposit' ? wallet : refuse('Вклад не найден')
+}
+
+function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.InferOutput<typeof closing>): BankRequest {
+  const { toProductId, closeType } = order
+  // Money may come or go between the request and its signature.
+  const now = () => needDeposit(bank, customer, id)
+  const isEmpty = () => compareAmounts(now().balance, 0) === 0
+  const { accountType, number, balance, currencyIsoCode, interestRate, closeDate, cards = [] } = now()
+  const target = toProductId === undefined ? undefined : needWallet(bank, customer, toProductId)
+  const today = dayFrom(new Date(), 0)
+  return {
+    model: {
+      branchName: 'Отделение «Центральное»',
+      closeType,
+      depositId: id,
+      fromAccount: number,
+      depositTypeName: accountType?.fullName,
+      currencyIsoCode,
+      percentRate: interestRate,
+      term: serverDate(closeDate) || undefined,
+      toProductId,
+    },
+    target: { targetId: id, targetType: 'deposit', targetNumber: number },
+    rows: [
+      ['Остаток', printedSum(balance, currencyIsoCode)],
+      ['Остаток зачислен', target?.number],
+    ],
+    refusal() {
+      if (!now().canClose) return 'Этот вклад закрыть нельзя'
+      if (!isEmpty() && !(target && closeType)) return 'Укажите вариант закрытия и куда перечислить остаток'
+      if (closeType === 'closeDepositServiceSchedule' && !(closeDate && closeDate <= today)) {
+        return 'Срок вклада ещё не истёк: его можно закрыть только досрочно'
+      }
+      const isOwn = toProductId === id || cards.some(card => card.id === toProductId)
+      const takesRest = !isOwn && findWallet(bank, customer, toProductId)?.actions?.canDepositCloseTo
+      return target && !takesRest ? 'На этот счёт или карту остаток зачислить нельзя' : undefined
+    },
+    moves: () =>
+      isEmpty() || !target ? [] : [{ ...restOperation(bank, now(), target), description: 'Остаток закрытого вклада' }],
+    execute: () => changeProduct(bank, customer, 'deposits', id, { status: 'CLOSED', closeDate: today }),
+  }
+}
+
+export function closeDepositRoutes(routes: Routes, bank: Bank) {
+  routes.post('/v1/deposits/:id/close/offer', async context => {
+    needDeposit(bank, context.get('customer'), context.req.param('id'))
+    const { closeType } = await readBody(context, closing)
+    return context.json({ result: true, ...(closeType && terms[closeType]) })
+  })
+  serveRequest(routes, bank, {
+    path: '/v1/deposits/:id/close',
+    docType: DocType.depositCloseType,
+    title: 'Закрытие вклада',
+    body: closing,
+    request: (body, customer, { id = '' }) => closeDeposit(bank, customer, id, body),
+  })
+}
