@@ -1,34 +1,34 @@
-import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
+import type { Fee } from '@/documents/commission/fee'
+import type { ContractDataState } from '@/history/requests/contractDataSlice'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
 import type { RefreshState } from '@/products/refresh/refreshControl'
-import type { ContractDataState, CreditRequestState, EarlyRepaymentState } from './requests/creditRequestSlices'
-
-const { notFetched } = fetchStatusWrappers
-
-/** Of pages that are not built yet. */
-const pendingOfCredits = {
-  schedule: notFetched({ paymentTypeSelected: 'plan', planCurrentPage: 1, factCurrentPage: 1, commonCurrentPage: 1 }),
-  repayment: {},
-  creditCalc: { diagramList: [] },
-}
+import type { CreditCalcState } from './calculator/creditCalcSlice'
+import type { CreditRequestState } from './requests/creditRequestSlices'
+import type { Schedule } from './schedule/scheduleSlice'
 
 declare module '@/core/store/state' {
   interface RootState {
-    readonly credits: RefreshState &
-      Readonly<typeof pendingOfCredits> & {
-        readonly earlyRepayment: EarlyRepaymentState
-        readonly creditRequest: CreditRequestState
-        readonly contractData: ContractDataState
-      }
+    readonly credits: RefreshState & {
+      readonly schedule: Fetched<Schedule>
+      /** Holds nothing, but the customer's devices share it. */
+      readonly repayment: object
+      readonly earlyRepayment: Fee
+      readonly creditCalc: CreditCalcState
+      readonly creditRequest: CreditRequestState
+      readonly contractData: ContractDataState
+    }
   }
 }
 
 export const creditsState: StartingState<'credits'> = {
   credits: {
     ...notRefreshing,
-    ...pendingOfCredits,
-    earlyRepayment: {},
+    schedule: fetchStatusWrappers.notFetched({ planCurrentPage: 1, factCurrentPage: 1 }),
+    repayment: {},
+    earlyRepayment: { commission: null },
+    creditCalc: { diagramList: [] },
     creditRequest: { step: 0 },
     contractData: { data: {} },
   },

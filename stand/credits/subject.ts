@@ -1,10 +1,58 @@
+import { earlyRepayment } from '@/core/serverValues'
+import { whileUsable } from '../products/products'
 import type { Subject } from '../subject'
+import { addDemoApplication } from './applications'
+import { calculationFiles, calculatorRoutes } from './calculator'
+import { contractFiles, contractRoutes } from './contracts'
+import { creditFields } from './creditFields'
 import { annasCredits } from './demoCredits'
-import { offerRoutes } from './offers'
+import { programRoutes } from './programs'
+import { repaymentRoutes } from './repayments'
+import { creditRequestRoutes } from './requests'
+import { creditFiles, scheduleRoutes } from './scheduleRoutes'
+
+const mayRepay = whileUsable({ canCreditRepayment: true, canCreditEarlyRepayment: true })
 
 export const credits: Subject = {
-  routes: [offerRoutes],
+  routes: [programRoutes, calculatorRoutes, creditRequestRoutes, contractRoutes, scheduleRoutes, repaymentRoutes],
+  files: [calculationFiles, contractFiles, creditFiles],
   products: { anna: annasCredits },
-  configs: { creditInfo: { forceUpdateProduct: true } },
-  userServices: ['credits', 'openCreditService', 'creditCalcService'],
+  demo: { anna: addDemoApplication },
+  productFields: {
+    credits: creditFields,
+    accounts: mayRepay,
+    cards: card => (card.isDebet && !card.isForeignBank ? mayRepay(card) : {}),
+    deposits: mayRepay,
+  },
+  configs: {
+    creditInfo: { forceUpdateProduct: true },
+    creditRepayment: {
+      allowCreditStatuses: ['UNPAID', 'OVERDUE'],
+      repaymentAccountType: 'REPAYMENTACCOUNT',
+      canEditAmount: true,
+      overdueSum: true,
+      fineSum: true,
+      accountRest: true,
+    },
+    creditEarlyRepayment: {
+      fromProductChoiceType: earlyRepayment.CHOICE,
+      earlyRepaymentType: [earlyRepayment.PARTLY, earlyRepayment.FULL],
+      amountAutoFill: true,
+      nextPaymentSum: true,
+      isShowReduceBlock: true,
+      isShowScheduleBlock: true,
+    },
+    creditCalcInfo: { useRetailService: true },
+    openCreditInfo: { attachSettings: { fileExtensions: ['pdf', 'jpg', 'png'], count: 5, maxOneFileSize: 5 } },
+    tarvikbankConfig: { openCreditAddFileBlock: true },
+  },
+  userServices: [
+    'credits',
+    'openCreditService',
+    'creditCalcService',
+    'CreditDetailInfoDesc',
+    'creditDiagramPayService',
+    'creditAliasService',
+    'creditPayment',
+  ],
 }

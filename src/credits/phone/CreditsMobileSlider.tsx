@@ -5,7 +5,7 @@ import { type PhoneKind, rateNote } from '@/productPages/phone/phoneKind'
 import type { CreditRecord } from '@/products/productRecords'
 import { creditSelectors } from '@/products/productSelectors'
 
-const phoneCredits: PhoneKind<CreditRecord> = {
+export const phoneCredits: PhoneKind<CreditRecord> = {
   page: '/creditsMobile',
   label: 'credits/credits',
   dataId: dataIds.CREDITS,

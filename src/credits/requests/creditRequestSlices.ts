@@ -1,44 +1,87 @@
-import { createSlice } from '@/core/store/slice'
-import type { TransferCommission } from '@/documents/documentRecords'
-
-export interface EarlyRepaymentState {
-  /** Null while it is being asked for or can't be had. */
-  readonly commission?: TransferCommission | null
-}
+import { parseAmount } from '@/core/money'
+import { command, createSlice } from '@/core/store/slice'
+import { joinPath, setIn } from '@/core/utils/paths'
+import type { RequisiteGroup } from '@/forms/requisites/descriptors'
+import { isRepeatable, kindOf } from '@/forms/requisites/descriptors'
+import { filterValuesByVersions } from '@/forms/requisites/versions'
+import { declareForm } from '@/forms/state/declareForm'
+import type { FormValues } from '@/forms/state/formSlice'
+import { roundMoney } from '@/i18n/money/amounts'
+import type { CreditProgram } from '../programs/creditPrograms'
+import { clampToRange, conditionIn } from '../programs/creditPrograms'
+import { programSettings } from '../programs/programFilters'
 
 export interface CreditRequestState {
   readonly step: number
 }
 
-export interface ContractDataState {
-  readonly data: Readonly<Record<string, unknown>>
+/** Beside these the form holds the values of each group of the questionnaire, under its id. */
+export interface CreditRequestValues {
+  readonly program: string | null
+  /** The numeric code. */
+  readonly currency: string | null
+  readonly amount: string
+  readonly term: string
+  /** These two follow from the program. */
+  readonly rate: string
+  readonly paymentType: string | null
+  readonly offerSwitcher: boolean
 }
 
-const noCommission = () => ({ commission: null })
-
-export const earlyRepaymentActions = createSlice(
-  'credits.earlyRepayment',
-  'EARLY_REPAYMENT.',
-  {
-    fetchCommission: {
-      request: noCommission,
-      success: (_, commission: TransferCommission) => ({ commission }),
-      failure: noCommission,
-    },
-    cleanCommission: () => ({}),
-  },
-  {
-    fetchCommission: [
-      'EARLY_REPAYMENT.FETCH_COMMISSION_FETCHED',
-      'EARLY_REPAYMENT.FETCH_COMMISSION_SUCCESS',
-      'EARLY_REPAYMENT.FETCH_COMMISSION_FAILURE',
-    ],
-  },
-)
+export const creditRequestForm = declareForm<CreditRequestValues>('OpenNewCreditRequestPage')
 
 export const creditRequestActions = {
-  ...createSlice('credits.creditRequest', 'CREDIT_REQUEST.', { setStep: (_, step: number) => ({ step }) }),
-  ...createSlice('credits.contractData', 'CREDIT_REQUEST.', {
-    setContractData: (_, data: ContractDataState['data']) => ({ data }),
+  ...createSlice('credits.creditRequest', 'CREDIT_REQUEST.', {
+    setStep: (_, step: number) => ({ step }),
+    pickProgram: (_, _program: CreditProgram) => ({ step: 0 }),
+    clearProgram: () => ({ step: 0 }),
   }),
+  pickCurrency: command<CreditProgram>('CREDIT_REQUEST.PICK_CURRENCY'),
 }
+
+/** What of the values has to change to fit the program's conditions in their currency, or else in its first one. */
+export function clampCreditRequestValues(
+  values: Partial<CreditRequestValues>,
+  program: CreditProgram,
+): Partial<CreditRequestValues> {
+  const { conditions = [] } = program
+  if (conditions.length === 0) return {}
+  const currency = (conditionIn(conditions, values.currency) ?? conditions[0])?.currency?.code ?? null
+  const { amountRange, termRange, rateRange, paymentTypes } = programSettings([program], { currency })
+  const amount = parseAmount(clampToRange(values.amount, amountRange))
+  return {
+    currency,
+    amount: amount && roundMoney(amount),
+    term: clampToRange(values.term, termRange)?.toString(),
+    rate: rateRange.min?.toString() ?? values.rate,
+    paymentType: paymentTypes.find(type => type === values.paymentType) ?? paymentTypes[0] ?? null,
+  }
+}
+
+/** Nobody is insured without having said so himself. */
+const withoutInsurance = (values: FormValues, groups: readonly RequisiteGroup[]) =>
+  groups
+    .filter(group => !isRepeatable(group))
+    .flatMap(({ id, requisites }) =>
+      (requisites ?? [])
+        .filter(one => kindOf(one) === 'boolean' && one.extId === 'consentInsurance')
+        .map(one => joinPath(id, one.id)),
+    )
+    .reduce((next, field) => setIn(next, field, false), values)
+
+const mainFields = ['program', 'currency', 'amount', 'term']
+
+creditRequestForm.answerRecord(creditRequestActions.pickProgram, (record, program) => {
+  const { requisiteGroups = [] } = program
+  const known = Array.isArray(record.versions) ? record.versions : []
+  const { values, versions } = filterValuesByVersions(record.values, known, mainFields, requisiteGroups)
+  return { ...record, versions, fields: {}, values: withoutInsurance(values, requisiteGroups) }
+})
+creditRequestForm.answer(creditRequestActions.pickProgram, clampCreditRequestValues)
+creditRequestForm.answer(creditRequestActions.pickCurrency, clampCreditRequestValues)
+creditRequestForm.answerRecord(creditRequestActions.clearProgram, record => ({
+  ...record,
+  fields: {},
+  values: {},
+  versions: [],
+}))

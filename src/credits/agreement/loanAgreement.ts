@@ -1,0 +1,54 @@
+import { asFailure, tellFailure } from '@/confirmation/flow/failure'
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { DocType } from '@/documents/documentTypes'
+import { contractDataActions } from '@/history/requests/contractDataSlice'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { whileLoading } from '@/platform/loader/whileLoading'
+import { navigation } from '@/platform/navigation'
+
+const contractPath = (id: string) => path`v1/credits/${id}/contract`
+
+/** Once it is answered, no way back offers it again. */
+const forgetContract = () => contractDataActions.setContractData({})
+
+export const signContract = (id: string): Promise<void> =>
+  sendDocument({
+    title: localize('credits/open/signingLoanAgreement'),
+    operationId: DocType.loanAgreementType,
+    operationType: 'service',
+    successText: localize('common/requestAccepted'),
+    errorText: localizeText('credits/open/error'),
+    build: () => ({}),
+    send: data => apiClient.post<ConfirmationResponse>(contractPath(id), { data }),
+    onSigned: forgetContract,
+    leadsElsewhere: true,
+    onSuccess() {
+      void fetchData([{ id: dataIds.CREDITS, forced: true }])
+      navigation.move('/credits')
+    },
+  })
+
+/** Asks first. A refusal that the bank has not taken is told, and the customer stays. */
+export async function refuseContract(id: string): Promise<void> {
+  const isSure = await popupService.askYesOrNo({
+    title: localize('popup/alert/defaultTitle'),
+    text: localizeText('credits/open/confirmRefuse'),
+    confirm: localizeText('common/yes'),
+  })
+  if (!isSure) return
+  try {
+    const reply = await whileLoading(apiClient.post<ConfirmationResponse | undefined>(`${contractPath(id)}/decline`))
+    if (reply?.result === false) throw reply
+    forgetContract()
+    navigation.move('/credits')
+  } catch (error) {
+    void tellFailure(asFailure(error))
+  }
+}

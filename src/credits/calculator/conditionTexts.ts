@@ -1,0 +1,28 @@
+import { decimalText } from '@/i18n/numbers/decimal'
+import { strEnd } from '@/i18n/plural'
+import { localizeText } from '@/i18n/translate'
+import type { CreditCondition } from '../programs/creditPrograms'
+
+/** A highest rate of this much says that there is none. */
+const noRateLimit = 99.99
+
+export const percentText = (rate: number | undefined) => (rate === undefined ? '' : `${decimalText(rate)}%`)
+
+export function rateText({ rate, minRate, maxRate = noRateLimit }: CreditCondition): string {
+  if (rate !== undefined) return percentText(rate)
+  return maxRate < noRateLimit
+    ? localizeText('format/fromTo', percentText(minRate), percentText(maxRate))
+    : localizeText('format/from', percentText(minRate))
+}
+
+export const amountText = ({ fixAmounts, minAmount, maxAmount }: CreditCondition): string =>
+  fixAmounts?.length ? fixAmounts.join(', ') : localizeText('format/fromTo', minAmount, maxAmount)
+
+export function termText({ fixTerms = [], minTerm, maxTerm = 0 }: CreditCondition): string {
+  const terms = fixTerms.length > 0 ? fixTerms.join(', ') : localizeText('format/fromTo', minTerm, maxTerm)
+  const months = strEnd(fixTerms.at(-1) ?? maxTerm, ['format/mount', 'format/mount1', 'format/mount2'] as const)
+  return `${terms} ${localizeText(months)}`
+}
+
+/** The fewest pages of at most 120 rows, all of nearly one size. */
+export const paymentTablePageSize = (rows: number) => Math.ceil(rows / Math.ceil(rows / 120))

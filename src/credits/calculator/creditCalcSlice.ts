@@ -1,0 +1,69 @@
+import type { Amount } from '@/core/money'
+import { creditPaymentTypes } from '@/core/serverValues'
+import { command, createSlice } from '@/core/store/slice'
+import { declareForm } from '@/forms/state/declareForm'
+import type { CurrencyRecord } from '@/i18n/money/currencyList'
+import type { CreditProgram } from '../programs/creditPrograms'
+import { programSettings } from '../programs/programFilters'
+import { creditsState } from '../startingState'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly creditCalcInfo?: {
+      /** The bank's own calculator; without it an outside one at `url`, in a frame or behind a link. */
+      readonly useRetailService?: boolean
+      readonly useFrame?: boolean
+      readonly url?: string
+      readonly frameTitle?: string
+    }
+  }
+}
+
+export interface CreditCalcValues {
+  readonly creditType: string | null
+  readonly currency: string | null
+  readonly amount: number
+  readonly term: number
+  readonly date: string | null
+  readonly paymentType: string | null
+}
+
+/** The payments of one program; the lists have an entry for each. */
+export interface CreditCalcResult {
+  readonly productId: string
+  readonly currency?: CurrencyRecord
+  /** Under it the bank keeps the calculation, to print and to mail it. */
+  readonly storedDataId: string
+  readonly payDates: readonly string[]
+  readonly pays: readonly Amount[]
+  readonly bodyPays: readonly Amount[]
+  readonly percents: readonly Amount[]
+}
+
+export interface CreditCalcState {
+  readonly diagramList: readonly CreditCalcResult[]
+}
+
+export const creditCalcForm = declareForm<CreditCalcValues>('CreditCalcForm')
+
+export const creditCalcActions = {
+  ...createSlice('credits.creditCalc', 'CREDIT_CALC.', {
+    setResult: (_, diagramList: CreditCalcState['diagramList']) => ({ diagramList }),
+    clearResult: () => creditsState.credits.creditCalc,
+  }),
+  /** Starts the form from the least that the programs lend of its kind of credit and in its currency. */
+  setCorrectFormValues: command<readonly CreditProgram[]>('CREDIT_CALC.SET_CORRECT_FORM_VALUES'),
+}
+
+export function defaultCreditCalcValues(
+  values: Partial<CreditCalcValues>,
+  programs: readonly CreditProgram[],
+): Partial<CreditCalcValues> {
+  const { currencies } = programSettings(programs, values)
+  const currency = (currencies.find(({ code }) => code === values.currency) ?? currencies[0])?.code
+  const { amountRange, termRange, paymentTypes } = programSettings(programs, { ...values, currency })
+  const paymentType = paymentTypes.find(type => type === creditPaymentTypes.DIFFERENTIATED) ?? paymentTypes[0] ?? null
+  return { currency, amount: amountRange.min, term: termRange.min, paymentType }
+}
+
+creditCalcForm.answer(creditCalcActions.setCorrectFormValues, defaultCreditCalcValues)

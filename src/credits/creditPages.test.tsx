@@ -1,0 +1,315 @@
+import type { Stand } from '@stand/createStand'
+import { changeProduct } from '@stand/products/productChanges'
+import { customerAt } from '@test/atStand'
+import { renderRouted } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { givenAddress } from '@/core/address'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { addAmounts } from '@/core/money'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { commonIds } from '@/core/omni/omniConfig'
+import { getState } from '@/core/store/store'
+import { getIn } from '@/core/utils/paths'
+import { addDays, dayText, todayDay } from '@/forms/dates/calendar/days'
+import { formActions } from '@/forms/state/formSlice'
+import { contractDataActions } from '@/history/requests/contractDataSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { refuseContract } from './agreement/loanAgreement'
+import { CreditCalcPage } from './calculator/CreditCalcPage'
+import { calculateCredit, requestCreditProposal } from './calculator/calculation'
+import { creditCalcForm } from './calculator/creditCalcSlice'
+import { CreditEarlyRepaymentPage, CreditEarlyRepaymentRoute } from './earlyRepayment/CreditEarlyRepaymentPage'
+import { fullDesign, partialDesign } from './earlyRepayment/designs'
+import { earlyRepaymentActions } from './earlyRepayment/earlyRepaymentSlice'
+import { CreditEarlyRepaymentFullPage, CreditEarlyRepaymentPartlyPage } from './earlyRepayment/KindOfRepaymentPages'
+import { CreditsMobilePage } from './phone/CreditsMobilePage'
+import { CreditRepaymentInOperation, CreditRepaymentRoute } from './repayment/CreditRepaymentPage'
+import { repaymentSections } from './repayment/creditRepayment'
+import { creditRequestActions, creditRequestForm } from './requests/creditRequestSlices'
+import { OpenNewCreditRequestPage } from './requests/OpenNewCreditRequestPage'
+import { CreditSchedulePage } from './schedule/CreditSchedulePage'
+import { scheduleActions } from './schedule/scheduleSlice'
+
+let stand: Stand
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  Element.prototype.scrollIntoView = () => {}
+  stand = await signInAtStand()
+})
+afterEach(() => void vi.restoreAllMocks())
+
+async function draw(page: ReactNode, address = '/main') {
+  await fetchData([dataIds.CONFIGS, dataIds.USER, dataIds.CREDITS])
+  renderRouted(page)
+  await act(async () => navigation.move(givenAddress(address)))
+}
+
+const configure = (section: string, settings: object) => Object.assign(stand.bank.configs[section] ?? {}, settings)
+const press = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }))
+const type = async (name: RegExp, value: string) =>
+  fireEvent.change(await screen.findByRole('textbox', { name }), { target: { value } })
+async function choose(field: RegExp, name: RegExp) {
+  fireEvent.click(await screen.findByRole('combobox', { name: field }))
+  fireEvent.click(await screen.findByRole('option', { name }))
+}
+const alerts = () => vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+
+/** Presses the button, and gives what would have gone to the bank. */
+async function sentDocument() {
+  const put = vi.spyOn(apiClient, 'put').mockResolvedValue({ result: false })
+  alerts()
+  await press('Продолжить')
+  await waitFor(() => expect(put).toHaveBeenCalledOnce())
+  return JSON.parse(JSON.stringify(put.mock.calls[0]?.[1]?.data))
+}
+
+describe('the schedule', () => {
+  const open = (id: string, currencyIsoCode = 'RUR') =>
+    draw(<CreditSchedulePage product={{ id, entityType: 'CREDIT', currencyIsoCode }} />)
+  const answer = (reply: object) =>
+    stand.faults.add({ path: 'v1/credits/x/schedule', status: 200, body: JSON.stringify(reply) })
+  const paymentsDataList = Array.from({ length: 25 }, (_, index) => ({ paymentNumber: 25 - index, amount: 25 - index }))
+
+  test('keeps nothing of another credit, and is one page without a page size', async () => {
+    await scheduleActions.fetchCreditsSchedule('credit-5120')
+    answer({ pays: { plan: { paymentsDataList } } })
+    await open('x')
+    await screen.findByText('Плановые платежи')
+    expect(getState().credits.schedule.data.storedDataId).toBeUndefined()
+    expect(screen.getAllByRole('rowheader')).toHaveLength(26)
+  })
+
+  test("a common list is sorted, and in the credit's currency", async () => {
+    answer({ pays: { common: { paymentsDataList }, plan: { paymentsDataList } } })
+    await open('x', 'USD')
+    expect((await screen.findAllByText(/\$/))[0]?.textContent).toBe('1\u00a0$')
+    expect(screen.queryByRole('table')).toBeNull()
+  })
+
+  test("a refusal is told in the bank's words", async () => {
+    await open('unknown')
+    await screen.findByText('Кредит не найден')
+  })
+})
+
+test('a hidden credit has its page on the phone', async () => {
+  changeProduct(stand.bank, customerAt(stand).customer, 'credits', 'credit-3318', { isHidden: true })
+  await draw(<CreditsMobilePage />, '/creditsMobile?item=credit-3318')
+  await press('Прочее')
+  await screen.findByText('Показать кредит')
+})
+
+describe('a payment', () => {
+  const formKey = 'credit-3318'
+
+  test('has no form without its credit', async () => {
+    await draw(<CreditRepaymentRoute />, '/creditRepayment?item=unknown')
+    await screen.findByText(localizeText('common/dataFetchError').split('\n')[0] ?? '')
+    expect(document.querySelector('form')).toBeNull()
+  })
+
+  test("a sum that can't be typed is today's, whatever was there", async () => {
+    configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
+    repaymentSections.setData({ formKey, values: { amount: '1.00', source: 'card-4417' } })
+    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
+    const credit = selectData(dataIds.CREDITS)(getState()).find(({ id }) => id === formKey)
+    const amount = addAmounts(credit?.followPayAmount, '6046.10', '26.50')
+    expect(await sentDocument()).toEqual({ from: 'card-4417', amount, toNumber: '40817810000000013318' })
+  })
+
+  test('a repeated one keeps its sum beside a default card', async () => {
+    configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
+    configure('tarvikbankConfig', { sourceDefault: true })
+    const customer = customerAt(stand).customer
+    changeProduct(stand.bank, customer, 'cards', 'card-4417', { cardType: { cardTypeId: 'DEBET' } })
+    await draw(
+      <CreditRepaymentInOperation
+        entityType="OPERATION"
+        data={{ creditId: formKey, fromId: 'account-6605', amount: 77.5 }}
+      />,
+    )
+    expect(await sentDocument()).toMatchObject({ from: 'card-4417', amount: '77.50' })
+  })
+
+  test('is taken away from the other devices before the bank gets it', async () => {
+    const remove = vi.spyOn(omniChannel, 'remove')
+    repaymentSections.setData({ formKey, values: { amount: '1.00', source: 'card-4417' } })
+    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
+    await sentDocument()
+    expect(remove.mock.calls.map(([key]) => key)).toEqual(commonIds().filter(id => id.includes('CreditRepaymentForm')))
+  })
+
+  test('is not asked for while the repayment account holds the whole debt', async () => {
+    configure('creditRepayment', { amountMaxLimit: true })
+    await draw(<CreditRepaymentRoute />, '/creditRepayment?item=credit-5120')
+    await screen.findByText(/уже присутствует необходимая сумма/)
+    expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Продолжить' }).disabled).toBe(true)
+  })
+})
+
+describe('an early repayment', () => {
+  const amountField = /Сумма досрочного погашения/
+  const fee = () => getState().credits.earlyRepayment.commission
+
+  test('another credit takes over neither amount, source nor fee', async () => {
+    await draw(<CreditEarlyRepaymentPartlyPage />)
+    await choose(/^Кредит/, /Потребительский/)
+    await choose(/Перевод с/, /6605/)
+    await type(amountField, '10000')
+    await waitFor(() => expect(fee()?.minAmount).toBe('10.00'), { timeout: 3000 })
+    await choose(/^Кредит/, /обучение/)
+    expect(earlyRepaymentActions.values(partialDesign.formKey)).toMatchObject({
+      amount: undefined,
+      source: 'account-8402',
+    })
+    expect(fee()).toBeNull()
+  })
+
+  test('a day that was given up again is not sent', async () => {
+    await draw(<CreditEarlyRepaymentPartlyPage />)
+    await choose(/^Кредит/, /Автокредит/)
+    await choose(/Перевод с/, /6605/)
+    await type(amountField, '10000')
+    fireEvent.click(screen.getByRole('radio', { name: /уменьшить срок/ }))
+    fireEvent.click(screen.getByRole('switch'))
+    act(() =>
+      earlyRepaymentActions.setData({ formKey: partialDesign.formKey, values: { repaymentDate: dayText(todayDay()) } }),
+    )
+    screen.getByRole('textbox', { name: /Дата погашения/ })
+    fireEvent.click(screen.getByRole('switch'))
+    // The fee goes along only where its answer has come by then.
+    const { commission, ...sent } = await sentDocument()
+    expect(sent).toEqual({
+      repaymentType: 'PARTLY',
+      amount: '10000',
+      from: 'account-6605',
+      reduceType: 'REDUCETIME',
+      provideScheduleType: 'GET_IN_BANK',
+    })
+  })
+
+  test.each([
+    ['of one credit', true, CreditEarlyRepaymentRoute],
+    ['of one credit', false, CreditEarlyRepaymentRoute],
+    ['of one kind', true, CreditEarlyRepaymentFullPage],
+    ['of one kind', false, CreditEarlyRepaymentFullPage],
+  ])('a full one can be sent from the page %s, filled in: %s', async (_, amountAutoFill, Content) => {
+    configure('creditEarlyRepayment', { amountAutoFill, earlyRepaymentType: ['FULL'] })
+    const values = { selectedCreditId: 'credit-7301', source: 'account-6605', repaymentDate: dayText(todayDay()) }
+    for (const formKey of [fullDesign.formKey, 'credit-7301']) earlyRepaymentActions.setData({ formKey, values })
+    await draw(<Content />, '/creditEarlyRepayment?item=credit-7301')
+    if (!amountAutoFill) await type(amountField, '900000.00')
+    expect(await sentDocument()).toMatchObject({
+      repaymentType: 'FULL',
+      amount: '900000.00',
+      repaymentDate: expect.stringMatching(/^[\d-]{10}$/),
+    })
+  })
+
+  test('waits while the days of the credit are stale', async () => {
+    await draw(
+      <CreditEarlyRepaymentPage
+        product={{ id: 'c', entityType: 'CREDIT', followPayDateStart: addDays(todayDay(), -1) }}
+      />,
+    )
+    screen.getByText(/Информация по досрочному погашению обновляется/)
+  })
+})
+
+describe('the calculator', () => {
+  test('drops its results with the date, and an answer to earlier inputs', async () => {
+    await draw(<CreditCalcPage />)
+    await press('Рассчитать')
+    await screen.findByText('Результаты поиска')
+    act(() => creditCalcForm.change('date', '2030-01-01 00:00:00'))
+    expect(screen.queryByText('Результаты поиска')).toBeNull()
+
+    const late = calculateCredit(creditCalcForm.values())
+    act(() => creditCalcForm.change('term', 12))
+    await late
+    expect(getState().credits.creditCalc.diagramList).toEqual([])
+  })
+
+  test('tells of a failed calculation and of a failed request for a proposal', async () => {
+    await fetchData([dataIds.CREDIT_PROGRAMS])
+    const alert = alerts()
+    vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
+    stand.faults.add({ path: 'v1/credits/request', status: 500 })
+    await calculateCredit({})
+    await requestCreditProposal()
+    expect(alert.mock.calls.map(([options]) => options?.text)).toEqual(
+      Array(2).fill(localizeText('credits/calc/requestError')),
+    )
+  })
+
+  test.each([
+    ['https://partner.example/calc', 1],
+    ['javascript:alert(1)', 0],
+  ])('an outside one at %s', async (url, frames) => {
+    configure('creditCalcInfo', { useRetailService: false, useFrame: true, url })
+    await draw(<CreditCalcPage />)
+    expect(document.querySelectorAll('iframe')).toHaveLength(frames)
+  })
+})
+
+describe('a request', () => {
+  test('starts anew with another program, and has no form of the former one while that is missing', async () => {
+    await draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest?programId=401')
+    await press('Далее')
+    await screen.findByText('Работа и доход')
+    stand.faults.add({ path: 'v1/credits/offers/402', status: 500 })
+    await choose(/Кредитный продукт/, /На покупки/)
+    await screen.findByRole('alert')
+    expect(screen.queryByRole('button', { name: /Далее|Продолжить/ })).toBeNull()
+
+    stand.faults.clear()
+    await press(localizeText('common/reload'))
+    await screen.findByRole('button', { name: 'Продолжить' })
+    expect(creditRequestForm.values()).toMatchObject({ program: '402', amount: '50000.00', term: '6' })
+  })
+
+  test('asks for consent on the step of the confirming group, and insures nobody unasked', async () => {
+    await draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest?programId=401')
+    await waitFor(() => expect(getState().offer.needApprove).toBe(true))
+    expect(screen.queryByRole('checkbox')).toBeNull()
+    act(() => creditRequestActions.setStep(2))
+    await screen.findByRole('checkbox', { name: /Я согласен/ })
+    expect(screen.getByRole<HTMLInputElement>('checkbox', { name: /застраховать/ }).checked).toBe(false)
+  })
+
+  test("keeps the questionnaire's files from step to step", async () => {
+    await draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest?programId=401')
+    await screen.findByRole('button', { name: 'Далее' })
+    act(() =>
+      formActions.change({
+        form: creditRequestForm.name,
+        field: 'income.statement',
+        value: [{ fileId: '1', name: 'a.pdf' }],
+      }),
+    )
+    await press('Далее')
+    await screen.findByText('Работа и доход')
+    expect(getIn(creditRequestForm.values(), 'income.statement')).toHaveLength(1)
+  })
+
+  test('its agreement is forgotten once the bank has taken the refusal, not before', async () => {
+    const alert = alerts()
+    vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
+    contractDataActions.setContractData({ id: '704401' })
+    await refuseContract('unknown')
+    expect(alert.mock.lastCall?.[0]?.text).toEqual(['Заявка не найдена'])
+    expect(getState().credits.contractData.data.id).toBe('704401')
+    await refuseContract('704401')
+    expect(getState().credits.contractData.data).toEqual({})
+  })
+})

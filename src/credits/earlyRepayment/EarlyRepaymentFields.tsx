@@ -1,0 +1,181 @@
+import { useLayoutEffect } from 'react'
+import { shallowEqual } from 'react-redux'
+import { offerTypeCodes } from '@/confirmation/offerTypeCodes'
+import { useQuestion } from '@/core/api/useQuestion'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { earlyRepayment } from '@/core/serverValues'
+import { useSelector } from '@/core/store/hooks'
+import { CommissionBlock } from '@/documents/commission/CommissionBlock'
+import { RadioGroup } from '@/forms/choices/RadioGroup'
+import { InputField } from '@/forms/fields/InputField'
+import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { TextAreaFormField } from '@/forms/fields/TextAreaFormField'
+import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
+import { maskingFieldsSelector } from '@/forms/state/maskingFields'
+import { check } from '@/forms/validation/check'
+import { maxStringLength, required } from '@/forms/validation/validators'
+import { serverDate } from '@/i18n/dates/format'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { email as emailLetters } from '@/i18n/masks/letters'
+import type { CreditRecord } from '@/products/productRecords'
+import { Tips } from '@/ui/blocks/Tips'
+import { amountCheck } from '../repayment/amountCheck'
+import { contextOf } from '../repayment/creditRepaymentAmounts'
+import { Notes } from '../repayment/RepaymentNotes'
+import type { Design } from './designs'
+import { EarlyRepaymentDateField } from './EarlyRepaymentDateField'
+import { DebtNotes, PayInNotes } from './EarlyRepaymentNotes'
+import { EarlyRepaymentSourceField } from './EarlyRepaymentSourceField'
+import type { Application } from './earlyRepayment'
+import { earlyFeeAsker, feeQuestion, ownMail, startEarlyRepayment, termsOf } from './earlyRepayment'
+import { repaymentTypes, sourceKind } from './earlyRepaymentRules'
+import type { EarlyRepaymentValues } from './earlyRepaymentSlice'
+import { earlyRepaymentActions, earlyRepaymentForm } from './earlyRepaymentSlice'
+
+const { fields } = earlyRepaymentForm
+
+const scheduleWays = [
+  { code: earlyRepayment.GET_IN_BANK, label: <Text k="earlyRepayment/getInBank" /> },
+  { code: earlyRepayment.GET_IN_MAIL, label: <Text k="earlyRepayment/getInMail2" /> },
+]
+
+const mailCheck = check(
+  { handler: required },
+  { handler: maxStringLength, max: 255, message: 'earlyRepayment/mailLengthValidation' },
+)
+
+const asRadios = (items: readonly { readonly code: string; readonly label: TextKey }[]) =>
+  items.map(({ code, label }) => ({ code, label: <Text k={label} /> }))
+
+/** What the form holds, and what follows from that. */
+export function useApplication(design: Design, formKey: string, credit: CreditRecord | undefined) {
+  const context = useSelector(state => credit && contextOf(credit, state), shallowEqual)
+  const values = useSelector(state => earlyRepaymentActions.values(formKey, state))
+  return context && { context, values, terms: termsOf(design, context, values) }
+}
+
+type FieldsProps = NonNullable<ReturnType<typeof useApplication>> & { readonly application: Application }
+
+/** The fields of an early repayment of one credit, whichever page it was chosen on. */
+export function EarlyRepaymentFields({ application, context, values, terms }: FieldsProps) {
+  const { design, formKey } = application
+  const { credit, configs } = context
+  const { isPartial, isFull, fullAmount, isImpossible } = terms
+  const settings = configs.creditEarlyRepayment
+  const currencies = useSelector(selectData(dataIds.CURRENCIES))
+  const calendar = useSelector(selectData(dataIds.WORK_CALENDAR))
+  const masked = useSelector(maskingFieldsSelector)
+  const offer = useSelector(selectData(dataIds.OFFERS)).find(
+    ({ type }) => type === offerTypeCodes.creditEarlyRepaymentType,
+  )
+  const fee = useSelector(({ credits }) => credits.earlyRepayment.commission)
+  const setData = (changed: Partial<EarlyRepaymentValues>) =>
+    earlyRepaymentActions.setData({ formKey, values: changed })
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each credit
+  useLayoutEffect(() => startEarlyRepayment(application), [])
+  useLayoutEffect(() => {
+    if (fullAmount !== undefined && values.amount !== fullAmount) setData({ amount: fullAmount })
+  })
+  useQuestion(earlyFeeAsker, feeQuestion(credit, terms, values))
+
+  const types = design.isOfOneCredit ? repaymentTypes(configs) : []
+  const hasAmount = fullAmount === undefined ? isPartial || isFull : design.showsFullAmount(credit)
+  const hasDateSwitch = design.hasDateSwitch(context)
+  const currency = values.source || sourceKind(configs, credit) !== 'picked' ? credit.currencyIsoCode : undefined
+
+  return (
+    <>
+      <RadioGroup
+        name={fields.repaymentType}
+        visible={types.length > 0}
+        labelText="earlyRepayment/repaymentType"
+        items={asRadios(types)}
+        onPick={repaymentType => setData(design.firstValues(context, { ...values, repaymentType }))}
+        required
+      />
+      <EarlyRepaymentSourceField credit={credit} />
+      <DebtNotes {...{ design, context, terms }} />
+      <Tips
+        visible={isImpossible}
+        text={<Text k={`earlyRepayment/${isFull ? 'full' : 'partly'}RepaymentImpossible`} />}
+      />
+      <CurrencyAmountInput
+        name={fields.amount}
+        visible={hasAmount && !isImpossible}
+        labelText="earlyRepayment/amount"
+        placeholderText="earlyRepayment/typeAmount"
+        currencies={currencies}
+        amountCurrency={currency}
+        rightIcon={currency}
+        readOnly={fullAmount !== undefined}
+        validate={amountCheck(credit, currencies, terms.maxAmount)}
+        required
+      />
+      <Notes>
+        {isPartial && credit.isAutoCredit && !design.isOfOneCredit && (
+          <p>
+            <Text k="earlyRepayment/additionalInfoForPartlyRepayment" />
+          </p>
+        )}
+        {hasDateSwitch && !values.changeDateNextPayment && (
+          <p>
+            <Text k="earlyRepayment/followPayDate" args={[serverDate(credit.followPayDate)]} />
+          </p>
+        )}
+      </Notes>
+      <SwitchField
+        name={fields.changeDateNextPayment}
+        visible={hasDateSwitch}
+        labelText="earlyRepayment/changeDateNextPayment"
+        switch
+      />
+      {terms.date && (
+        <EarlyRepaymentDateField
+          rule={terms.date}
+          calendar={design.isOfOneCredit ? calendar : undefined}
+          note={isPartial ? settings?.partEarlyRepaymentDateNote : settings?.fullEarlyRepaymentDateNote}
+        />
+      )}
+      <TextAreaFormField
+        name={fields.receivePTSPlace}
+        visible={terms.asksPlace}
+        labelText="earlyRepayment/receivePTSPlace"
+        maxLength={255}
+      />
+      <PayInNotes {...{ design, context, terms, values }} />
+      <RadioGroup
+        name={fields.reduceType}
+        visible={terms.asksReduction}
+        labelText="earlyRepayment/reduceTypeLabel"
+        items={asRadios(design.reduceItems(credit))}
+        required
+      />
+      <RadioGroup
+        name={fields.provideScheduleType}
+        visible={terms.asksSchedule}
+        labelText="earlyRepayment/newSchedule"
+        items={scheduleWays}
+        onPick={() => setData({ mail: values.mail || ownMail() })}
+        required
+      />
+      <InputField
+        name={fields.mail}
+        type="email"
+        visible={terms.asksMail}
+        labelText="earlyRepayment/email"
+        placeholderText="earlyRepayment/typeEmail"
+        maxLength={255}
+        normalizer={emailLetters}
+        sensitiveData={design.isOfOneCredit && masked.email}
+        validate={mailCheck}
+        required
+      />
+      <OfferAgreementField data={offer} />
+      <CommissionBlock commission={fee} />
+    </>
+  )
+}

@@ -1,0 +1,94 @@
+import { dataIds } from '@/core/data/dataIds'
+import { useSelector } from '@/core/store/hooks'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { serverDate } from '@/i18n/dates/format'
+import { getFormattedAmount } from '@/i18n/money/amounts'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
+import { RequireData } from '@/ui/data/RequireData'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { RepaymentFrame } from '../repayment/RepaymentFrame'
+import { CreditFact } from '../repayment/RepaymentNotes'
+import { sourceData } from '../repayment/repaymentSources'
+import type { RepaymentProps } from '../repayment/sendRepayment'
+import type { KindDesign } from './designs'
+import { fullDesign, partialDesign } from './designs'
+import { EarlyRepaymentFields, useApplication } from './EarlyRepaymentFields'
+import { EarlyRepaymentSourceField } from './EarlyRepaymentSourceField'
+import { repayEarly } from './earlyRepayment'
+import { creditsToRepay } from './earlyRepaymentRules'
+import { earlyRepaymentActions, earlyRepaymentForm } from './earlyRepaymentSlice'
+
+type PageProps = Pick<RepaymentProps, 'embedding'>
+
+function KindForm({ design, embedding }: PageProps & { readonly design: KindDesign }) {
+  const { formKey } = design
+  const credits = useSelector(creditsToRepay)
+  const creditId = useSelector(state => earlyRepaymentActions.values(formKey, state).selectedCreditId)
+  const product = credits.find(({ id }) => id === creditId)
+  const application = product && { design, formKey, product, embedding }
+  const shown = useApplication(design, formKey, product)
+
+  /** What was meant for one credit is not for another. */
+  const forgetFormer = (id: unknown) => {
+    if (id === creditId) return
+    earlyRepaymentActions.setData({
+      formKey,
+      values: { amount: undefined, source: undefined, repaymentDate: undefined },
+    })
+  }
+
+  return (
+    <BoundForm
+      form={earlyRepaymentForm}
+      formKey={formKey}
+      className="ryx-page"
+      destroyOnUnmount={false}
+      onSubmit={values => application && repayEarly(application, values)}
+    >
+      <RepaymentFrame title="earlyRepayment/title" isOnRoute isImpossible={shown?.terms.isImpossible === true}>
+        <ProductPicker
+          name={earlyRepaymentForm.fields.selectedCreditId}
+          pickerId={PICKER_NAME.CREDIT_EARLY_REPAYMENT_TARGET}
+          labelText="credits/credit"
+          pickText="earlyRepayment/selectCredit"
+          headerText="earlyRepayment/selectCredit"
+          emptyText="earlyRepayment/noCredits"
+          items={credits}
+          itemsMap={productItemsMap}
+          onPick={forgetFormer}
+          withStatus
+          required
+        />
+        {application && shown ? (
+          <>
+            <CreditFact label="earlyRepayment/contractNumber" value={product.contractNumber} />
+            <CreditFact label="earlyRepayment/issueDate" value={serverDate(product.issueDate)} />
+            <CreditFact
+              label="earlyRepayment/mainDebtAmount"
+              value={getFormattedAmount(product.mainDebtAmount, product.currencyIsoCode)}
+            />
+            <EarlyRepaymentFields key={product.id} {...shown} application={application} />
+          </>
+        ) : (
+          <EarlyRepaymentSourceField credit={undefined} />
+        )}
+      </RepaymentFrame>
+    </BoundForm>
+  )
+}
+
+/** A page for one kind of early repayment, on which the customer chooses the credit. */
+const pageOf =
+  (design: KindDesign) =>
+  ({ embedding }: PageProps) => (
+    <RequireData types={[dataIds.CREDITS]} optional={[...sourceData, dataIds.OFFERS]}>
+      <KindForm design={design} embedding={embedding} />
+    </RequireData>
+  )
+
+export const CreditEarlyRepaymentPartlyPage = pageOf(partialDesign)
+export const CreditEarlyRepaymentFullPage = pageOf(fullDesign)
+
+export const CreditEarlyRepaymentPartlyRoute = () => <CreditEarlyRepaymentPartlyPage />
+export const CreditEarlyRepaymentFullRoute = () => <CreditEarlyRepaymentFullPage />

@@ -1,0 +1,156 @@
+import { compareAmounts } from '@/core/money'
+import { earlyRepayment } from '@/core/serverValues'
+import type { Day } from '@/forms/dates/calendar/days'
+import { dayBounds, dayText, limitDay, readDay, todayDay } from '@/forms/dates/calendar/days'
+import type { TextKey } from '@/i18n/dictionary'
+import type { CreditRecord } from '@/products/productRecords'
+import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
+import { dateWindow, repaymentTypes } from './earlyRepaymentRules'
+import type { EarlyRepaymentValues } from './earlyRepaymentSlice'
+
+const { FULL, PARTLY, REDUCEPAYMENT, REDUCETIME } = earlyRepayment
+
+type Values = Partial<EarlyRepaymentValues>
+
+interface ReduceItem {
+  readonly code: string
+  readonly label: TextKey
+}
+
+/** The date field, while it is shown. */
+export interface DateRule {
+  readonly isReadOnly: boolean
+  readonly startDate: Day
+  readonly endDate: Day | undefined
+  /** What a typed day after the last one becomes. */
+  readonly followPayDate: Day | undefined
+  readonly notes: readonly TextKey[]
+}
+
+/** All that tells one page of early repayment from another, but the sentences between its fields. */
+export interface Design {
+  /** The page is about one credit: the customer chooses the kind of repayment, and goes on to that credit. */
+  readonly isOfOneCredit: boolean
+  reduceItems(credit: CreditRecord): readonly ReduceItem[]
+  /** The values that the page opens with, over those that it holds. */
+  firstValues(context: RepaymentContext, held: Values): Values
+  dateRule(context: RepaymentContext, values: Values): DateRule | undefined
+  /** Whether the day of the next payment can be given up for another one. */
+  hasDateSwitch(context: RepaymentContext): boolean
+  /** Whether a full amount that can't be typed is shown. */
+  showsFullAmount(credit: CreditRecord): boolean
+}
+
+const reductions = new Map<string | undefined, readonly string[]>([
+  ['NO_CHOICE', [REDUCEPAYMENT]],
+  ['ONLY_PAYMENT_REDUCTION', [REDUCEPAYMENT]],
+  ['ONLY_DATE_REDUCTION', [REDUCETIME]],
+  ['BOTH_OPTIONS', [REDUCEPAYMENT, REDUCETIME]],
+])
+
+/** No day before today. */
+export const correctPayDate = (date: string | undefined): Day =>
+  limitDay(readDay(date) ?? todayDay(), dayBounds(todayDay()))
+
+export const ofOneCredit: Design = {
+  isOfOneCredit: true,
+  reduceItems: ({ dateOrPaymentReduction, paymentType }) =>
+    (reductions.get(dateOrPaymentReduction) ?? []).map(code => {
+      const what = code === REDUCETIME ? 'reduceTime' : 'reducePayment'
+      const isNamed = paymentType === 'ANNUITY' || paymentType === 'DIFFERENTIAL'
+      return { code, label: isNamed ? `earlyRepayment/${paymentType}/${what}` : `earlyRepayment/${what}` }
+    }),
+  firstValues({ credit, configs }, held) {
+    const chosen = (items: readonly { readonly code: string }[], value: string | undefined) =>
+      (items.find(({ code }) => code === value) ?? items[0])?.code
+    return {
+      repaymentType: chosen(repaymentTypes(configs), held.repaymentType),
+      reduceType: chosen(ofOneCredit.reduceItems(credit), held.reduceType),
+      amount: undefined,
+      repaymentDate: dayText(correctPayDate(credit.followPayDateStart)),
+    }
+  },
+  dateRule({ credit }, { repaymentType }) {
+    const startDate = correctPayDate(credit.followPayDateStart)
+    return {
+      isReadOnly: repaymentType === PARTLY && credit.paymentType === 'ANNUITY',
+      startDate,
+      endDate: correctPayDate(credit.followPayDateEnd),
+      followPayDate: startDate,
+      notes: [],
+    }
+  },
+  hasDateSwitch: () => false,
+  showsFullAmount: () => false,
+}
+
+const dateNotes = {
+  [PARTLY]: {
+    within: ['earlyRepayment/chooseDate', 'earlyRepayment/availableOnWorkingDayOnly'],
+    after: ['earlyRepayment/applyBeforePlanningDate'],
+  },
+  [FULL]: {
+    within: ['earlyRepayment/chooseDate', 'earlyRepayment/dateMustBeWorkingDay'],
+    after: [
+      'earlyRepayment/chooseDate',
+      'earlyRepayment/dateMustBeWorkingDay',
+      'earlyRepayment/applyBeforePlanningDateWorkingDays',
+    ],
+  },
+} as const
+
+/** The design of a page for one kind of repayment, on which the customer chooses the credit. */
+export interface KindDesign extends Design {
+  readonly formKey: string
+}
+
+function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, formKey: string): KindDesign {
+  const isPartial = repaymentType === PARTLY
+  const design: KindDesign = {
+    formKey,
+    isOfOneCredit: false,
+    reduceItems({ isAutoCredit, balloonAmount }) {
+      const payment = { code: REDUCEPAYMENT, label: 'earlyRepayment/reducePayment' } as const
+      const hasBalloon = isAutoCredit && compareAmounts(balloonAmount, 0) > 0
+      return hasBalloon ? [payment] : [{ code: REDUCETIME, label: 'earlyRepayment/reduceTime' }, payment]
+    },
+    firstValues(context, held) {
+      const { end, nextPayment, isOpen, endsBeforePayment } = dateWindow(context)
+      const heldDay = readDay(held.repaymentDate)
+      const ownDay = heldDay && heldDay <= end ? heldDay : undefined
+      const day = (isOpen || !isPartial) && endsBeforePayment ? ownDay : nextPayment
+      return {
+        repaymentType,
+        reduceType: design.reduceItems(context.credit).length > 1 ? undefined : REDUCEPAYMENT,
+        repaymentDate: day && dayText(day),
+        changeDateNextPayment: false,
+      }
+    },
+    dateRule(context, values) {
+      const { credit } = context
+      const { today, end, nextPayment, isOpen } = dateWindow(context)
+      const isWanted = design.hasDateSwitch(context)
+        ? values.changeDateNextPayment
+        : values.repaymentDate || nextPayment
+      if (!credit.isAutoCredit || (isPartial && !isWanted)) return undefined
+      const windowEnd = isOpen ? end : undefined
+      const endDate = isPartial ? windowEnd : readDay(credit.endDate)
+      return {
+        isReadOnly: isPartial && !isOpen,
+        startDate: today,
+        endDate,
+        followPayDate: nextPayment ?? endDate,
+        notes: dateNotes[repaymentType][isOpen ? 'within' : 'after'],
+      }
+    },
+    hasDateSwitch(context) {
+      const { isOpen, endsBeforePayment } = dateWindow(context)
+      return isPartial && context.credit.isAutoCredit === true && isOpen && endsBeforePayment
+    },
+    showsFullAmount: ({ isAutoCredit }) => !isAutoCredit,
+  }
+  return design
+}
+
+export const partialDesign = ofOneKind(PARTLY, 'creditEarlyRepaymentPartly')
+export const fullDesign = ofOneKind(FULL, 'creditEarlyRepaymentFull')

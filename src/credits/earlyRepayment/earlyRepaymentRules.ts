@@ -1,0 +1,90 @@
+import type { Configs } from '@/core/data/configs'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { earlyRepayment } from '@/core/serverValues'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
+import { addDays, readDay, todayDay } from '@/forms/dates/calendar/days'
+import type { CreditRecord, ProductRecord } from '@/products/productRecords'
+import { isOpenToEarlyRepayment } from '../creditRules'
+import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
+import { repaymentSources } from '../repayment/repaymentSources'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly creditEarlyRepayment?: {
+      readonly fromProductChoiceType?: string
+      /** The kinds that the page of one credit offers. */
+      readonly earlyRepaymentType?: readonly string[]
+      /** The amount of a full repayment is filled in and can't be typed. */
+      readonly amountAutoFill?: boolean
+      /** What counts in the sums. */
+      readonly accountRestFull?: boolean
+      readonly overdueSum?: boolean
+      readonly nextPaymentSum?: boolean
+      readonly accountRest?: boolean
+      readonly isShowReduceBlock?: boolean
+      readonly isShowScheduleBlock?: boolean
+      /** For so many days after its issue a car credit is repaid on a day of the customer's choice. */
+      readonly autoCreditEarlyRepaymentPeriod?: number
+      readonly partEarlyRepaymentDateNote?: string
+      readonly fullEarlyRepaymentDateNote?: string
+    }
+  }
+  interface TarvikbankConfig {
+    readonly creditRepaymentInfoLink?: string
+    /** Markup. */
+    readonly creditRepaymentAddInfo?: string
+  }
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly WORK_CALENDAR: WorkCalendar
+  }
+}
+
+const { ACCOUNT, CHOICE, FULL, PARTLY } = earlyRepayment
+
+const allTypes = [
+  { code: PARTLY, label: 'earlyRepayment/partlyRepayment' },
+  { code: FULL, label: 'earlyRepayment/fullRepayment' },
+] as const
+
+export const repaymentTypes = ({ creditEarlyRepayment }: Configs) =>
+  allTypes.filter(({ code }) => creditEarlyRepayment?.earlyRepaymentType?.includes(code))
+
+/** "picked": among the customer's products. "named": a repayment account that is none of them. */
+export function sourceKind({ creditEarlyRepayment }: Configs, credit: CreditRecord | undefined) {
+  const choice = creditEarlyRepayment?.fromProductChoiceType
+  if (choice === CHOICE || (choice === ACCOUNT && credit?.repaymentAccountId)) return 'picked'
+  return choice === ACCOUNT && credit?.repaymentAccount ? 'named' : undefined
+}
+
+export function earlySources(state: RootState, credit: CreditRecord | undefined): readonly ProductRecord[] {
+  const isFixed = selectData(dataIds.CONFIGS)(state).creditEarlyRepayment?.fromProductChoiceType === ACCOUNT
+  const only = isFixed ? credit?.repaymentAccountId : undefined
+  return repaymentSources(state, credit, 'canCreditEarlyRepayment').filter(({ id }) => !only || id === only)
+}
+
+export const creditsToRepay = createSelector([selectData(dataIds.CREDITS)], credits =>
+  credits.filter(isOpenToEarlyRepayment),
+)
+
+/** The first weeks of a credit, in which the customer may choose the day. */
+export function dateWindow({ credit, configs }: RepaymentContext) {
+  const today = todayDay()
+  const end = addDays(
+    readDay(credit.issueDate) ?? today,
+    configs.creditEarlyRepayment?.autoCreditEarlyRepaymentPeriod || 30,
+  )
+  const nextPayment = readDay(credit.followPayDate)
+  return {
+    today,
+    end,
+    nextPayment,
+    isOpen: today <= end,
+    endsBeforePayment: nextPayment !== undefined && nextPayment > end,
+  }
+}

@@ -1,0 +1,76 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { entityTypes } from '@/core/data/entityTypes'
+import { useSelector } from '@/core/store/hooks'
+import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
+import { strEndLres } from '@/i18n/dates/durations'
+import { getAppealKey } from '@/i18n/details'
+import { Text } from '@/i18n/localize'
+import { hideTypeOf } from '@/productPages/menu/sharedEntries'
+import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
+import type { CreditRecord } from '@/products/productRecords'
+import { creditSelectors } from '@/products/productSelectors'
+import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { RequireData } from '@/ui/data/RequireData'
+import type { ItemProps } from '@/ui/list/ListComponent'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { Page } from '@/ui/page/Page'
+
+const hiddenCounts = [
+  'productVisibility/countCredit/1',
+  'productVisibility/countCredit/2',
+  'productVisibility/countCredit/3',
+] as const
+
+const CreditListItem = ({ item }: ItemProps<CreditRecord>) => (
+  <ProductTile item={item} onClick={() => openListedProduct('/credits', entityTypes.CREDIT, item.id)} />
+)
+
+function NoCredits() {
+  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
+  return (
+    <Text
+      k="credits/notFound"
+      args={[getAppealKey(addInfo?.gender), [firstName, middleName].filter(Boolean).join(' ')]}
+    />
+  )
+}
+
+function CreditLists() {
+  const { data, lastModified: timeStamp } = useSelector(creditSelectors.visibleCredits)
+  const hidden = useSelector(creditSelectors.hiddenCredits).data
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  return (
+    <Page>
+      <ListComponent
+        items={{ data }}
+        itemComponent={CreditListItem}
+        link={<ProductUpdater productType="credits" />}
+        textResource={{ header: <Text k="credits/listHeader" />, timeStamp, empty: <NoCredits /> }}
+      />
+      <PfmAccountsModule productType="credit" />
+      {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (
+        <ListComponent
+          items={{ data: hidden }}
+          itemComponent={CreditListItem}
+          textResource={{ header: strEndLres(hidden.length, hiddenCounts), timeStamp }}
+          folding
+          folded
+        />
+      )}
+    </Page>
+  )
+}
+
+/** The customer's credits; with `?item=` the window of one of them stands over it, on the `page` that is named. */
+export function CreditsPage() {
+  useProductAddress(entityTypes.CREDIT, { withPage: true })
+  return (
+    <ProductsRefresher productType="credits">
+      <RequireData types={[dataIds.CREDITS]} processorType="credit">
+        <CreditLists />
+      </RequireData>
+    </ProductsRefresher>
+  )
+}

@@ -1,0 +1,134 @@
+import { useLayoutEffect } from 'react'
+import { shallowEqual } from 'react-redux'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import { useSelector } from '@/core/store/hooks'
+import { InputField } from '@/forms/fields/InputField'
+import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { check } from '@/forms/validation/check'
+import { accountNumber, required } from '@/forms/validation/validators'
+import { Text } from '@/i18n/localize'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { sourceItemsMap } from '@/products/pickers/itemsMaps'
+import type { ProductRecord } from '@/products/productRecords'
+import { Tips } from '@/ui/blocks/Tips'
+import { RequireData } from '@/ui/data/RequireData'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { amountCheck } from './amountCheck'
+import {
+  creditRepaymentForm,
+  payCredit,
+  paymentLimit,
+  paymentTarget,
+  repaymentSections,
+  startRepayment,
+} from './creditRepayment'
+import { contextOf, getRecommendSum } from './creditRepaymentAmounts'
+import { hostsOf, RepaymentFrame } from './RepaymentFrame'
+import { CreditFact, NextPaymentNote, Notes, SumNote } from './RepaymentNotes'
+import { repaymentSources, sourceData } from './repaymentSources'
+import type { RepaymentProps } from './sendRepayment'
+
+const { fields } = creditRepaymentForm
+const isAccount = check({ handler: required }, { handler: accountNumber })
+
+function RepaymentFields(props: RepaymentProps) {
+  const { product: credit, formData, isOnRoute } = props
+  const context = useSelector(state => contextOf(credit, state), shallowEqual)
+  const currencies = useSelector(selectData(dataIds.CURRENCIES))
+  const { source, account, amount } = useSelector(state => repaymentSections.values(credit.id, state))
+  const products = useSelector(state => repaymentSources(state, credit, 'canCreditRepayment'), shallowEqual)
+  const { amountAutoFill, canEditAmount, repaymentAccountType } = context.configs.creditRepayment ?? {}
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useLayoutEffect(() => startRepayment(props), [])
+
+  // A sum that the customer can't change must not be that of another day or another device.
+  const recommended = getRecommendSum(context)
+  const fixed = amountAutoFill && !canEditAmount && !formData ? recommended : undefined
+  useLayoutEffect(() => {
+    if (fixed !== undefined && amount !== fixed)
+      repaymentSections.setData({ formKey: credit.id, values: { amount: fixed } })
+  }, [credit.id, fixed, amount])
+
+  const target = paymentTarget(context, account)
+  const isTarget = ({ id, number }: ProductRecord) =>
+    repaymentAccountType === 'CLIENT' ? number === target?.number : id === target?.id
+  const sources = products.map(product => (isTarget(product) ? { ...product, valid: false } : product))
+  const limit = paymentLimit(context)
+  const isCovered = limit !== undefined && compareAmounts(limit, 0) <= 0
+  const currency = source ? credit.currencyIsoCode : undefined
+
+  return (
+    <RepaymentFrame title="credits/creditRepayment" isOnRoute={isOnRoute} isImpossible={isCovered}>
+      <CreditFact label="earlyRepayment/contractNumber" value={credit.contractNumber} />
+      <ProductPicker
+        name={fields.source}
+        pickerId={PICKER_NAME.CREDIT_REPAYMENT}
+        labelText="earlyRepayment/transferFrom"
+        pickText="earlyRepayment/selectProduct"
+        emptyText="earlyRepayment/noProducts"
+        items={sources}
+        itemsMap={sourceItemsMap}
+        validate={id =>
+          products.some(one => one.id === id && isTarget(one)) ? 'creditRepayment/sourceIsTarget' : undefined
+        }
+        withStatus
+        required
+      />
+      <Notes>
+        <NextPaymentNote credit={credit} />
+        <SumNote k="creditRepayment/paymentRest" credit={credit} sum={credit.repaymentAccountRest} />
+        <SumNote k="creditRepayment/overdueSum" credit={credit} sum={credit.overdueSum} />
+        <SumNote k="creditRepayment/recommendedSum" credit={credit} sum={recommended} />
+      </Notes>
+      <InputField
+        name={fields.account}
+        visible={repaymentAccountType === 'CLIENT'}
+        labelText="creditRepayment/repaymentAccount"
+        placeholderText="creditRepayment/typeRepaymentAccount"
+        mask={maskTemplates.accountNumber}
+        validate={isAccount}
+        digitsOnly
+        required
+      />
+      <Tips visible={isCovered} text={<Text k="creditRepayment/amountAlreadyExists" />} />
+      <CurrencyAmountInput
+        name={fields.amount}
+        visible={!isCovered}
+        labelText="common/amount"
+        placeholderText="earlyRepayment/typeAmount"
+        currencies={currencies}
+        amountCurrency={currency}
+        rightIcon={currency}
+        readOnly={!canEditAmount}
+        validate={amountCheck(credit, currencies, limit)}
+        required
+      />
+    </RepaymentFrame>
+  )
+}
+
+/** Here the customer puts money where the bank takes a credit's payments from. */
+export const CreditRepaymentPage = (props: RepaymentProps) => (
+  <RequireData optional={sourceData}>
+    <BoundForm
+      form={creditRepaymentForm}
+      formKey={props.product.id}
+      className={props.isOnRoute ? 'ryx-page' : undefined}
+      destroyOnUnmount={false}
+      onSubmit={values => payCredit(props, values)}
+    >
+      <RepaymentFields {...props} />
+    </BoundForm>
+  </RequireData>
+)
+
+export const {
+  InWindow: CreditRepaymentInWindow,
+  OnRoute: CreditRepaymentRoute,
+  InOperation: CreditRepaymentInOperation,
+} = hostsOf(CreditRepaymentPage)

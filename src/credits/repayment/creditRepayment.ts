@@ -1,0 +1,76 @@
+import { path } from '@/core/api/path'
+import { getState } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { declareForm } from '@/forms/state/declareForm'
+import { localize } from '@/i18n/localize'
+import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { roundMoney } from '@/i18n/money/amounts'
+import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import type { RepaymentContext } from './creditRepaymentAmounts'
+import { contextOf, getRecommendSum, getRestSum } from './creditRepaymentAmounts'
+import { formSections } from './formSections'
+import { repaymentSources } from './repaymentSources'
+import type { RepaymentProps } from './sendRepayment'
+import { sendRepayment } from './sendRepayment'
+
+export interface RepaymentValues {
+  readonly source: string
+  /** The typed account, with its mask. */
+  readonly account: string
+  readonly amount: string
+}
+
+export const creditRepaymentForm = declareForm<RepaymentValues>('CreditRepaymentForm')
+export const repaymentSections = formSections(creditRepaymentForm, 'CREDIT_REPAYMENT.')
+
+/** The most that may be paid, where the bank sets a limit. At zero or less nothing is left to pay. */
+export function paymentLimit(context: RepaymentContext): string | undefined {
+  const { repaymentAmount, repaymentAccountRest } = context.credit
+  const isKnown = repaymentAmount !== undefined && repaymentAccountRest !== undefined
+  return context.configs.creditRepayment?.amountMaxLimit && isKnown ? getRestSum(context) : undefined
+}
+
+/** The account that the money goes to. */
+export function paymentTarget({ credit, configs }: RepaymentContext, typed: string | undefined) {
+  const targets = {
+    CLIENT: { id: undefined, number: unmaskAccountNumber(typed) },
+    LOANACCOUNT: { id: credit.loanAccountId, number: credit.loanAccount },
+    REPAYMENTACCOUNT: { id: credit.repaymentAccountId, number: credit.repaymentAccount },
+  }
+  const type = configs.creditRepayment?.repaymentAccountType
+  return type && targets[type]
+}
+
+/** Fills the form as the page opens. What the customer has typed before stays, unless a payment is repeated. */
+export function startRepayment({ product, formData, embedding }: RepaymentProps) {
+  const context = contextOf(product)
+  const { creditRepayment, tarvikbankConfig } = context.configs
+  const held = repaymentSections.values(product.id)
+  const sources = repaymentSources(getState(), product, 'canCreditRepayment')
+  const card = tarvikbankConfig?.sourceDefault
+    ? favouriteProductHelpers.pickDefaultProduct(held, sources, 'card')
+    : undefined
+  const repeated = formData?.amount === undefined ? undefined : roundMoney(formData.amount)
+  const values = {
+    source: embedding?.sourceId ?? card?.id ?? formData?.fromId ?? held.source,
+    account: formData?.toNumber ?? held.account ?? product.repaymentAccount,
+    amount: repeated ?? held.amount ?? (creditRepayment?.amountAutoFill ? getRecommendSum(context) : undefined),
+  }
+  repaymentSections.setData({ formKey: product.id, values })
+}
+
+export const payCredit = ({ product, embedding }: RepaymentProps, values: Partial<RepaymentValues>): Promise<void> =>
+  sendRepayment({
+    title: localize('creditRepayment/title'),
+    operationId: DocType.creditPayment,
+    path: path`v1/credits/${product.id}/repaid`,
+    build: () => ({
+      from: values.source,
+      amount: values.amount || undefined,
+      toNumber: paymentTarget(contextOf(product), values.account)?.number,
+    }),
+    shared: [`form.${creditRepaymentForm.name}.*`],
+    onSigned: () => repaymentSections.clear({ formKey: product.id }),
+    isEmbedded: embedding !== undefined,
+    leadsTo: product.id,
+  })

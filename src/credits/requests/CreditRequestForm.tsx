@@ -1,0 +1,100 @@
+import { useEffect, useLayoutEffect, useRef } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { groupsBySteps } from '@/forms/requisites/CreditProgramRequisiteGroups'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { useFormValues } from '@/forms/state/formValues'
+import { StepButtons } from '@/forms/steps/StepButtons'
+import { check } from '@/forms/validation/check'
+import { required } from '@/forms/validation/validators'
+import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
+import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
+import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { scrollHelper } from '@/ui/scroll/scrollHelper'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
+import { CreditRequestSteps } from './CreditRequestSteps'
+import { requestCredit } from './creditRequest'
+import { creditRequestActions, creditRequestForm } from './creditRequestSlices'
+import { useCreditProgram } from './useCreditProgram'
+
+const { setStep, clearProgram } = creditRequestActions
+const programMap = { title: 'name', description: 'description' } as const
+const programCheck = check({ handler: required, message: 'credits/open/chooseCreditProductCheck' })
+
+/** The form opens empty. The address chooses the program when it is opened or changes, and never after that. */
+function useAddressedProgram() {
+  const location = useSelector(({ routing }) => routing.location)
+  useLayoutEffect(() => clearProgram(), [])
+  useLayoutEffect(() => {
+    const programId = getQueryParamFromLocation(location, 'programId')
+    if (programId) creditRequestForm.change('program', programId)
+  }, [location])
+}
+
+/** A new step, or a program from the calculator above, begins at the top of the form. */
+function useTopOfForm(step: number) {
+  const top = useRef<HTMLDivElement>(null)
+  const location = useSelector(({ routing }) => routing.location)
+  const shown = useRef({ step, location })
+  useEffect(() => {
+    if (shown.current.step === step && shown.current.location === location) return
+    shown.current = { step, location }
+    scrollHelper.scrollToElement(top.current, getState().app.mobile, { mobileDelay: 1 })
+  }, [step, location])
+  return top
+}
+
+export function CreditRequestForm() {
+  const programs = useSelector(selectData(dataIds.CREDIT_PROGRAMS))
+  const { program: chosen } = useFormValues(creditRequestForm, ['program'])
+  const programId = programs.find(({ id }) => id === chosen)?.id
+  const { program, hasFailed, reload } = useCreditProgram(programId)
+  const step = useSelector(({ credits }) => credits.creditRequest.step)
+  const isLast = step >= groupsBySteps(program?.requisiteGroups).length - 1
+  const top = useTopOfForm(step)
+  useAddressedProgram()
+
+  return (
+    <BoundForm
+      form={creditRequestForm}
+      className="ryx-page"
+      destroyOnUnmount={false}
+      onSubmit={values => program && isLast && requestCredit(program, values)}
+    >
+      <Page
+        below={!programId && <RecentServiceHistory targetType="CREDIT" />}
+        footer={
+          program && (
+            <StepButtons
+              nextStep={isLast ? undefined : () => setStep(step + 1)}
+              prevStep={step > 0 ? () => setStep(step - 1) : undefined}
+            />
+          )
+        }
+      >
+        <div ref={top}>
+          <ProductPicker
+            name={creditRequestForm.fields.program}
+            pickerId={PICKER_NAME.NEW_CREDIT_REQUEST}
+            labelText="credits/open/creditProduct"
+            pickText="credits/open/chooseCreditProduct"
+            emptyText="credits/open/creditsNotAvailable"
+            items={programs}
+            itemsMap={programMap}
+            validate={programCheck}
+            onClear={() => clearProgram()}
+            required
+          />
+        </div>
+        {program && <CreditRequestSteps key={program.id} program={program} step={step} />}
+        {hasFailed && <FetchFailure onReload={reload} />}
+        {programId && !program && !hasFailed && <Loader />}
+      </Page>
+    </BoundForm>
+  )
+}

@@ -1,0 +1,66 @@
+import type { ReactElement } from 'react'
+import { compareAmounts, parseAmount } from '@/core/money'
+import type { FieldCheck } from '@/forms/state/liveForm'
+import { check } from '@/forms/validation/check'
+import { amount, maxAmount, minAmount, required } from '@/forms/validation/validators'
+import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { currencySymbol } from '@/i18n/money/currencies'
+import { convertMonthsToText } from '@/i18n/periods'
+import type { CreditCondition } from '../programs/creditPrograms'
+
+/** The picker has room for so many. */
+export const offeredTerms = ({ fixTerms = [] }: CreditCondition) => fixTerms.slice(0, 5)
+
+export function amountHint({
+  flexibleAmount,
+  minAmount,
+  maxAmount,
+  fixAmounts = [],
+  currency,
+}: CreditCondition): ReactElement | undefined {
+  const sign = currencySymbol(currency?.isoCode)
+  if (fixAmounts.length > 1) return localize('credits/open/fixAmounts', fixAmounts.join('; '), sign)
+  return flexibleAmount && minAmount !== maxAmount
+    ? localize('credits/open/amountRange', minAmount, maxAmount, sign)
+    : undefined
+}
+
+export function termHint(condition: CreditCondition): ReactElement | undefined {
+  const { flexibleTerm, minTerm, maxTerm } = condition
+  const [first, ...others] = convertMonthsToText(offeredTerms(condition))
+  if (others.length > 0) return localize('credits/open/fixTermsRange', first, others.at(-1))
+  if (!flexibleTerm) return undefined
+  return minTerm === maxTerm
+    ? localize('credits/open/termRange2', minTerm)
+    : localize('credits/open/termRange', minTerm, maxTerm)
+}
+
+/** A single fixed value is no rule. */
+const oneOf =
+  (fixed: readonly number[] | undefined, message: TextKey): FieldCheck =>
+  value =>
+    fixed && fixed.length > 1 && !fixed.some(one => compareAmounts(one, parseAmount(value)) === 0) ? message : undefined
+
+export function requestAmountCheck(condition: CreditCondition, scale: number): FieldCheck {
+  const { minAmount: min, maxAmount: max } = condition.flexibleAmount ? condition : {}
+  return check(
+    { handler: required, message: 'credits/open/chooseAmountCheck' },
+    { handler: amount, scale, message: 'credits/open/validAmountCheck' },
+    { handler: minAmount, min, message: ['credits/open/minAmountCheck', min] },
+    { handler: maxAmount, max: max ?? 1e15, message: ['credits/open/maxAmountCheck', max ?? '999 999 999 999 999,99'] },
+    oneOf(condition.fixAmounts, 'credits/open/amountNotAvailable'),
+  )
+}
+
+export function requestTermCheck(condition: CreditCondition): FieldCheck {
+  const { durationFrom, durationTo, minTerm, maxTerm } = condition.flexibleTerm ? condition : {}
+  const [min, max] = [durationFrom || minTerm, durationTo || maxTerm || 600]
+  return check(
+    { handler: required, message: 'credits/open/chooseTermCheck' },
+    value => (/^[1-9]\d*$/.test(String(value)) ? undefined : 'credits/open/validTermCheck'),
+    { handler: minAmount, min, message: ['credits/open/minTermCheck', min] },
+    { handler: maxAmount, max, message: ['credits/open/maxTermCheck', max] },
+    oneOf(condition.fixTerms, 'credits/open/termNotAvailable'),
+  )
+}

@@ -1,0 +1,81 @@
+import { useCallback, useMemo, useState } from 'react'
+import type { Amount } from '@/core/money'
+import { dateWithNameOfMonth } from '@/i18n/dates/format'
+import { Text } from '@/i18n/localize'
+import { currencySymbol } from '@/i18n/money/currencies'
+import { localizeText } from '@/i18n/translate'
+import { ProductSheet } from '@/productPages/phone/ProductSheets'
+import { InfoPad } from '@/ui/details/InfoPad'
+import type { ItemProps } from '@/ui/list/ListComponent'
+import { ListComponent } from '@/ui/list/ListComponent'
+import { ListRow } from '@/ui/list/ListRow'
+import type { SchedulePay } from './scheduleSlice'
+
+const statusName = localizeText.alias({
+  full: 'schedule/custom/full',
+  not_paid: 'schedule/custom/not_paid',
+  overflow: 'schedule/custom/overflow',
+  prepayment: 'schedule/custom/prepayment',
+  wantage: 'schedule/custom/wantage',
+})
+
+const statusOf = ({ repaid }: SchedulePay) => statusName(repaid?.toLowerCase())
+const sumOf = (amount: Amount | undefined, currencyIso: string | undefined) =>
+  amount === undefined ? '' : `${amount}\u00a0${currencySymbol(currencyIso)}`
+
+function PayDetails({ pay, currencyIso }: { readonly pay: SchedulePay; readonly currencyIso: string | undefined }) {
+  const rows = [
+    ['creditPays/amount_payment', sumOf(pay.amount, currencyIso)],
+    ['creditPays/mainDebt', sumOf(pay.mainDebtAmount, currencyIso)],
+    ['creditPays/percent', sumOf(pay.percent, currencyIso)],
+    ['creditPays/commission', sumOf(pay.commission, currencyIso)],
+    ['creditPays/rest', sumOf(pay.restSum, currencyIso)],
+    ['creditPays/status', statusOf(pay)],
+  ] as const
+  return (
+    <ul>
+      {rows.map(([name, value]) => (
+        <InfoPad key={name} item={{ name: <Text k={name} />, value }} />
+      ))}
+    </ul>
+  )
+}
+
+interface CreditScheduleListProps {
+  readonly paysList: readonly SchedulePay[]
+  readonly currencyIso: string | undefined
+}
+
+/** All payments in one list; a tap on one tells what it is made of. */
+export function CreditScheduleList({ paysList, currencyIso }: CreditScheduleListProps) {
+  const [shown, show] = useState<SchedulePay>()
+  const items = useMemo(
+    () => ({ data: paysList.toSorted((one, other) => one.paymentNumber - other.paymentNumber) }),
+    [paysList],
+  )
+  const PayRow = useCallback(
+    ({ item }: ItemProps<SchedulePay>) => (
+      <ListRow
+        title={dateWithNameOfMonth(item.endDate)}
+        text={statusOf(item)}
+        sum={sumOf(item.amount, currencyIso)}
+        onClick={() => show(item)}
+      />
+    ),
+    [currencyIso],
+  )
+  return (
+    <>
+      <ListComponent items={items} itemComponent={PayRow} noStatusProcessor />
+      <ProductSheet
+        sheet={
+          shown && {
+            title: dateWithNameOfMonth(shown.endDate),
+            content: <PayDetails pay={shown} currencyIso={currencyIso} />,
+          }
+        }
+        onClose={() => show(undefined)}
+      />
+    </>
+  )
+}

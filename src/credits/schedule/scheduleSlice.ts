@@ -1,0 +1,79 @@
+import { path } from '@/core/api/path'
+import type { Amount } from '@/core/money'
+import { fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
+import type { EmailReply } from '@/documents/emailActions'
+import { emailActions, tellMailing } from '@/documents/emailActions'
+import { creditsState } from '../startingState'
+
+export interface SchedulePay {
+  readonly paymentNumber: number
+  readonly endDate?: string
+  readonly amount?: Amount
+  /** Its part of interest, and of principal. */
+  readonly percent?: Amount
+  readonly mainDebtAmount?: Amount
+  readonly commission?: Amount
+  /** The debt after it. */
+  readonly restSum?: Amount
+  /** FULL, WANTAGE, OVERFLOW, PREPAYMENT or NOT_PAID. */
+  readonly repaid?: string
+}
+
+export interface SchedulePart {
+  readonly paymentsDataList?: readonly SchedulePay[]
+  readonly totalAmount?: Amount
+  readonly totalPercent?: Amount
+  readonly totalMainDebtAmount?: Amount
+  readonly totalCommission?: Amount
+}
+
+interface CreditScheduleReply extends Pick<EmailReply, 'outputMessages'> {
+  /** One common list, or what was paid and what is planned. A reply without it is a refusal. */
+  readonly pays?: Readonly<Partial<Record<'plan' | 'fact' | 'common', SchedulePart>>>
+  /** The page size of the two tables. */
+  readonly paysCount?: number
+  /** Under it the bank keeps this schedule, to print and to mail it. */
+  readonly storedDataId?: string
+}
+
+export interface Schedule extends CreditScheduleReply {
+  readonly planCurrentPage: number
+  readonly factCurrentPage: number
+}
+
+const { fetching, fetched, fetchError } = fetchStatusWrappers
+const initial = creditsState.credits.schedule.data
+
+const { fetchCreditsSchedule, changeSchedulePage } = createSlice('credits.schedule', 'CREDITS.', {
+  fetchCreditsSchedule: {
+    request: () => fetching(initial),
+    success: (_, reply: CreditScheduleReply) =>
+      reply.pays
+        ? fetched({ ...reply, ...initial })
+        : fetchError(
+            initial,
+            reply.outputMessages?.map(({ message }) => message),
+          ),
+    failure: () => fetchError(initial, undefined),
+  },
+  changeSchedulePage: (state, { type, page }: { readonly type: 'plan' | 'fact'; readonly page: number }) => ({
+    ...state,
+    data: { ...state.data, [`${type}CurrentPage`]: page },
+  }),
+})
+
+export const schedulePath = (creditId: string) => path`credits/${creditId}/schedule`
+
+export const scheduleActions = {
+  changeSchedulePage,
+  fetchCreditsSchedule: (creditId: string) => fetchCreditsSchedule({ ryxApiUrl: `v1/${schedulePath(creditId)}` }),
+
+  /** Ends when the outcome is on the screen. */
+  async sendScheduleByEmail(creditId: string, email: string) {
+    const { storedDataId } = getState().credits.schedule.data
+    const reply = await emailActions.sendByEmail({ storedDataId, email }, `v1/${schedulePath(creditId)}/mail`)
+    tellMailing(reply, 'credits')
+  },
+}

@@ -1,0 +1,100 @@
+import * as v from 'valibot'
+import { addMonths } from '@/forms/dates/calendar/days'
+import { serverDate } from '@/i18n/dates/format'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import type { Bank } from '../bank'
+import { mailRequest, readBody, sum } from '../body'
+import { print } from '../documents/pdf'
+import { sendMail } from '../mail'
+import { perCustomer } from '../perCustomer'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+import { needTerms } from './programs'
+import type { Pay } from './schedule'
+import { reckonPays } from './schedule'
+import { paysTable } from './scheduleRoutes'
+
+export const months = v.pipe(v.number(), v.integer(), v.minValue(1, 'Срок кредита указан неверно'))
+
+const model = v.object({
+  productId: v.string(),
+  currency: v.looseObject({ isoCode: v.string() }),
+  amount: sum,
+  term: months,
+  date: v.pipe(
+    v.string(),
+    v.transform(text => getDateValueFromApi(text)),
+    v.check(date => date.isValid()),
+  ),
+  isAnnuite: v.boolean(),
+})
+
+interface Calculation {
+  readonly name: string
+  readonly isoCode: string
+  readonly pays: readonly Pay[]
+}
+
+/** By the id of a calculation and that of a program in it. */
+const calculationsOf = perCustomer(() => new Map<string, Calculation>())
+
+export function calculatorRoutes(routes: Routes, bank: Bank) {
+  routes.post('/v1/credits/request/calc', async context => {
+    const { models } = await readBody(context, v.object({ models: v.array(model) }))
+    const storedDataId = bank.newId()
+    const results = models.map(({ productId, currency, amount, term, date, isAnnuite: isAnnuity }) => {
+      const { isoCode } = currency
+      const { program, rate } = needTerms({ programId: productId, isoCode, amount, term, isAnnuity })
+      const pays = reckonPays({
+        debt: amount,
+        rate,
+        firstDay: addMonths(date.format('YYYY-MM-DD'), 1),
+        count: term,
+        isAnnuity,
+      })
+      calculationsOf(bank, context.get('customer')).set(`${storedDataId} ${productId}`, {
+        name: program.name,
+        isoCode,
+        pays,
+      })
+      return {
+        productId,
+        currency,
+        storedDataId,
+        payDates: pays.map(pay => serverDate(pay.endDate)),
+        pays: pays.map(pay => pay.amount),
+        bodyPays: pays.map(pay => pay.mainDebtAmount),
+        percents: pays.map(pay => pay.percent),
+      }
+    })
+    return context.json(results)
+  })
+
+  routes.post('/v1/credits/request/:id/mail', async context => {
+    const customer = context.get('customer')
+    const { mail, productId } = await readBody(
+      context,
+      v.object({ mail: mailRequest.entries.email, productId: v.string() }),
+    )
+    const { name } =
+      calculationsOf(bank, customer).get(`${context.req.param('id')} ${productId}`) ?? refuse('Расчёт не найден')
+    sendMail(customer, `Расчёт кредита «${name}» отправлен на ${mail}`)
+    return context.json({ result: true })
+  })
+
+  routes.post('/v1/credits/request', context => {
+    sendMail(context.get('customer'), 'Сотрудник банка готовит для вас предложение по кредиту')
+    return context.json({ result: true })
+  })
+}
+
+export function calculationFiles(files: Routes, bank: Bank) {
+  files.get('/v1/credits/request', context => {
+    const { storedDataId, productId } = context.req.query()
+    const found = calculationsOf(bank, context.get('customer')).get(`${storedDataId} ${productId}`)
+    return print(
+      context,
+      found && { title: `Расчёт кредита «${found.name}»`, blocks: [paysTable(found.pays, found.isoCode)] },
+    )
+  })
+}

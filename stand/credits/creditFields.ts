@@ -1,0 +1,36 @@
+import { addAmounts, roundAmount } from '@/core/money'
+import { earlyRepayment } from '@/core/serverValues'
+import { addDays, todayDay } from '@/forms/dates/calendar/days'
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { findWallet, restOf } from '../products/balances'
+import type { Product, ProductFields } from '../products/products'
+import { listProducts } from '../products/products'
+import { refuse } from '../refusal'
+import { workingDayAfter } from './workCalendar'
+
+export type Credit = Product<'credits'>
+
+/** What follows from a credit's debt, its repayment account and the day. */
+export const creditFields: ProductFields['credits'] = (credit, customer, bank) => {
+  const account = findWallet(bank, customer, credit.repaymentAccountId)
+  const firstDay = workingDayAfter(todayDay())
+  const isOpen = credit.status !== 'PAID'
+  return {
+    branchName: 'Отделение «Центральное»',
+    repaymentAmount: roundAmount(addAmounts(credit.mainDebtAmount, credit.overdueSum, credit.penaltySum), 2),
+    ...(account && { repaymentAccountRest: restOf(account) }),
+    ...(isOpen && { followPayDateStart: firstDay, followPayDateEnd: addDays(firstDay, 30), repaymentDate: firstDay }),
+    dateOrPaymentReduction: 'BOTH_OPTIONS',
+    actions: {
+      canCreditRepayment: isOpen,
+      canCreditEarlyRepayment: credit.status === 'UNPAID' && credit.earlyRepayment !== earlyRepayment.FORBIDDEN,
+    },
+  }
+}
+
+export const findCredit = (bank: Bank, customer: Customer, id: string | undefined): Credit | undefined =>
+  listProducts(bank, customer, 'credits').find(credit => credit.id === id)
+
+export const needCredit = (bank: Bank, customer: Customer, id: string | undefined): Credit =>
+  findCredit(bank, customer, id) ?? refuse('Кредит не найден')

@@ -1,0 +1,114 @@
+import type { Amount } from '@/core/money'
+import { addAmounts, compareAmounts, divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '@/core/money'
+import type { Day } from '@/forms/dates/calendar/days'
+import { addMonths, partsOf, todayDay } from '@/forms/dates/calendar/days'
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { perCustomer } from '../perCustomer'
+import type { Product } from '../products/products'
+
+export interface Pay {
+  readonly endDate: Day
+  readonly amount: string
+  readonly percent: string
+  readonly mainDebtAmount: string
+  readonly restSum: string
+  readonly repaid: 'NOT_PAID' | 'FULL' | 'PREPAYMENT'
+}
+
+interface Loan {
+  readonly debt: Amount
+  /** Percent a year. */
+  readonly rate: Amount
+  readonly firstDay: Day
+  /** At most so many monthly payments; the last one takes what is left. */
+  readonly count: number
+  readonly isAnnuity: boolean
+  /** Of an annuity; without it the one that ends the debt just in time. */
+  readonly payment?: Amount | undefined
+}
+
+const precision = 18
+export const monthlyRate = (rate: Amount) => divideAmount(rate, 1200, precision)
+
+function annuityOf({ debt, rate, count }: Loan): string {
+  if (compareAmounts(rate, 0) === 0) return divideAmount(debt, count, 2)
+  const monthly = monthlyRate(rate)
+  let growth = '1'
+  for (let month = 0; month < count; month += 1) growth = multiplyAmount(growth, addAmounts(1, monthly), precision)
+  return divideAmount(multiplyAmount(debt, multiplyAmount(monthly, growth)), subtractAmounts(growth, 1), 2)
+}
+
+/** The payments that end a debt: equal ones, or equal parts of the principal with falling interest. */
+export function reckonPays(loan: Loan): readonly Pay[] {
+  if (compareAmounts(loan.debt, 0) <= 0) return []
+  const { rate, firstDay, count, isAnnuity } = loan
+  const payment = isAnnuity ? (loan.payment ?? annuityOf(loan)) : undefined
+  const pays: Pay[] = []
+  let restSum = roundAmount(loan.debt, 2)
+  for (let month = 0; compareAmounts(restSum, 0) > 0; month += 1) {
+    const percent = multiplyAmount(restSum, monthlyRate(rate), 2)
+    const usual = payment === undefined ? divideAmount(loan.debt, count, 2) : subtractAmounts(payment, percent)
+    const mainDebtAmount = month >= count - 1 || compareAmounts(usual, restSum) > 0 ? restSum : usual
+    restSum = subtractAmounts(restSum, mainDebtAmount)
+    const amount = addAmounts(percent, mainDebtAmount)
+    pays.push({ endDate: addMonths(firstDay, month), amount, percent, mainDebtAmount, restSum, repaid: 'NOT_PAID' })
+  }
+  return pays
+}
+
+/** What a credit's record says of its planned payments. */
+export const scheduleFields = (pays: readonly Pay[]) => ({
+  followPayDate: pays[0]?.endDate,
+  followPayAmount: pays[0]?.amount,
+  endDate: pays.at(-1)?.endDate,
+})
+
+/** The debt that is not overdue, and how it is to be paid. */
+export function loanOf(credit: Product<'credits'>): Loan {
+  const { followPayDate: firstDay = todayDay(), endDate = firstDay } = credit
+  const [first, last] = [partsOf(firstDay), partsOf(endDate)]
+  return {
+    debt: credit.mainDebtAmount ?? 0,
+    rate: credit.interestRate ?? 0,
+    firstDay,
+    count: (last.year - first.year) * 12 + last.month - first.month + 1,
+    isAnnuity: credit.paymentType !== 'DIFFERENTIAL',
+    payment: credit.followPayAmount,
+  }
+}
+
+/** Month by month back from today's debt. What these payments don't explain was repaid early with the first one. */
+function reckonPast(credit: Product<'credits'>): Pay[] {
+  const { amount: lent, issueDate = '', followPayDate, endDate = '', overdueSum, avgMonthlyPayment } = credit
+  const monthly = monthlyRate(credit.interestRate ?? 0)
+  const newest = followPayDate ? addMonths(followPayDate, overdueSum ? -2 : -1) : endDate
+  const pays: Pay[] = []
+  let restSum = roundAmount(addAmounts(credit.mainDebtAmount, credit.principalDebtOverdueSum), 2)
+  for (let month = 0; compareAmounts(restSum, lent) < 0; month += 1) {
+    const usual = divideAmount(addAmounts(restSum, avgMonthlyPayment), addAmounts(1, monthly), 2)
+    const isFirst = addMonths(newest, -month - 2) < issueDate || compareAmounts(usual, lent) > 0
+    const before = isFirst ? roundAmount(lent, 2) : usual
+    const [percent, mainDebtAmount] = [multiplyAmount(before, monthly, 2), subtractAmounts(before, restSum)]
+    const repaid = compareAmounts(before, usual) > 0 ? 'PREPAYMENT' : 'FULL'
+    pays.unshift({
+      endDate: addMonths(newest, -month),
+      amount: addAmounts(percent, mainDebtAmount),
+      percent,
+      mainDebtAmount,
+      restSum,
+      repaid,
+    })
+    restSum = before
+  }
+  return pays
+}
+
+const madePaysOf = perCustomer(() => new Map<string, Pay[]>())
+
+/** The payments made so far, the oldest first. Ask for them before the debt changes. */
+export function madePays(bank: Bank, customer: Customer, credit: Product<'credits'>): Pay[] {
+  const pays = madePaysOf(bank, customer).get(credit.id) ?? reckonPast(credit)
+  madePaysOf(bank, customer).set(credit.id, pays)
+  return pays
+}

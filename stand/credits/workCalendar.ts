@@ -1,0 +1,22 @@
+import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
+import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
+import type { Day } from '@/forms/dates/calendar/days'
+import { addDays, dayAt, partsOf, todayDay } from '@/forms/dates/calendar/days'
+
+const dayOff = { isWeekend: true }
+
+/** Weekends, and the first days of January. */
+export function workCalendar(): WorkCalendar {
+  const { year } = partsOf(todayDay())
+  const holidays = [year, year + 1].flatMap(one => Array.from({ length: 8 }, (_, day) => dayAt(one, 0, day + 1)))
+  return {
+    saturday: dayOff,
+    sunday: dayOff,
+    irregularDaysWithHierarchy: holidays.map(date => ({ date, type: dayOff })),
+  }
+}
+
+export function workingDayAfter(day: Day): Day {
+  const next = addDays(day, 1)
+  return isDayOff(next, workCalendar()) ? workingDayAfter(next) : next
+}
