@@ -1,0 +1,39 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { DocType } from '@/documents/documentTypes'
+import { declareForm } from '@/forms/state/declareForm'
+import type { OperationsFilterValues } from '@/history/filter/operationsFilter'
+import { OperationsList } from '@/history/list/OperationsList'
+import { historyMarks } from '@/history/state/historySlice'
+import { Text, useTranslator } from '@/i18n/localize'
+import { InfoText } from '@/ui/loader/InfoText'
+import { brokerageOperationsActions } from './brokerageOperationsActions'
+
+const form = declareForm<OperationsFilterValues>('BrokerageOperationsPage')
+
+/** The operations of all brokerage accounts. */
+export function BrokerageOperationsPage() {
+  const translate = useTranslator()
+  // The page opens to everybody with accounts, but nothing is asked for without this: its list would wait for ever.
+  if (!useSelector(selectData(dataIds.USER_SERVICES)).brokerServiceHistory) {
+    return (
+      <InfoText>
+        <Text k="brokerage/emptyText" />
+      </InfoText>
+    )
+  }
+  return (
+    <OperationsList
+      form={form}
+      pageType="brokerageHistory"
+      title={translate('brokerage/brokerOperHistory')}
+      operationListHeaderText="brokerage/listHeader"
+      types={[{ id: DocType.transferBrokerageReplenish, name: translate('brokerage/operationType') }]}
+      onFetchOperations={brokerageOperationsActions.fetchOperations}
+      onApplyOperationsFilter={historyMarks.applyBrokerageOperationsFilter}
+      hidePeriodicity
+      hideIsChangingPayments
+    />
+  )
+}

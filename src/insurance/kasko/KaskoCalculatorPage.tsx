@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { embeddableAddress } from '@/core/safeUrl'
+import { useSelector } from '@/core/store/hooks'
+import { mergeClasses } from '@/core/utils/classNames'
+import { Text } from '@/i18n/localize'
+import { Tips } from '@/ui/blocks/Tips'
+import { Loader } from '@/ui/loader/Loader'
+import { askedHeight, calculatorAddress, frameId, loadResizer } from './calculator'
+import './KaskoCalculatorPage.css'
+
+function CalculatorFrame({ address, resizer }: { readonly address: string; readonly resizer: string | undefined }) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  const [frameLoaded, setFrameLoaded] = useState(false)
+  const [resizeLoaded, setResizeLoaded] = useState(false)
+
+  useEffect(() => (resizer ? loadResizer(resizer, () => setResizeLoaded(true)) : undefined), [resizer])
+  useEffect(() => {
+    // The resizer writes the same style, so it is not React's to keep.
+    const resize = (event: MessageEvent<unknown>) => {
+      const height = frame.current && askedHeight(event, frame.current)
+      if (height) frame.current?.style.setProperty('height', `${height}px`)
+    }
+    window.addEventListener('message', resize)
+    return () => window.removeEventListener('message', resize)
+  }, [])
+
+  const isReady = frameLoaded && (resizeLoaded || !resizer)
+  return (
+    <div className="kasko-frame-wrapper">
+      {!isReady && <Loader />}
+      <iframe
+        ref={frame}
+        id={frameId}
+        title="kasko"
+        src={address}
+        className={mergeClasses('kasko-frame', !isReady && 'hidden')}
+        onLoad={() => setFrameLoaded(true)}
+      />
+    </div>
+  )
+}
+
+/** A partner's calculator of car insurance, as high as its own page is. */
+export function KaskoCalculatorPage() {
+  const config = useSelector(state => selectData(dataIds.CONFIGS)(state).tarvikbankConfig)
+  if (!config) return null
+  const address = calculatorAddress(config.kaskoUrl, config.kaskoApiKey)
+  if (!address) return <Tips text={<Text k="service/notAvailable2" />} />
+  return <CalculatorFrame key={address} address={address} resizer={embeddableAddress(config.kaskoSizejsgUrl)} />
+}
