@@ -8,5 +8,4 @@ export function customerRoutes(routes: Routes, bank: Bank) {
     const parts = bank.subjects.map(({ user }) => user?.(customer, bank) ?? {})
     return context.json(parts.reduce((all, part) => merge(all, part), {}))
   })
-  routes.get('/v1/limits/configs', context => context.json({ showLimits: true }))
 }

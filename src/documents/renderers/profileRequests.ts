@@ -1,0 +1,96 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { getState } from '@/core/store/store'
+import { firstCharToLowerCase } from '@/core/utils/texts'
+import { DATE_FORMAT } from '@/i18n/dates/patterns'
+import { localize } from '@/i18n/localize'
+import { formatPhoneFromServer } from '@/i18n/numbers/phones'
+import { productNameWithLastDigits } from '@/i18n/numbers/productNumbers'
+import { formatDivisionCodeInput } from '@/i18n/person/divisionCode'
+import { formatDateFromServer, formatInsuranceFromServer } from '@/i18n/person/personalData'
+import type { DocumentFields } from '../documentRecords'
+import { historyFields } from '../fields/historyFields'
+import { type PersonalBlock, type PersonalField, personalDataBlocks } from '../personalDataBlocks'
+import type { PersonalDataRequest, VisaAliasRequest } from '../requestRecords'
+import type { HistoryItem } from '../rows'
+import { documentRenderer, type RowBuilder } from './documentRenderer'
+import { aliasRow } from './payments/visaTransfer'
+import { branchAliases, branchRow } from './requestBlocks'
+
+const { client, clientDocument, custom, docDate, docNumber, logoVisa, noteFromBank, offer, operationType } =
+  historyFields
+
+/** Its `status` is the new setting, not what became of it. */
+const twoPhaseMode: RowBuilder<DocumentFields> = ({ status }) =>
+  ['true', 'false'].includes(String(status)) &&
+  custom(
+    localize(String(status) === 'true' ? 'user/twoPhaseAuthorizationTrue' : 'user/twoPhaseAuthorizationFalse'),
+    'user/twoPhaseAuthorizationType',
+  )
+
+export const twoPhaseAuthChangeRenderer = documentRenderer<DocumentFields>({
+  aliases: { ...branchAliases, name: ['customer'] },
+  rows: [docDate, docNumber, branchRow, client, clientDocument, twoPhaseMode, noteFromBank],
+})
+
+const formats: Readonly<Partial<Record<NonNullable<PersonalField['kind']>, (value: string) => string>>> = {
+  date: formatDateFromServer,
+  divisionCode: formatDivisionCodeInput,
+  insurance: formatInsuranceFromServer,
+  phone: formatPhoneFromServer,
+}
+
+const sectionRows =
+  ({ group, fields }: PersonalBlock): RowBuilder<PersonalDataRequest> =>
+  request => {
+    const title = String(request.additionalReqs?.[`${group}Header`] ?? '')
+    const section = group === 'livingAddress' ? undefined : request[group]
+    const heading: HistoryItem = {
+      name: title && localize('user/questionnaireRequisites', firstCharToLowerCase(title)),
+      value: '%HEADER%',
+      check: true,
+    }
+    const rows = fields.map(({ name, label, kind, pickerId }) => {
+      // What was picked by its id comes back by its name.
+      const value = String(section?.[pickerId ? `${name}Name` : name] ?? '')
+      return custom(value ? ((kind && formats[kind]?.(value)) ?? value) : localize('common/notFilled'), label)
+    })
+    return [heading, ...rows]
+  }
+
+export const personalDataRequestRenderer = documentRenderer<PersonalDataRequest>({
+  aliases: { ...branchAliases, docNumber: ['docNumber', 'documentNumber'] },
+  rows: [
+    docDate,
+    docNumber,
+    branchRow,
+    ({ currentPersonalData }) => client({ name: currentPersonalData?.nameFull }),
+    ({ currentPassport = {} }) => clientDocument(currentPassport),
+    ...personalDataBlocks.map(sectionRows),
+    noteFromBank,
+  ],
+})
+
+const isDeletion = (request: VisaAliasRequest) => request.operationType === 'DELETE'
+
+const visaAliasCardRow: RowBuilder<VisaAliasRequest> = ({ cardId }) => {
+  const card = selectData(dataIds.CARDS)(getState()).find(({ id }) => id === cardId)
+  return card && custom(productNameWithLastDigits(card), 'history/card')
+}
+
+export const visaAliasRequestRenderer = documentRenderer<VisaAliasRequest>({
+  dataProviderConfig: { providers: { cards: dataIds.CARDS, aliasTypes: dataIds.ALIAS_TYPES } },
+  aliases: { type: ['type', 'docType'] },
+  rows: [
+    logoVisa,
+    request =>
+      operationType(request, {
+        value: localize(`history/type/visaDirectService/${isDeletion(request) ? 'delete' : 'create'}`),
+      }),
+    request => docDate({ ...request, dateFormat: DATE_FORMAT }),
+    docNumber,
+    aliasRow,
+    visaAliasCardRow,
+    request => (request.offer?.showForDeletion || !isDeletion(request)) && offer(request),
+  ],
+})

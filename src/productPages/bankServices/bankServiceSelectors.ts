@@ -1,0 +1,86 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import { byCodes } from '@/core/utils/lists'
+import { currencyCodes } from '@/i18n/money/currencyList'
+import type { BankService } from '@/navigation/bankServices'
+import type { ProductRecord } from '@/products/productRecords'
+import { type DeliveryDivision, deliverySelectors } from '../delivery/deliverySelectors'
+import type { BankServiceDetails } from './bankServiceSlice'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly bankServices?: {
+      /** The names of the services of the Faster Payments System, with ";" between them. */
+      readonly serviceTypeList?: string
+      /** For how many seconds a document that the bank draws up is awaited. */
+      readonly documentRequestTimeout?: number
+      readonly documentReadyText?: string
+      readonly documentErrorText?: string
+    }
+  }
+}
+
+const { ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
+
+/** The flag of a service for each kind of product, as the catalogue's address names it. */
+const kindFlags = new Map<string | null | undefined, 'forAccount' | 'forCard' | 'forCredit' | 'forDeposit'>([
+  ['account', 'forAccount'],
+  ['card', 'forCard'],
+  ['credit', 'forCredit'],
+  ['deposit', 'forDeposit'],
+])
+
+export const isForProduct = (service: BankServiceDetails) => [...kindFlags.values()].some(flag => service[flag])
+
+const holds = (services: readonly { readonly id: string }[] | undefined, { id }: BankServiceDetails) =>
+  services?.some(service => service.id === id) === true
+
+const inOrder = (services: readonly BankService[]) =>
+  services.toSorted((one, other) => Number(one.priority) - Number(other.priority) || byCodes(one.name, other.name))
+
+/** The catalogue; of one kind of products where `kind` names one. */
+export function servicesOfKind(services: readonly BankService[], kind: string | null): readonly BankService[] {
+  const flag = kindFlags.get(kind)
+  return inOrder(services).filter(service => !flag || service[flag])
+}
+
+export const servicesOfProduct = (services: readonly BankService[], product: ProductRecord): readonly BankService[] =>
+  servicesOfKind(services, product.entityType.toLowerCase()).filter(
+    service => service.clientView && holds(product.allowedBankServices, service),
+  )
+
+export const productBankServices = ({ actions, allowedBankServices = [] }: ProductRecord) =>
+  actions?.canBankServiceUse ? allowedBankServices : []
+
+const shownService = ({ bankServiceDetails }: RootState) => bankServiceDetails
+
+export const serviceSourceProducts = createSelector(
+  [shownService, selectData(ACCOUNTS), selectData(CARDS), selectData(CREDITS), selectData(DEPOSITS)],
+  (service, accounts, cards, credits, deposits): readonly ProductRecord[] =>
+    [...accounts, ...cards, ...credits, ...deposits].filter(({ entityType, actions, allowedBankServices: allowed }) => {
+      const flag = kindFlags.get(entityType.toLowerCase())
+      return flag && service[flag] && actions?.canBankServiceUse && (!allowed || holds(allowed, service))
+    }),
+)
+
+export const serviceCommissionProducts = createSelector(
+  [selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS), selectData(CREDITS)],
+  (...lists): readonly ProductRecord[] =>
+    lists
+      .flat()
+      .filter(
+        ({ actions, currencyIsoCode }) =>
+          actions?.canBankServiceCommission && currencyIsoCode === currencyCodes.currISOCodeLegacy,
+      ),
+)
+
+export const serviceDeliveryTypes = createSelector([deliverySelectors.deliveryTypes, shownService], (types, service) =>
+  types.filter(
+    ({ useForBankServices, deliveryType }) => useForBankServices && service.deliveryTypes?.includes(deliveryType),
+  ),
+)
+
+export const handsOut = (service: BankServiceDetails) => (division: DeliveryDivision) =>
+  division.allBankService || holds(division.bankServices, service)

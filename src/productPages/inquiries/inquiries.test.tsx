@@ -1,0 +1,58 @@
+import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
+import { signByCode } from '@test/signByCode'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, screen } from '@testing-library/react'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData, updateData } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { ProductInquiries } from './InquiriesPage'
+import { inquiriesForm } from './inquirySlice'
+
+let stand: Stand
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  omniChannel.startListening()
+  await fetchData([dataIds.CONFIGS, dataIds.USER, dataIds.ACCOUNTS])
+})
+afterEach(() => omniChannel.stopListening())
+
+async function openWindow(kept: Partial<ReturnType<typeof inquiriesForm.values>>) {
+  for (const name of ['selectedProduct', 'selectedName', 'selectedDeliveryType'] as const) {
+    inquiriesForm.change(name, kept[name])
+  }
+  const account = selectData(dataIds.ACCOUNTS)(getState()).find(({ id }) => id === 'account-6605')
+  renderPage(account && <ProductInquiries product={account} />)
+  return screen.findByRole('button', { name: 'Заказать' })
+}
+
+test("in a window the order is for the window's product, takes its fee, and empties the form", async () => {
+  const button = await openWindow({ selectedProduct: 'account-2290', selectedName: '602', selectedDeliveryType: '2' })
+  await screen.findByText('Продукт для списания комиссии')
+  fireEvent.click(button)
+  const { response } = await act(signByCode)
+  expect(response?.model).toMatchObject({ inquiryProductId: 'account-6605', commission: { amount: 300 } })
+  expect(inquiriesForm.values()).toEqual({ selectedEmail: 'anna@mail.example' })
+})
+
+test('a type of another kind of product does not stay chosen', async () => {
+  await openWindow({ selectedName: '603' })
+  await vi.waitFor(() => expect(inquiriesForm.values().selectedName).toBeFalsy())
+})
+
+test('a customer whose missing address only an office can add orders in any other way', async () => {
+  updateData(dataIds.USER, {})
+  updateData(dataIds.CONFIGS, { ...stand.bank.configs, userConfig: { restrictFreeEmailChoice: true } })
+  const button = await openWindow({ selectedName: '601', selectedDeliveryType: '1' })
+  await vi.waitFor(() => expect(getState().inquiries.commission).not.toBeNull())
+  await vi.waitFor(() => expect(button).toHaveProperty('disabled', false))
+  act(() => inquiriesForm.change('selectedDeliveryType', '2'))
+  expect(button).toHaveProperty('disabled', true)
+})

@@ -1,0 +1,82 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import type { ProductRecord } from '@/products/productRecords'
+import { deliverySelectors } from '../delivery/deliverySelectors'
+
+/** A kind of certificate. */
+export interface InquiryType {
+  readonly id: string
+  readonly name: string
+  /** "CARD", "ACCOUNT", "DEPOSIT" or "CREDIT". */
+  readonly productType?: string
+  readonly isVisible?: boolean
+  readonly message?: string
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly INQUIRY_TYPES: readonly InquiryType[]
+  }
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly inquiries?: {
+      readonly canRequestInquiries?: boolean
+      /** The deliveries with which the product that pays the fee has to be named. */
+      readonly reqComProdDeliveryTypes?: readonly string[]
+    }
+  }
+  /** What may pay the fee of a request that is no payment. */
+  interface CommissionConfig {
+    readonly notPaymentCardTypes?: readonly string[]
+    readonly notPaymentCardStates?: readonly string[]
+    readonly notPaymentAccountTypes?: readonly string[]
+  }
+}
+
+const { CARDS, ACCOUNTS, DEPOSITS, CREDITS, CONFIGS, USER_SERVICES, INQUIRY_TYPES } = dataIds
+
+const isOffered = (state: RootState): boolean =>
+  selectData(CONFIGS)(state).inquiries?.canRequestInquiries === true &&
+  selectData(USER_SERVICES)(state).requestInquiryService === true
+
+export const inquiriesProducts = createSelector(
+  [isOffered, selectData(CARDS), selectData(ACCOUNTS), selectData(DEPOSITS), selectData(CREDITS)],
+  (offered, cards, accounts, deposits, credits): readonly ProductRecord[] =>
+    offered ? [...cards, ...accounts, ...deposits, ...credits].filter(({ actions }) => actions?.canRequestInquiry) : [],
+)
+
+/** The certificates that there are for a product. */
+export const inquiriesNames = (state: RootState, product: ProductRecord | undefined): readonly InquiryType[] =>
+  selectData(INQUIRY_TYPES)(state).filter(
+    ({ isVisible, productType }) => isVisible && product && productType === product.entityType,
+  )
+
+export const canOrderInquiry = (state: RootState, product: ProductRecord): boolean =>
+  isOffered(state) && product.actions?.canRequestInquiry === true && inquiriesNames(state, product).length > 0
+
+const isAmong = (list: readonly string[] | undefined, value: string | undefined) => list?.some(one => one === value)
+
+export const inquiriesCommissionProducts = createSelector(
+  [isOffered, selectData(CONFIGS), selectData(CARDS), selectData(ACCOUNTS), selectData(DEPOSITS)],
+  (offered, { commissionConfig: config }, cards, accounts, deposits): readonly ProductRecord[] =>
+    [
+      ...cards.filter(
+        ({ cardType, status }) =>
+          isAmong(config?.notPaymentCardTypes, cardType?.cardTypeId) && isAmong(config?.notPaymentCardStates, status),
+      ),
+      ...[...accounts, ...deposits].filter(({ accountType }) =>
+        isAmong(config?.notPaymentAccountTypes, accountType?.typeId),
+      ),
+    ].filter(({ isHidden, actions }) => offered && !isHidden && actions?.canRequestNonPaymentCommission),
+)
+
+export const inquiriesDeliveryTypes = createSelector([deliverySelectors.deliveryTypes], types =>
+  types.filter(({ useForInquiries }) => useForInquiries),
+)
+
+export const isCommissionProductRequired = (state: RootState, deliveryType: string | undefined): boolean =>
+  isAmong(selectData(CONFIGS)(state).inquiries?.reqComProdDeliveryTypes, deliveryType) === true

@@ -1,0 +1,25 @@
+import { createSlice } from '@/core/store/slice'
+import { type Fee, feeHandlers } from '@/documents/commission/fee'
+import { declareForm } from '@/forms/state/declareForm'
+import type { DeliveryValues } from '../delivery/deliveryOrder'
+
+export interface InquiryValues extends DeliveryValues {
+  readonly selectedProduct: string | null
+  /** The type of the certificate. */
+  readonly selectedName: string | null
+  readonly selectedEmail: string
+  readonly selectedCommissionProduct: string | null
+  readonly selectedComment: string
+}
+
+/** It keeps its values while the customer looks elsewhere. */
+export const inquiriesForm = declareForm<InquiryValues>('InquiriesForm')
+
+declare module '@/core/store/state' {
+  interface RootState {
+    /** What a certificate costs. */
+    readonly inquiries: Fee
+  }
+}
+
+export const inquiryActions = createSlice('inquiries', 'INQUIRIES.', feeHandlers<Fee>())

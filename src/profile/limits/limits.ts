@@ -1,0 +1,34 @@
+import type { Amount } from '@/core/money'
+import { strEnd } from '@/i18n/plural'
+import { localizeText } from '@/i18n/translate'
+
+export type LimitType = `LIMIT_${'DAY' | 'MONTH'}_${'TRANSFER' | 'PAYMENT'}` | 'LIMIT_FREE_TRANSFER'
+
+/** One of the bank's limits, in roubles. */
+export interface LimitEntry {
+  readonly limitType: LimitType
+  readonly maxValue?: Amount
+  /** What has been used of it. */
+  readonly curValue?: Amount
+  readonly enabled?: boolean
+  /** It is reckoned over so many of these. */
+  readonly periodType?: keyof typeof units
+  readonly periodCount?: number
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly LIMITS: { readonly limits?: readonly LimitEntry[] }
+    readonly LIMITS_CONFIGS: { readonly showLimits?: boolean; readonly limitsHint?: string }
+  }
+}
+
+const units = { DAY: 'day', WEEK: 'week', MONTH: 'month', YEAR: 'year' } as const
+
+/** The footnote on the limit's settlement period; empty where it has none. */
+export function periodText({ periodType, periodCount }: Partial<LimitEntry>, mark: string): string {
+  const unit = periodType && units[periodType]
+  if (!unit || !periodCount) return ''
+  const period = localizeText(`limits/limit_period/${unit}${strEnd(periodCount, [1, 2, 3] as const)}`, periodCount)
+  return localizeText('limits/limit_period', mark, period)
+}

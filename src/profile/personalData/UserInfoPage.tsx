@@ -1,0 +1,154 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { omniSync } from '@/core/omni/omniSync'
+import { createSelector } from '@/core/store/createSelector'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import {
+  blockTitle,
+  type PersonalBlock,
+  personalDataBlocks,
+  personalDataBlocksSelector,
+} from '@/documents/personalDataBlocks'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { anyField, type Form } from '@/forms/state/declareForm'
+import { FormField } from '@/forms/state/FormField'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { Text } from '@/i18n/localize'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { RequireData } from '@/ui/data/RequireData'
+import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
+import { PersonalDataField } from './PersonalDataField'
+import { freshUserInfo, readSavedChange, sendUserInfoChange, sharedPaths } from './userInfoChange'
+import { isEditable, isFolded, isLocked, userContactsForm, userInfoChangeActions, userInfoForm } from './userInfoSlice'
+import { fieldValuesOf, hasChanges, type UserInfoValues } from './userInfoValues'
+import './personalData.css'
+
+const selectInitial = createSelector([selectData(dataIds.USER_INFO)], record => fieldValuesOf(record))
+
+interface BlocksProps {
+  readonly form: Form<UserInfoValues>
+  readonly blocks: readonly PersonalBlock[]
+}
+
+function Block({ form, block }: { readonly form: Form<UserInfoValues>; readonly block: PersonalBlock }) {
+  const configs = useSelector(personalDataBlocksSelector)
+  const initial = useSelector(selectInitial)
+  const folded = useSelector(({ userInfoChange }) => isFolded(userInfoChange, block))
+  const locked = useSelector(({ userInfoChange }) => isLocked(userInfoChange, block))
+  const edit = {
+    text: <Text k={locked ? 'common/edit' : 'common/cancelEdit'} />,
+    onClick: () => userInfoChangeActions.editHeader(block),
+  }
+  return (
+    <HeaderBlock
+      className="ryx-personal-block"
+      // Without a heading a folded block could never be opened.
+      header={blockTitle(block, configs) || <Text k="user/userInfo" />}
+      link={!folded && isEditable(block, configs) && edit}
+      folding={{ state: folded, onToggle: () => userInfoChangeActions.toggleHeader(block), hasArrow: true }}
+    >
+      <div className="ryx-form">
+        {block.fields.map(field => (
+          <PersonalDataField key={field.name} {...{ form, field, initial }} isLocked={locked} />
+        ))}
+      </div>
+    </HeaderBlock>
+  )
+}
+
+/** Fills the form from the record, over what was begun elsewhere, and follows the record. True once it is filled. */
+function useRecord({ form, blocks }: BlocksProps): boolean {
+  const initialValues = useSelector(selectInitial)
+  const allConfigs = useSelector(personalDataBlocksSelector)
+  // A block that is not on show stays locked, and so goes out as the record has it.
+  const configs = useMemo(
+    () => Object.fromEntries(blocks.map(({ id }) => [id, allConfigs?.[id]])),
+    [blocks, allConfigs],
+  )
+  const [isFilled, setFilled] = useState(false)
+
+  const fill = useEffectEvent((saved?: Awaited<ReturnType<typeof readSavedChange>>) => {
+    userInfoChangeActions.setData({ form: form.name, configs, initialValues, params: undefined, ...saved })
+    setFilled(true)
+  })
+  useEffect(() => {
+    let isOpen = true
+    const share = () => omniSync.sync(sharedPaths, true)
+    omniSync.sync(sharedPaths, false)
+    if (form !== userInfoForm) fill()
+    else {
+      void readSavedChange().then(saved => {
+        if (!isOpen) return
+        fill(saved)
+        share()
+      })
+    }
+    return () => {
+      isOpen = false
+      share()
+    }
+  }, [form])
+  useEffect(() => {
+    if (!isFilled) return
+    userInfoChangeActions.setData({ form: form.name, configs, initialValues, params: getState().userInfoChange })
+  }, [isFilled, form, configs, initialValues])
+  return isFilled
+}
+
+function Blocks({ form, blocks }: BlocksProps) {
+  const isFilled = useRecord({ form, blocks })
+  const initial = useSelector(selectInitial)
+  const isEdited = useSelector(({ userInfoChange }) => blocks.some(block => !isLocked(userInfoChange, block)))
+  // An older copy of the record would undo what has been changed since.
+  const isCurrent = useSelector(state => selectData(dataIds.USER_INFO, true)(state).status === dataIds.FETCHED)
+  if (!isFilled) return <Loader />
+  const send = (
+    <SubmitButton disabled={!isCurrent}>
+      <Text k="common/continue" />
+    </SubmitButton>
+  )
+  return (
+    <BoundForm
+      form={form}
+      className="ryx-page"
+      destroyOnUnmount={false}
+      onSubmit={values => isCurrent && sendUserInfoChange(form, values)}
+    >
+      <Page footer={isEdited && send}>
+        {blocks.map(block => (
+          <Block key={block.id} form={form} block={block} />
+        ))}
+        <FormField
+          name={anyField('noChanges')}
+          validate={() => (hasChanges(form.values(), initial) ? undefined : 'user/userInfoNotChanged')}
+        >
+          {() => null}
+        </FormField>
+      </Page>
+    </BoundForm>
+  )
+}
+
+/** The request carries every field: without the record it would ask the bank to blank them. */
+const WithRecord = (props: BlocksProps) => (
+  <RequireData types={[freshUserInfo]} optional={[dataIds.COUNTRIES, dataIds.PERSON_DOC_TYPES]}>
+    <Blocks {...props} />
+  </RequireData>
+)
+
+/** All that the bank knows of the customer, block by block; he asks it to change what it lets him. */
+export const UserInfoPage = () => <WithRecord form={userInfoForm} blocks={personalDataBlocks} />
+
+const contacts = personalDataBlocks.filter(({ id }) => id === 'Contacts')
+
+/** The same for his phones and his e-mail alone. */
+export function UserInfoContactsPage() {
+  useEffect(() => {
+    for (const block of contacts)
+      if (isFolded(getState().userInfoChange, block)) userInfoChangeActions.toggleHeader(block)
+  }, [])
+  return <WithRecord form={userContactsForm} blocks={contacts} />
+}

@@ -1,0 +1,118 @@
+import type { Stand } from '@stand/createStand'
+import { customerAt } from '@test/atStand'
+import { renderPage } from '@test/renderPage'
+import { shownText } from '@test/shownText'
+import { signByCode } from '@test/signByCode'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, screen } from '@testing-library/react'
+import type { ComponentType } from 'react'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import type { UserInfo } from '@/core/data/customer'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { personalDataBlocks } from '@/documents/personalDataBlocks'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { UserInfoContactsPage, UserInfoPage } from './UserInfoPage'
+import { userInfoForm } from './userInfoSlice'
+import { changeRequestOf, checkOf, fieldValuesOf, hasChanges } from './userInfoValues'
+
+let stand: Stand
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  omniChannel.startListening()
+  await fetchData([dataIds.CONFIGS, dataIds.USER])
+})
+afterEach(() => omniChannel.stopListening())
+
+const open = (Page: ComponentType) => renderPage(<Page />)
+const tap = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
+const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
+const stored = async (login = 'anna'): Promise<UserInfo> =>
+  (await customerAt(stand, login).send('GET', 'v1/users/info')).json()
+
+test('a changed contact goes out with all else as it was, and an untouched form not at all', async () => {
+  const before = await stored()
+  open(UserInfoContactsPage)
+  await tap('Редактировать')
+  await tap('Продолжить')
+  expect(screen.getByRole('button', { name: 'Продолжить' }).getAttribute('aria-busy')).toBe('false')
+
+  type('E-mail', 'anna@post.example')
+  await tap('Продолжить')
+  const { reqs = [] } = await act(signByCode)
+  const rows = reqs.map(({ header, info }) => `${shownText(header)}: ${shownText(info)}`)
+  expect(rows).toEqual(expect.arrayContaining(['E-mail: anna@post.example', 'Гражданство: Россия']))
+  expect(await stored()).toEqual({ ...before, contacts: { ...before.contacts, email: 'anna@post.example' } })
+  expect(screen.queryByRole('button', { name: 'Продолжить' })).toBeNull()
+})
+
+test('a cancelled edit drops what was typed', async () => {
+  open(UserInfoContactsPage)
+  await tap('Редактировать')
+  type('E-mail', 'other@post.example')
+  await tap('Отменить редактирование')
+  expect(screen.getByLabelText('E-mail')).toHaveProperty('value', 'anna@mail.example')
+})
+
+test('a record that could not be read anew is not sent back', async () => {
+  await fetchData([dataIds.USER_INFO])
+  stand.faults.add({ path: 'users/info', status: 500 })
+  open(UserInfoContactsPage)
+  await screen.findByRole('alert')
+  await tap('Редактировать')
+  type('E-mail', 'anna@post.example')
+  expect(screen.getByRole('button', { name: 'Продолжить' })).toHaveProperty('disabled', true)
+})
+
+test.each([{ status: 500 }, { status: 200, body: '{"result":false}' }])('nothing is edited after %o', async fault => {
+  stand.faults.add({ path: 'users/info', ...fault })
+  open(UserInfoContactsPage)
+  await screen.findByRole('alert')
+  expect(screen.queryByRole('button', { name: 'Редактировать' })).toBeNull()
+})
+
+test('what was begun on another device goes on here, but only in blocks that may be changed', async () => {
+  await omniChannel.setList({
+    'O.COMMON:::userInfoChange': {
+      disableContactsHeader: false,
+      disablePersonalDataHeader: false,
+      disableAddressHeader: true,
+    },
+    'O.COMMON:::form.UserInfoPage': { values: { email: 'begun@post.example', inn: '1', city: 'Тула' } },
+  })
+  open(UserInfoPage)
+  await vi.waitFor(() => expect(userInfoForm.values().email).toBe('begun@post.example'))
+  expect(userInfoForm.values()).toMatchObject({ inn: (await stored()).personalData?.inn, city: 'Москва' })
+})
+
+test('hidden values pass as they stand, and the bank keeps what is behind them', async () => {
+  const initial = fieldValuesOf(await stored('pavel'))
+  expect(initial).toMatchObject({ mobilePhone: '+7 (900) ***-**-77', birthDate: '**.**.1984' })
+  expect(hasChanges(initial, initial)).toBe(false)
+
+  const { ask, sign } = customerAt(stand, 'pavel')
+  await sign(await ask('PUT', 'v1/users/info', changeRequestOf({ ...initial, email: 'p@post.example' })))
+  expect(fieldValuesOf(await stored('pavel'))).toEqual({ ...initial, email: 'p@post.example' })
+  expect((await ask('PUT', 'v1/users/info', changeRequestOf({ ...initial, email: 'p' }))).result).toBe(false)
+})
+
+test.each([
+  ['mobilePhone', '+7 (900) ***-**-77', undefined],
+  ['mobilePhone', '+7 (901) ***-**-77', 'user/phonePrompt'],
+  ['mobilePhone', '+7 (900) 12', 'user/phonePrompt'],
+  ['mobilePhone', '+7 (', undefined],
+  ['mobilePhone', '+7 (900) 123-45-67', undefined],
+  ['inn', '1234567890', 'user/innPrompt'],
+  ['inn', '123456789012', undefined],
+  ['insuranceNumber', '123-456-789', 'user/insuranceNumberPrompt'],
+  ['issueUnit', '770-', 'user/issueUnitValidationPrompt'],
+  ['issueUnit', '770-001', undefined],
+])('%s typed as "%s"', (name, typed, message) => {
+  const field = personalDataBlocks.flatMap(({ fields }) => fields).find(one => one.name === name)
+  const initial = fieldValuesOf({ contacts: { mobilePhone: '900*****77' } })
+  expect(field && checkOf(field, initial)(typed, {})).toBe(message)
+})

@@ -1,0 +1,68 @@
+import { createSlice } from '@/core/store/slice'
+import { type BlockConfigs, type PersonalBlock, personalDataBlocks } from '@/documents/personalDataBlocks'
+import { declareForm } from '@/forms/state/declareForm'
+import { profileState } from '../startingState'
+import type { UserInfoValues } from './userInfoValues'
+
+/** Of each block, whether it is folded and whether it is locked. */
+export type UserInfoChange = Readonly<Partial<Record<`${'fold' | 'disable'}${string}Header`, boolean>>>
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly userInfoChange: UserInfoChange
+  }
+}
+
+export const userInfoForm = declareForm<UserInfoValues>('UserInfoPage')
+export const userContactsForm = declareForm<UserInfoValues>('UserInfoContactsPage')
+
+const foldFlag = ({ flag }: PersonalBlock) => `fold${flag}Header` as const
+const lockFlag = ({ flag }: PersonalBlock) => `disable${flag}Header` as const
+
+export const isFolded = (state: UserInfoChange, block: PersonalBlock) => state[foldFlag(block)] === true
+export const isLocked = (state: UserInfoChange, block: PersonalBlock) => state[lockFlag(block)] === true
+
+export function isEditable({ id }: PersonalBlock, configs: BlockConfigs | undefined): boolean {
+  const config = configs?.[id]
+  return config !== undefined && !config.isDisabled
+}
+
+interface PageData {
+  /** The name of the form that is on show. */
+  readonly form: string
+  readonly configs: BlockConfigs | undefined
+  /** The blocks as they were left, here or on another device. */
+  readonly params: UserInfoChange | undefined
+  readonly initialValues: UserInfoValues
+  /** What was typed on another device. */
+  readonly omniValues?: UserInfoValues | undefined
+}
+
+const staysOpen = (block: PersonalBlock, { configs, params }: PageData) =>
+  isEditable(block, configs) && params !== undefined && !isLocked(params, block)
+
+export const userInfoChangeActions = createSlice('userInfoChange', 'USER_INFO_CHANGE.', {
+  setData: (state, data: PageData) => ({
+    ...state,
+    ...Object.fromEntries(personalDataBlocks.map(block => [lockFlag(block), !staysOpen(block, data)])),
+  }),
+  toggleHeader: (state, block: PersonalBlock) => ({ ...state, [foldFlag(block)]: !isFolded(state, block) }),
+  editHeader: (state, block: PersonalBlock) => ({ ...state, [lockFlag(block)]: !isLocked(state, block) }),
+  disableUserInfoForm: () => profileState.userInfoChange,
+})
+
+const valuesOf = (blocks: readonly PersonalBlock[], values: Readonly<Record<string, unknown>> = {}) =>
+  Object.fromEntries(blocks.flatMap(({ fields }) => fields.map(({ name }) => [name, values[name]])))
+
+for (const form of [userInfoForm, userContactsForm]) {
+  form.answerRecord(userInfoChangeActions.setData, (record, data) => {
+    if (data.form !== form.name) return record
+    const { initialValues, omniValues } = data
+    const locked = personalDataBlocks.filter(block => !staysOpen(block, data))
+    const values = { ...(record.values ?? initialValues), ...omniValues, ...valuesOf(locked, initialValues) }
+    return { ...record, initial: initialValues, values }
+  })
+  form.answerRecord(userInfoChangeActions.editHeader, (record, block) =>
+    record.initial ? { ...record, values: { ...record.values, ...valuesOf([block], record.initial) } } : record,
+  )
+}

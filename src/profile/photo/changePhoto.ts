@@ -1,0 +1,28 @@
+import { request } from '@/core/store/slice'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+
+interface PhotoAnswer {
+  readonly result?: boolean
+  readonly messages?: readonly string[]
+}
+
+const sendPhoto = request<PhotoAnswer>('USER.CHANGE_PHOTO')
+
+/** Sends the customer's new picture and tells him what the bank says to it. */
+export async function changePhoto(data: object, onDone: (answer: PhotoAnswer) => void): Promise<void> {
+  const answer = await sendPhoto({
+    ryxApiUrl: 'v1/users/photo',
+    method: 'PUT',
+    data,
+    showLoader: true,
+  })
+  const messages = answer?.messages ?? []
+  const isDone = answer?.result === true
+  if (answer && isDone) onDone(answer)
+  if (isDone && messages.length === 0) return
+  await popupService.showAlert({
+    title: localize(isDone ? 'popup/success' : 'popup/error'),
+    text: messages.length > 0 ? messages.join('\n') : localize('photo/loadFail'),
+  })
+}

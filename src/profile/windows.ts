@@ -1,3 +1,0 @@
-import type { WindowTable } from '@/platform/modal/windows'
-
-export const profileWindows = {} satisfies WindowTable
