@@ -1,8 +1,9 @@
 import type { Amount } from '@/core/money'
+import type { Texts } from '@/documents/documentRecords'
 import type { FormValues } from '@/forms/state/formSlice'
 import type { BankRecord } from '@/products/banks/bankInfo'
 
-const addressParts = [
+export const addressParts = [
   'region',
   'district',
   'city',
@@ -22,18 +23,21 @@ const addressParts = [
 ] as const
 
 /** A bill for housing and utilities. */
-export type HousingCharge = { readonly [Part in (typeof addressParts)[number]]?: string } & {
-  readonly id?: string
-  readonly bankBic?: string
+export interface HousingCharge
+  extends Texts<(typeof addressParts)[number] | (typeof executorFields)[number]>,
+    Texts<'id' | 'payDocId' | 'payDocNumber' | 'billFor' | 'period' | 'serviceId' | 'serviceName' | 'address'>,
+    Texts<'unifiedAccountNumber' | 'manOrgAccountNumber' | 'consumerIEInn' | `consumerLE${'Name' | 'Inn' | 'Kpp'}`>,
+    Texts<`payee${'Name' | 'Inn' | 'Kpp'}` | `bank${'Name' | 'Bic' | 'CorAcc'}` | 'account' | 'postAddress'>,
+    Texts<'kbk' | 'oktmo' | 'numberBudgetaryAccount'>,
+    Readonly<Partial<Record<'amount' | 'debtOrAdvance' | 'totalWithDebt', Amount>>> {
   /** What is still to be paid. */
   readonly docRest?: Amount
-  readonly payDocId?: string
-  readonly billFor?: string
-} & { readonly [Name in PayeeField | (typeof executorFields)[number]]?: string }
+  readonly isCapitalRepair?: boolean | string
+  /** The payments that exist for it. */
+  readonly payDocuments?: readonly unknown[]
+}
 
-type PayeeField = 'account' | 'payeeName' | 'payeeInn' | 'payeeKpp' | 'kbk' | 'oktmo'
-
-const executorFields = [
+export const executorFields = [
   'executorInn',
   'executorIELastName',
   'executorIEFirstName',
@@ -41,6 +45,10 @@ const executorFields = [
   'executorLEKpp',
   'executorLEName',
 ] as const
+
+export const executorOf = ({ executorLEName, ...person }: HousingCharge): string =>
+  executorLEName ||
+  [person.executorIELastName, person.executorIEFirstName, person.executorIESecondName].filter(Boolean).join(' ')
 
 /** What the document that pays a bill says of it. */
 export const billFields = (charge: HousingCharge) => ({

@@ -1,32 +1,46 @@
+import type { ChargeRecord } from '@/documents/charges/chargeRecords'
+import type { UinChargesState } from '@/documents/charges/uinCharges'
+import type { HousingCharge } from '@/payments/housing/housingCharge'
+import type { FsgChargesState } from './city/cityCharges'
+import type { RequisitesSearchState } from './requisites/requisitesSlice'
+
+export interface ChargesState {
+  readonly UIN: UinChargesState
+  readonly IP: {
+    readonly fines: RequisitesSearchState<ChargeRecord>
+    readonly taxes: RequisitesSearchState<ChargeRecord>
+    readonly housing: RequisitesSearchState<HousingCharge> & { readonly modalCharge: HousingCharge | null }
+  }
+  readonly FSG: FsgChargesState
+}
+
 const idle = { fetching: false, error: false }
 const unread = { initialized: false, ...idle }
-const requisitesResult = { ...unread, updating: false }
-const subscriptionResult = { ...idle, subscribing: false }
-const list = { searchText: '', pageOffset: 0 }
+export const listStart = { searchText: '', pageOffset: 0 }
+const notSearched = {
+  searchRequisitesResult: { ...unread, items: [], ...listStart },
+  requisitesResult: { ...unread, updating: false },
+  subscriptionResult: { ...idle, subscribing: false },
+}
 /** Of the first row in which a customer writes whose bills to look for. */
-const searchId = '3f0c8f0e-52d1-4b8e-9a63-6f6f5d1f7a10'
+const searchId = '7b29815d-b460-4e74-a6f8-8ea72d1b0b1d'
 
 /** Bills and fines before anybody has asked for them. */
-export const noCharges = {
+export const noCharges: ChargesState = {
   UIN: {
     searchRequisitesResult: { ...unread, items: [] },
     searchRequisitesResultII: { ...unread, items: [] },
   },
   IP: {
     housing: {
+      ...notSearched,
       tempSearchRequisites: { apartments: [{ searchId, searchValue: {} }] },
-      searchRequisitesResult: { ...unread, items: [], ...list },
-      requisitesResult,
-      subscriptionResult,
       modalCharge: null,
     },
-    fines: {
-      tempSearchRequisites: { docs: [{ searchId }] },
-      searchRequisitesResult: { ...unread, items: [] },
-      requisitesResult,
-      subscriptionResult,
-    },
-    taxes: { searchRequisitesResult: { ...unread, items: [] }, requisitesResult, subscriptionResult },
+    fines: { ...notSearched, tempSearchRequisites: { docs: [{ searchId }] } },
+    taxes: notSearched,
   },
-  FSG: { charges: [], chargesResult: { ...unread, ...list }, requisites: [], requisitesResult },
+  FSG: { charges: [], chargesResult: { ...unread, ...listStart }, requisites: [], requisitesResult: unread },
 }
+
+export const usualSearchSettings = { clientDocValues: [], savedParameters: [], recordsCount: 10, uinLength: [] }

@@ -1,0 +1,25 @@
+import { type Address, addressOf } from '@/core/address'
+import { getRegExp } from '@/core/utils/search/search'
+import type { BudgetIndicator } from '../roubles/budgetIndicators'
+import type { HousingCharge } from './housingCharge'
+
+/** A "?" of a mask stands for a run of digits. */
+const isOfBudget = (account: string, indicators: readonly BudgetIndicator[]) =>
+  indicators.some(({ budgetFields }) =>
+    budgetFields?.some(
+      ({ accountMask }) => accountMask && getRegExp(accountMask.replaceAll('?', '\\d+'))?.test(account),
+    ),
+  )
+
+/** The form that pays a bill for housing: that of the budget, of an entrepreneur or of a company. */
+export function getPaymentUrl(
+  charge: HousingCharge | undefined,
+  indicators: readonly BudgetIndicator[],
+  query: Readonly<Record<string, unknown>> = {},
+): Address | undefined {
+  if (!charge?.account) return undefined
+  const isOfEntrepreneur = charge.executorIELastName && charge.executorIEFirstName && charge.executorIESecondName
+  const ofBusiness = isOfEntrepreneur ? '/paymentIndividual' : '/paymentLegal'
+  const page = isOfBudget(charge.account, indicators) ? '/paymentBudget' : ofBusiness
+  return addressOf(page, { ...query, chargeHousingId: charge.id })
+}

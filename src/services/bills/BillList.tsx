@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { SearchBar } from '@/forms/fields/SearchBar'
+import { Text } from '@/i18n/localize'
+import { PagedRows } from '@/ui/list/PagedRows'
+import { InfoText } from '@/ui/loader/InfoText'
+import './bills.css'
+
+/** Where the customer is in a list. It outlives the page, so that she comes back to the same place. */
+export interface ListPlace {
+  readonly searchText: string
+  readonly pageOffset: number
+}
+
+interface BillListProps<Bill> {
+  readonly bills: readonly Bill[]
+  /** What the filter looks through. Absent parts add nothing. */
+  readonly searchedIn: (bill: Bill) => readonly unknown[]
+  /** Returns an `<li>` with its key. */
+  readonly row: (bill: Bill, searchWords: readonly string[]) => ReactNode
+  readonly pageSize: number
+  readonly place: ListPlace
+  readonly onSearch: (text: string) => void
+  readonly onPage: (offset: number) => void
+}
+
+/** Bills page by page. More than a page of them can be filtered: a bill stays that has any of the words. */
+export function BillList<Bill>({ bills, searchedIn, row, pageSize, place, onSearch, onPage }: BillListProps<Bill>) {
+  const hasFilter = bills.length > pageSize
+  // A text whose field is gone could not be cleared.
+  const words = hasFilter ? place.searchText.toLowerCase().split(/\s+/).filter(Boolean) : []
+  const matches = (bill: Bill) => {
+    const text = searchedIn(bill).join('').toLowerCase()
+    return words.some(word => text.includes(word))
+  }
+  return (
+    <div className="ryx-bills">
+      {hasFilter && <SearchBar value={place.searchText} onChange={text => onSearch(text)} />}
+      <PagedRows
+        rows={words.length > 0 ? bills.filter(matches) : bills}
+        draw={shown => <ul>{shown.map(bill => row(bill, words))}</ul>}
+        empty={
+          <InfoText>
+            <Text k="invoices/list/notFound" />
+          </InfoText>
+        }
+        pageSize={pageSize}
+        value={place.pageOffset}
+        onChange={onPage}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import type { Address } from '@/core/address'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { ListRow } from '@/ui/list/ListRow'
+import { HighlightedText } from '@/ui/search/HighlightedText'
+import './bills.css'
+
+interface BillRowProps {
+  readonly title: string | undefined
+  readonly sum: string
+  readonly status: ReactNode
+  /** A payment of it exists. */
+  readonly isBeingPaid: boolean
+  /** Why it has stayed unpaid. */
+  readonly setback?: 'expired' | 'declined' | 'recalled' | undefined
+  /** Under the status. One without a text is left out. */
+  readonly lines: readonly (readonly [text: string | undefined, label?: ReactNode])[]
+  readonly searchWords?: readonly string[]
+  readonly to?: Address | undefined
+  readonly onClick?: (() => void) | undefined
+  /** Stands under the row and has taps of its own. */
+  readonly children?: ReactNode
+}
+
+/** A bill in a list: what it is for, how much it is and how it stands. */
+export function BillRow({ title, sum, status, isBeingPaid, setback, lines, searchWords = [], ...row }: BillRowProps) {
+  const text = (
+    <span className="ryx-bill__lines">
+      <span className="ryx-bill__status">{status}</span>
+      {lines.map(
+        ([line, label], place) =>
+          line && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place
+            <span key={place}>
+              {label}
+              <HighlightedText text={line} searchWords={searchWords} />
+            </span>
+          ),
+      )}
+    </span>
+  )
+  return (
+    <ListRow
+      {...row}
+      className={mergeModifiers('ryx-bill', isBeingPaid && 'inprogress', setback)}
+      title={<HighlightedText text={title} searchWords={searchWords} />}
+      sum={<HighlightedText text={sum} searchWords={searchWords} ignoreWhitespaces />}
+      text={text}
+    />
+  )
+}

@@ -1,0 +1,86 @@
+import { apiClient } from '@/core/api/apiClient'
+import { takeTurns } from '@/core/api/quietRequest'
+import type { Amount } from '@/core/money'
+import { createSlice } from '@/core/store/slice'
+import {
+  outcomeOf,
+  type SearchOutcome,
+  type SearchStatus,
+  searchBegun,
+  statusAfter,
+} from '@/documents/charges/chargeSearch'
+import type { Texts } from '@/documents/documentRecords'
+import type { ListPlace } from '../../bills/BillList'
+import { listStart } from '../startingRecords'
+
+export interface FsgSearchType {
+  readonly id: string
+  readonly name?: string
+  /** Those of the last search have their values. */
+  readonly requisites?: readonly { readonly id?: string; readonly psId: string; readonly value?: string }[]
+}
+
+export interface FsgChargeRecord
+  extends Texts<'id' | 'chargeNumber' | 'serviceId' | 'paymentServiceName' | 'paymentServiceRecipient'> {
+  readonly amount?: Amount
+  /** Of the payments that exist for it. */
+  readonly docId?: string | readonly string[]
+}
+
+export interface FsgChargesState {
+  readonly charges: readonly FsgChargeRecord[]
+  readonly chargesResult: SearchStatus & ListPlace
+  readonly requisites: readonly FsgSearchType[]
+  readonly requisitesResult: SearchStatus
+}
+
+const withResult = (state: FsgChargesState, change: Partial<FsgChargesState['chargesResult']>) => ({
+  ...state,
+  chargesResult: { ...state.chargesResult, ...change },
+})
+
+const actions = createSlice('charges.FSG', 'CHARGES_FSG.', {
+  requisitesFetching: state => ({ ...state, requisites: [], requisitesResult: searchBegun }),
+  requisitesFetched: (state, outcome: SearchOutcome<FsgSearchType>) => ({
+    ...state,
+    requisites: outcome.charges ?? [],
+    requisitesResult: statusAfter(outcome),
+  }),
+  searchRequest: state => ({ ...withResult(state, searchBegun), charges: [] }),
+  searchEnded: (state, outcome: SearchOutcome<FsgChargeRecord>) => ({
+    ...withResult(state, statusAfter(outcome)),
+    charges: outcome.charges ?? [],
+  }),
+  setPlace: (state, place: Partial<ListPlace>) => withResult(state, place),
+})
+
+export const setCityPlace = actions.setPlace
+
+const requisitesPath = 'v1/fsg/requisites'
+const takeTurn = takeTurns()
+
+/** The server keeps a search, and lists the charges of the one that it has. */
+async function readCharges(search?: FsgSearchType) {
+  const isNewest = takeTurn('charges')
+  actions.searchRequest()
+  const kept = search && (await outcomeOf<FsgChargeRecord>(apiClient.post(requisitesPath, { data: search })))
+  const outcome = kept && !kept.charges ? kept : await outcomeOf<FsgChargeRecord>(apiClient.get('v1/fsg/charges'))
+  if (isNewest()) actions.searchEnded(outcome)
+}
+
+export async function fetchFsgRequisites() {
+  const isNewest = takeTurn('requisites')
+  actions.requisitesFetching()
+  const outcome = await outcomeOf<FsgSearchType>(apiClient.get(requisitesPath))
+  if (!isNewest()) return
+  actions.requisitesFetched(outcome)
+  if (outcome.charges) await readCharges()
+}
+
+export function searchFsgCharges(values: Readonly<Partial<Record<string, string>>>, type: FsgSearchType) {
+  const requisites = type.requisites
+    ?.map(one => ({ ...one, value: values[one.psId]?.trim() }))
+    .filter(({ value }) => value)
+  actions.setPlace(listStart)
+  return readCharges({ ...type, requisites })
+}

@@ -1,0 +1,105 @@
+import { type MouseEvent, useMemo } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { useSelector } from '@/core/store/hooks'
+import { idSequence } from '@/core/utils/idSequence'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { localize, Text } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
+import { Loader } from '@/ui/loader/Loader'
+import { ChargesPage } from '../ChargesFrame'
+import { AutoSearchSheet } from '../requisites/AutoSearchSheet'
+import { chargeSearchActions } from '../requisites/chargeSearchActions'
+import { RequisitesButtons } from '../requisites/RequisitesButtons'
+import type { SearchRequisites } from '../requisites/searchKinds'
+import { formValuesOf, HouseFields } from './HouseFields'
+import { HousingChargesResult } from './HousingChargesResult'
+import { housingActions, selectOfferedTypes } from './housingSlice'
+import { type House, isCorrect, typeOf } from './searchTypes'
+
+const form = declareForm('ChargesHousingSearchForm')
+const header = 'charges/housing/nav/header'
+const noHouses: readonly House[] = []
+const deeds = { search: chargeSearchActions.fetchCharges, save: chargeSearchActions.saveRequisites }
+
+const rowsOf = ({ apartments = [] }: SearchRequisites) =>
+  apartments.flatMap(
+    house =>
+      typeOf(house)?.fields.map(name => ({
+        name: localize(`charges/housing/search/${name}`),
+        value: house.searchValue[name],
+      })) ?? [],
+  )
+
+function HousingChargesSearchForm() {
+  const houses = useSelector(({ charges }) => charges.IP.housing.tempSearchRequisites?.apartments ?? noHouses)
+  const isSearching = useSelector(({ charges }) => charges.IP.housing.searchRequisitesResult.fetching)
+  const offered = useSelector(selectOfferedTypes)
+  const values = useMemo(() => formValuesOf(houses), [houses])
+  const correct = houses.filter(house => isCorrect(house, offered))
+
+  async function withCorrectHouses(deed: keyof typeof deeds) {
+    const title = localize(header)
+    const impossible = `charges/housing/${deed}/impossible` as const
+    if (correct.length === 0) return void popupService.showAlert({ title, text: localize(impossible) })
+    const isPart = correct.length < houses.length
+    if (isPart && !(await popupService.askYesOrNo({ title, text: localize(`${impossible}/partly`) }))) return
+    await deeds[deed]('housing', { apartments: correct })
+  }
+  // The form would not be sent with one wrong house among right ones.
+  const search = (event: MouseEvent) => {
+    event.preventDefault()
+    void withCorrectHouses('search')
+  }
+
+  return (
+    <BoundForm
+      form={form}
+      className="ryx-form ryx-charges__form"
+      initialValues={values}
+      enableReinitialize
+      keepDirtyOnReinitialize
+    >
+      {houses.map((house, place) => (
+        <HouseFields key={house.searchId} house={house} isFirst={place === 0} />
+      ))}
+      <StyledLink onClick={() => housingActions.addRequisite(idSequence.next())}>
+        <Text k="charges/housing/search/addHouseButton" />
+      </StyledLink>
+      <RequisitesButtons kind="housing" onSave={correct.length > 0 ? () => void withCorrectHouses('save') : undefined}>
+        <Button type="submit" classDisabled={correct.length === 0} disabled={isSearching} onClick={search}>
+          <Text k="charges/housing/search/searchButton" />
+        </Button>
+      </RequisitesButtons>
+    </BoundForm>
+  )
+}
+
+function HousingSearch() {
+  const { initialized, fetching } = useSelector(({ charges }) => charges.IP.housing.requisitesResult)
+  useMountEffect(() => void chargeSearchActions.fetchInitialCharges('housing'))
+  if (!initialized || fetching) return <Loader />
+  return (
+    <>
+      <HeaderBlock>
+        <HousingChargesSearchForm />
+      </HeaderBlock>
+      <HousingChargesResult />
+      <AutoSearchSheet kind="housing" rowsOf={rowsOf} />
+    </>
+  )
+}
+
+export const HousingChargesPage = () => (
+  <ChargesPage title={header}>
+    {/* Without the budget's accounts a bill of the budget would open as a payment to a company. */}
+    <RequireData types={[dataIds.CONFIGS, dataIds.BUDGET_INDICATORS]}>
+      <HousingSearch />
+    </RequireData>
+  </ChargesPage>
+)

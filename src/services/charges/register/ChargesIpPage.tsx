@@ -1,0 +1,93 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { uinChargesActions } from '@/documents/charges/uinCharges'
+import { InputField } from '@/forms/fields/InputField'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { check } from '@/forms/validation/check'
+import { lengthEquals, mandatoryHelper } from '@/forms/validation/validators'
+import { Text } from '@/i18n/localize'
+import { maskTemplates } from '@/i18n/masks/templates'
+import { QrScanButton } from '@/payments/qr/QrScanButton'
+import { navigation } from '@/platform/navigation'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { Button } from '@/ui/button/Button'
+import { ChargesPage } from '../ChargesFrame'
+import { searchKinds } from '../requisites/searchKinds'
+import { ChargesSearchResult } from './ChargesSearchResult'
+import { type OfRegister, RegisterFrame } from './RegisterFrame'
+
+/** One for both kinds, in which each keeps its own last number. */
+const uinForm = declareForm<Readonly<Record<'uinValue' | 'uinValuePenalty', string>>>('ChargesUinSearchForm')
+
+function UinSearchForm({ kind }: OfRegister) {
+  const length = useSelector(state => state.GISGMPConfigurations.data.uinLength)
+  const isSearching = useSelector(({ charges }) => charges.UIN.searchRequisitesResultII.fetching)
+  const offersScan = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargesUseQRCode
+  const mayScan = useSelector(selectData(dataIds.USER_SERVICES)).chargeScanQRDesc
+  const [field, ofKind] = kind === 'fines' ? (['uinValuePenalty', '/isPenalty'] as const) : (['uinValue', ''] as const)
+  return (
+    <BoundForm
+      form={uinForm}
+      className="ryx-form ryx-charges__form"
+      destroyOnUnmount={false}
+      onSubmit={values => void uinChargesActions.fetchChargesII(values[field], searchKinds[kind].chargeType)}
+    >
+      {offersScan && mayScan && <QrScanButton />}
+      <InputField
+        name={uinForm.fields[field]}
+        labelText={`charges/requestForm/field/uin/label${ofKind}`}
+        placeholderText={`charges/requestForm/field/uin/placeholder${ofKind}`}
+        mask={maskTemplates.uin}
+        validate={check(mandatoryHelper('errors/mandatoryField'), {
+          handler: lengthEquals,
+          length,
+          message: ['validator/strictLength', length.join()],
+        })}
+        required
+      />
+      <div className="ryx-charges__buttons">
+        <SubmitButton isBusy={isSearching}>
+          <Text k="charges/requestForm/button/search" />
+        </SubmitButton>
+      </div>
+    </BoundForm>
+  )
+}
+
+function Results({ kind }: OfRegister) {
+  const byUin = useSelector(({ charges }) => charges.UIN.searchRequisitesResultII)
+  const { requisites, searchRequisitesResult } = useSelector(({ charges }) => charges.IP[kind])
+  const { chargeType } = searchKinds[kind]
+  const items = byUin.items.filter(charge => charge.chargeType === chargeType)
+  return (
+    <>
+      {byUin.chargesType === chargeType && (
+        <ChargesSearchResult kind={kind} searchResult={{ ...byUin, items }} searchByUser />
+      )}
+      {requisites && <ChargesSearchResult kind={kind} searchResult={searchRequisitesResult} />}
+    </>
+  )
+}
+
+/** Fines or taxes: by their number, and those that the bank has found by the saved requisites. */
+const ChargesIpPage = ({ kind }: OfRegister) => (
+  <ChargesPage title={`charges/${kind}/ip/nav/header`}>
+    <RegisterFrame kind={kind}>
+      <HeaderBlock>
+        <UinSearchForm kind={kind} />
+      </HeaderBlock>
+      <Results kind={kind} />
+      <div className="ryx-charges__buttons">
+        <Button classModifiers="second" onClick={() => navigation.move(`/charges/${kind}/link`)}>
+          <Text k="charges/link/docs" />
+        </Button>
+      </div>
+    </RegisterFrame>
+  </ChargesPage>
+)
+
+export const FinesPage = () => <ChargesIpPage kind="fines" />
+export const TaxChargesPage = () => <ChargesIpPage kind="taxes" />

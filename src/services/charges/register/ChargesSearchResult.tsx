@@ -1,0 +1,128 @@
+import { useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import { chargeKinds } from '@/core/serverValues'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { filterRegExps } from '@/core/utils/search/search'
+import { type ChargeRecord, dueSumOf, hasDiscount, inRoubles } from '@/documents/charges/chargeRecords'
+import type { SearchResult } from '@/documents/charges/chargeSearch'
+import { uinChargesActions } from '@/documents/charges/uinCharges'
+import { SearchBar } from '@/forms/fields/SearchBar'
+import { serverDate } from '@/i18n/dates/format'
+import { Text } from '@/i18n/localize'
+import { ChargeWindow } from '@/payments/charges/ChargeDetailsModal'
+import { whileLoading } from '@/platform/loader/whileLoading'
+import { ListRow } from '@/ui/list/ListRow'
+import { PagedRows } from '@/ui/list/PagedRows'
+import { InfoText } from '@/ui/loader/InfoText'
+import { FoundCharges } from '../ChargesFrame'
+import type { OfRegister } from './RegisterFrame'
+import '../../bills/bills.css'
+
+const { PENALTY, TAXES } = chargeKinds
+
+function isFresh({ fpsCheckCode = '' }: ChargeRecord): boolean {
+  const life = selectData(dataIds.CONFIGS)(getState()).chargeConfig?.chargesTimeToLiveRerequest ?? 0
+  return Date.parse(fpsCheckCode.slice(-25)) + life * 1000 > Date.now()
+}
+
+/** Its sum and its check code may have changed since it was listed. Nothing if the register doesn't give it again. */
+async function freshCopyOf(charge: ChargeRecord): Promise<ChargeRecord | undefined> {
+  if (isFresh(charge)) {
+    uinChargesActions.prefer(charge)
+    return charge
+  }
+  const kind = charge.chargeType === TAXES ? TAXES : PENALTY
+  const [found] = await whileLoading(uinChargesActions.fetchCharges(charge.supplierBillId, kind))
+  return found
+}
+
+function ChargeListItem({ charge, onPick }: { readonly charge: ChargeRecord; readonly onPick: () => void }) {
+  const { recipient, billFor, isPaid, totalAmount, remainingAmount, discountDate } = charge
+  const discount = hasDiscount(charge) && (
+    <>
+      <s>{inRoubles(compareAmounts(totalAmount, 0) === 0 ? remainingAmount : totalAmount)}</s>
+      <Text k="charges/list/discountExpired" args={[serverDate(discountDate)]} />
+    </>
+  )
+  const text = (
+    <>
+      {billFor} {isPaid && <Text k="charges/list/paymentSent" />}
+    </>
+  )
+  return (
+    <ListRow
+      className="ryx-charges__item"
+      {...{ title: recipient, text, sum: inRoubles(dueSumOf(charge)), sumText: discount }}
+      onClick={onPick}
+    />
+  )
+}
+
+const searchTagsOf = ({ recipient, billFor, billNum, totalAmount }: ChargeRecord) =>
+  [recipient, billFor, billNum, totalAmount].join(' ')
+
+const Notice = ({ k }: { readonly k: 'charges/list/notFound' | 'charges/list/empty' }) => (
+  <InfoText>
+    <Text k={k} />
+  </InfoText>
+)
+
+/** It goes while a search runs, so that each result starts unfiltered on its first page. */
+function ChargeList({ charges }: { readonly charges: readonly ChargeRecord[] }) {
+  const pageSize = useSelector(state => state.GISGMPConfigurations.data.recordsCount)
+  const [searchText, setSearchText] = useState('')
+  const [offset, setOffset] = useState(0)
+  const [shown, show] = useState<ChargeRecord>()
+  if (pageSize <= 0) return <Notice k="charges/list/empty" />
+
+  const { search } = filterRegExps(searchText)
+  const draw = (page: readonly ChargeRecord[]) => (
+    <ul className="ryx-rows--lined">
+      {page.map(charge => (
+        <ChargeListItem key={charge.id} charge={charge} onPick={() => void freshCopyOf(charge).then(show)} />
+      ))}
+    </ul>
+  )
+  return (
+    <div className="ryx-bills">
+      {charges.length > 1 && <SearchBar value={searchText} onChange={text => setSearchText(text)} />}
+      <p className="ryx-charges__columns">
+        <Text k="charges/list/columnHeader/left" />
+        <Text k="charges/list/columnHeader/right" />
+      </p>
+      <PagedRows
+        rows={search ? charges.filter(charge => search.test(searchTagsOf(charge))) : charges}
+        empty={<Notice k="charges/list/notFound" />}
+        {...{ draw, pageSize, searchText }}
+        value={offset}
+        onChange={setOffset}
+      />
+      <ChargeWindow charge={shown} onClose={() => show(undefined)} />
+    </div>
+  )
+}
+
+interface ChargesSearchResultProps extends OfRegister {
+  readonly searchResult: SearchResult<ChargeRecord>
+  /** The customer has typed its number; else the bank has searched by her requisites. */
+  readonly searchByUser?: boolean
+}
+
+export function ChargesSearchResult({ kind, searchResult, searchByUser = false }: ChargesSearchResultProps) {
+  const texts = kind === 'fines' ? 'charges' : 'charges/taxes'
+  const search = searchByUser ? 'search' : 'autoSearch'
+  return (
+    <FoundCharges
+      title={`${texts}/list/header/${search}`}
+      emptyText={`${texts}/search/result/empty/${search}`}
+      errorText="charges/search/result/error"
+      status={searchResult}
+      count={searchResult.items.length}
+    >
+      <ChargeList charges={searchResult.items} />
+    </FoundCharges>
+  )
+}

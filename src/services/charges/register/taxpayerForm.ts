@@ -1,0 +1,45 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { taxpayerDocTypes } from '@/core/serverValues'
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import { declareForm } from '@/forms/state/declareForm'
+import type { FormState } from '@/forms/state/formSlice'
+import { layOutInsuranceNumber, maskPassportNumber, maskPassportSerial } from '@/i18n/masks/documents'
+import { type OfKind, requisitesActions } from '../requisites/requisitesSlice'
+import type { SearchRequisites, Taxpayer } from '../requisites/searchKinds'
+
+const { PASSPORT } = taxpayerDocTypes
+
+export const taxpayerForm = declareForm<Taxpayer>('ChargesTaxesIpSearchForm')
+
+export const hasPassport = (state: RootState) => (taxpayerForm.values(state).docType ?? PASSPORT) === PASSPORT
+
+/** What the bank knows of the customer. It may have hidden a part of it. */
+export const selectKnownTaxpayer = createSelector(
+  [selectData(dataIds.USER), selectData(dataIds.USER_INFO), hasPassport],
+  ({ lastName, firstName, middleName, addInfo }, { passport, addInfo: info }, isPassport): Taxpayer => ({
+    ...{ lastName, firstName, middleName, inn: addInfo?.inn, docType: PASSPORT },
+    insuranceNumber: layOutInsuranceNumber(info?.insuranceNumber?.replace(/[^\d*]/g, '') ?? ''),
+    ...(isPassport && { docSerial: passport?.passportSeries, docNumber: passport?.passportNumber }),
+  }),
+)
+
+const filled = (
+  form: FormState,
+  { kind, requisites }: OfKind & { readonly requisites: SearchRequisites | undefined },
+) => (kind === 'taxes' && requisites?.esia ? { ...form, values: { ...requisites.esia } } : form)
+
+taxpayerForm.answerRecord(requisitesActions.searchRequest, (form, search) =>
+  search.previous ? filled(form, search) : form,
+)
+taxpayerForm.answerRecord(requisitesActions.requisitesFetched, filled)
+taxpayerForm.answerRecord(requisitesActions.requisitesUpdated, filled)
+taxpayerForm.answerRecord(requisitesActions.requisitesRemoved, (form, { kind, requisites = { esia: {} } }) =>
+  filled(form, { kind, requisites }),
+)
+taxpayerForm.answerChange('docType', ({ docType, docSerial = '', docNumber = '' }) =>
+  docType === PASSPORT && (docSerial || docNumber)
+    ? { docSerial: maskPassportSerial(docSerial), docNumber: maskPassportNumber(docNumber) }
+    : {},
+)

@@ -1,0 +1,33 @@
+import { useSelector } from '@/core/store/hooks'
+import { localize, Text } from '@/i18n/localize'
+import { ChargeSheet } from '@/payments/charges/ChargeSheet'
+import { Button } from '@/ui/button/Button'
+import { taxesActions } from './taxesActions'
+import { findTax } from './taxesSlice'
+import { asShown } from './taxTexts'
+
+const shownFields = [
+  ...['uip', 'description', 'toName', 'inn', 'accrualDate', 'amount', 'toBic', 'toInn', 'field103', 'toAccount'],
+  ...['field104', 'field105', 'field106', 'field107', 'field108', 'field109', 'field101'],
+] as const
+
+export function TaxDetailModal() {
+  const tax = useSelector(({ taxes }) => findTax(taxes, taxes.taxIdDetail))
+  const fpsAvailable = useSelector(({ taxes }) => taxes.fpsAvailable)
+  if (!tax) return null
+  const values = asShown(tax)
+  const isPaid = Boolean(tax.docId)
+  const rows = shownFields.map(field => ({ name: localize(`taxes/detailFields/${field}`), value: values[field] }))
+  return (
+    <ChargeSheet title="taxes/pageDetail/header" rows={rows}>
+      {fpsAvailable && (
+        <Button classModifiers="second" disabled={isPaid} onClick={() => void taxesActions.goToPaymentForm(tax, true)}>
+          <Text k="charges/modal/button/fpsPay" />
+        </Button>
+      )}
+      <Button disabled={isPaid} onClick={() => void taxesActions.goToPaymentForm(tax)}>
+        <Text k={isPaid ? 'taxes/submit/payed' : 'taxes/submit/pay'} />
+      </Button>
+    </ChargeSheet>
+  )
+}

@@ -1,0 +1,99 @@
+import { addressOf } from '@/core/address'
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { takeTurns } from '@/core/api/quietRequest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { sameCustomer } from '@/core/store/reset'
+import { getState } from '@/core/store/store'
+import { allowsFps } from '@/documents/charges/chargeRecords'
+import { outcomeOf } from '@/documents/charges/chargeSearch'
+import { serverDate } from '@/i18n/dates/format'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { whileLoading } from '@/platform/loader/whileLoading'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { type Reply, replyTo } from '../charges/reply'
+import { findTax, type TaxRecord, taxesSlice } from './taxesSlice'
+
+const takeTurn = takeTurns()
+const isOnPage = () => getState().routing.location.pathname === '/taxes'
+
+async function loadTaxes() {
+  const isNewest = takeTurn('list')
+  taxesSlice.loading()
+  const { charges } = await outcomeOf<TaxRecord>(apiClient.get('v1/taxes?_sort=importDate-'))
+  if (!isNewest()) return
+  if (charges) taxesSlice.setLoadedTaxes(charges)
+  else taxesSlice.loadFailed()
+}
+
+/** Gives whether the list has such an accrual. */
+function showDetail(id: string, fpsAvailable = false): boolean {
+  if (!findTax(getState().taxes, id)) {
+    const [title, text] = [localize('taxes/showDetailPopup/title'), localize('taxes/showDetailPopup/error')]
+    void popupService.showAlert({ title, text })
+    return false
+  }
+  taxesSlice.setTaxIdDetail({ taxIdDetail: id, fpsAvailable })
+  modalActions.setData({ product: 'TAX' })
+  modalActions.setPage('detail')
+  return true
+}
+
+async function isTakenByFps({ uip, docId }: TaxRecord): Promise<boolean> {
+  if (docId || !uip || !selectData(dataIds.USER_SERVICES)(getState()).transferC2G) return false
+  const { charges } = await whileLoading(outcomeOf<TaxRecord>(apiClient.get(path`v1/taxes?supplierBillId=${uip}`)))
+  return allowsFps(charges?.[0]?.fpsCheckCode)
+}
+
+export const taxesActions = {
+  loadTaxes,
+  showDetail,
+
+  /** For a tap on its row: the address names it from now on. */
+  async openTax(tax: TaxRecord) {
+    const isNewest = takeTurn('detail')
+    const fpsAvailable = await isTakenByFps(tax)
+    if (isNewest() && isOnPage() && showDetail(String(tax.id), fpsAvailable))
+      navigation.move(addressOf('/taxes', { item: tax.id, fpsAvailable }))
+  },
+
+  async removeTax({ id }: TaxRecord) {
+    const isSameCustomer = sameCustomer()
+    if (!(await popupService.askYesOrNo({ text: localize('taxes/removePopup/quest') }))) return
+    const { result, messages } = await whileLoading(replyTo(apiClient.delete(path`v1/taxes/${id}`)))
+    if (!isSameCustomer()) return
+    const fault = messages?.length ? messages : localize('taxes/removePopup/error')
+    if (result !== false) void loadTaxes()
+    const text = result === false ? fault : localize('taxes/removePopup/success')
+    void popupService.showAlert({ title: localize('taxes/removePopup/title'), text })
+  },
+
+  /** The customer is back from the tax service, which has named what she wants to pay. */
+  async saveNewItem(requestId: string) {
+    const isSameCustomer = sameCustomer()
+    // Neither a reload nor the way back asks for it again.
+    navigation.pushQuery('/taxes', '')
+    const { result, messages } = await whileLoading(replyTo(apiClient.put(path`v1/taxes/${requestId}`)))
+    if (!isSameCustomer()) return
+    const text = messages?.length ? messages.join(';') : localize('taxes/saveNewPopup/error')
+    if (!result) void popupService.showAlert({ title: localize('taxes/saveNewPopup/title'), text })
+    await loadTaxes()
+  },
+
+  async goToPaymentForm({ id }: TaxRecord, fpsPay?: true) {
+    const isNewest = takeTurn('detail')
+    modalActions.closeModal()
+    const tax = await whileLoading(apiClient.get<TaxRecord & Reply>(path`v1/taxes/${id}`)).catch(() => undefined)
+    if (!isNewest() || !isOnPage()) return
+    if (!tax || tax.result === false) return navigation.pushQuery('/taxes', '')
+    const { id: fnsId, importDate, docId, result, accrualDate, paymentTerm, ...fields } = tax
+    const dates = {
+      paymentTerm: paymentTerm && serverDate(paymentTerm),
+      billDate: accrualDate && serverDate(accrualDate),
+    }
+    navigation.move(addressOf('/paymentBudget', { ...fields, ...dates, fnsId, fpsPay }))
+  },
+}

@@ -1,0 +1,57 @@
+import type { Amount } from '@/core/money'
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+import type { Texts } from '@/documents/documentRecords'
+import type { ListPlace } from '../bills/BillList'
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    /** `url` is that of the customer's account at the tax service. */
+    readonly taxesFromFNS?: { readonly url?: string; readonly pageSize?: number }
+  }
+}
+
+/** An accrual from the customer's account at the tax service. Its fields are called as those of its payment. */
+export interface TaxRecord
+  extends Texts<'importDate' | 'accrualDate' | 'paymentTerm' | 'uip' | 'description' | 'inn' | 'fpsCheckCode'>,
+    Texts<
+      | `to${'Name' | 'Inn' | 'Account' | 'Bic'}`
+      | `field10${1 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`
+      | `field107Param${1 | 2 | 3}`
+    > {
+  readonly id: string | number
+  readonly amount?: Amount
+  /** Of its payment, once there is one. */
+  readonly docId?: string
+}
+
+export interface TaxesState extends ListPlace {
+  /** The newest first. */
+  readonly taxesList: readonly TaxRecord[]
+  readonly status: FetchStatus
+  /** The one in the window, and whether the Faster Payments System takes it. */
+  readonly taxIdDetail: string | null
+  readonly fpsAvailable: boolean
+}
+
+export const shortestFilter = 3
+
+export const taxesSlice = createSlice('taxes', 'TAXES.', {
+  loading: state => ({ ...state, status: fetchStatuses.FETCHING }),
+  loadFailed: state => ({ ...state, status: fetchStatuses.FETCH_ERROR }),
+  setLoadedTaxes: (state, taxesList: readonly TaxRecord[]) => ({
+    ...state,
+    taxesList,
+    status: fetchStatuses.FETCHED,
+    pageOffset: state.pageOffset < taxesList.length ? state.pageOffset : 0,
+  }),
+  setPageOffset: (state, pageOffset: number) => ({ ...state, pageOffset }),
+  setSearchText: (state, searchText: string) => ({
+    ...state,
+    searchText,
+    pageOffset: searchText.length < shortestFilter ? state.pageOffset : 0,
+  }),
+  setTaxIdDetail: (state, detail: Pick<TaxesState, 'taxIdDetail' | 'fpsAvailable'>) => ({ ...state, ...detail }),
+})
+
+export const findTax = ({ taxesList }: TaxesState, id: string | null) => taxesList.find(tax => String(tax.id) === id)

@@ -1,0 +1,23 @@
+import type { Subject } from '../subject'
+import { cityRoutes } from './cityCharges'
+import { printedCharges } from './printedCharges'
+import { searchRoutes } from './searches'
+import { accrualRoutes, addDemoAccruals, taxServicePage } from './taxService'
+
+export const charges: Subject = {
+  routes: [searchRoutes, accrualRoutes, cityRoutes],
+  files: [printedCharges],
+  partners: [taxServicePage],
+  demo: { anna: addDemoAccruals },
+  configs: {
+    chargeConfig: {
+      chargeC2GVisibleVersion: '3.3',
+      chargesTimeToLiveRerequest: 900,
+      chargesUseQRCode: true,
+      chargesTaxesOnRequisites: true,
+    },
+    utilityBill: { utilityBillSmevFormat: 'SMEV3' },
+    taxesFromFNS: { url: '/api/fns' },
+  },
+  userServices: ['transferC2G', 'chargeScanQRDesc'],
+}
