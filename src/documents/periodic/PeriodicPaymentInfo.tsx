@@ -6,8 +6,10 @@ import { localize, Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { strEnd } from '@/i18n/plural'
 import type { PeriodInfo } from '../documentRecords'
+import type { OperationDocument } from '../operationRecords'
+import { PaymentsOfSchedule } from './PaymentsOfSchedule'
 
-interface PeriodicPayment extends PeriodInfo {
+interface PeriodicPayment extends PeriodInfo, Pick<OperationDocument, 'payments'> {
   readonly periodInfo?: PeriodInfo
   readonly fromCurrencyIsoCode?: string
 }
@@ -20,6 +22,7 @@ interface PeriodicPaymentInfoProps {
   readonly endDate?: string
   /** Leaves out how often the payment is made. */
   readonly noPeriod?: boolean
+  readonly showPaymentsLink?: boolean
 }
 
 const day = (text: string | undefined) => (text ? prepareDateString(text).format(DATE_ONLY_FORMAT) : '')
@@ -36,9 +39,17 @@ function LackOfMoney({ lackMoneyCancel, repeatPeriod }: PeriodInfo) {
 }
 
 /** How often a payment is made, from when to when, and what happens when the money lacks. */
-export function PeriodicPaymentInfo({ data, paymentData, startDate, endDate, noPeriod }: PeriodicPaymentInfoProps) {
+export function PeriodicPaymentInfo({
+  data,
+  paymentData,
+  startDate,
+  endDate,
+  noPeriod,
+  showPaymentsLink,
+}: PeriodicPaymentInfoProps) {
   const source: PeriodicPayment = paymentData ?? data
   const { minAmount, lackMoneyCancel, repeatPeriod } = source.periodInfo ?? source
+  const { payments = [] } = source
   const end = day(endDate ?? data.endDate)
   return (
     <div className="ryx-periodic-payment">
@@ -60,6 +71,9 @@ export function PeriodicPaymentInfo({ data, paymentData, startDate, endDate, noP
         <p>
           <LackOfMoney {...{ lackMoneyCancel, repeatPeriod }} />
         </p>
+      )}
+      {showPaymentsLink && payments.length > 0 && (
+        <PaymentsOfSchedule payments={payments} currencyIso={source.fromCurrencyIsoCode} />
       )}
     </div>
   )

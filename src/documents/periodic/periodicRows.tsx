@@ -12,7 +12,10 @@ import { PeriodicPaymentInfo } from './PeriodicPaymentInfo'
 import { dayOf, type ScheduleFields } from './periodicDocuments'
 
 type Periodic = Partial<
-  Pick<OperationDocument, 'changes' | 'isPeriodicChange' | 'fromCurrencyIsoCode' | 'paymentName' | 'periodInfo'>
+  Pick<
+    OperationDocument,
+    'changes' | 'isPeriodicChange' | 'fromCurrencyIsoCode' | 'paymentName' | 'periodInfo' | 'payments'
+  >
 >
 
 const format = (text: string, pattern: string = DATE_ONLY_FORMAT) => prepareDateString(text).format(pattern)
@@ -74,7 +77,7 @@ export const periodicChangeFields = {
     const { periodInfo = {} } = document
     return makeRow(
       'history/periodicPayment',
-      <PeriodicPaymentInfo data={periodInfo} paymentData={document} />,
+      <PeriodicPaymentInfo data={periodInfo} paymentData={document} showPaymentsLink />,
       periodInfo.periodType,
     )
   },

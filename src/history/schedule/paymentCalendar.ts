@@ -9,6 +9,9 @@ export type ScheduledPayment = Partial<
   Pick<OperationDocument, 'id' | 'date' | 'amount' | 'status' | 'actions' | 'iconTag' | 'currentData'>
 >
 
+export const isDeletable = ({ status, actions }: ScheduledPayment): boolean =>
+  status === 'planned' && actions?.canDelete === true
+
 /** A periodic payment with those that it has made and will make. */
 export interface ScheduledDocument extends Omit<OperationDocument, 'payments'> {
   readonly payments?: readonly ScheduledPayment[]
@@ -57,6 +60,10 @@ function withPayments(dates: PaymentDates, documents: readonly ScheduledDocument
   return filled
 }
 
+/** Some of its payments may have been moved or deleted since they were read. */
+const without = (dates: PaymentDates, id: string): PaymentDates =>
+  Object.fromEntries(Object.entries(dates).map(([day, { [id]: _, ...others }]) => [day, others]))
+
 export interface ReadPeriod {
   readonly list?: readonly ScheduledDocument[]
   readonly from: string
@@ -81,7 +88,7 @@ export const paymentCalendarSlice = createSlice('paymentCalendar', 'PAYMENT_CALE
     request: state => ({ ...state, currentPayment: fetching(null) }),
     success: (state, document: ScheduledDocument) => ({
       ...state,
-      dates: withPayments(state.dates, [document]),
+      dates: withPayments(without(state.dates, document.id), [document]),
       currentPayment: fetched(document),
     }),
     failure: (state, error) => ({ ...state, currentPayment: fetchError(null, error) }),

@@ -58,11 +58,13 @@ interface ScheduleChange {
 /** True when another document is on its way: then nothing happens. */
 function sendChange({ document, body, titleKey, successKey, errorKey, page, refetch }: ScheduleChange) {
   if (getState().confirmation.operationInProgress) return true
+  const { pageParams } = getState().modal
   return sendDocument({
     operationId: document.type,
     operationType: 'payment',
     title: localize(titleKey, nameOf(document)),
     noCommission: true,
+    staysOnPage: true,
     successText: localize(successKey),
     errorText: localizeText(errorKey),
     build: () => body,
@@ -71,7 +73,7 @@ function sendChange({ document, body, titleKey, successKey, errorKey, page, refe
       await refetch()
       historyActions.openOperationModalDetails({ id: document.id })
     },
-    onClose: () => modalActions.setPage(page),
+    onClose: () => modalActions.setPage(page, pageParams),
   })
 }
 
@@ -101,11 +103,11 @@ export const paymentCalendarActions = {
       successKey: 'history/changeSuccess',
       errorKey: 'history/changeError',
       page: 'changePayments',
-      refetch: () =>
-        Promise.all([
-          historyActions.fetchOperations(),
-          refetchMonth(document.date && prepareDateString(document.date)),
-        ]),
+      refetch() {
+        // Whoever shows the operations reads them anew: he alone knows his period and his filter.
+        historyActions.setShouldUpdate()
+        return refetchMonth(document.date && prepareDateString(document.date))
+      },
     }),
 
   /** Without dates it is the payment on show that goes. */

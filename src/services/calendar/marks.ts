@@ -1,9 +1,23 @@
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { keptList, listOf } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
 import { createSlice } from '@/core/store/slice'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { outcomeOf, type PlainReply } from '../outcomeOf'
+
+export interface MarkValues {
+  readonly subject: string
+  readonly body: string
+  /** Its colour. */
+  readonly markType: string
+}
 
 /** A note that the customer has put on a day. */
-export interface CalendarMark {
+export interface CalendarMark extends MarkValues {
   readonly id: string
   readonly markDate: string
 }
@@ -19,3 +33,26 @@ declare module '@/core/store/state' {
 }
 
 export const marksActions = createSlice('marks.list', 'MARKS.', { fetchMarks: keptList(listOf<CalendarMark>) })
+
+export const fetchCalendarMarks = (request: SearchRequest = {}) =>
+  marksActions.fetchMarks(listCall('v1/marks', request))
+
+async function tell(
+  request: Promise<PlainReply>,
+  title: 'marks/creation' | 'marks/deletion',
+  success: 'marks/createSuccess' | 'marks/deleteSuccess',
+) {
+  const { isDone, words } = await outcomeOf(request)
+  const text = isDone ? localize(success) : (words ?? localize('popup/defaultErrorDescription'))
+  void popupService.showAlert({ iconType: isDone ? 'success' : 'error', title: localize(title), text })
+  if (isDone) void fetchCalendarMarks()
+}
+
+export async function createCalendarMark(data: Partial<Omit<CalendarMark, 'id'>>): Promise<void> {
+  AppLoader.showPageLoader()
+  await tell(apiClient.post('v1/marks', { data }), 'marks/creation', 'marks/createSuccess')
+  void AppLoader.hidePageLoader()
+}
+
+export const deleteCalendarMark = (id: string): Promise<void> =>
+  tell(apiClient.delete(path`v1/marks/${id}`), 'marks/deletion', 'marks/deleteSuccess')

@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { mergeModifiers } from '@/core/utils/classNames'
+import { getOperationStatusClassName, getOperationStatusName } from '@/documents/operationStatus'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { ApiDMYFormat, DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { prepareDateString, removeZuluForServer } from '@/i18n/dates/read'
+import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
+import { MoneySum } from '@/ui/money/MoneySum'
+import type { OperationPageProps } from '../window/operationPageProps'
+import { useOwnSchedule } from './ownSchedule'
+import { isDeletable, type ScheduledPayment } from './paymentCalendar'
+import { paymentCalendarActions } from './paymentCalendarActions'
+import { type ScheduleEntry, ScheduleList, SchedulePage, ShownDate } from './ScheduleList'
+
+/** What a periodic payment has paid and will pay. Planned payments can be ticked and deleted. */
+export function PeriodicPaymentsList({ data }: OperationPageProps) {
+  const schedule = useOwnSchedule(data)
+  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const [ticked, setTicked] = useState<readonly string[]>([])
+  const { payments = [], currentData } = schedule
+  const deletable = payments.filter(isDeletable).flatMap(({ date }) => date ?? [])
+  const checked = deletable.filter(date => ticked.includes(date))
+  const shown = currentData ?? schedule
+
+  function entryOf(payment: ScheduledPayment): ScheduleEntry {
+    const { id, date = '', amount, status, iconTag } = payment
+    const day = <ShownDate date={date} pattern={`dd, ${DATE_ONLY_FORMAT}`} />
+    const look = getOperationStatusClassName(iconTag, payment.currentData?.status ?? status)
+    return {
+      title: isDeletable(payment) ? (
+        <SwitchField
+          labelText={day}
+          value={checked.includes(date)}
+          onSwitch={(_, isOn) => setTicked(isOn ? [...checked, date] : checked.filter(other => other !== date))}
+        />
+      ) : (
+        day
+      ),
+      text: (
+        <span className={mergeModifiers('ryx-schedule-row__status', look)}>
+          {getOperationStatusName(status, configs).toLowerCase()}
+        </span>
+      ),
+      sum: <MoneySum amount={amount} currencyIso={schedule.fromCurrencyIsoCode} withCoins />,
+      isActive: date === shown.date || (id !== undefined && id === shown.id),
+      opens: id ? { id } : { id: schedule.id, date: removeZuluForServer(date) },
+    }
+  }
+
+  const remove = () => {
+    const day = currentData?.date && prepareDateString(currentData.date).format(ApiDMYFormat)
+    void paymentCalendarActions.deleteOperation(schedule, day, checked)
+  }
+  return (
+    <SchedulePage title="history/allPeriodicPayments">
+      <ScheduleList entries={payments.map(entryOf)} emptyText="history/paymentsAreRemoved" />
+      {deletable.length > 0 && (
+        <Button classModifiers="second" disabled={checked.length === 0} onClick={remove}>
+          <Text k="history/removeChecked" />
+        </Button>
+      )}
+    </SchedulePage>
+  )
+}

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react'
+import { useSelector } from '@/core/store/hooks'
+import { CheckboxSet } from '@/forms/choices/CheckboxSet'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { FieldFrame } from '@/forms/frame/FieldFrame'
+import type { FieldName } from '@/forms/state/declareForm'
+import type { FieldCheck } from '@/forms/state/liveForm'
+import { useField } from '@/forms/state/useField'
+import type { TextKey } from '@/i18n/dictionary'
+import { type ChangeOption, type ChangePart, changeForm } from './changeForm'
+
+export const needsDate: FieldCheck = value => ([value ?? []].flat().length > 0 ? undefined : 'periodicPayment/needDate')
+
+interface CheckboxListFieldProps {
+  readonly name: FieldName
+  readonly items: readonly { readonly value: string; readonly label: string }[]
+}
+
+/** Dates of which at least one has to be ticked. */
+export function CheckboxListField({ name, items }: CheckboxListFieldProps) {
+  const { input, meta } = useField(name, { validate: needsDate })
+  return (
+    <div data-field={name}>
+      <FieldFrame meta={meta} isDirt={meta.dirty}>
+        <CheckboxSet items={items} value={input.value} onChange={value => input.onChange(value)} />
+      </FieldFrame>
+    </div>
+  )
+}
+
+interface ChoiceProps {
+  readonly name: ChangePart | ChangeOption
+  readonly label: TextKey
+  /** One of these has to be on. */
+  readonly among: readonly (ChangePart | ChangeOption)[]
+  /** Part of the form only while it is on. */
+  readonly children?: ReactNode
+}
+
+function Choice({ name, label, among, children, isOption }: ChoiceProps & { readonly isOption: boolean }) {
+  const isOn = useSelector(state => changeForm.values(state)[name] === true)
+  const checkOneIsOn: FieldCheck = (_, values) =>
+    among.some(one => values[one]) ? undefined : 'errors/mandatoryOneOfFields'
+  return (
+    <>
+      <SwitchField
+        switch={!isOption}
+        name={changeForm.fields[name]}
+        labelText={label}
+        readOnly={isOption && isOn}
+        validate={checkOneIsOn}
+      />
+      {isOn && children && <div className="ryx-form ryx-schedule-change">{children}</div>}
+    </>
+  )
+}
+
+const parts = ['isChangeAmount', 'isChangeDate', 'isDelete'] as const
+
+export const Part = (props: Omit<ChoiceProps, 'among'>) => <Choice {...props} among={parts} isOption={false} />
+
+/** It goes off only when another one of its part is chosen. */
+export const Option = (props: ChoiceProps) => <Choice {...props} isOption />

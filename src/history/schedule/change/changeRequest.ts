@@ -1,0 +1,54 @@
+import type { PeriodicChange } from '@/documents/documentRecords'
+import { partsOf, readDay } from '@/forms/dates/calendar/days'
+import { getDateApi } from '@/i18n/dates/forServer'
+import { prepareDateString, removeZuluForServer } from '@/i18n/dates/read'
+import type { TextKey } from '@/i18n/dictionary'
+import type { ScheduledDocument } from '../paymentCalendar'
+import { type ChangeValues, periodOf } from './changeForm'
+
+type Values = Partial<ChangeValues>
+
+/** The same time on the picked day of its month, or of the picked month. A shorter month gives its last day. */
+function moved(date: string, picked: string | undefined, isYear: boolean) {
+  const old = prepareDateString(date)
+  const day = partsOf(readDay(picked) ?? '')
+  const month = old.date(1).month(isYear ? day.month : old.month())
+  return { date, newDate: getDateApi(month.date(Math.min(day.date, month.daysInMonth()))) }
+}
+
+function amountChange({ isChangeAmountAll, amount, paymentsAmountFew = [] }: Values): PeriodicChange {
+  if (isChangeAmountAll) return { amount }
+  return { amountDates: paymentsAmountFew.map(date => ({ date: removeZuluForServer(date), amount })) }
+}
+
+function dateChange(values: Values, schedule: ScheduledDocument): PeriodicChange {
+  const { dateSingle = '', paymentsDateSingle = '', dateFew, paymentsDateFew = [], paymentsDateAll = [] } = values
+  const period = periodOf(schedule)
+  if (values.isChangeDateSingle || !period)
+    return { movedDates: [{ date: removeZuluForServer(paymentsDateSingle), newDate: dateSingle.replace(' ', 'T') }] }
+  const { isYear, days } = period
+  if (values.isChangeDateFew) return { movedDates: paymentsDateFew.map(date => moved(date, dateFew, isYear)) }
+  const newDays = days
+    .filter(({ key }) => paymentsDateAll.includes(key))
+    .map(({ date, field }) => moved(date, values.dateAll?.[field], isYear))
+  return isYear ? { yearPeriod: newDays } : { monthPeriod: newDays }
+}
+
+const deletion = ({ isDeleteAll, paymentsDeleteFew = [] }: Values): PeriodicChange =>
+  isDeleteAll ? { deleteAllDates: true } : { deleteDates: paymentsDeleteFew.map(removeZuluForServer) }
+
+/** What a form without faults asks of the bank. Whatever stands under a switch that is off counts for nothing. */
+export const changeOf = (values: Values, schedule: ScheduledDocument): PeriodicChange => ({
+  ...(values.isChangeAmount && amountChange(values)),
+  ...(values.isChangeDate && dateChange(values, schedule)),
+  ...(values.isDelete && deletion(values)),
+})
+
+/** Two payments that are moved to one day of the month must not meet there. */
+export function clashOf(values: Values, schedule: ScheduledDocument): TextKey | undefined {
+  const { isChangeDate, isChangeDateFew, paymentsDateFew = [] } = values
+  const isYear = periodOf(schedule)?.isYear
+  const months = new Set(paymentsDateFew.map(date => prepareDateString(date).format(isYear ? 'MM.YYYY' : 'MM')))
+  if (!isChangeDate || !isChangeDateFew || months.size === paymentsDateFew.length) return undefined
+  return isYear ? 'periodicPayment/errorOneYearMonth' : 'periodicPayment/errorOneMonth'
+}

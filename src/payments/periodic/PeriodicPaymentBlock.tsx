@@ -1,0 +1,82 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { PeriodicPaymentInfo } from '@/documents/periodic/PeriodicPaymentInfo'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { localize, Text } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { DialogModal } from '@/ui/modal/DialogModal'
+import { PeriodicPaymentForm } from './PeriodicPaymentForm'
+import { periodicPaymentActions, type Schedule, selectSchedule } from './scheduleSlice'
+import './schedule.css'
+
+interface PeriodicPaymentBlockProps {
+  /** The name of the payment's form. */
+  readonly id: string
+  /** Of its source. */
+  readonly currency: string | undefined
+  /** Called before the window opens. Shows what is wrong with the payment, or else goes on. */
+  readonly validateBefore: (goOn: () => void) => void
+  readonly readOnly?: boolean
+  readonly serviceId?: string
+}
+
+function Summary({ schedule, currency }: { readonly schedule: Schedule; readonly currency: string | undefined }) {
+  const data = {
+    ...schedule,
+    minAmount: schedule.minAmount ?? undefined,
+    repeatPeriod: schedule.repeatPeriod ?? undefined,
+    fromCurrencyIsoCode: currency,
+  }
+  return <PeriodicPaymentInfo data={data} />
+}
+
+/** The row of a payment form that makes its payment a periodic one. */
+export function PeriodicPaymentBlock({
+  id,
+  currency,
+  validateBefore,
+  readOnly = false,
+  serviceId,
+}: PeriodicPaymentBlockProps) {
+  const isOffered = useSelector(selectData(dataIds.USER_SERVICES)).PeriodPayCreateDesc
+  const isOpen = useSelector(state => selectSchedule(state, id).isOpen === true)
+  const saved = useSelector(state => selectSchedule(state, id).savedData)
+  if (!isOffered) return null
+  const schedule = saved?.serviceId === serviceId ? saved : null
+
+  const openModal = () => validateBefore(() => periodicPaymentActions.open({ id, serviceId }))
+  async function cancel() {
+    const text = localize('periodicPayment/cancelPaymentConfirmation')
+    if (await popupService.askYesOrNo({ text, confirm: localize('common/yes') })) periodicPaymentActions.setInitial(id)
+  }
+  return (
+    <>
+      <SwitchField
+        switch
+        id="createPeriodicPayment"
+        labelText="history/periodicPayment"
+        value={schedule !== null}
+        readOnly={readOnly}
+        onSwitch={schedule ? cancel : openModal}
+      >
+        <div className="ryx-schedule__summary">
+          {schedule && <Summary schedule={schedule} currency={currency} />}
+          {!readOnly && (
+            <StyledLink onClick={openModal}>
+              <Text k="periodicPayment/changeSettings" />
+            </StyledLink>
+          )}
+        </div>
+      </SwitchField>
+      <DialogModal
+        open={isOpen}
+        title={<Text k="periodicPayment/choosePeriod" />}
+        onClose={() => periodicPaymentActions.close({ id })}
+      >
+        <PeriodicPaymentForm id={id} currency={currency} />
+      </DialogModal>
+    </>
+  )
+}

@@ -1,0 +1,148 @@
+import type { Stand } from '@stand/createStand'
+import { olgasAccount } from '@stand/transfers/recipients'
+import { openPayment } from '@test/openPayment'
+import { renderPage } from '@test/renderPage'
+import { signByCode } from '@test/signByCode'
+import { signInAtStand } from '@test/signedIn'
+import { act, fireEvent, screen } from '@testing-library/react'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { omniGroups } from '@/core/omni/omniActions'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { nameOf } from '@/core/omni/omniConfig'
+import { textOf } from '@/core/omni/sharedBranches'
+import { getState } from '@/core/store/store'
+import { addDays, todayDay } from '@/forms/dates/calendar/days'
+import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { initialize, loadAgain } from '@/services/form/loadForm'
+import { servicePaymentActions } from '@/services/form/servicePaymentSlice'
+import { ServiceSchedule } from '@/services/pay/ServiceSchedule'
+import { lookUpRecipient } from '@/transfers/details/recipient'
+import { paymentPrivate } from '@/transfers/details/requisitesPages'
+import { templateOn } from '../templates/templateFlows'
+import { checkValid, dateRanges } from './scheduleRules'
+import { periodicPaymentActions as actions, selectSchedule } from './scheduleSlice'
+
+let stand: Stand
+const scheduleOf = (id: string) => selectSchedule(getState(), id)
+
+function fill(id: string, name = 'Аренда') {
+  actions.setBeginningDate({ id, value: addDays(todayDay(), 1) })
+  actions.setEndDate({ id, value: addDays(todayDay(), 14) })
+  actions.setPeriodType({ id, value: 'w' })
+  actions.setWeekPeriod({ id, value: ['fr'] })
+  actions.setFailRepeatPeriod({ id, value: '03' })
+  actions.setPaymentName({ id, value: name })
+}
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  omniChannel.startListening()
+  return () => omniChannel.stopListening()
+})
+
+test('each date bounds the other', () => {
+  const today = '2025-01-01'
+  expect(dateRanges({ startDate: '', endDate: addDays(today, 400) }, { maxPeriod: 0 }, today).start.startDate).toBe(
+    '2025-02-05',
+  )
+  expect(dateRanges({ startDate: '', endDate: '' }, { minPeriod: 3 }, today)).toEqual({
+    start: { startDate: today },
+    end: { startDate: '2025-01-04' },
+  })
+})
+
+test('a schedule needs its days, and a number of days where it is repeated', () => {
+  const id = 'Form'
+  const isValidAfter = (change: () => void) => {
+    fill(id)
+    change()
+    return checkValid(scheduleOf(id))
+  }
+  expect(isValidAfter(() => actions.setLackMoneyCancel({ id }))).toBe(true)
+  expect(scheduleOf(id)).toMatchObject({ repeatPeriod: null, lackMoneyRepeat: false })
+  expect(isValidAfter(() => actions.setFailRepeatPeriod({ id, value: '0' }))).toBe(false)
+  expect(isValidAfter(() => actions.setPeriodType({ id, value: 'm' }))).toBe(false)
+})
+
+test('a window that is dismissed leaves what was confirmed, and opens on no other device', () => {
+  const id = 'Form'
+  fill(id)
+  actions.saveCurrentData({ id })
+  const confirmed = scheduleOf(id)
+  actions.open({ id })
+  actions.setPeriodType({ id, value: 'y' })
+  const { omni, periodicPayment } = getState()
+  const name = nameOf(omniGroups.COMMON, { path: 'periodicPayment' })
+  expect(JSON.parse(textOf(omni.configs, name, periodicPayment) ?? '')[id]).not.toHaveProperty('isOpen')
+  actions.close({ id })
+  expect(scheduleOf(id)).toEqual(confirmed)
+})
+
+test('a transfer with a schedule becomes a plan, and its template page forgets the schedule', async () => {
+  const id = paymentPrivate.form.name
+  const { send } = await openPayment(paymentPrivate, '?templateId=700001')
+  const operations = stand.bank.operations.get('1001')?.length
+  fill(id)
+  actions.saveCurrentData({ id })
+  expect(templateOn(paymentPrivate).model).not.toHaveProperty('periodType')
+  void send()
+  const { params, response } = await signByCode()
+  expect(params?.title).toMatch(/^Аренда \(.+\)$/)
+  expect(scheduleOf(id).savedData).toBeNull()
+  expect(stand.bank.operations.get('1001')).toHaveLength(operations ?? 0)
+  await paymentCalendarActions.fetchCurrentPayment(response?.docId ?? '')
+  expect(getState().paymentCalendar.currentPayment.data).toMatchObject({
+    periodInfo: { repeatPeriod: 3 },
+    payments: [{ status: 'planned' }, { status: 'planned' }],
+  })
+})
+
+test('a plan credits nobody before its day', async () => {
+  const id = paymentPrivate.form.name
+  const { send } = await openPayment(paymentPrivate, '?templateId=700001')
+  const booked = () => [...stand.bank.operations.values()].flat().length
+  const before = booked()
+  paymentPrivate.actions.setFormValues({ account: olgasAccount })
+  await lookUpRecipient(paymentPrivate)
+  fill(id)
+  actions.saveCurrentData({ id })
+  void send()
+  const { response } = await signByCode()
+  await vi.waitFor(() =>
+    expect(stand.bank.documents.list[0]).toMatchObject({ id: response?.docId, status: 'processed' }),
+  )
+  expect(booked()).toBe(before)
+})
+
+test('a page that opens for another payment starts without a schedule', async () => {
+  const id = paymentPrivate.form.name
+  fill(id)
+  actions.saveCurrentData({ id })
+  await openPayment(paymentPrivate, '?templateId=700001')
+  expect(scheduleOf(id).savedData).toBeNull()
+})
+
+test('a provider’s schedule needs a free name, outlives a fee and a reload, and goes with an edit', async () => {
+  const id = 'ServicePayment'
+  await initialize({ serviceId: '4101', templateId: '700005' })
+  renderPage(<ServiceSchedule serviceId="4101" />)
+  fireEvent.click(screen.getByRole('switch'))
+  const confirm = (name: string) => {
+    act(() => fill(id, name))
+    fireEvent.click(screen.getByRole('button', { name: 'OK' }))
+  }
+  confirm('На отпуск')
+  await vi.waitFor(() => expect(JSON.stringify(getState().popup)).toContain('На отпуск'))
+  expect(scheduleOf(id).savedData).toBeNull()
+  confirm('Дача')
+  await screen.findByText('Изменить настройки')
+
+  act(() => servicePaymentActions.setCommission({ amount: 5 }))
+  await act(loadAgain)
+  expect(scheduleOf(id).savedData).toMatchObject({ serviceId: '4101', paymentName: 'Дача' })
+  act(() => servicePaymentActions.changeValue({ id: 'amount', value: '1' }))
+  expect(scheduleOf(id).savedData).toBeNull()
+})

@@ -1,0 +1,103 @@
+import { createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import type { Day } from '@/forms/dates/calendar/days'
+
+export type Weekday = 'mo' | 'tu' | 'we' | 'th' | 'fr' | 'sa' | 'su'
+
+/** When the bank is to repeat a payment. */
+export interface Schedule {
+  readonly isOpen: boolean
+  /** Of a payment to a provider. */
+  readonly serviceId?: string | undefined
+  readonly periodType: 'd' | 'w' | 'm' | 'y'
+  readonly isWorkDays: boolean
+  readonly weekPeriod: readonly Weekday[]
+  /** Days of January, which stand for those of any month. */
+  readonly monthPeriod: readonly Day[]
+  /** Days of the year 2000, which stand for those of any year. */
+  readonly yearPeriod: readonly Day[]
+  readonly startDate: Day
+  readonly endDate: Day
+  /** The payment is made only while its source holds so much. */
+  readonly minAmount: string | null
+  /** For how many days a payment without money is tried again. */
+  readonly repeatPeriod: number | null
+  readonly lackMoneyCancel: boolean
+  readonly lackMoneyRepeat: boolean
+  readonly paymentName: string
+  readonly isSaved: boolean
+}
+
+export interface PeriodicPaymentSchedule extends Schedule {
+  /** What the customer has confirmed. This alone is ever sent. */
+  readonly savedData: Schedule | null
+}
+
+/** By the names of their payments' forms. One that has come from another device lacks `isOpen`. */
+type Schedules = Readonly<Record<string, PeriodicPaymentSchedule | undefined>>
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly periodicPayment: Schedules
+  }
+}
+
+const noDays = { isWorkDays: true, weekPeriod: [], monthPeriod: [], yearPeriod: [] }
+
+const blank: PeriodicPaymentSchedule = {
+  ...noDays,
+  isOpen: false,
+  periodType: 'd',
+  startDate: '',
+  endDate: '',
+  minAmount: null,
+  repeatPeriod: null,
+  lackMoneyCancel: false,
+  lackMoneyRepeat: false,
+  paymentName: '',
+  isSaved: false,
+  savedData: null,
+}
+
+export const selectSchedule = ({ periodicPayment }: RootState, id: string) => periodicPayment[id] ?? blank
+
+/** A handler of one form's entry: it gives the fields that change. */
+const ofEntry =
+  <Data extends object>(change: (data: Data, entry: PeriodicPaymentSchedule) => Partial<PeriodicPaymentSchedule>) =>
+  (schedules: Schedules, data: Data & { readonly id: string }): Schedules => {
+    const entry = schedules[data.id] ?? blank
+    return { ...schedules, [data.id]: { ...entry, ...change(data, entry) } }
+  }
+
+const setter = <Field extends keyof Schedule>(field: Field) =>
+  ofEntry(({ value }: { readonly value: Schedule[Field] }) => ({ [field]: value }))
+
+const repeating = { lackMoneyRepeat: true, lackMoneyCancel: false }
+
+export const periodicPaymentActions = createSlice('periodicPayment', 'PERIODIC_PAYMENT.', {
+  setInitial: (schedules, id: string) => (schedules[id] ? { ...schedules, [id]: blank } : schedules),
+  open: ofEntry(({ serviceId }: Pick<Schedule, 'serviceId'>, entry) => {
+    const own = entry.serviceId === serviceId ? entry : blank
+    return { ...own, serviceId, isOpen: true, lackMoneyRepeat: !own.lackMoneyCancel }
+  }),
+  /** What was not confirmed goes. */
+  close: ofEntry((_: object, { savedData }) => ({ ...(savedData ?? blank), isOpen: false })),
+  saveCurrentData: ofEntry((_: object, { savedData, ...schedule }) => ({ savedData: schedule, isOpen: false })),
+
+  setPeriodType: ofEntry(({ value }: { readonly value: Schedule['periodType'] }) => ({ ...noDays, periodType: value })),
+  setIsWorkDays: setter('isWorkDays'),
+  setWeekPeriod: setter('weekPeriod'),
+  setMonthPeriod: setter('monthPeriod'),
+  setYearPeriod: setter('yearPeriod'),
+  setBeginningDate: setter('startDate'),
+  setEndDate: setter('endDate'),
+  setPaymentMinAmount: setter('minAmount'),
+  setPaymentName: setter('paymentName'),
+
+  setLackMoneyRepeat: ofEntry<object>(() => repeating),
+  setLackMoneyCancel: ofEntry<object>(() => ({ lackMoneyCancel: true, lackMoneyRepeat: false, repeatPeriod: null })),
+  setFailRepeatPeriod: ofEntry(({ value }: { readonly value: string }) => {
+    const days = Math.abs(Number.parseInt(value, 10))
+    return { ...repeating, repeatPeriod: Number.isNaN(days) ? null : days }
+  }),
+})

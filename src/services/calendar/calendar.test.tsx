@@ -1,0 +1,80 @@
+import type { Stand } from '@stand/createStand'
+import { renderPage } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { fireEvent, screen } from '@testing-library/react'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { addMonths, todayDay } from '@/forms/dates/calendar/days'
+import { paymentCalendarSlice } from '@/history/schedule/paymentCalendar'
+import { historyRequests } from '@/history/state/historySlice'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { chooseDay, selectDayContents } from './calendarDays'
+import { loadPeriod } from './loadPeriod'
+import { createCalendarMark, deleteCalendarMark, marksActions } from './marks'
+import { PaymentCalendarPage } from './PaymentCalendarPage'
+
+let stand: Stand
+const calendar = () => getState().paymentCalendar
+const dayContent = (day: string) => selectDayContents(getState())(day)
+const mark = { subject: 'Ёлка', body: 'Купить', markType: '#03B325', markDate: '2030-12-30' }
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+})
+
+test.each<[filter: string[], keys: string[], hasMark: boolean]>([
+  [[], ['made', 'plan other', 'request asked'], true],
+  [['marks'], [], true],
+  [['periodic'], ['made', 'plan other'], false],
+  [['notPeriodic'], ['request asked'], false],
+  [['service', 'payments', 'planned'], ['plan other'], false],
+])('under the filter %j a day shows %j, and a payment that was made once', (filter, keys, hasMark) => {
+  const date = '2030-06-30T23:30:00'
+  const list = [
+    { id: 'plan', type: 'PRIVATE', payments: [{ id: 'made', date, status: 'processed' }] },
+    { id: 'other', type: 'SERVICE', payments: [{ date, status: 'planned' }] },
+  ] as const
+  paymentCalendarSlice.fetchPayments.success({ list, from: date, to: date })
+  historyRequests.fetchOperations.success({ list: [{ id: 'made', date, type: 'PRIVATE', doPeriodically: true }] })
+  historyRequests.fetchHistory.success({ list: [{ docId: 'asked', docDate: date }] })
+  marksActions.fetchMarks.success({ list: [{ ...mark, id: '1', markDate: date }] })
+  paymentCalendarSlice.setFilter(filter)
+  const day = dayContent(dayjs.utc(date).local().format('YYYY-MM-DD'))
+  expect([day.items.map(({ key }) => key).sort(), Boolean(day.mark)]).toEqual([keys, hasMark])
+})
+
+test.each(['schedules', 'operations', 'serviceOperations', 'marks'])('a failure of the %s is noted', async name => {
+  stand.faults.add({ path: `/v1/${name}/`, status: 500 })
+  await loadPeriod(todayDay())
+  expect(calendar()).toMatchObject({ hasFetchFailure: true, isLoaderShown: false })
+})
+
+test('of overlapping loads the last one ends the wait', async () => {
+  const first = loadPeriod(todayDay())
+  stand.faults.add({ path: '/v1/marks/', delay: 1200 })
+  const second = loadPeriod(addMonths(todayDay(), 1))
+  await first
+  expect(calendar().isLoaderShown).toBe(true)
+  await second
+  expect(calendar()).toMatchObject({ hasFetchFailure: false, isLoaderShown: false })
+})
+
+test('a tap on a day of the next month loads that month', async () => {
+  chooseDay('2030-12-15')
+  renderPage(<PaymentCalendarPage />)
+  fireEvent.click(screen.getByRole('button', { name: '02 января 2031' }))
+  await vi.waitFor(() => expect(dayjs(calendar().end).format('DD.MM.YYYY')).toBe('02.02.2031'))
+})
+
+test('a note is made and deleted; a refusal is not told as a success', async () => {
+  await createCalendarMark(mark)
+  const made = await vi.waitUntil(() => dayContent(mark.markDate).mark)
+  vi.spyOn(apiClient, 'delete').mockResolvedValueOnce({ result: false, messages: ['Не сейчас'] })
+  await deleteCalendarMark(made.id)
+  expect(JSON.stringify(getState().popup)).toContain('Не сейчас')
+  await deleteCalendarMark(made.id)
+  await vi.waitFor(() => expect(dayContent(mark.markDate).mark).toBeUndefined())
+})

@@ -1,0 +1,87 @@
+import { createSelector } from '@/core/store/createSelector'
+import type { RootState } from '@/core/store/state'
+import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
+import type { Day } from '@/forms/dates/calendar/days'
+import type { DatedPayment } from '@/history/schedule/paymentCalendar'
+import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { ApiDMYFormat } from '@/i18n/dates/patterns'
+import { prepareDateString } from '@/i18n/dates/read'
+import { filterOf } from './calendarFilter'
+import type { CalendarMark } from './marks'
+
+export type DayItem = { readonly key: string; readonly date: string | undefined } & (
+  | { readonly request: ServiceOperation }
+  | { readonly operation: OperationDocument }
+  | { readonly planned: DatedPayment }
+)
+
+export interface DayContent {
+  /** The newest first. */
+  readonly items: readonly DayItem[]
+  readonly mark: CalendarMark | undefined
+}
+
+export const selectChosenDay = ({ paymentCalendar }: RootState): Day =>
+  dayjs.unix(paymentCalendar.currentDate).format(ApiDMYFormat)
+
+export const chooseDay = (day: Day) => paymentCalendarActions.setCurrentDate(dayjs(day).unix())
+
+export function showDayView(day: Day) {
+  chooseDay(day)
+  paymentCalendarActions.setViewType('d')
+}
+
+export const selectFilter = createSelector([({ paymentCalendar }: RootState) => paymentCalendar.filter], filterOf)
+
+/** By the customer's own days. */
+function byDay<Record>(records: readonly Record[], dateOf: (record: Record) => string | undefined) {
+  const days = new Map<Day, readonly Record[]>()
+  for (const record of records) {
+    const day = prepareDateString(dateOf(record) ?? '').format(ApiDMYFormat)
+    days.set(day, [...(days.get(day) ?? []), record])
+  }
+  return (day: Day) => days.get(day) ?? []
+}
+
+/** Gives what a day shows under the present filter. */
+export const selectDayContents = createSelector(
+  [
+    ({ paymentCalendar }: RootState) => paymentCalendar.dates,
+    ({ history }: RootState) => history.operations.list.data,
+    ({ history }: RootState) => history.serviceHistory.list.data,
+    ({ marks }: RootState) => marks.list.data,
+    selectFilter,
+  ],
+  (dates, allOperations, requests, marks, { checkItem, checkServiceItem, showsMarks }) => {
+    const operationsOf = byDay(allOperations.filter(checkItem), ({ date }) => date)
+    const requestsOf = byDay(requests.filter(checkServiceItem), ({ docDate }) => docDate)
+    const marksOf = byDay(showsMarks ? marks : [], ({ markDate }) => markDate)
+    const plannedOf = byDay(
+      Object.values(dates)
+        .flatMap(day => Object.values(day))
+        .filter(({ document, currentData }) => checkItem({ ...document, ...currentData })),
+      ({ currentData }) => currentData.date,
+    )
+    return (day: Day): DayContent => {
+      const operations = operationsOf(day)
+      const isListed = ({ document, currentData }: DatedPayment) =>
+        operations.some(({ id }) => id !== undefined && (id === document.id || id === currentData.id))
+      const items: readonly DayItem[] = [
+        ...requestsOf(day).map(request => ({ key: `request ${request.docId}`, date: request.docDate, request })),
+        ...operations.map((operation, place) => ({
+          key: operation.id ?? String(place),
+          date: operation.date,
+          operation,
+        })),
+        ...plannedOf(day)
+          .filter(planned => !isListed(planned))
+          .map(planned => ({ key: `plan ${planned.document.id}`, date: planned.document.date, planned })),
+      ]
+      return {
+        items: items.toSorted((one, other) => (other.date ?? '').localeCompare(one.date ?? '')),
+        mark: marksOf(day)[0],
+      }
+    }
+  },
+)

@@ -1,0 +1,59 @@
+import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
+
+type Item = Partial<OperationDocument>
+
+export const filterGroups = ['type', 'status', 'period'] as const
+
+const transfers: ReadonlySet<string | undefined> = new Set([
+  'ACCOUNT',
+  'BUDGET',
+  'LEGAL',
+  'PRIVATE',
+  'INDIVIDUAL',
+  'FOREIGN',
+  'FRIEND',
+  'PHONE',
+  'CURRENCY',
+  'WU',
+  'EARLYPAYMENT',
+])
+
+interface Tests {
+  /** Which operations and planned payments an entry lets through, and which requests; none without a test. */
+  readonly item?: (item: Item) => unknown
+  readonly request?: (request: ServiceOperation) => unknown
+}
+
+const entry = <Name extends string>(id: string, group: (typeof filterGroups)[number], name: Name, tests: Tests = {}) =>
+  ({ id, group, name: `payments/calendar/${name}`, ...tests }) as const
+
+const inState = <Name extends string>(id: string, name: Name) =>
+  entry(id, 'status', name, { item: ({ status }) => status === id, request: ({ clientState }) => clientState === id })
+
+const isPeriodic = ({ doPeriodically, payments }: Item) => doPeriodically || payments
+
+export const filterItems = [
+  entry('service', 'type', 'services', { item: ({ type }) => type === 'SERVICE' }),
+  entry('payments', 'type', 'payments', { item: item => transfers.has(item.type) && !item.isPeriodicChange }),
+  inState('processed', 'processed'),
+  inState('declined', 'rejected'),
+  inState('inprogress', 'inProcess'),
+  inState('planned', 'planned'),
+  entry('periodic', 'period', 'periodic', { item: isPeriodic }),
+  entry('notPeriodic', 'period', 'oneTime', { item: item => !isPeriodic(item), request: () => true }),
+  entry('periodicChange', 'type', 'periodModified', { item: ({ isPeriodicChange }) => isPeriodicChange }),
+  entry('marks', 'type', 'marks'),
+  entry('serviceHistory', 'type', 'serviceHistory', { request: () => true }),
+]
+
+/** Of each group that has chosen entries, one has to let a record through. */
+export function filterOf(ids: readonly string[]) {
+  const groups = filterGroups
+    .map(group => filterItems.filter(one => one.group === group && ids.includes(one.id)))
+    .filter(chosen => chosen.length > 0)
+  return {
+    checkItem: (item: Item) => groups.every(chosen => chosen.some(one => one.item?.(item))),
+    checkServiceItem: (request: ServiceOperation) => groups.every(chosen => chosen.some(one => one.request?.(request))),
+    showsMarks: ids.length === 0 || ids.includes('marks'),
+  }
+}

@@ -1,0 +1,51 @@
+import type { Amount } from '@/core/money'
+import { prepareDateString } from '@/i18n/dates/read'
+
+/** A bill that a shop has sent to the customer through the bank. */
+export interface InvoiceRecord {
+  readonly id: string | number
+  /** The provider through whose form it is paid. */
+  readonly serviceId?: string | number
+  readonly billFor?: string
+  readonly billNum?: string
+  readonly billDate?: string
+  /** It can be paid until then. */
+  readonly validUntil?: string
+  readonly inn?: string
+  readonly toName?: string
+  /** In roubles. */
+  readonly totalAmount?: Amount
+  readonly invoiceStatus?: string
+  /** Of the payment that was made for it; empty while there is none. */
+  readonly docStatus?: string
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly INVOICES: readonly InvoiceRecord[]
+  }
+}
+
+export type InvoiceDisplayStatus = 'expired' | 'active' | 'inprogress' | 'declined' | 'recalled'
+
+const ofShop: Readonly<Record<string, InvoiceDisplayStatus>> = {
+  NEW: 'active',
+  DELIVERED: 'active',
+  INPROCESS: 'inprogress',
+  CANCELED: 'declined',
+  RECALLED: 'recalled',
+}
+const ofPayment = ['inprogress', 'declined', 'recalled'] as const
+
+export function invoiceStatusOf({
+  validUntil,
+  docStatus,
+  invoiceStatus = '',
+}: InvoiceRecord): InvoiceDisplayStatus | undefined {
+  if (validUntil && prepareDateString(validUntil).isBefore()) return 'expired'
+  return docStatus ? ofPayment.find(status => status === docStatus) : ofShop[invoiceStatus]
+}
+
+export const canReject = (status: InvoiceDisplayStatus | undefined) => status !== undefined && status !== 'inprogress'
+
+export const canPay = (status: InvoiceDisplayStatus | undefined) => canReject(status) && status !== 'expired'

@@ -1,0 +1,81 @@
+import type { PeriodInfo } from '@/documents/documentRecords'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { addDays, type Day, weekdayOf } from '@/forms/dates/calendar/days'
+import type { Bank } from '../../bank'
+import type { Customer } from '../../customer'
+import { dayFrom, demoProducts, from, to } from '../../products/demoProducts'
+import { mother } from '../habits'
+import { operationsOf } from '../ledger'
+import { dayOf, usualTime, weekdays } from './period'
+import { planOf, plansOf, withPayments } from './plans'
+
+const { salaryCard, currentAccount, deposit } = demoProducts
+const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
+
+const service = (serviceId: string, serviceName: string, contract: string) => ({
+  type: 'SERVICE',
+  serviceId,
+  serviceName,
+  receiverName: serviceName,
+  fieldValues: [{ id: 'contract', name: 'Номер договора', value: contract, valueLabel: contract }],
+  ...from(currentAccount),
+})
+
+const weekly = (day: Day): PeriodInfo => ({
+  periodType: 'w',
+  weekPeriod: weekdays.filter((_, place) => place === weekdayOf(day)),
+})
+const monthly = (day: Day): PeriodInfo => ({
+  periodType: 'm',
+  monthPeriod: [`${day.slice(0, 4)}-01${day.slice(7)}T${usualTime}`],
+})
+/** So late that it is the next day in Moscow. */
+const yearly = (day: Day): PeriodInfo => ({
+  periodType: 'y',
+  yearPeriod: [`2000${day.slice(4)}T23:30:00`],
+  endDate: addDays(day, 800),
+})
+
+/** With the days to the next payment. */
+const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, number])[] = [
+  [{ id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother }, monthly, 8],
+  [
+    { id: '800002', paymentName: 'На отпуск', amount: '3000.00', type: 'ACCOUNT', ...from(salaryCard), ...to(deposit) },
+    weekly,
+    2,
+  ],
+  [
+    { id: '800003', paymentName: 'Интернет', amount: '650.00', ...service('4101', 'Домашний интернет', '55-018342') },
+    monthly,
+    5,
+  ],
+  [
+    {
+      id: '800004',
+      paymentName: 'Страховка',
+      amount: '4900.00',
+      ...service('4111', 'Страхование квартиры', '77-204518'),
+    },
+    yearly,
+    20,
+  ],
+]
+
+/** Three months past and to come. Where the history has a plan's payments, those are the ones that it has made. */
+export function addDemoPlans(bank: Bank, customer: Customer) {
+  const inDays = (days: number) => dayFrom(bank.startedAt, days)
+  for (const [payment, period, next] of plans) {
+    const { id, paymentName } = payment
+    const info = { startDate: inDays(-90), endDate: inDays(90), paymentName, ...period(inDays(next)) }
+    const plan = planOf({ ...payment, ...roubles }, info)
+    const all = plan.payments ?? []
+    const coming = all.filter(({ date }) => dayOf(date) > inDays(0))
+    const booked = operationsOf(bank, customer)
+      .filter(({ periodDocId, date }) => periodDocId === id && dayOf(date) >= info.startDate)
+      .map(({ id, date, amount, status }) => ({ id, date, amount, status }))
+    const past = all
+      .slice(0, -coming.length)
+      .map(({ date, amount }) => ({ date, amount, status: 'processed' as const }))
+    plansOf(bank, customer).set(id, withPayments(plan, [...(booked.length > 0 ? booked : past), ...coming]))
+  }
+}

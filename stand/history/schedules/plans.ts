@@ -1,0 +1,51 @@
+import type { PeriodInfo } from '@/documents/documentRecords'
+import type { OperationDocument } from '@/documents/operationRecords'
+import type { ScheduledDocument, ScheduledPayment } from '@/history/schedule/paymentCalendar'
+import type { Bank } from '../../bank'
+import type { Customer } from '../../customer'
+import { perCustomer } from '../../perCustomer'
+import { extDocTypeOf } from '../movements'
+import { datesOf } from './period'
+
+/** A customer's periodic payments, by their ids. */
+export const plansOf = perCustomer(() => new Map<string, ScheduledDocument>())
+
+export const plannedPayment = (date: string, amount: ScheduledPayment['amount']): ScheduledPayment => ({
+  date,
+  amount,
+  status: 'planned',
+  actions: { canDelete: true, canEditSum: true, canEditDate: true },
+})
+
+/** A plan stands for its next payment, and can be changed for as long as it has one. */
+export function withPayments(plan: ScheduledDocument, list: readonly ScheduledPayment[]): ScheduledDocument {
+  const payments = list.toSorted((one, other) => (one.date ?? '').localeCompare(other.date ?? ''))
+  const next = payments.find(({ status }) => status === 'planned')
+  return {
+    ...plan,
+    payments,
+    date: next?.date ?? plan.date,
+    status: next ? 'planned' : 'recalled',
+    actions: { canEditSum: Boolean(next), canEditDate: Boolean(next) },
+  }
+}
+
+export function planOf(payment: OperationDocument, periodInfo: PeriodInfo): ScheduledDocument {
+  const { paymentName } = periodInfo
+  const plan = { ...payment, extDocType: extDocTypeOf(payment), doPeriodically: true, paymentName, periodInfo }
+  return withPayments(
+    plan,
+    datesOf(periodInfo).map(date => plannedPayment(date, payment.amount)),
+  )
+}
+
+export const isNameTaken = (bank: Bank, customer: Customer, name: string | undefined) =>
+  [...plansOf(bank, customer).values()].some(({ paymentName }) => paymentName === name)
+
+/** What a periodic payment repeats, without its days. */
+export function repeatedPayment(bank: Bank, customer: Customer, id: string): OperationDocument | undefined {
+  const plan = plansOf(bank, customer).get(id)
+  if (!plan) return undefined
+  const { payments, changes, periodInfo, doPeriodically, actions, status, date, ...payment } = plan
+  return payment
+}

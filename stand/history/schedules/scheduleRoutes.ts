@@ -1,0 +1,47 @@
+import type { Bank } from '../../bank'
+import { readBody } from '../../body'
+import { receiveDocument, senderOf } from '../../documents/receiveDocument'
+import type { Routes } from '../../subject'
+import { changedPlan, planChange } from './changePlan'
+import { plansOf, repeatedPayment } from './plans'
+
+export function scheduleRoutes(routes: Routes, bank: Bank) {
+  routes.get('/v1/schedules/:from/:to', context => {
+    const { from, to } = context.req.param()
+    const list = [...plansOf(bank, context.get('customer')).values()]
+      .map(plan => ({ ...plan, payments: plan.payments?.filter(({ date = '' }) => date >= from && date <= to) }))
+      .filter(({ payments }) => payments?.length)
+    return context.json({ result: true, list })
+  })
+  for (const path of ['/v1/schedules/:id', '/v1/operations/:id{\\d+}'] as const) {
+    routes.get(path, async (context, next) => {
+      const plan = plansOf(bank, context.get('customer')).get(context.req.param('id'))
+      return plan ? context.json(plan) : next()
+    })
+  }
+  routes.put('/v1/schedules/:id', async context => {
+    const change = await readBody(context, planChange)
+    const [customer, id] = [context.get('customer'), context.req.param('id')]
+    const plans = plansOf(bank, customer)
+    const [plan, payment] = [plans.get(id), repeatedPayment(bank, customer, id)]
+    if (!plan || !payment) return context.notFound()
+    // Another change may be signed first.
+    const changed = () => changedPlan(plans.get(id) ?? plan, change)
+    // A change moves no money.
+    const { id: _, docNumber, docDate, amount, toSum, commission, commissionAmount, ...about } = payment
+    const operation = { ...about, periodInfo: changed().periodInfo, isPeriodicChange: true, changes: [change] }
+    return context.json(
+      receiveDocument(bank, senderOf(context), {
+        docType: plan.type ?? '',
+        model: { ...operation, docType: plan.type },
+        operation,
+        refusal: () => void changed(),
+        execute(document) {
+          const next = changed()
+          const entry = { ...change, id: document.id, date: document.date.slice(0, 19) }
+          plans.set(id, { ...next, changes: [entry, ...(next.changes ?? [])] })
+        },
+      }),
+    )
+  })
+}
