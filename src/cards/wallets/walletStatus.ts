@@ -1,41 +1,53 @@
 import { freshAnswer, itself } from '@/core/store/fetchedStages'
-import type { Fetched } from '@/core/store/fetchStatus'
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { createSlice } from '@/core/store/slice'
+import type { SamsungCard, SamsungStatus, SamsungWalletInfo } from '@/platform/device/walletPlugins'
 
-type Answer = Readonly<Record<string, unknown>>
-
-/** What Samsung Pay has answered. */
-export interface SpayState {
-  readonly status: Fetched<Answer>
-  /** The cards that it holds. */
-  readonly cards: Fetched<readonly Answer[]>
-  /** The device's and the wallet account's ids. */
-  readonly ids: Fetched<Answer>
+interface GoogleIds {
+  readonly activeWalletId?: string
+  readonly stableHardwareId?: string
 }
 
-/** What Apple Pay has answered; false until it was asked. */
-export interface ApayState {
-  readonly status: Fetched<Answer | boolean>
-  readonly checkCard: Fetched<Answer | boolean>
+/** By the ids of the cards that have a token on this phone. */
+type TokenMap = Readonly<Record<string, true>>
+
+interface Eligibility {
+  readonly cardSuffix?: string
+  /** False for a card that the wallet holds already. */
+  readonly result?: boolean
 }
 
 declare module '@/core/store/state' {
+  /** What the phone's wallets have answered. */
   interface RootState {
-    readonly spay: SpayState
-    readonly apay: ApayState
+    readonly spay: {
+      readonly status: Fetched<SamsungStatus>
+      readonly cards: Fetched<readonly SamsungCard[]>
+      readonly ids: Fetched<SamsungWalletInfo>
+    }
+    readonly gpay: { readonly cards: Fetched<TokenMap>; readonly ids: Fetched<GoogleIds> }
+    /** It is asked about one card at a time. */
+    readonly apay: { readonly status: Fetched<boolean>; readonly checkCard: Fetched<Eligibility> }
   }
 }
 
-const oneAnswer = freshAnswer<Answer>({}, itself)
-const answerOrNone = freshAnswer<Answer | boolean>({}, itself)
-
 export const spayActions = {
-  ...createSlice('spay.status', 'SPAY.', { fetchStatus: oneAnswer }),
-  ...createSlice('spay.cards', 'SPAY.', { fetchCards: freshAnswer<readonly Answer[]>([], itself) }),
-  ...createSlice('spay.ids', 'SPAY.', { fetchIds: oneAnswer }),
+  ...createSlice('spay.status', 'SPAY.', { fetchStatus: freshAnswer<SamsungStatus>({}, itself) }),
+  ...createSlice('spay.cards', 'SPAY.', { fetchCards: freshAnswer<readonly SamsungCard[]>([], itself) }),
+  ...createSlice('spay.ids', 'SPAY.', { fetchIds: freshAnswer<SamsungWalletInfo>({}, itself) }),
+}
+
+export const gpayActions = {
+  ...createSlice('gpay.ids', 'GPAY.', { fetchIds: freshAnswer<GoogleIds>({}, itself) }),
+  ...createSlice('gpay.cards', 'GPAY.', {
+    fetchCards: {
+      ...freshAnswer<TokenMap>({}, itself),
+      request: ({ data }: Fetched<TokenMap>) => fetchStatusWrappers.fetching(data),
+    },
+  }),
 }
 
 export const apayActions = {
-  ...createSlice('apay.status', 'APAY.', { fetchStatus: answerOrNone }),
-  ...createSlice('apay.checkCard', 'APAY.', { fetchCheckCard: answerOrNone }),
+  ...createSlice('apay.status', 'APAY.', { fetchStatus: freshAnswer<boolean>(false, itself) }),
+  ...createSlice('apay.checkCard', 'APAY.', { fetchCheckCard: freshAnswer<Eligibility>({}, itself) }),
 }

@@ -1,0 +1,125 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { apiClient } from '@/core/api/apiClient'
+import { useQuestion } from '@/core/api/useQuestion'
+import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { isEqual } from '@/core/utils/values'
+import { feeAsker } from '@/documents/commission/fee'
+import type { TransferCommission } from '@/documents/documentRecords'
+import { useOfferCheck } from '@/documents/offer/useOfferCheck'
+import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
+import { CreditProgramRequisiteGroups, groupsBySteps } from '@/forms/requisites/CreditProgramRequisiteGroups'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { useFormValues } from '@/forms/state/formValues'
+import { StepButtons } from '@/forms/steps/StepButtons'
+import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
+import { Text } from '@/i18n/localize'
+import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
+import { scrollHelper } from '@/ui/scroll/scrollHelper'
+import type { OrderProps } from './blocks/orderProps'
+import { CardStep } from './CardStep'
+import { cardRequestActions, cardRequestForm } from './cardRequestSlice'
+import { MainFieldPickers } from './MainFieldPickers'
+import { getMainFieldsItems, mainFieldNames } from './mainFields'
+import type { OrderKind } from './orderKinds'
+import { catalogueOf } from './orderSelectors'
+import { feeQuestionOf, getRequestData, requestCard } from './requestCard'
+
+const orderFeeAsker = feeAsker(
+  cardRequestActions,
+  ({ url, data }: ReturnType<typeof feeQuestionOf>) => apiClient.post<TransferCommission>(url, { data }),
+  300,
+)
+
+const isSame = (one: unknown, other: unknown) => isEqual(one, other, { deep: true })
+
+/** Asks for the fee and the offer of what has been filled in. Only this is drawn again for each letter. */
+function Questions({ kind, card, showsOffer }: OrderProps & { readonly showsOffer: boolean }) {
+  const data = useSelector(state => getRequestData(state, kind, card), isSame)
+  const feeQuestion = useSelector(state => (kind.isCredit ? undefined : feeQuestionOf(state, kind, card)), isSame)
+  const { offer } = useOfferCheck({ url: `${kind.base}/offer`, data }, card)
+  useQuestion(orderFeeAsker, feeQuestion)
+  useEffect(() => orderFeeAsker.forget, [])
+
+  return showsOffer && <OfferAgreementField data={offer} textAlignJustify smallText />
+}
+
+interface ButtonsProps {
+  readonly kind: OrderKind
+  readonly step: number
+  readonly isLast: boolean
+}
+
+function Buttons({ kind: { formCode: formKey, isCredit }, step, isLast }: ButtonsProps) {
+  const awaitsFee = useSelector(({ cards: { cardRequest } }) => {
+    const status = cardRequest.commissionStatus
+    return !isCredit && status !== fetchStatuses.FETCHED && status !== fetchStatuses.FETCH_ERROR
+  })
+  const awaitsOffer = useSelector(({ offer }) => isLast && !offer.isFetched && !offer.hasFailed)
+  const goTo = (next: number) => () => cardRequestActions.goToStep({ formKey, step: next })
+  return (
+    <StepButtons
+      nextStep={isLast ? undefined : goTo(step + 1)}
+      prevStep={step > 0 ? goTo(step - 1) : undefined}
+      isBusy={awaitsFee || awaitsOffer}
+    />
+  )
+}
+
+function useTopOfStep(step: number) {
+  const top = useRef<HTMLDivElement>(null)
+  const shown = useRef(step)
+  useEffect(() => {
+    if (shown.current !== step) scrollHelper.scrollToElement(top.current, getState().app.mobile, { mobileDelay: 1 })
+    shown.current = step
+  }, [step])
+  return top
+}
+
+export function CardRequestForm({ kind, title }: { readonly kind: OrderKind; readonly title: string }) {
+  const [catalogue] = useState(() => catalogueOf(getState(), kind))
+  const given = useFormValues(cardRequestForm, mainFieldNames, kind.formCode)
+  const main = useMemo(() => getMainFieldsItems(catalogue, given), [catalogue, given])
+  const { card } = main
+  const lastStep = groupsBySteps(card?.program.requisiteGroups).length - 1
+  const step = useSelector(({ cards }) => Math.min(cards.cardRequest.steps[kind.formCode] ?? 0, lastStep))
+  const isLast = step === lastStep
+  const top = useTopOfStep(step)
+
+  if (main.emptyCardTerms) {
+    return (
+      <Page title={title}>
+        <InfoText>
+          <Text k="cards/cardKindEmpty" />
+        </InfoText>
+      </Page>
+    )
+  }
+  return (
+    <BoundForm
+      id="cardRequest"
+      form={cardRequestForm}
+      formKey={kind.formCode}
+      className="ryx-page"
+      destroyOnUnmount={false}
+      onSubmit={() => card && isLast && requestCard(kind, card)}
+    >
+      <Page
+        title={title}
+        below={!given.cardProductId && <RecentServiceHistory targetType="PAYMENT_CARD" />}
+        footer={card && <Buttons kind={kind} step={step} isLast={isLast} />}
+      >
+        <div ref={top} className="ryx-form">
+          {step === 0 && <MainFieldPickers kind={kind} main={main} />}
+          {card && step === 0 && <CardStep kind={kind} card={card} />}
+          {card && step > 0 && (
+            <CreditProgramRequisiteGroups creditProgram={card.program} currency={card.currencyIsoCode} step={step} />
+          )}
+          {card && <Questions kind={kind} card={card} showsOffer={isLast} />}
+        </div>
+      </Page>
+    </BoundForm>
+  )
+}

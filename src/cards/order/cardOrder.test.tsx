@@ -1,0 +1,208 @@
+import type { Stand } from '@stand/createStand'
+import { fillCardOrder } from '@test/fillCardOrder'
+import { renderPage } from '@test/renderPage'
+import { signByCode } from '@test/signByCode'
+import { signInAtStand } from '@test/signedIn'
+import { act, cleanup, fireEvent, screen } from '@testing-library/react'
+import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { getState } from '@/core/store/store'
+import { getHistoryItems } from '@/documents/renderers/registry'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { formActions } from '@/forms/state/formSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { selectCards } from '@/products/cardModel'
+import { FirstPaysBlock } from './blocks/FirstPaysBlock'
+import { CreditCardRequestPage, DebitCardRequestPage } from './CardRequestPage'
+import { cardRequestActions, cardRequestForm, getFormValues } from './cardRequestSlice'
+import { changeMainField } from './fillOrder'
+import { orderKind } from './orderKinds'
+import { getRequestData, requestCard } from './requestCard'
+import { openCardRequestPage } from './startRequest'
+
+let stand: Stand
+let requests: MockInstance<typeof fetch>
+
+vi.setConfig({ testTimeout: 30_000 })
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  Element.prototype.scrollIntoView = () => {}
+  stand = await signInAtStand()
+  stand.bank.documents.handling.delay = 10
+  omniChannel.startListening()
+  await fetchData([dataIds.CONFIGS, dataIds.COUNTRIES])
+  requests = vi.spyOn(globalThis, 'fetch')
+})
+afterEach(() => {
+  omniChannel.stopListening()
+  vi.restoreAllMocks()
+})
+
+const patiently = { timeout: 10_000 }
+const [debit, credit] = [orderKind('DEBET'), orderKind('CREDIT')]
+const valuesOf = ({ formCode }: typeof debit) => getFormValues(getState(), formCode)
+const put = (field: string, value: unknown) => formActions.change({ form: cardRequestForm.name, field, value })
+const bodiesOf = (path: string) =>
+  requests.mock.calls.filter(([url]) => String(url).endsWith(path)).map(([, init]) => String(init?.body))
+
+async function cards() {
+  await fetchData([{ id: dataIds.CARDS, forced: true }])
+  return selectCards(getState()).data
+}
+
+const travelCard = { cardProductId: 'travel', paymentSystemTypeId: 'visa', cardCurrencyId: '810' }
+
+function fillTravelCard(values: object = {}) {
+  put('newRequest', travelCard)
+  return fillCardOrder(debit, {
+    firstPayFrom: 'card-4417',
+    accountId: 'account-6605',
+    cardMntPaySchemeId: 'yearly',
+    restTransferDest: 'card-4417',
+    codeWord: 'ТАЙНА',
+    selectedDeliveryType: '4',
+    countryCode: '643',
+    zip: '101000',
+    address: 'Тверская, 1',
+    phone: '+7 (900) 555-01-01',
+    ...values,
+  })
+}
+
+test('an order stays until it is signed, takes first pay and fee, and keeps the code word out of sight', async () => {
+  const move = vi.spyOn(navigation, 'move').mockImplementation(() => {})
+  const card = await fillTravelCard()
+  const data = getRequestData(getState(), debit, card)
+  expect(JSON.stringify(data)).not.toContain('ТАЙНА')
+  expect(data.delivery).toMatchObject({ address: { countryCode: '643', phone: '9005550101', fax: null } })
+
+  void requestCard(debit, card)
+  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'), patiently)
+  expect(bodiesOf('confirm/sensitive')[0]).toContain('ТАЙНА')
+  expect(valuesOf(debit).zip).toBe('101000')
+  expect(move).not.toHaveBeenCalled()
+
+  const { params, response } = await signByCode()
+  expect(valuesOf(debit)).toEqual({})
+  await confirmSteps.confirmSuccess(params, response)
+  expect(move).toHaveBeenCalledWith('/cards')
+  const list = await cards()
+  expect(list.find(({ id }) => id === 'card-4417')?.balance).toBe('50810.00')
+  expect(list.at(-1)).toMatchObject({ status: 'GOT_BY_CARDHOLDER', balance: '1000.00', embossedName: 'ANNA SMIRNOVA' })
+
+  const inHistory = getHistoryItems({ data: { ...response?.model } }).map(({ value }) => value)
+  expect(inHistory).toContain('*****')
+  expect(inHistory).not.toContain('ТАЙНА')
+})
+
+test.each([
+  ['too little money', debit, () => fillTravelCard({ firstPaySum: '900000' }), 'Недостаточно средств'],
+  ['a limit outside the program', credit, () => fillCardOrder(credit, { amount: '12.5' }), 'возможен лимит'],
+  [
+    'a missing answer',
+    credit,
+    () => fillCardOrder(credit, { selectedDeliveryType: '3', selectedDeliveryDivision: '7701' }),
+    'Место работы',
+  ],
+])('an order with %s is refused and keeps its values', async (_, kind, fill, words) => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  const card = await fill()
+  const before = valuesOf(kind)
+  await requestCard(kind, card)
+  expect(JSON.stringify(alert.mock.calls[0]?.[0]?.text)).toContain(words)
+  expect(valuesOf(kind)).toBe(before)
+})
+
+test('another currency asks the blocks anew, and keeps the answers and the country', async () => {
+  await fillTravelCard({ travel: { airline: 'Север' } })
+  put('newRequest.cardCurrencyId', '840')
+  changeMainField(debit, 'cardCurrencyId')
+  const values = valuesOf(debit)
+  expect(values).toMatchObject({ firstPaySum: '10.00', countryCode: '643', travel: { airline: 'Север' } })
+  expect([values.zip, values.codeWord, values.accountId]).toEqual([undefined, undefined, undefined])
+})
+
+test('a virtual card takes the questionnaire of its debit program, and an additional one stands under its parent', async () => {
+  const kind = orderKind('VIRTUAL', 'card-4417')
+  const card = await fillCardOrder(kind, { accountId: 'account-6605' })
+  const asking = { ...card, program: { id: 'asking', requisiteGroups: [{ id: 'about' }] } }
+  expect(getRequestData(getState(), kind, asking)).toMatchObject({
+    accountId: null,
+    requisiteGroups: [{ id: 'about' }],
+  })
+
+  void requestCard(kind, card)
+  await signByCode()
+  const list = await cards()
+  expect(list.at(-1)).toMatchObject({ isVirtual: true, isMain: false, actions: { canCheckCVV2: true } })
+  expect(list.find(({ id }) => id === 'card-4417')?.additional).toContain(list.at(-1)?.id)
+})
+
+test('each kind of order keeps its own step, answers and delivery', async () => {
+  await fillCardOrder(credit, { selectedDeliveryDivision: '7701', work: { employer: 'Ромашка' } })
+  cardRequestActions.goToStep({ formKey: credit.formCode, step: 1 })
+  put('newRequest', travelCard)
+
+  renderPage(<DebitCardRequestPage />)
+  fireEvent.change(await screen.findByLabelText(/Кодовое слово/, {}, patiently), { target: { value: 'тай1на' } })
+  expect(valuesOf(debit).codeWord).toBe('ТАЙНА')
+  cleanup()
+  expect(valuesOf(debit).codeWord).toBeUndefined()
+
+  renderPage(<CreditCardRequestPage />)
+  expect(await screen.findByLabelText(/Место работы/, {}, patiently)).toHaveProperty('value', 'Ромашка')
+  expect(valuesOf(credit)).toMatchObject({ selectedDeliveryDivision: '7701', amount: '300000' })
+})
+
+test('a fee that can no longer be learned is neither shown nor kept', async () => {
+  put('newRequest', travelCard)
+  renderPage(<DebitCardRequestPage />)
+  await screen.findByText(/Комиссия.*500/, {}, patiently)
+  stand.faults.add({ path: '/commission', status: 500 })
+  act(() => put('newRequest.cardMntPaySchemeId', 'yearly'))
+  await vi.waitFor(() => expect(getState().cards.cardRequest.commissionStatus).toBe('DATA.FETCH_ERROR'), patiently)
+  expect(getState().cards.cardRequest.commission).toBeNull()
+  expect(screen.queryByText(/Комиссия.*500/)).toBeNull()
+})
+
+test('a payer can be named for a fee that could not be learned', async () => {
+  const card = await fillCardOrder(orderKind('VIRTUAL'), {})
+  renderPage(
+    <BoundForm form={cardRequestForm}>
+      <FirstPaysBlock kind={debit} card={{ ...card, terms: { id: 'paid', enterAccountFirstPay: true } }} />
+    </BoundForm>,
+  )
+  expect(screen.queryByRole('combobox')).toBeNull()
+  act(() => {
+    cardRequestActions.fetchCommission.request()
+    cardRequestActions.fetchCommission.failure(undefined)
+  })
+  expect(screen.getByRole('combobox', { name: /Оплатить карту/ })).toBeTruthy()
+})
+
+test('terms that fail to load are a failure, not those of an earlier opening', async () => {
+  await fillTravelCard()
+  stand.faults.add({ path: '/cardTerms', status: 500 })
+  renderPage(<DebitCardRequestPage />)
+  await screen.findByText('Ошибка при получении данных', {}, patiently)
+  expect(screen.queryByRole('combobox')).toBeNull()
+})
+
+test('a start that is refused or gets no reply is told, and opens nothing', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  const move = vi.spyOn(navigation, 'move').mockImplementation(() => {})
+  await openCardRequestPage('DEBET', 'card-0921')
+  stand.faults.add({ path: '/init', status: 500 })
+  await openCardRequestPage('CREDIT')
+  expect(alert.mock.calls.map(([options]) => options?.text)).toEqual([
+    [expect.stringContaining('только в отделении')],
+    localize('cards/cardRequestFailure'),
+  ])
+  expect(move).not.toHaveBeenCalled()
+})

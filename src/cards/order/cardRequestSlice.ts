@@ -1,0 +1,133 @@
+import type { Amount } from '@/core/money'
+import { command, createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import { getIn, isRecord, setIn } from '@/core/utils/paths'
+import { type Fee, feeHandlers } from '@/documents/commission/fee'
+import type { Picture } from '@/forms/attachments/ImageUploadField'
+import type { RequisiteGroup } from '@/forms/requisites/descriptors'
+import { filterValuesByVersions } from '@/forms/requisites/versions'
+import { cleared, declareForm } from '@/forms/state/declareForm'
+import type { CardDeliveryValues } from '../delivery/cardDelivery'
+import { type MainValues, mainFieldNames } from './mainFields'
+import type { CardRequestInitData, OrderTerms } from './orderRecords'
+
+export interface CardRequestState extends Fee {
+  /** These two are of the order that was opened last. */
+  readonly cardTerms: readonly OrderTerms[]
+  readonly initFormData: CardRequestInitData
+  /** By form code. 0 is the step of the card; the others are those of its questionnaire. */
+  readonly steps: Readonly<Record<string, number>>
+}
+
+/** The form holds these once for each form code, and beside them the answers to each group of the questionnaire. */
+export interface CardRequestValues extends MainValues, CardDeliveryValues {
+  readonly cardEmbossedName: string
+  readonly firstPaySum: Amount
+  readonly firstPayFrom: string | null
+  readonly accountId: string | null
+  readonly cardMntPaySchemeId: string | null
+  readonly restTransferDest: string | null
+  readonly image: Picture | null
+  readonly blockPassQuestionId: string | null
+  readonly blockPassQuestionOther: string
+  readonly blockPass: string
+  /** By the limits' ids. */
+  readonly limitsSum: Readonly<Record<string, Amount>>
+  readonly codeWord: string
+  readonly phoneIsAvailable: boolean
+  readonly phoneNumberSet: readonly string[]
+  /** The credit limit. */
+  readonly amount: Amount
+  readonly offerSwitcher: boolean
+}
+
+export type OrderValues = Partial<CardRequestValues>
+
+/** What the customer has said about one card, and says anew for another. His country and his answers hold for any. */
+const cardRequestStandardFields: readonly string[] = [
+  ...mainFieldNames,
+  'cardEmbossedName',
+  'firstPaySum',
+  'firstPayFrom',
+  'accountId',
+  'cardMntPaySchemeId',
+  'restTransferDest',
+  'image',
+  'blockPassQuestionId',
+  'blockPassQuestionOther',
+  'blockPass',
+  'limitsSum',
+  'codeWord',
+  'phoneIsAvailable',
+  'phoneNumberSet',
+  'amount',
+  'offerSwitcher',
+  'selectedDeliveryType',
+  'selectedDeliveryRegion',
+  'selectedDeliveryDivision',
+  'zip',
+  'state',
+  'place',
+  'address',
+  'addressAdd',
+  'phone',
+  'fax',
+  'email',
+] satisfies (keyof CardRequestValues)[]
+
+export const cardRequestForm = declareForm<CardRequestValues>('CardRequestPage')
+
+const noValues = {}
+
+export const getFormValues = (state: RootState, formCode: string): OrderValues =>
+  getIn(cardRequestForm.values(state), formCode) ?? noValues
+
+interface OfOrder {
+  readonly formKey: string
+}
+
+interface Filling extends OfOrder {
+  /** Take the place of all standard fields. */
+  readonly values: OrderValues
+  /** Of the chosen program; absent while there is none. */
+  readonly requisiteGroups: readonly RequisiteGroup[] | undefined
+}
+
+const fee = feeHandlers<CardRequestState>()
+
+export const cardRequestActions = {
+  ...createSlice('cards.cardRequest', 'CARD_REQUEST.', {
+    ...fee,
+    setLoadedData: (state, loaded: Pick<CardRequestState, 'cardTerms' | 'initFormData'>) => ({ ...state, ...loaded }),
+    goToStep: (state, { formKey, step }: OfOrder & { readonly step: number }) => ({
+      ...state,
+      steps: { ...state.steps, [formKey]: step },
+    }),
+    requestCardSuccess: (state, { formKey }: OfOrder) => ({
+      ...fee.clearCommission(state),
+      steps: { ...state.steps, [formKey]: 0 },
+    }),
+  }),
+  fillForm: command<Filling>('CARD_REQUEST.FILL_FORM'),
+}
+
+cardRequestForm.answerRecord(cardRequestActions.requestCardSuccess, cleared)
+
+cardRequestForm.answerRecord(cardRequestActions.fillForm, (record, { formKey, values, requisiteGroups }) => {
+  const stored = getIn(record.values, formKey)
+  const lasting = Object.entries(isRecord(stored) ? stored : {}).filter(
+    ([name]) => !cardRequestStandardFields.includes(name),
+  )
+  const filled = { ...Object.fromEntries(lasting), ...values }
+  const trees = isRecord(record.versions) ? record.versions : {}
+  const known = trees[formKey]
+  const kept = [...cardRequestStandardFields, 'countryCode']
+  const filtered =
+    requisiteGroups && filterValuesByVersions(filled, Array.isArray(known) ? known : [], kept, requisiteGroups)
+  return {
+    ...record,
+    fields: setIn(record.fields ?? {}, formKey, {}),
+    values: setIn(record.values ?? {}, formKey, filtered?.values ?? filled),
+    versions: filtered ? { ...trees, [formKey]: filtered.versions } : trees,
+  }
+})

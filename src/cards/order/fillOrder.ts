@@ -1,0 +1,82 @@
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts } from '@/core/money'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { ownEmailSelector } from '@/forms/fields/EmailField'
+import { maskingFieldsSelector } from '@/forms/state/maskingFields'
+import { cardRecordActions } from '@/productPages/productRecordSlices'
+import { getCardEmbossedName } from '../delivery/embossedName'
+import { smsInformationSelectors } from '../sms/smsInformationSelectors'
+import { cardRequestActions, getFormValues, type OrderValues } from './cardRequestSlice'
+import { type ChosenCard, getMainFieldsItems, type MainField, mainFieldNames } from './mainFields'
+import type { OrderKind } from './orderKinds'
+import type { CardRequestInitData, OrderTerms } from './orderRecords'
+import { catalogueOf, creditTermOf, firstPayOf, presetRegionOf } from './orderSelectors'
+
+/** What the bank offers for an order of this kind; nothing when that can't be read. */
+export async function fetchOrderData({ base, termsUrl, kindsUrl }: OrderKind) {
+  const [terms, initFormData = {}, kinds] = await Promise.all([
+    apiClient.get<{ readonly list?: readonly OrderTerms[] } | undefined>(termsUrl).catch(() => undefined),
+    apiClient.get<CardRequestInitData | undefined>(`${base}/init`).catch(() => undefined),
+    cardRecordActions.fetchCardKinds({ url: kindsUrl }),
+  ])
+  return terms && kinds && { cardTerms: terms.list ?? [], initFormData }
+}
+
+function startingValues(state: RootState, kind: OrderKind, card: ChosenCard): OrderValues {
+  const { limits = [] } = card.terms
+  const credit = creditTermOf(card)
+  return {
+    firstPaySum: firstPayOf(kind, card)?.sum,
+    limitsSum: Object.fromEntries(limits.map(one => [one.id, (one.isMoney ? one.amount : one.operationCount) || 0])),
+    amount: credit?.flexibleCreditLimit ? undefined : credit?.fixCreditLimits?.toSorted(compareAmounts).at(-1),
+    selectedDeliveryRegion: presetRegionOf(state).id,
+    email: ownEmailSelector(state),
+    phoneNumberSet: smsInformationSelectors.defaultPhoneNumbers({
+      user: selectData(dataIds.USER)(state),
+      configs: selectData(dataIds.CONFIGS)(state),
+      maskingFields: maskingFieldsSelector(state),
+    }),
+  }
+}
+
+/** What the customer can't change is the bank's word of today, whatever he had before. */
+function fixedValues(state: RootState, kind: OrderKind, card: ChosenCard): OrderValues {
+  const firstPay = firstPayOf(kind, card)
+  const region = presetRegionOf(state)
+  return {
+    cardEmbossedName: getCardEmbossedName(state),
+    ...(!firstPay?.editable && { firstPaySum: firstPay?.sum }),
+    ...(region.isFixed && { selectedDeliveryRegion: region.id }),
+  }
+}
+
+/** Settles the main fields. The rest of `given` stays only while it is about the same card. */
+function settle(kind: OrderKind, given: OrderValues) {
+  const state = getState()
+  const { formCode: formKey } = kind
+  const { values, card } = getMainFieldsItems(catalogueOf(state, kind), given)
+  const isSameCard = mainFieldNames.every(field => values[field] === given[field])
+  const blocks = card && {
+    ...startingValues(state, kind, card),
+    ...(isSameCard && given),
+    ...fixedValues(state, kind, card),
+  }
+  const requisiteGroups = card && (card.program.requisiteGroups ?? [])
+  cardRequestActions.fillForm.secretly({ formKey, values: { ...blocks, ...values }, requisiteGroups })
+  // The code word is not kept, and is asked for on the first step.
+  if (!isSameCard || (card?.terms.codeword && !kind.isCredit)) cardRequestActions.goToStep({ formKey, step: 0 })
+}
+
+/** Goes on with what was begun, as far as the bank still offers it. */
+export const resumeOrder = (kind: OrderKind) => settle(kind, getFormValues(getState(), kind.formCode))
+
+/** The form holds the field's new value: all that was said after it is asked anew. */
+export function changeMainField(kind: OrderKind, changed: MainField) {
+  const values = getFormValues(getState(), kind.formCode)
+  const { fieldsOrder } = catalogueOf(getState(), kind)
+  const kept = fieldsOrder.slice(0, fieldsOrder.indexOf(changed) + 1)
+  settle(kind, Object.fromEntries(kept.map(field => [field, values[field]])))
+}

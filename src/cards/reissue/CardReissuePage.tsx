@@ -1,0 +1,82 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { ownEmailSelector } from '@/forms/fields/EmailField'
+import { deliveryData } from '@/productPages/delivery/deliverySelectors'
+import { getCardTerms } from '@/products/helpers/cardTerms'
+import { Tips } from '@/ui/blocks/Tips'
+import { RequireData } from '@/ui/data/RequireData'
+import { Page } from '@/ui/page/Page'
+import type { CardProps } from '../cardProps'
+import { CardDeliveryBlock } from '../delivery/CardDeliveryBlock'
+import { cardDeliveryTypes } from '../delivery/cardDelivery'
+import { getCardEmbossedName } from '../delivery/embossedName'
+import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
+import { ManageBlock } from '../operation/ManageBlock'
+import { RoutedCard } from '../operation/RoutedCard'
+import { cardReissue, filterReasonsWithCardKind } from './cardReissue'
+import { ReissueFields } from './ReissueFields'
+import { showChangePinWarning } from './showChangePinWarning'
+
+const { CARD_TERMS, CARD_SERVICE_TYPES, CONFIGS, COUNTRIES, USER, USER_INFO } = dataIds
+
+type ReissueProps = CardProps & { readonly isDigital?: boolean }
+
+function ReissueForm({ isDigital, ...page }: ReissueProps) {
+  const { product: card } = page
+  const operation = cardReissue(card, isDigital)
+  const { reissueReason } = useOperationValues(operation)
+  const reasons = filterReasonsWithCardKind(card, useSelector(selectData(CARD_SERVICE_TYPES)))
+  const reason = reasons.find(({ id }) => id === reissueReason)
+  const terms = getCardTerms(card, useSelector(selectData(CARD_TERMS)))
+  const hasWays = useSelector(state => cardDeliveryTypes(state, terms).length > 0)
+  const { conditionText, digitalParameters: digital } = useSelector(selectData(CONFIGS)).cardInfo?.reissue ?? {}
+  const initialValues = { embossedName: useSelector(getCardEmbossedName), email: useSelector(ownEmailSelector) }
+
+  const virtualIsDelivered = card.reissueWithPlastic ? reason?.reissuePlastic : hasWays
+  const isDelivered = card.isVirtual ? virtualIsDelivered : !isDigital || digital?.showDeliveryWay
+  const hasHint = card.isVirtual ? !reason || reason.reissuePlastic : !isDigital || digital?.showHint
+  const needsOnlyPin = reason?.canChangePin && card.actions?.canChangePin
+
+  return (
+    <CardOperationForm
+      operation={operation}
+      initialValues={initialValues}
+      insteadOfSending={needsOnlyPin ? () => showChangePinWarning(page) : undefined}
+      buttons={submit => (
+        <>
+          {hasHint && conditionText && <Tips text={conditionText} />}
+          {submit}
+        </>
+      )}
+      showsZeroFee
+    >
+      <ReissueFields form={operation.kind.form} reasons={reasons} reason={reason} asksReceiver={!card.isMain} />
+      {isDelivered && (
+        <CardDeliveryBlock
+          form={operation.kind.form}
+          formKey={operation.formKey}
+          owner="CARD_REISSUE"
+          terms={terms}
+          isCredit={!card.isDebet}
+        />
+      )}
+    </CardOperationForm>
+  )
+}
+
+export const CardReissuePage = (props: ReissueProps) => (
+  <ManageBlock header="cards/cardReissueHeader" isOnRoute={props.isOnRoute}>
+    <RequireData optional={[CARD_TERMS, CARD_SERVICE_TYPES, COUNTRIES, USER, USER_INFO, ...deliveryData]}>
+      <ReissueForm {...props} />
+    </RequireData>
+  </ManageBlock>
+)
+
+export const DigitalReissuePage = (props: CardProps) => <CardReissuePage {...props} isDigital />
+
+export const CardReissueRoute = () => (
+  <Page>
+    <RoutedCard page={CardReissuePage} />
+  </Page>
+)

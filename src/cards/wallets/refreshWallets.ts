@@ -1,0 +1,64 @@
+import { apiClient } from '@/core/api/apiClient'
+import { sameCustomer } from '@/core/store/reset'
+import type { Request } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
+import { cardHelpers } from '@/products/cardModel'
+import type { CardRecord } from '@/products/productRecords'
+import { apayWallet, gpayWallet, spayWallet } from './walletBridges'
+import { apayActions, gpayActions, spayActions } from './walletStatus'
+import { networkOf } from './wallets'
+
+const newest = new Map<object, Promise<unknown>>()
+
+/** Keeps the answer to the newest question. A failure is shown to nobody: the next refresh tries again. */
+async function keep<Data>(stages: Request<Data>, question: Promise<Data>) {
+  const isSameCustomer = sameCustomer()
+  const counts = () => isSameCustomer() && newest.get(stages) === question
+  newest.set(stages, question)
+  stages.request()
+  await question.then(
+    data => counts() && stages.success(data),
+    () => counts() && stages.failure(undefined),
+  )
+}
+
+const googleIds = async () => ({
+  activeWalletId: await gpayWallet.getActiveWalletId(),
+  stableHardwareId: await gpayWallet.getStableHardwareId(),
+})
+
+/** The bank knows the tokens of a card on all phones; the wallet tells which of them are here. */
+async function googleTokens() {
+  const { list = [] } = await apiClient.get<{ readonly list?: readonly CardRecord[] }>('v1/cards?_forceUpdate=true')
+  const present: Record<string, true> = {}
+  const checks = list.flatMap(card =>
+    (card.walletInfoSet ?? []).map(async ({ tokenReferenceId }) => {
+      try {
+        await gpayWallet.getTokenStatus(networkOf(card), tokenReferenceId)
+        present[card.id] = true
+      } catch {
+        console.warn('Warn: GPay: getting token status is fail for wallet')
+      }
+    }),
+  )
+  await Promise.all(checks)
+  return present
+}
+
+/** Learns which wallets are ready and which cards they hold. */
+export async function refreshWallets(): Promise<void> {
+  const state = getState()
+  if (!state.app.userIsAuthorized || !cardHelpers.isCardsServiceActivated(state)) return
+  const samsungCards = spayWallet.getAllCards().then(({ cards = [] }) => cards)
+  await Promise.all([
+    keep(gpayActions.fetchIds, googleIds()),
+    keep(gpayActions.fetchCards, googleTokens()),
+    keep(spayActions.fetchStatus, spayWallet.getSamsungPayStatus()),
+    keep(spayActions.fetchIds, spayWallet.getWalletInfo()),
+    keep(spayActions.fetchCards, samsungCards),
+    keep(apayActions.fetchStatus, apayWallet.getApplePayStatus()),
+  ])
+}
+
+export const checkApayCard = (suffix: string) =>
+  keep(apayActions.fetchCheckCard, apayWallet.checkCardEligibility(suffix))

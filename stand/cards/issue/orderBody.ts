@@ -1,0 +1,47 @@
+import * as v from 'valibot'
+import { filledText, optionalText, sum, sumOrZero } from '../../body'
+import { answeredGroups } from '../../forms/questionnaire'
+import { deliveryOrder } from '../../productPages/delivery'
+
+const text = v.nullish(v.string())
+
+/** What names the terms: all that a question for the fee or the offer is read for. */
+export const cardChoice = v.object({
+  cardKindId: v.picklist(['DEBET', 'VIRTUAL', 'CREDIT']),
+  cardProductId: optionalText,
+})
+
+export const orderBody = v.object({
+  ...cardChoice.entries,
+  cardTypeId: v.string(),
+  cardCurrencyIsoCode: v.string(),
+  cardEmbossedName: filledText('Не указано имя на карте'),
+  debetProductId: optionalText,
+  creditProductId: optionalText,
+  creditLimit: v.optional(sum),
+  accountId: text,
+  cardMntPaySchemeId: text,
+  firstPay: v.nullish(v.object({ firstPayId: v.string(), sum: sumOrZero })),
+  firstPayFrom: text,
+  restTransferDest: text,
+  image: text,
+  blockPassQuestionId: text,
+  blockPassQuestionOther: text,
+  blockPass: text,
+  sensitiveData: v.optional(v.object({ codeword: optionalText })),
+  delivery: v.optional(deliveryOrder),
+  limits: v.optional(
+    v.array(
+      v.object({
+        limitTypeId: v.string(),
+        sum: v.optional(sumOrZero),
+        operationCount: v.optional(v.union([v.string(), v.number()])),
+      }),
+    ),
+    [],
+  ),
+  phoneNumberSet: v.nullish(v.array(v.string())),
+  requisiteGroups: v.optional(answeredGroups, []),
+})
+
+export type Order = v.InferOutput<typeof orderBody>
