@@ -9,7 +9,7 @@ const rows = [
   ['Озёрный банк', '#0b7a8f', true],
   ['Двинской расчётный банк', '#7a3fb0', false],
   ['Алтайский банк', '#1c7c3a', true],
-  ['Невский кредит', '#b3401f', false],
+  ['Невский кредит', '#b3401f', true],
 ] as const
 
 const banks = rows.map(([name, , pulls], index) => ({
@@ -22,6 +22,16 @@ const banks = rows.map(([name, , pulls], index) => ({
   ME2MEPULLSender: pulls,
   ME2MEPULLReceiver: pulls,
 }))
+
+export const fpsBankIds = {
+  own: '100000000101',
+  lake: '100000000102',
+  dvina: '100000000103',
+  altai: '100000000104',
+  neva: '100000000105',
+}
+
+export const findFpsBank = (id: string) => banks.find(({ extId }) => extId === id)
 
 const condition = v.object({
   column: v.picklist(['C2CPUSHReceiver', 'ME2MEPULLSender', 'ME2MEPULLReceiver']),

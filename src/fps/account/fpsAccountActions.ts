@@ -1,0 +1,92 @@
+import { getStampText } from '@/confirmation/documentStatusHelpers'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { fetchConsent } from '@/payments/fpsConsent/fpsAgreement'
+import { navigation } from '@/platform/navigation'
+import { refusalTeller } from '../refusalTeller'
+
+declare module '@/core/data/configs' {
+  interface DefaultBankConfig {
+    /** The notes of the pages that set it and remove it. */
+    readonly inputFormText?: string
+    readonly deleteFormText?: string
+    readonly successText?: string
+  }
+}
+
+export interface DefaultBankValues {
+  readonly phoneNumber: string
+  readonly productId: string
+  readonly offerSwitcher: boolean
+}
+
+const path = 'v1/transfers/fps/account'
+export const defaultBankOffer = { url: `${path}/offer`, data: {} }
+
+export const selectDefaultBankTexts = (state: RootState) => selectData(dataIds.CONFIGS)(state).fps?.defaultBank
+
+const followBank = () => void fetchConsent()
+const toHub = () => navigation.move('/bankServicesListMobile')
+
+/** Where transfers to the customer arrive. */
+export const fpsAccountActions = {
+  /** Senders will be offered this bank first. */
+  startConfirmation(data: Partial<DefaultBankValues>) {
+    const text = selectDefaultBankTexts(getState())?.successText
+    const successText = text && localize.serverKey(text)
+    return sendDocument({
+      operationId: DocType.setFpsAccount,
+      title: localize('fps/sign/page/title'),
+      successText,
+      successTextDone: successText || undefined,
+      errorText: localizeText('fps/submit/error'),
+      staysOnPage: true,
+      build: () => data,
+      send: () => apiClient.post(path, { data }),
+      onSuccess: followBank,
+    })
+  },
+
+  unlinkConfirmation: () =>
+    sendDocument({
+      operationId: DocType.fpsLinkDeleteService,
+      title: localize('fps/unlink/title'),
+      successText: localize('fps/unlink/success'),
+      successTextDone: localize('fps/unlink/success'),
+      smsExplanationText: localize('fps/unlink/explanation'),
+      additionalReqs: { logoFPS: 'none' },
+      leadsElsewhere: true,
+      build: () => ({ operationType: 'DELETE' }),
+      send: data => apiClient.delete(path, { data }),
+      onSuccess() {
+        followBank()
+        toHub()
+      },
+      onError: failure => refusalTeller('fps/unlink/error', 'popup/defaultErrorDescription')(failure).then(toHub),
+    }),
+
+  setReceivingAccount: ({ productId }: Partial<DefaultBankValues>) =>
+    sendDocument({
+      operationId: DocType.setFpsAccountApiE,
+      title: localize('fa01/title'),
+      successText: localize('common/requestAccepted'),
+      successTextDone: localize('payments/fps/confirmation/successTextDone'),
+      successTextFail: localize('payments/fps/confirmation/successTextFail'),
+      successTextTimeout: localize('fps/resultInprogress'),
+      getStampText,
+      leadsElsewhere: true,
+      build: () => ({ productId }),
+      send: data => apiClient.post('v1/fpsAccountApiE', { data }),
+      onSuccess() {
+        followBank()
+        navigation.move('/serviceHistory')
+      },
+    }),
+}

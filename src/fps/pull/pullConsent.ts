@@ -1,0 +1,91 @@
+import { getStampText } from '@/confirmation/documentStatusHelpers'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
+import { createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { DocType } from '@/documents/documentTypes'
+import { findByIdOrExtId } from '@/documents/lookups'
+import { declareForm } from '@/forms/state/declareForm'
+import { localize } from '@/i18n/localize'
+import { carriedConsent, fetchConsent } from '@/payments/fpsConsent/fpsAgreement'
+import { popupService } from '@/platform/dialogs/popupService'
+import { fpsBanksSelector } from '@/products/banks/fpsBanks'
+import type { PullConsent } from './me2mePullUtils'
+
+export interface ConsentValues {
+  readonly agreed: boolean
+  readonly source: string
+  /** As the system names them. */
+  readonly banks: readonly string[]
+  readonly fpsAgreement?: boolean
+}
+
+/** The consent to transfers that the customer's other banks ask for, as it was when its form was filled in. */
+export interface PullConsentState {
+  readonly initialSnapshot: ConsentValues | null
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly Me2MePullRequestPage: PullConsentState
+  }
+}
+
+export const me2mePullRequestActions = createSlice('Me2MePullRequestPage', 'ME2ME_PULL_REQUEST.', {
+  setInitialSnapshot: (_, initialSnapshot: ConsentValues) => ({ initialSnapshot }),
+})
+
+export const consentForm = declareForm<ConsentValues>('Me2MePullRequestForm')
+export const askingBanks = 'ME2MEPULLReceiver'
+
+/** A bank that can't ask any more is left out. */
+export function prepareData({ agreed, bankIds, fromId = '' }: PullConsent, state: RootState): ConsentValues {
+  const banks = bankIds.flatMap(id => findByIdOrExtId(id, fpsBanksSelector(state, askingBanks))?.extId ?? [])
+  return { agreed, source: fromId, banks }
+}
+
+export function isConsentUnchanged(state: RootState): boolean {
+  const was = state.Me2MePullRequestPage.initialSnapshot
+  const { agreed, source, banks = [] } = consentForm.values(state)
+  const hasSameBanks = banks.length === was?.banks.length && banks.every(id => was.banks.includes(id))
+  return hasSameBanks && agreed === was?.agreed && source === was?.source
+}
+
+/** Only a consent that a link has proposed says what it costs. */
+export function commissionLink(state: RootState) {
+  const link = selectData(dataIds.CONFIGS)(state).commissionConfig?.commissionDescriptionHref
+  return link ? { link } : undefined
+}
+
+/** Gives, changes or withdraws the consent. `byLink` is what the address of a link says of itself. */
+export async function sendPullConsent(values: Partial<ConsentValues>, byLink?: string): Promise<void> {
+  const { agreed = false, source, banks = [] } = values
+  const warning = { title: localize('popup/alert/defaultTitle'), text: localize('fps/me2me/clearDataWarning') }
+  if (!agreed && !(await popupService.askYesOrNo(warning))) return
+
+  const state = getState()
+  const fpsAgreement = (byLink && carriedConsent(values, state)) || undefined
+  const followBank = () => {
+    void fetchData([{ id: dataIds.ME2ME_APPLICATIONS, forced: true }])
+    if (fpsAgreement) void fetchConsent()
+  }
+  return sendDocument({
+    operationId: DocType.fpsMe2MePullApplication,
+    title: localize('history/type/fpsMe2MePullApplication'),
+    successText: localize('common/requestAccepted'),
+    successTextDone: localize('fps/me2me/pullRequest/successText'),
+    successTextFail: localize('payments/fps/confirmation/successTextFail'),
+    successTextTimeout: localize('common/requestAccepted'),
+    waitForFinalStatusUpdate: true,
+    getStampText,
+    additionalReqs: { commission: byLink ? commissionLink(state) : undefined },
+    staysOnPage: !byLink,
+    build: () => ({ agreed, fromId: source || undefined, bankIds: banks, fpsAgreement, byLink }),
+    send: data => apiClient.post('v1/fps/me2meapp', { data }),
+    onSuccess: followBank,
+  })
+}

@@ -1,0 +1,47 @@
+import type { Amount } from '@/core/money'
+import type { Texts } from '@/documents/documentRecords'
+
+/** The shop, and what it is paid for. */
+export type SubscriptionTerms = Texts<
+  | 'subscriptionServiceName'
+  | 'subscriptionServiceId'
+  | 'subscriptionPurpose'
+  | 'toTspName'
+  | 'toLegalName'
+  | 'toLegalInn'
+  | 'toLegalOgrn'
+>
+
+/** Lets a shop take money for later purchases by itself. */
+export interface FpsSubscriptionRecord extends SubscriptionTerms {
+  readonly id: string
+  /** The customer's own name for it. */
+  readonly subscriptionName?: string
+  readonly productId?: string
+  /** The most that is taken at once. */
+  readonly limitAmount?: Amount
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly FPS_SUBSCRIPTIONS: readonly FpsSubscriptionRecord[]
+  }
+}
+
+export function termsOf(source: SubscriptionTerms) {
+  const { subscriptionServiceName, subscriptionServiceId, subscriptionPurpose } = source
+  const { toTspName, toLegalName, toLegalInn, toLegalOgrn } = source
+  return {
+    ...{ subscriptionServiceName, subscriptionServiceId, subscriptionPurpose },
+    ...{ toTspName, toLegalName, toLegalInn, toLegalOgrn },
+  }
+}
+
+/** What the customer decides. */
+export interface SubscriptionValues {
+  readonly subscriptionId: string
+  readonly subscriptionName: string
+  readonly productId: string
+  readonly limitAmount: string
+  readonly fpsAgreement: boolean
+}
