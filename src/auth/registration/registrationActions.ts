@@ -1,11 +1,128 @@
+import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { apiClient } from '@/core/api/apiClient'
 import { captchaPlacements } from '@/core/serverValues'
+import { getState } from '@/core/store/store'
+import type { TextKey } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { cleanCaptcha } from '../captcha/captchaActions'
+import { isCaptchaEnabled } from '../captcha/captchaActions'
+import type { Captcha } from '../captcha/captchaSlice'
+import { selectEntryWindow, showRegistration } from '../login/entryWindows'
+import { authorizeUserAsync, onSignInStart } from '../session/authorizeUser'
+import { completeSignIn } from '../session/completeSignIn'
+import { questionnaireSlice, type RegistrationReply, registrationSlice, registrationSteps } from './registrationSlice'
+
+interface Credentials {
+  readonly username: string
+  readonly password: string
+}
+
+const { switchStep, setMessage, clearForm, setAuthTimer } = registrationSlice
+const secondsToSignIn = 20
+
+let countdown: ReturnType<typeof setTimeout> | undefined
+/** Only its timer holds the password. */
+let autoSignIn: { timer?: ReturnType<typeof setTimeout> } | undefined
+
+function dropAutoSignIn() {
+  clearTimeout(autoSignIn?.timer)
+  autoSignIn = undefined
+}
+onSignInStart(dropAutoSignIn)
+
+const stopSessionTimer = () => clearTimeout(countdown)
+
+function closeWindow() {
+  stopSessionTimer()
+  if (selectEntryWindow(getState()) === 'registration') modalActions.closeModal()
+  confirmationActions.closeConfirmationDialog()
+  clearForm()
+}
+
+/** Ends the registration at its error step. */
+function fail(message?: TextKey) {
+  stopSessionTimer()
+  if (message) setMessage(localizeText(message))
+  switchStep(registrationSteps.ERROR_REGISTRATION)
+  clearForm({ onlyFields: ['captchaCode'] })
+}
+
+function authUser(values: Credentials) {
+  closeWindow()
+  // Another window may have been opened during the countdown.
+  modalActions.closeModal()
+  // The customer has been told of a failure.
+  authorizeUserAsync({ values: { ...values }, onSuccess: completeSignIn }).catch(() => undefined)
+}
+
+const needsCaptcha = async (login: string) => {
+  const placement = captchaPlacements.AUTHENTICATION
+  if (!isCaptchaEnabled(placement)(getState())) return false
+  const data = { captchaId: '', captchaCode: '', placement, login }
+  const { error, response } = await apiClient.post<Captcha>('v1/auth/captcha', { data, alwaysResolve: true })
+  return Boolean(error || response?.showCaptcha)
+}
+
+/** Gives nothing where the request has failed; the slice then stands at its error step. */
+async function send(call: typeof registrationSlice.sendQuestionnaire, url: string, data: object) {
+  const reply = await call<RegistrationReply>({ url, method: 'POST', data, showLoader: true })
+  if (reply && !Array.isArray(reply)) return reply
+  stopSessionTimer()
+  return undefined
+}
+
+function changeRegistrationType(type: 'client' | 'notclient') {
+  modalActions.updateData({ needConfirmClose: true })
+  registrationSlice.changeRegistrationType(type)
+}
 
 export const registrationActions = {
-  /** Opens the registration over the sign-in page. */
-  showWindow() {
-    cleanCaptcha(captchaPlacements.REGISTRATION)
-    modalActions.setData({ action: 'registration', showLogo: true })
+  changeRegistrationType,
+  showWindow(type: 'client' | 'notclient') {
+    showRegistration()
+    changeRegistrationType(type)
   },
+  closeWindow,
+  fetchQuestionnaire: () =>
+    void questionnaireSlice.fetchQuestionnaire({ url: 'v1/users/requisites', data: { formType: 'ANY' } }),
+  sendQuestionnaire: (data: object) => send(registrationSlice.sendQuestionnaire, 'v1/users', data),
+  sendCredential: (data: object) => send(registrationSlice.sendCredential, 'v1/users', data),
+  createSign: (data: object) => send(registrationSlice.createSign, 'v1/users/register/createSign', data),
+  notClientRegister: (data: object, path = 'v1/users/notclient') =>
+    send(registrationSlice.sendQuestionnaire, path, data),
+
+  askForCode(reply: RegistrationReply) {
+    confirmationActions.setConfirmResponse(reply)
+    switchStep(registrationSteps.CONFIRMATION)
+  },
+  fail,
+  succeed() {
+    stopSessionTimer()
+    modalActions.updateData({ needConfirmClose: false })
+    switchStep(registrationSteps.SUCCESS_REGISTRATION)
+  },
+
+  /** The bank waits only so long for the next step. */
+  startSessionTimer(message: TextKey) {
+    const minutes = getState().registration.userProfileInfo?.sessionExpirationTime
+    if (!minutes) return
+    stopSessionTimer()
+    countdown = setTimeout(() => fail(message), minutes * 60_000)
+  },
+  stopSessionTimer,
+
+  /** Signs the new user in after a while, also when the window has been closed, unless somebody signs in before. */
+  async autoAuthUser(credentials: Credentials) {
+    dropAutoSignIn()
+    const own: typeof autoSignIn = {}
+    autoSignIn = own
+    if ((await needsCaptcha(credentials.username)) || autoSignIn !== own) return
+    const tick = (left: number) => {
+      setAuthTimer(left)
+      if (left > 0) own.timer = setTimeout(tick, 1000, left - 1)
+      else authUser(credentials)
+    }
+    tick(secondsToSignIn)
+  },
+  authUser,
 }

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { useMountEffect } from '@/core/utils/useMountEffect'
+import { SwitchField } from '@/forms/fields/SwitchField'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { declareForm } from '@/forms/state/declareForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { Text } from '@/i18n/localize'
+import { navigation } from '@/platform/navigation'
+import { RequireData } from '@/ui/data/RequireData'
+import { Loader } from '@/ui/loader/Loader'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
+import { OutsideLink } from '@/ui/text/OutsideLink'
+import { EnrolmentDialog } from '../enrolment/EnrolmentDialog'
+import { isAccepted } from '../enrolment/isAccepted'
+import { checkContract, contractAddress, fetchFatca, saveFatca, sendApplication } from './application'
+import { FatcaPage } from './FatcaPage'
+import type { Fatca, FatcaField } from './fatcaModel'
+import { goToStep } from './fatcaSlice'
+
+const { fetching, fetched, fetchError } = fetchStatusWrappers
+const contractForm = declareForm<{ readonly offerSwitcher: boolean }>('contractAgreement')
+
+interface ClosingProps {
+  readonly onClose: () => void
+}
+
+function ContractStep({ fatca, onClose }: ClosingProps & { readonly fatca: Fatca | undefined }) {
+  const [isThere, setThere] = useState(false)
+  useMountEffect(() => {
+    let isShown = true
+    void checkContract().then(isFound => isShown && (isFound ? setThere(true) : onClose()))
+    return () => {
+      isShown = false
+    }
+  })
+  if (!isThere) return <Loader />
+
+  const sign = () => {
+    void sendApplication(fatca)
+    onClose()
+  }
+  const label = (
+    <span>
+      <Text k="registration/haveRead" />{' '}
+      <OutsideLink className="ryx-enrolment__link" href={contractAddress()}>
+        <Text k="registration/contractWithBank" />
+      </OutsideLink>{' '}
+      <Text k="registration/andSignIt" />
+    </span>
+  )
+  return (
+    <BoundForm form={contractForm} className="ryx-form" onSubmit={sign}>
+      <SwitchField name={contractForm.fields.offerSwitcher} labelText={label} validate={isAccepted} required />
+      <ModalButtons>
+        <SubmitButton>
+          <Text k="common/next" />
+        </SubmitButton>
+      </ModalButtons>
+    </BoundForm>
+  )
+}
+
+/** The application to become a client: the tax questionnaire, then the contract. */
+export function ClientRegistrationDialog({ onClose }: ClosingProps) {
+  const [fatca, setFatca] = useState<Fetched<Fatca<FatcaField>>>(fetching({}))
+  const [passed, setPassed] = useState<Fatca>()
+
+  const load = () => {
+    setFatca(fetching({}))
+    fetchFatca().then(
+      data => {
+        goToStep(data.currentPage ?? 0)
+        setFatca(fetched(data))
+      },
+      error => setFatca(fetchError({}, error)),
+    )
+  }
+  useMountEffect(load)
+
+  const take = (model: Fatca) => {
+    saveFatca(model)
+    if (model.passed) setPassed(model)
+  }
+  return (
+    <EnrolmentDialog title="registration/clientregistrationapplication" onClose={onClose}>
+      <FetchStatusView state={fatca} onReload={load}>
+        {passed || !fatca.data.pages?.length ? (
+          <ContractStep fatca={passed} onClose={onClose} />
+        ) : (
+          // The last page must not go without the terms that belong to it.
+          <RequireData types={[dataIds.OFFERS]}>
+            <FatcaPage fatca={fatca.data} onSubmit={take} />
+          </RequireData>
+        )}
+      </FetchStatusView>
+    </EnrolmentDialog>
+  )
+}
+
+export const ClientRegistrationPage = () => <ClientRegistrationDialog onClose={() => navigation.move('/main')} />

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { clientRegistrationStates } from '@/core/serverValues'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
+import { EnrolmentDialog } from '../enrolment/EnrolmentDialog'
+import { identificationConfig } from '../enrolment/enrolmentConfigs'
+import { remoteIdentificationActions } from '../identification/remoteIdentificationActions'
+import { ClientRegistrationDialog } from './ClientRegistrationDialog'
+import { useClientRegistrationState } from './clientRegistrationState'
+
+function TemporaryLoginDialog({ prompt }: { readonly prompt: string | undefined }) {
+  const { login } = useSelector(selectData(dataIds.USER))
+  const close = () => remoteIdentificationActions.showIntroductionDialog(false)
+  return (
+    <EnrolmentDialog title="registration/information/title" onClose={close}>
+      {prompt && <p>{prompt}</p>}
+      <p className="ryx-enrolment__login">{login}</p>
+      <Button onClick={close}>
+        <Text k="common/next" />
+      </Button>
+    </EnrolmentDialog>
+  )
+}
+
+/** What the main page puts before somebody who is identified and has not applied yet, once a visit. */
+export function PendingDialog() {
+  const state = useClientRegistrationState()
+  const { showLogin, promptLogin } = useSelector(identificationConfig)
+  const isIntroduced = useSelector(({ remoteIdentification }) => remoteIdentification.showIntroductionDialog)
+  // Who has sent the application from another page comes here while he is signing it.
+  const isSigning = useSelector(({ confirmation }) => confirmation.visible || confirmation.operationInProgress)
+  const [isOpen, setOpen] = useState(!isSigning)
+
+  if (state !== clientRegistrationStates.STARTED) return null
+  if (isIntroduced && showLogin) return <TemporaryLoginDialog prompt={promptLogin} />
+  return isOpen && <ClientRegistrationDialog onClose={() => setOpen(false)} />
+}

@@ -1,0 +1,80 @@
+import { asFailure, tellFailure } from '@/confirmation/flow/failure'
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import { givenAddress } from '@/core/address'
+import { apiClient } from '@/core/api/apiClient'
+import { HttpError } from '@/core/api/httpError'
+import { clientRegistrationStates } from '@/core/serverValues'
+import { getState } from '@/core/store/store'
+import { isRecord } from '@/core/utils/paths'
+import type { ConfirmationItem } from '@/documents/rows'
+import { asText } from '@/forms/state/useField'
+import { date } from '@/i18n/dates/format'
+import { DATE_FULL_FORMAT } from '@/i18n/dates/patterns'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { documentUrls } from '@/ui/documents/documentUrls'
+import { updateClientRegistrationState } from './clientRegistrationState'
+import { type Fatca, questionsOf, sentAnswerOf, withFields } from './fatcaModel'
+
+const fatcaPath = 'v1/clientregistration/fatca'
+
+let saving: Promise<unknown> = Promise.resolve()
+
+/** A dialog that opens right after another has closed must find the answers of that one. */
+export async function fetchFatca() {
+  await saving
+  return withFields((await apiClient.get<Fatca | null>(fatcaPath)) ?? {})
+}
+
+export function saveFatca(data: Fatca) {
+  if (!getState().app.userIsAuthorized) return
+  saving = apiClient
+    .post<ConfirmationResponse>(fatcaPath, { data, alwaysResolve: true })
+    .then(({ error, response }) => {
+      if (response?.result || !getState().app.userIsAuthorized) return
+      void tellFailure(asFailure(response ?? error), { otherwise: localizeText('registration/fatcaError') })
+    })
+}
+
+export const contractAddress = () => documentUrls.fileUrl('v1/clientregistration/contractpdf')
+
+/** To the API client all that is no JSON is a failure; here only a proxy's page is. */
+const isDocument = (error: unknown) =>
+  error instanceof HttpError && error.status === 200 && !error.response?.headers.get('Content-Type')?.includes('html')
+
+/** Nobody signs what he can't read. Tells the person when the contract is not there. */
+export async function checkContract(): Promise<boolean> {
+  const { error, response } = await apiClient.get<ConfirmationResponse | null>(contractAddress(), {
+    alwaysResolve: true,
+  })
+  if (error ? isDocument(error) : response?.result !== false) return true
+  void tellFailure(asFailure(response ?? error), { otherwise: localizeText('registration/contractNotFound') })
+  return false
+}
+
+function rowsOf({ model }: ConfirmationResponse): readonly ConfirmationItem[] {
+  if (!model) return []
+  const fatca: Fatca = isRecord(model.fatcaModel) ? model.fatcaModel : {}
+  const link = [{ href: givenAddress(contractAddress()), text: localize('registration/viewContract') }]
+  return [
+    ...(model.docNumber ? [{ header: localize('registration/docNumber'), info: asText(model.docNumber) }] : []),
+    { header: localize('registration/docDate'), info: date(asText(model.docDate), DATE_FULL_FORMAT) },
+    { header: localize('registration/contract'), link },
+    ...questionsOf(fatca).map(question => ({
+      header: question.text,
+      info: [sentAnswerOf(question, question.answer)].flat().join(', ') || '—',
+    })),
+  ]
+}
+
+export const sendApplication = (fatca: Fatca | undefined) =>
+  sendDocument({
+    title: localize('registration/clientregistrationapplication'),
+    successText: localize('common/requestAccepted'),
+    errorText: localizeText('registration/fatcaError'),
+    reqs: rowsOf,
+    build: () => (fatca ? { fatcaModel: withFields(fatca) } : {}),
+    send: data => apiClient.post('v1/clientregistration/applications', { data }),
+    onSigned: () => updateClientRegistrationState(clientRegistrationStates.APPLICATION_SENT),
+  })

@@ -1,0 +1,79 @@
+import { applicationOf } from '@stand/auth/enrolment/application'
+import { fatcaQuestions } from '@stand/auth/enrolment/fatcaQuestions'
+import { sees, tap } from '@test/atSignInPage'
+import { renderPage } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { expect, it, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import type { ClientRegistrationState } from '@/core/serverValues'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { PopupView } from '@/ui/modal/PopupView'
+import { checkContract } from './application'
+import { ClientRegistrationDialog } from './ClientRegistrationDialog'
+import { mapInitialValues, questionsOf, withAnswers, withFields } from './fatcaModel'
+import { becomeClientServices, withBecomeClientGuard } from './withBecomeClientGuard'
+
+async function signInAsNewcomer(state: ClientRegistrationState) {
+  const stand = await signInAtStand()
+  const [customer] = stand.bank.customers
+  if (!customer) throw new Error('No customer')
+  customer.isNewcomer = true
+  const application = Object.assign(applicationOf(stand.bank, customer), { state })
+  await Promise.all([fetchData([dataIds.CONFIGS, dataIds.USER]), loadAllTexts()])
+  return { ...stand, application }
+}
+
+it('sends days as they were typed, and a dependent answer only while it is asked', () => {
+  const fatca = withFields(fatcaQuestions)
+  const sent = (resident: string) => {
+    const values = { ...mapInitialValues(fatca), 11: resident, 22: '2015-02-01T00:00:00+12:00' }
+    const questions = questionsOf(withAnswers(fatca, { ...values, depReq: { 11: { 12: 'Армения' } } }))
+    return questions.flatMap(one => [one, ...one.childs]).map(({ answer }) => answer)
+  }
+  expect(sent('Да')).toEqual(['Да', 'Армения', '', '125080, Россия, Москва, ул. Садовая, 12', '01.02.2015', ''])
+  expect(sent('Нет').slice(0, 2)).toEqual(['Нет', ''])
+})
+
+it('tries a failed questionnaire again, checks all pages at the last, and keeps what was left', async () => {
+  const { faults, application } = await signInAsNewcomer('STARTED')
+  Object.assign(application, { currentPage: 2, answers: new Map<string, unknown>([['31', ['Пенсия']]]) })
+  faults.add({ path: 'v1/clientregistration/fatca', status: 500, times: 1 })
+  const { unmount } = renderPage(<ClientRegistrationDialog onClose={() => undefined} />)
+  await sees('Ошибка при получении данных')
+  await tap(localizeText('common/reload'))
+  await tap('Подтверждаю')
+  await tap('Отправить')
+  await sees('Налоговое резидентство')
+  await sees('обязательно')
+  await tap('Нет')
+  unmount()
+  await vi.waitFor(() => expect([application.currentPage, application.answers.get('11')]).toEqual([0, 'Нет']))
+})
+
+it('takes a PDF for the contract, and no error', async () => {
+  const { faults } = await signInAsNewcomer('STARTED')
+  expect(await checkContract()).toBe(true)
+  faults.add({ path: 'v1/clientregistration/contractpdf', status: 404 })
+  expect(await checkContract()).toBe(false)
+})
+
+it.each([
+  ['NOT_STARTED', 'Стать клиентом', 'Подтверждение личности'],
+  ['STARTED', 'Стать клиентом', 'Налоговое резидентство'],
+  ['APPLICATION_SENT', 'ОК', undefined],
+  ['APPLICATION_ERROR', 'ОК', undefined],
+] as const)('guards a page in the state %s, with one question', async (state, answer, next) => {
+  await signInAsNewcomer(state)
+  const dialogs = [vi.spyOn(popupService, 'showConfirm'), vi.spyOn(popupService, 'showAlert')]
+  const Page = withBecomeClientGuard(becomeClientServices.OpenCard)(PopupView)
+  renderPage(<Page />)
+  await tap(answer)
+  if (next) await sees(next)
+  else await vi.waitFor(() => expect(getState().routing.location.pathname).toBe('/main'))
+  expect(dialogs.flatMap(({ mock }) => mock.calls)).toHaveLength(1)
+  vi.restoreAllMocks()
+})

@@ -1,0 +1,37 @@
+import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
+import { selectEntryWindow } from '../login/entryWindows'
+import { RecoveryPasswordForm } from '../recovery/RecoveryPasswordForm'
+import { closeRecovery } from '../recovery/recoverPassword'
+import { RegistrationPage } from '../registration/RegistrationPage'
+import { registrationActions } from '../registration/registrationActions'
+import './enrolment.css'
+
+const windows = {
+  registration: { Page: RegistrationPage, close: registrationActions.closeWindow, question: 'login/abortRegistration' },
+  recoveryPassword: { Page: RecoveryPasswordForm, close: closeRecovery, question: 'login/abortPasswordRecovery' },
+} as const
+
+/** Without an event the page under the window has gone, and nobody is left to ask. */
+async function cancelModal(event?: object) {
+  const name = selectEntryWindow(getState())
+  if (!name) return
+  const { close, question } = windows[name]
+  const asks = event !== undefined && getState().modal.data?.needConfirmClose === true
+  if (!asks || (await popupService.askYesOrNo({ text: localize(question) }))) close()
+}
+
+/** The registration or the recovery of a password, over the sign-in page. */
+export function EntryWindow() {
+  const name = useSelector(selectEntryWindow)
+  if (!name) return null
+  const { Page } = windows[name]
+  return (
+    <ModalWithFixedHeader showCloseButton onRequestClose={cancelModal}>
+      <Page onCancel={() => void cancelModal({})} />
+    </ModalWithFixedHeader>
+  )
+}

@@ -1,0 +1,94 @@
+import { sees, showSignInPage, startAnonymously, tap, type } from '@test/atSignInPage'
+import { afterEach, expect, it, vi } from 'vitest'
+import { getState } from '@/core/store/store'
+import type { EbsPlugin } from '@/platform/device/nativeBridge'
+import { routerHistory } from '@/platform/routerAdapter'
+import { remoteIdentificationActions } from './remoteIdentificationActions'
+
+const { authenticate, onInitApp } = remoteIdentificationActions
+
+function onPhone(outcomes: string[], isInstalled = true) {
+  let sid: string | undefined
+  const EbsRt: EbsPlugin = {
+    configure(configuration, done) {
+      sid = configuration.sid
+      done()
+    },
+    isEbsAppInstalled: done => done(isInstalled),
+    openEbsInStore: done => done(),
+    requestEbsVerification: (done, fail) => (outcomes.length ? fail(outcomes.shift()) : done({ secret: `ebs:${sid}` })),
+  }
+  globalThis.nativeBridge = { isReady: true, plugins: { EbsRt } }
+}
+
+const adapter = (adapterType: string) => (configs: Record<string, object>) =>
+  Object.assign(configs.remoteIdentificationConfig ?? {}, { adapterType })
+
+afterEach(() => {
+  globalThis.nativeBridge = undefined
+})
+
+it('asks the app again as often as it wants, and keeps the registration open for somebody unknown', async () => {
+  await startAnonymously()
+  onPhone(['repeat', 'repeat'])
+  await authenticate()
+  globalThis.nativeBridge = undefined
+  showSignInPage()
+  await sees('Фамилия, имя и отчество')
+  expect([getState().registration.registrationType, getState().remoteIdentification.error]).toEqual(['notclient', null])
+})
+
+it.each([
+  ['TRUSTGATE', 'canceled', 'Вы прервали', false],
+  ['ROSTELECOM', 'permission', 'Не удалось подтвердить личность', true],
+])('under %s tells that the app said "%s"', async (adapterType, reason, words, namesSession) => {
+  await startAnonymously(adapter(adapterType))
+  showSignInPage()
+  onPhone([reason])
+  await authenticate()
+  await sees(words)
+  expect(document.body.textContent?.includes('Идентификатор сессии')).toBe(namesSession)
+})
+
+it('says nothing when the app is declined', async () => {
+  await startAnonymously()
+  showSignInPage()
+  onPhone([], false)
+  const done = authenticate()
+  await tap('Нет')
+  await done
+  expect(getState().remoteIdentification).toMatchObject({ isInProgress: false, showErrorBiometricData: false })
+})
+
+it.each(['javascript:alert(1)', 'http://elsewhere.example/'])('does not leave for %s', async url => {
+  await startAnonymously()
+  await authenticate({ url })
+  expect(getState().remoteIdentification).toMatchObject({ isInProgress: false, showErrorBiometricData: true })
+})
+
+it.each([
+  ['TRUSTGATE', 'state=1&session_key=2'],
+  ['ROSTELECOM', 'res_secret=1'],
+  ['ROSTELECOM_CLOUD', 'resSecret=1'],
+])('under %s takes %s out of the address, and tells its refusal', async (adapterType, query) => {
+  await startAnonymously(adapter(adapterType))
+  routerHistory.push(`/trustgate?${query}`)
+  await onInitApp()
+  expect(window.location.hash).toBe('#/')
+  await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
+})
+
+it('tells a phone number that got no answer, and leads a client on to her own registration', async () => {
+  const { faults } = await startAnonymously()
+  showSignInPage()
+  await tap('Регистрация через')
+  await type('phone', '9005550155')
+  await tap('биометрической системы')
+  faults.add({ path: 'v1/users/notclient-remote-identification', status: 502, times: 1 })
+  await tap('Далее')
+  await sees('Произошла ошибка в процессе регистрации')
+  await tap('ОК')
+  await tap('Далее')
+  await tap('Авторизация')
+  await sees('Номер карты или счёта')
+})

@@ -1,0 +1,35 @@
+import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+
+interface RemoteIdentification {
+  readonly isAvailable: boolean
+  readonly isInProgress: boolean
+  /** A reason of the plug-in, or an error. */
+  readonly error: unknown
+  readonly showErrorBiometricData: boolean
+  readonly showIntroductionDialog: boolean
+  readonly fiasAddress: Fetched<unknown>
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly remoteIdentification: RemoteIdentification
+  }
+}
+
+const { fetching, fetched, fetchError } = fetchStatusWrappers
+
+export const remoteIdentificationSlice = createSlice('remoteIdentification', 'REMOTE_IDENTIFICATION.', {
+  availabilityChanged: (state, isAvailable: boolean) => ({ ...state, isAvailable }),
+  authStarted: state => ({ ...state, error: null, isInProgress: true }),
+  authFailure: (state, error: unknown) => ({ ...state, error, isInProgress: false }),
+  authSuccess: state => ({ ...state, error: null, isInProgress: false }),
+  errorBiometricDataShow: state => ({ ...state, showErrorBiometricData: true }),
+  errorBiometricDataHide: state => ({ ...state, showErrorBiometricData: false }),
+  showIntroductionDialog: (state, showIntroductionDialog: boolean) => ({ ...state, showIntroductionDialog }),
+  fetchAddress: {
+    request: state => ({ ...state, fiasAddress: fetching(state.fiasAddress.data) }),
+    success: (state, address: unknown) => ({ ...state, fiasAddress: fetched(address) }),
+    failure: (state, error) => ({ ...state, fiasAddress: fetchError(null, error) }),
+  },
+})

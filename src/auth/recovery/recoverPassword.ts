@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react'
+import { confirmationActions } from '@/confirmation/confirmationSlice'
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { apiClient } from '@/core/api/apiClient'
+import { HttpError } from '@/core/api/httpError'
+import { getState } from '@/core/store/store'
+import { atou } from '@/core/utils/base64Text'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { parseDateCrutch } from '@/i18n/dates/read'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
+import { AppLoader } from '@/platform/loader/appLoader'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { recoveryConfig } from '../enrolment/enrolmentConfigs'
+import { recoveryAddress, selectEntryWindow } from '../login/entryWindows'
+import { type RecoveryValues, recoveryPasswordSlice as slice } from './recoveryPasswordSlice'
+
+interface RecoveryReply extends ConfirmationResponse {
+  readonly recoveryModes?: readonly string[]
+  readonly phones?: readonly { readonly id: string; readonly number: string }[]
+}
+
+const loader = 'recoveryPassword'
+
+const current = () => getState().recoveryPassword
+/** An answer may come after the window was closed. */
+const isOpen = () => selectEntryWindow(getState()) === 'recoveryPassword'
+const tell = (text: ReactNode) => void popupService.showAlert({ title: ' ', text })
+
+export function closeRecovery() {
+  const isAtLink = getState().routing.location.pathname === recoveryAddress
+  // The session of a link may set a password, so it must not outlive the recovery.
+  if (isAtLink || current().fromEmailLink) apiClient.setToken('')
+  modalActions.closeModal()
+  confirmationActions.closeConfirmationDialog()
+  slice.clearForm()
+  if (isAtLink) navigation.move('/')
+}
+
+export function enterStep({ recoveryModes, ...reply }: RecoveryReply) {
+  if (!isOpen()) return
+  const type = reply.confirm?.confirmType
+  if (type === 'sms' || type === 'validate') confirmationActions.setConfirmResponse(reply)
+  modalActions.updateData({ needConfirmClose: type !== 'email' })
+  slice.recoveryPasswordConfirm.secretly({
+    ...reply,
+    ...(recoveryModes && { recoveryModes: recoveryModes.map(name => ({ id: name, name })) }),
+  })
+}
+
+/** Sends what there is and goes to the step that the bank names. False when it names none. */
+async function recoverPassword(data: object, isLink = false): Promise<boolean> {
+  AppLoader.showPageLoader(loader)
+  const path = isLink ? 'v1/confirm/validate' : 'v1/users/password'
+  const { error, response } = await apiClient.post<RecoveryReply | null>(path, { data, alwaysResolve: true })
+  void AppLoader.hidePageLoader(loader)
+  if (!isOpen()) return true
+
+  if (response?.result) {
+    if (current().fromEmailLink) apiClient.setToken('')
+    modalActions.updateData({ needConfirmClose: false })
+    slice.recoveryPasswordSuccess()
+    return true
+  }
+  const messages = response?.messages?.length ? response.messages : undefined
+  if (response?.confirm?.confirmToken) {
+    if (messages) tell(messages)
+    enterStep(response)
+    return true
+  }
+  const isUsedLink = isLink && error instanceof HttpError && error.status === 500
+  tell(messages ?? localize(isUsedLink ? 'passwordRecovery/NoMultipleUrlClicks' : 'passwordRecovery/recoveryError'))
+  if (response?.prompt) slice.recoveryPasswordFailure({ prompt: response.prompt })
+  return false
+}
+
+function additionalParamOf(value: string | undefined) {
+  if (!value || recoveryConfig().additionalParamInfo?.type?.toLowerCase() !== 'date') return value
+  const day = parseDateCrutch(value, undefined, true)
+  return day.isValid() ? day.format(DATE_ONLY_FORMAT) : value
+}
+
+export async function sendRecoveryStep(values: Partial<RecoveryValues>, captchaId?: string) {
+  const { confirmType, confirmToken } = current().confirm ?? {}
+  if (confirmType === 'email') return closeRecovery()
+  const additionalParamValue = additionalParamOf(values.additionalParamValue)
+  await recoverPassword({ ...values, additionalParamValue, confirmToken, captchaId })
+}
+
+/** Goes on with the recovery that the link of an e-mail has brought, if there is one in the address. */
+export async function followEmailLink() {
+  const { search, hash } = getState().routing.location
+  const packed = /P=(.*)/.exec(search + hash)?.[1]
+  if (packed === undefined) return
+  navigation.pushQuery(recoveryAddress, '')
+  // Mail programs escape the signs of Base64.
+  const text = atou(packed.replace(/%(2B|2F|3D)/gi, decodeURIComponent))
+  const pairs = new Map(text.split('&').map(pair => [pair.split('=')[0], pair.split('=')[1]]))
+  const [confirmToken, value, authToken] = ['confirmToken', 'confirmValue', 'authToken'].map(name => pairs.get(name))
+  if (!confirmToken || !value) return
+  if (authToken) apiClient.setToken(authToken)
+  slice.setRecoveryFromEmail()
+  if (!(await recoverPassword({ confirmToken, value }, true))) closeRecovery()
+}

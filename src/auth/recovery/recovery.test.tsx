@@ -1,0 +1,65 @@
+import { sees, showSignInPage, startAnonymously, tap, type, typeCode } from '@test/atSignInPage'
+import { expect, it, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { routerHistory } from '@/platform/routerAdapter'
+import { showRecovery } from '../login/entryWindows'
+import { closeRecovery, enterStep, sendRecoveryStep } from './recoverPassword'
+
+it('sets a new password by SMS, after a wrong date and a weak password', async () => {
+  const { bank } = await startAnonymously()
+  const dropped = vi.spyOn(bank.deviceSecrets, 'dropAllOf')
+  showSignInPage()
+  await tap('Забыли пароль?')
+  await type('login', 'anna')
+  await type('passport', '4515204817')
+  await type('additionalParamValue', '16.03.1990')
+  await tap('Далее')
+  await sees('с такими данными не найден')
+  await tap('ОК')
+  await type('additionalParamValue', '15.03.1990')
+  for (const next of ['Способ восстановления', '***-**-01', 'Код отправлен']) {
+    await tap('Далее')
+    await sees(next)
+  }
+  await typeCode()
+  for (const [password, outcome] of [
+    ['aaaaaaaa', 'слишком простой'],
+    ['Osen2027', 'успешно изменен'],
+  ] as const) {
+    await type('newPassword', password)
+    await type('confirmPassword', password)
+    await tap('Далее')
+    await sees(outcome)
+  }
+  expect(dropped).toHaveBeenCalledOnce()
+})
+
+it('sends an extra value that is no date by its type as it was typed', async () => {
+  await startAnonymously(configs => {
+    configs.passwordRecovery = { additionalParamInfo: { type: 'text' } }
+  })
+  const post = vi.spyOn(apiClient, 'post')
+  showRecovery()
+  await sendRecoveryStep({ login: 'anna', additionalParamValue: '1990-12-31' })
+  expect(post.mock.lastCall?.[1]?.data).toMatchObject({ additionalParamValue: '1990-12-31' })
+})
+
+it('leaves no step behind for the next person when the answer to a code comes after the window was closed', async () => {
+  await startAnonymously()
+  showRecovery()
+  closeRecovery()
+  enterStep({ confirm: { confirmType: 'newPassword', confirmToken: 'late' } })
+  expect(getState().recoveryPassword.confirm?.confirmToken).toBeUndefined()
+})
+
+it('keeps nothing of a link that the bank refuses', async () => {
+  await startAnonymously()
+  const token = apiClient.getToken(false)
+  routerHistory.push(`/forgotPassword?P=${btoa(`confirmToken=a&confirmValue=b&authToken=${token}`)}`)
+  showSignInPage()
+  await sees('Начните заново')
+  await vi.waitFor(() => expect(getState().routing.location).toMatchObject({ pathname: '/', search: '' }))
+  expect(apiClient.getToken(false)).not.toBe(token)
+  expect([getState().modal.isOpen, getState().recoveryPassword.fromEmailLink]).toEqual([false, false])
+})

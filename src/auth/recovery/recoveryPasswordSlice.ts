@@ -1,0 +1,50 @@
+import type { NextStep } from '@/confirmation/records'
+import { createSlice } from '@/core/store/slice'
+import { declareForm } from '@/forms/state/declareForm'
+import { authState } from '../startingState'
+
+interface RecoveryPassword {
+  readonly isRecovered: boolean
+  readonly fromEmailLink: boolean
+  /** Its type is the step; there is none at the start. */
+  readonly confirm?: Partial<NextStep> | null | undefined
+  readonly confirmToken?: string
+  readonly recoveryModes: readonly { readonly id: string; readonly name: string }[]
+  readonly phones: readonly { readonly id: string; readonly number: string }[]
+  readonly prompt?: string | undefined
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly recoveryPassword: RecoveryPassword
+  }
+}
+
+export const recoveryPasswordSlice = createSlice('recoveryPassword', 'RECOVERY_PASSWORD.', {
+  recoveryPasswordSuccess: state => ({ ...state, isRecovered: true }),
+  /** A prompt belongs to its step. */
+  recoveryPasswordConfirm: (state, step: Partial<RecoveryPassword>) => ({ ...state, prompt: undefined, ...step }),
+  recoveryPasswordFailure: (state, told: Partial<RecoveryPassword>) => ({ ...state, ...told }),
+  clearForm: () => authState.recoveryPassword,
+  setRecoveryFromEmail: state => ({ ...state, fromEmailLink: true }),
+})
+
+export type RecoveryValues = Record<
+  | 'login'
+  | 'passport'
+  | 'additionalParamValue'
+  | 'captchaCode'
+  | 'recoveryMode'
+  | 'phoneId'
+  | 'newPassword'
+  | 'confirmPassword',
+  string
+>
+
+export const recoveryForm = declareForm<RecoveryValues>('RecoveryPasswordForm')
+
+recoveryForm.answer(recoveryPasswordSlice.recoveryPasswordConfirm, (values, { recoveryModes, phones }) => ({
+  recoveryMode: values.recoveryMode ?? recoveryModes?.[0]?.id,
+  phoneId: values.phoneId ?? phones?.[0]?.id,
+}))
+recoveryForm.answerRecord(recoveryPasswordSlice.clearForm, () => ({}))

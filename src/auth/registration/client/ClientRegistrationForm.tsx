@@ -1,0 +1,131 @@
+import { type ComponentType, useEffect, useMemo } from 'react'
+import { captchaPlacements } from '@/core/serverValues'
+import { useSelector } from '@/core/store/hooks'
+import { InputField } from '@/forms/fields/InputField'
+import { DynamicFieldsList } from '@/forms/requisites/DynamicFieldsList'
+import { BoundForm } from '@/forms/state/BoundForm'
+import { SubmitButton } from '@/forms/state/SubmitButton'
+import { Text } from '@/i18n/localize'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { Button } from '@/ui/button/Button'
+import { ModalButtons } from '@/ui/modal/DialogModal'
+import { captchaSubmitWrapper } from '../../captcha/captchaSubmitWrapper'
+import { selfRegistrationConfig } from '../../enrolment/enrolmentConfigs'
+import { loginLengthTip, NewPasswordFields, newLoginCheck } from '../newCredentials'
+import { QuestionnaireEnd, WithQuestionnaire } from '../questionnaireParts'
+import { registrationActions } from '../registrationActions'
+import {
+  type ClientValues,
+  clientForm as form,
+  getClientRegistrationQuestionnaire,
+  type Registration,
+  registrationSteps,
+} from '../registrationSlice'
+import { maskChar, switchMask, withLocalMask } from './numberMask'
+import { SignFields } from './SignFields'
+import { StepHead, SuccessBody } from './StepTexts'
+import {
+  backToQuestionnaire,
+  closeAndSignIn,
+  createSign,
+  fetchDigitLogin,
+  sendCredential,
+  sendQuestionnaire,
+} from './wizard'
+
+const { INITIAL, CREDENTIAL, CREATE_SIGN, SUCCESS_REGISTRATION, ERROR_REGISTRATION } = registrationSteps
+
+function ClientQuestionnaireStep() {
+  const described = useSelector(getClientRegistrationQuestionnaire)
+  const localMask = useSelector(({ registration }) => registration.localMask)
+  const fields = useMemo(() => withLocalMask(described, localMask), [described, localMask])
+  return (
+    <>
+      <DynamicFieldsList fields={fields} maskChar={maskChar} onChangeField={switchMask} />
+      <QuestionnaireEnd
+        terms={useSelector(selfRegistrationConfig)}
+        label="registration/acceptTermsandOffers"
+        linkText="registration/termsOffers"
+        isOneSentence
+      />
+    </>
+  )
+}
+
+function CredentialFields() {
+  const { userProfileInfo: policy = {}, loginFromAbs, numericLogin } = useSelector(state => state.registration)
+  const { sendLoginBySms, sendPasswordBySms } = useSelector(selfRegistrationConfig)
+  const canGenerate = !loginFromAbs && numericLogin !== undefined
+  return (
+    <>
+      {!sendLoginBySms && (
+        <div>
+          <InputField
+            name={form.fields.username}
+            labelText="registration/loginLabel"
+            placeholderText="registration/loginPlaceholder"
+            tipText={[canGenerate && 'registration/loginInputHint', !loginFromAbs && loginLengthTip(policy)]}
+            validate={newLoginCheck(policy)}
+            autoComplete="username"
+            required
+            disabled
+          />
+          {canGenerate && (
+            <StyledLink onClick={fetchDigitLogin}>
+              <Text k="registration/getLogin" />
+            </StyledLink>
+          )}
+        </div>
+      )}
+      {!sendPasswordBySms && <NewPasswordFields policy={policy} mismatch="registration/repeatPasswordNotEqual" />}
+    </>
+  )
+}
+
+interface StepModel {
+  readonly Body?: ComponentType
+  readonly next: (values: Partial<ClientValues>) => unknown
+  readonly isLast?: boolean
+}
+
+const steps: Partial<Record<Registration['step'], StepModel>> = {
+  [INITIAL]: {
+    Body: ClientQuestionnaireStep,
+    next: captchaSubmitWrapper<Partial<ClientValues>, void>(captchaPlacements.REGISTRATION, sendQuestionnaire),
+  },
+  [CREDENTIAL]: { Body: CredentialFields, next: sendCredential },
+  [CREATE_SIGN]: { Body: SignFields, next: createSign },
+  [SUCCESS_REGISTRATION]: { Body: SuccessBody, next: closeAndSignIn, isLast: true },
+  [ERROR_REGISTRATION]: { next: registrationActions.closeWindow, isLast: true },
+}
+
+/** A customer of the bank gets his login. One form holds the values of all steps. */
+export function ClientRegistrationForm() {
+  const { step, prevStep, formValues, loginFromAbs } = useSelector(state => state.registration)
+  const { Body, next, isLast } = steps[step] ?? {}
+  const hasWayBack = step === CREDENTIAL || (step === ERROR_REGISTRATION && prevStep !== CREATE_SIGN)
+
+  useEffect(() => {
+    if (loginFromAbs && step !== INITIAL) form.change('username', loginFromAbs)
+  }, [loginFromAbs, step])
+
+  return (
+    <WithQuestionnaire>
+      <BoundForm form={form} className="ryx-form" initialValues={formValues} onSubmit={next}>
+        {step !== INITIAL && <StepHead />}
+        {Body && <Body />}
+        <ModalButtons>
+          <SubmitButton>
+            <Text k={isLast ? 'registration/ok' : 'common/next'} />
+          </SubmitButton>
+          {hasWayBack && (
+            <Button classModifiers="third" onClick={backToQuestionnaire}>
+              ←&nbsp;
+              <Text k="common/back" />
+            </Button>
+          )}
+        </ModalButtons>
+      </BoundForm>
+    </WithQuestionnaire>
+  )
+}

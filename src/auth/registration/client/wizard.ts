@@ -1,0 +1,138 @@
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { isEmpty } from '@/core/utils/values'
+import type { FormValues } from '@/forms/state/formSlice'
+import { getDateApiDMY } from '@/i18n/dates/forServer'
+import { localize } from '@/i18n/localize'
+import { cleanMaskField, maskTemplates } from '@/i18n/masks/templates'
+import { popupService } from '@/platform/dialogs/popupService'
+import { selfRegistrationConfig } from '../../enrolment/enrolmentConfigs'
+import { registrationActions } from '../registrationActions'
+import {
+  type ClientValues,
+  clientForm,
+  getClientRegistrationQuestionnaire,
+  type QuestionnaireField,
+  type Registration,
+  type RegistrationReply,
+  registrationSlice,
+  registrationSteps,
+  restoreFormFields,
+} from '../registrationSlice'
+import { withLocalMask } from './numberMask'
+
+type Values = Partial<ClientValues>
+
+const { INITIAL, CREDENTIAL, CREATE_SIGN } = registrationSteps
+const { switchStep, clearForm } = registrationSlice
+const { fail, succeed, startSessionTimer } = registrationActions
+
+const current = () => getState().registration
+
+/** An answer may come after the window was closed. */
+const isOpen = () => current().registrationType === 'client'
+
+/** The customer does not know his new credentials until the SMS has come. */
+export const isSentBySms = ({ sendLoginBySms, sendPasswordBySms } = selfRegistrationConfig()) =>
+  Boolean(sendLoginBySms || sendPasswordBySms)
+
+function requisiteOf({ type, mask }: QuestionnaireField, value: unknown): unknown {
+  if (typeof value !== 'string') return value
+  if (type === 'date') return getDateApiDMY(value)
+  return mask ? cleanMaskField(value, mask) : value
+}
+
+export function enterCredentials() {
+  const { sendLoginBySms, sendPasswordBySms, selfRegistrationSignCreate } = selfRegistrationConfig()
+  switchStep(CREDENTIAL)
+  if (!sendLoginBySms || !sendPasswordBySms) return
+  if (selfRegistrationSignCreate && current().signType) switchStep(CREATE_SIGN)
+  else succeed()
+}
+
+export async function sendQuestionnaire(values: FormValues, captchaId?: string) {
+  const fields = withLocalMask(getClientRegistrationQuestionnaire(getState()), current().localMask)
+  const answered = fields.filter(({ id }) => !isEmpty(values[id]))
+  const answers = Object.fromEntries(answered.map(({ id }) => [id, values[id]]))
+  registrationSlice.saveFormValues.secretly({ ...answers, acceptTerm: values.acceptTerm })
+  const requisites = answered.map(field => ({ id: field.id, value: requisiteOf(field, values[field.id]) }))
+  const reply = await registrationActions.sendQuestionnaire({ requisites, captchaId })
+  if (!isOpen()) return
+  if (!reply || (!reply.result && reply.messages?.length)) fail()
+  else if (selfRegistrationConfig().needSendSMS) registrationActions.askForCode(reply)
+  else enterCredentials()
+}
+
+/** The bank writes a number as it is shown, or as bare digits. */
+export const nationalDigits = (phone: string) =>
+  /^\+?\d+$/.test(phone) ? phone.replace('+', '').slice(-10) : cleanMaskField(phone, maskTemplates.phoneNumber)
+
+/** What the bank's offer and the customer's choices ask for. */
+export const signPartsOf = ({ signType }: Pick<Registration, 'signType'>, values: Values) => ({
+  sms: signType === 'SMSBYCLIENT' || signType === 'SMSOPTION' || values.signTypeSMS === true,
+  selection: signType === 'SCRATCHCARDSELECT' || values.signTypeScratchCard === true,
+  link: signType === 'SCRATCHCARDEARLY' || values.sessionKeysType === 'sessionKeysSignLink',
+  creation: signType === 'SCRATCHCARDNEW' || values.sessionKeysType === 'sessionKeysSignCreate',
+})
+
+/** Without an e-mail there is nothing to choose. */
+export const onlyDeliveryType = () => (current().email ? undefined : 'screen')
+
+export async function createSign(values: Values) {
+  const { confirm, smsPhone, phone } = current()
+  const { sms, selection, link, creation } = signPartsOf(current(), values)
+  const number = nationalDigits(values.phoneNumber || smsPhone || phone || '')
+  const reply = await registrationActions.createSign({
+    confirmToken: confirm?.confirmToken,
+    ...(sms && { createSignSMSInputModel: { phone: { id: values.phoneType, number } } }),
+    ...(selection && { selectScratchCardInputModel: { selectionType: values.sessionKeysType } }),
+    ...(link && { linkScratchCardInputModel: { cardNumber: values.cardNumber } }),
+    ...(creation && { createSignSessionKeyInputModel: { deliveryType: values.deliveryType } }),
+  })
+  await goOn(reply, values)
+}
+
+async function goOn(reply: RegistrationReply | undefined, values: Values): Promise<void> {
+  if (!reply || !isOpen()) return
+  const next = reply.confirm?.confirmType
+  if (reply.result) {
+    succeed()
+    const { username = '', password = '' } = values
+    // New keys are shown once: nothing may take them off the screen.
+    if (!current().newCard && !isSentBySms()) void registrationActions.autoAuthUser({ username, password })
+  } else if (next === 'clientSign') {
+    const isFirstAsked = current().step !== CREATE_SIGN
+    startSessionTimer('registration/signCreationStopped')
+    switchStep(CREATE_SIGN)
+    const deliveryType = onlyDeliveryType()
+    if (!deliveryType) return
+    clientForm.change('deliveryType', deliveryType)
+    if (isFirstAsked && reply.signType === 'SCRATCHCARDNEW') await createSign({ ...values, deliveryType })
+  } else if (next !== 'newPassword') fail()
+}
+
+export async function sendCredential(values: Values) {
+  const { username: login, password } = values
+  const confirmToken = current().confirm?.confirmToken
+  await goOn(await registrationActions.sendCredential({ login, password, confirmToken }), values)
+}
+
+export function closeAndSignIn({ username = '', password = '' }: Values) {
+  if (isSentBySms()) registrationActions.closeWindow()
+  else registrationActions.authUser({ username, password })
+}
+
+export function backToQuestionnaire() {
+  registrationActions.stopSessionTimer()
+  switchStep(INITIAL)
+  clearForm({ onlyFields: ['username', 'password', 'confirmPassword', 'characterLogin', 'messages', 'error'] })
+  restoreFormFields.secretly(current().formValues)
+}
+
+export async function fetchDigitLogin() {
+  const data = { orgId: current().orgId }
+  const { response } = await apiClient.get<RegistrationReply>('v1/logins', { data, alwaysResolve: true })
+  if (response?.numericLogin) return clientForm.change('username', response.numericLogin)
+  const text = response?.messages?.[0] ?? localize('registration/notAllowedLoginGeneration')
+  void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text })
+}

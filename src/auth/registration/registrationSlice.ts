@@ -1,0 +1,198 @@
+import type { ConfirmationResponse, NextStep } from '@/confirmation/records'
+import { createSelector } from '@/core/store/createSelector'
+import { keptList } from '@/core/store/fetchedStages'
+import type { Fetched } from '@/core/store/fetchStatus'
+import { command, createSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import { isEmpty } from '@/core/utils/values'
+import { type DynamicFieldDescriptor, inOrder, kindOf } from '@/forms/requisites/descriptors'
+import { declareForm } from '@/forms/state/declareForm'
+import type { FormValues } from '@/forms/state/formSlice'
+import type { Policy } from '../credentials/credentialRules'
+import { authState } from '../startingState'
+
+export const registrationSteps = {
+  INITIAL: 'REGISTRATION_STEP.INITIAL',
+  CONFIRMATION: 'REGISTRATION_STEP.CONFIRMATION',
+  CREDENTIAL: 'REGISTRATION_STEP.CREDENTIAL',
+  CREATE_SIGN: 'REGISTRATION_STEP.CREATE_SIGN',
+  SUCCESS_REGISTRATION: 'REGISTRATION_STEP.SUCCESS_REGISTRATION',
+  ERROR_REGISTRATION: 'REGISTRATION_STEP.ERROR_REGISTRATION',
+} as const
+type Step = (typeof registrationSteps)[keyof typeof registrationSteps]
+
+/** The means of signing that the bank offers. */
+export type SignType =
+  'SCRATCHORSMS' | 'SMSBYCLIENT' | 'SMSOPTION' | 'SCRATCHCARDEARLY' | 'SCRATCHCARDNEW' | 'SCRATCHCARDSELECT'
+
+/** What the bank's answers tell along the way. */
+interface Told {
+  readonly messages?: readonly string[] | null | undefined
+  readonly signType?: SignType | undefined
+  readonly userProfileInfo?: Policy
+  /** A login that the bank has fixed already. */
+  readonly loginFromAbs?: string
+  /** With it the bank makes up a login of digits on request. */
+  readonly numericLogin?: string
+  /** Proposed logins. */
+  readonly characterLogin?: readonly string[]
+  readonly orgId?: string
+  readonly smsPhone?: string
+  readonly phone?: string
+  readonly email?: string
+  /** The set of session keys that has just been made. */
+  readonly newCard?: {
+    readonly id?: string
+    readonly dateCreate?: string
+    readonly password?: string
+    readonly keys?: readonly string[]
+  }
+  /** "haveClientError": the customer has a user already. */
+  readonly passRecovery?: string | undefined
+  /** What the person should do instead. */
+  readonly registrationResult?: 'PASSWORD_RECOVERY' | 'CLIENT_REGISTRATION' | undefined
+}
+
+export type RegistrationReply = Told & Omit<ConfirmationResponse, keyof Told>
+
+export interface Registration extends Told {
+  readonly registrationType: 'client' | 'notclient' | null
+  readonly step: Step
+  readonly prevStep: Step | null
+  readonly confirm?: Partial<NextStep> | null | undefined
+  readonly prompt?: string | undefined
+  readonly error?: unknown
+  /** What was typed into the first step. */
+  readonly formValues: FormValues
+  /** Seconds until the automatic sign-in. */
+  readonly authTime?: number
+  /** Of the field that takes the number of a card or of an account. */
+  readonly localMask: string
+}
+
+export interface QuestionnaireField extends DynamicFieldDescriptor {
+  readonly registrationFormType?: 'CLIENT' | 'NOT_CLIENT'
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly registration: Registration
+    readonly registrationQuestionnaire: Fetched<readonly QuestionnaireField[]>
+  }
+}
+
+const prefix = 'REGISTRATION_CONSTANTS.'
+const initial = authState.registration
+
+const switchStep = (state: Registration, step: Step): Registration => ({ ...state, prevStep: state.step, step })
+
+const exchange = {
+  // A verdict is about its own request: the next answer does not inherit it.
+  success: (state: Registration, reply: RegistrationReply): Registration => ({
+    ...state,
+    messages: undefined,
+    passRecovery: undefined,
+    registrationResult: undefined,
+    ...reply,
+  }),
+  failure: (state: Registration, error: unknown) => ({
+    ...switchStep(state, registrationSteps.ERROR_REGISTRATION),
+    error,
+  }),
+}
+
+interface ClearParams {
+  /** Of the slice and of the form. Without them the whole slice starts anew. */
+  readonly onlyFields?: readonly string[]
+}
+
+export const registrationSlice = createSlice('registration', prefix, {
+  /** Begins a registration; the portal's dialog and late answers may have left something behind. */
+  changeRegistrationType: (_, registrationType: 'client' | 'notclient') => ({ ...initial, registrationType }),
+  sendQuestionnaire: exchange,
+  sendCredential: exchange,
+  createSign: exchange,
+  setConfirmResponse: (state, { confirm }: RegistrationReply) => ({ ...state, confirm }),
+  setSignType: (state, { signType = state.signType }: RegistrationReply) => ({ ...state, signType }),
+  setPrompt: (state, { prompt }: RegistrationReply) => ({ ...state, prompt }),
+  switchStep,
+  setMessage: (state, message: string) => ({ ...state, messages: message ? [message] : [] }),
+  saveFormValues: (state, formValues: FormValues) => ({ ...state, formValues }),
+  clearForm: (state, { onlyFields = [] }: ClearParams = {}) =>
+    onlyFields.length === 0
+      ? initial
+      : { ...initial, ...Object.fromEntries(Object.entries(state).filter(([key]) => !onlyFields.includes(key))) },
+  setAuthTimer: (state, authTime: number) => ({ ...state, authTime }),
+  setMask: (state, localMask: string) => ({ ...state, localMask }),
+})
+
+export const prepareQuestionnaireFields = (list: readonly QuestionnaireField[]): readonly QuestionnaireField[] =>
+  inOrder(list).map(({ mask, maxLen, valueList, ...field }) => ({
+    ...field,
+    type: kindOf(field),
+    ...(mask ? kindOf(field) !== 'date' && { mask } : maxLen !== undefined && { maxLen }),
+    ...(valueList && valueList.length > 0 && { valueList }),
+  }))
+
+export const questionnaireSlice = createSlice('registrationQuestionnaire', prefix, {
+  fetchQuestionnaire: keptList(({ list = [] }: { readonly list?: readonly QuestionnaireField[] }) =>
+    prepareQuestionnaireFields(list),
+  ),
+})
+
+const fieldsOf = (formType: QuestionnaireField['registrationFormType']) =>
+  createSelector([(state: RootState) => state.registrationQuestionnaire.data], fields =>
+    fields.filter(({ registrationFormType }) => registrationFormType === formType),
+  )
+
+export const getClientRegistrationQuestionnaire = fieldsOf('CLIENT')
+export const getNotClientRegistrationQuestionnaire = fieldsOf('NOT_CLIENT')
+
+/** The bank's own announcement of the automatic sign-in would stand beside ours. */
+export const shownMessages = ({ messages }: Pick<Told, 'messages'>) =>
+  (messages ?? []).filter(message => !message.includes('Через несколько секунд'))
+
+export const getRegistrationMessage = (told: Pick<Told, 'messages'>) => shownMessages(told).join(' ')
+
+/** Beside these, both forms hold the answers to the bank's questionnaire. */
+interface CommonValues {
+  readonly password: string
+  readonly confirmPassword: string
+  readonly acceptTerm: boolean
+  readonly captchaCode: string
+}
+
+export interface ClientValues extends CommonValues {
+  readonly username: string
+  readonly signTypeSMS: boolean
+  readonly signTypeScratchCard: boolean
+  readonly phoneType: string
+  readonly phoneNumber: string
+  readonly sessionKeysType: string
+  readonly deliveryType: string
+  readonly cardNumber: string
+}
+
+export interface NotClientValues extends CommonValues {
+  readonly userName: string
+  readonly phone: string
+  readonly birthDate: string
+}
+
+export const clientForm = declareForm<ClientValues>('ClientRegistration')
+export const notClientForm = declareForm<NotClientValues>('NotClientRegistration')
+
+/** Puts saved values back into the fields. */
+export const restoreFormFields = command<FormValues>(`${prefix}RESTORE_FORM_FIELDS`)
+
+for (const form of [clientForm, notClientForm]) {
+  form.answerRecord(registrationSlice.clearForm, (record, params) => {
+    const cleared = params?.onlyFields ?? []
+    const kept = Object.entries(record.values ?? {}).filter(([name]) => !cleared.includes(name))
+    return { ...record, fields: {}, ...(record.values && { values: Object.fromEntries(kept) }) }
+  })
+  form.answerRecord(restoreFormFields, (record, saved) => ({
+    ...record,
+    values: { ...record.values, ...Object.fromEntries(Object.entries(saved).filter(([, value]) => !isEmpty(value))) },
+  }))
+}

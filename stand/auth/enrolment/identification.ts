@@ -1,0 +1,177 @@
+import type { Context } from 'hono'
+import { html } from 'hono/html'
+import * as v from 'valibot'
+import { clientRegistrationStates } from '@/core/serverValues'
+import type { Bank } from '../../bank'
+import { optionalText, readBody } from '../../body'
+import { partnerPage } from '../../confirmation/securePage'
+import type { Customer } from '../../customer'
+import { refusal, refuse } from '../../refusal'
+import type { Routes } from '../../subject'
+import { signIn } from '../signIn'
+import { applicationOf } from './application'
+import { askForCode, newSecret } from './dialogues'
+import { addUser, findByPhone, refusalOfPhone } from './newUsers'
+import { phoneDigits } from './registration'
+
+type Proof = 'code' | 'verifyToken' | 'sessionKey' | 'secret'
+
+interface Identification {
+  /** Nobody, when the portal has named somebody whom the bank does not know. */
+  customer: Customer | undefined
+  stage: 'portal' | 'face' | Proof | 'over'
+  /** What has to be brought at this stage; it serves once. */
+  proof?: string | undefined
+}
+
+const identifications = new WeakMap<Bank, Map<string, Identification>>()
+
+function identificationsOf(bank: Bank) {
+  const own = identifications.get(bank) ?? new Map<string, Identification>()
+  identifications.set(bank, own)
+  return own
+}
+
+function issue(identification: Identification, stage: Proof): string {
+  const proof = newSecret()
+  Object.assign(identification, { stage, proof })
+  return proof
+}
+
+const failed = 'Идентификация не пройдена'
+
+const portalRequest = v.object({
+  phone: phoneDigits,
+  acceptTermEbs: v.literal(true, 'Нужно согласие на идентификацию'),
+})
+const proofs = v.object({
+  state: optionalText,
+  code: optionalText,
+  verifyToken: optionalText,
+  sessionKey: optionalText,
+  secret: optionalText,
+})
+
+export function identificationRoutes(routes: Routes, bank: Bank) {
+  const open = identificationsOf(bank)
+
+  function start(customer: Customer | undefined) {
+    const sid = newSecret()
+    open.set(sid, { customer, stage: 'portal' })
+    return { url: `/api/esia/${sid}`, sid }
+  }
+
+  async function take(context: Context, stage: Proof) {
+    const request = await readBody(context, proofs)
+    const found = open.get(request.state ?? '')
+    if (found?.stage !== stage || found.proof !== request[stage]) refuse(failed)
+    return { found, sid: request.state }
+  }
+
+  /** The phone's stand-in writes "ebs:<sid>", and adds ":unknown" for somebody whom the bank does not know. */
+  function takeFromApp(secret: string) {
+    const [, sid = '', unknown] = secret.split(':')
+    const found = open.get(sid)
+    if (found?.stage !== 'portal') refuse(failed)
+    if (unknown) found.customer = undefined
+    return found
+  }
+
+  routes.post('/v1/users/notclient-remote-identification', async context => {
+    const { phone } = await readBody(context, portalRequest)
+    // Whose identification has failed begins again, and is never signed in before it has passed.
+    const isUnidentified = (user: Customer) =>
+      user.isNewcomer && applicationOf(bank, user).state === clientRegistrationStates.NOT_STARTED
+    const known = findByPhone(bank, phone)
+    const objection = known && isUnidentified(known) ? undefined : refusalOfPhone(bank, phone)
+    const register = () => {
+      const person = { lastName: 'Новиков', firstName: 'Иван', middleName: 'Петрович', phone }
+      const user = { id: bank.newId(), login: `u${phone}`, isNewcomer: true }
+      return { result: true, model: start(findByPhone(bank, phone) ?? addUser(bank, person, user, newSecret())) }
+    }
+    return context.json(objection ?? askForCode(bank, context.get('session'), register))
+  })
+
+  routes.get('/v1/identification/start', context => context.json(start(context.get('customer'))))
+
+  const trustGate = '/v1/identification/trustgate'
+  routes.post(`${trustGate}/esia-auth/auth-redirect`, async context => {
+    const { found, sid } = await take(context, 'code')
+    found.stage = 'face'
+    return context.json({ url: `/api/ebs/${sid}` })
+  })
+  routes.post(`${trustGate}/esia-auth/ebs-verify-redirect`, async context => {
+    const { found, sid } = await take(context, 'verifyToken')
+    return context.json({ url: `/api/ebs/${sid}/${issue(found, 'sessionKey')}` })
+  })
+  routes.post(`${trustGate}/result`, async context => {
+    const { secret } = await readBody(context, proofs)
+    const found = secret ? takeFromApp(secret) : (await take(context, 'sessionKey')).found
+    return context.json({ secret: issue(found, 'secret') })
+  })
+
+  routes.post('/v1/auth/login', async (context, next) => {
+    const { remoteIdentificationSecret: secret } = await readBody(
+      context,
+      v.object({ remoteIdentificationSecret: optionalText }),
+    )
+    if (secret === undefined) return next()
+    const found =
+      [...open.values()].find(({ stage, proof }) => stage === 'secret' && proof === secret) ?? refuse(failed)
+    found.stage = 'over'
+    const { customer } = found
+    if (!customer)
+      return context.json({
+        ...refusal('Банк вас пока не знает. Зарегистрируйтесь'),
+        remoteIdInfo: { userNotFound: true },
+      })
+    const application = applicationOf(bank, customer)
+    if (application.state === clientRegistrationStates.NOT_STARTED) application.state = clientRegistrationStates.STARTED
+    return context.json(signIn(bank, customer, context.get('session')))
+  })
+}
+
+const choice = (question: string, yes: string, no: string) => html`<p>${question}</p>
+<form method="post">
+  <button name="outcome" value="passed">${yes}</button>
+  <button name="outcome" value="refused">${no}</button>
+</form>`
+
+const endedPage = partnerPage('Имитация: сеанс закончен', html`<p><a href="/">Вернуться в банк</a></p>`)
+
+/** The pages of the state's portal and of its biometric system. They send the browser back to the client. */
+export function providerPages(routes: Routes, bank: Bank) {
+  function servePage(
+    path: string,
+    stage: Identification['stage'],
+    page: ReturnType<typeof partnerPage>,
+    addressAfter: (found: Identification, sid: string, isPassed: boolean) => string,
+  ) {
+    routes.on(['GET', 'POST'], `/${path}/:sid`, async context => {
+      const sid = context.req.param('sid') ?? ''
+      const found = identificationsOf(bank).get(sid)
+      context.header('Cache-Control', 'no-store')
+      if (found?.stage !== stage) return context.html(endedPage)
+      if (context.req.method === 'GET') return context.html(page)
+      const isPassed = (await context.req.parseBody()).outcome === 'passed'
+      return context.redirect(`/#/trustgate/${addressAfter(found, sid, isPassed)}`, 303)
+    })
+  }
+
+  const who = choice('Кто входит на портал?', 'Этот человек', 'Незнакомый банку человек')
+  servePage('esia', 'portal', partnerPage('Имитация портала Госуслуг', who), (found, sid, isKnown) => {
+    if (!isKnown) found.customer = undefined
+    return `esia-auth?code=${issue(found, 'code')}&state=${sid}`
+  })
+
+  const face = choice('Чем закончится проверка лица?', 'Лицо совпало', 'Лицо не совпало')
+  servePage('ebs', 'face', partnerPage('Имитация биометрической системы', face), (found, _, isPassed) => {
+    found.stage = 'over'
+    return `ebs-verify?verify_token=${isPassed ? issue(found, 'verifyToken') : newSecret()}`
+  })
+
+  routes.get('/ebs/:sid/:key', context => {
+    const query = new URLSearchParams({ state: context.req.param('sid'), session_key: context.req.param('key') })
+    return context.redirect(`/#/trustgate?${query}`)
+  })
+}

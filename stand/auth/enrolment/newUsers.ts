@@ -1,0 +1,63 @@
+import type { Bank } from '../../bank'
+import type { Customer } from '../../customer'
+import { merge } from '../../merge'
+import { dayFrom } from '../../products/demoProducts'
+import { keepRecord, recordOf } from '../../profile/personalRecords'
+import { credentialsOf } from '../credentials'
+
+export interface Person extends Pick<Customer, 'firstName' | 'lastName' | 'middleName'> {
+  readonly phone: string
+  readonly birthDate?: string | undefined
+}
+
+/** A customer of the bank who has no login yet. */
+export const maria = {
+  id: '1037',
+  firstName: 'Мария',
+  middleName: 'Олеговна',
+  lastName: 'Кузнецова',
+  birthDate: '1990-04-15',
+  phone: '9005550155',
+  card: '2200120000005553',
+  account: '40817810000000005550',
+}
+
+export const findByPhone = (bank: Bank, phone: string) =>
+  bank.customers.find(customer => recordOf(bank, customer).contacts?.mobilePhone === phone)
+
+/** Why somebody with this phone number is no stranger, and what he should do instead. */
+export function refusalOfPhone(bank: Bank, phone: string) {
+  const refused = (registrationResult: string, message: string) => ({
+    result: false,
+    registrationResult,
+    messages: [message],
+  })
+  if (findByPhone(bank, phone)) return refused('PASSWORD_RECOVERY', 'С этим номером уже есть пользователь')
+  if (phone !== maria.phone) return undefined
+  return refused('CLIENT_REGISTRATION', 'Вы уже клиент банка. Получите логин по номеру карты или счёта')
+}
+
+type User = Pick<Customer, 'id' | 'login' | 'isNewcomer'>
+
+export function addUser(bank: Bank, { phone, birthDate, ...person }: Person, user: User, password: string): Customer {
+  const { firstName, lastName, middleName } = person
+  const customer = { firstName, lastName, middleName, ...user, signInSteps: [], credentials: credentialsOf(password) }
+  bank.customers.push(customer)
+  const known = {
+    contacts: { mobilePhone: phone, SMSPhone: phone },
+    ...(birthDate && { birthPlaceDate: { birthDate } }),
+  }
+  keepRecord(bank, customer, merge(recordOf(bank, customer), known))
+  return customer
+}
+
+export const emptyAccount = (number: string) => ({
+  id: `account-${number.slice(-4)}`,
+  number,
+  systemName: 'Текущий счёт',
+  accountType: { id: 'current', typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true },
+  currencyIsoCode: 'RUR',
+  status: 'OPEN' as const,
+  rest: '0.00',
+  createDate: dayFrom(new Date(), 0),
+})
