@@ -1,7 +1,3 @@
-import { apiClient } from '@/core/api/apiClient'
-import { dataIds } from '@/core/data/dataIds'
-import { updateData } from '@/core/data/fetchData'
-
 /** What the bank has to tell the customer about his products and operations. */
 export interface UserNotification {
   readonly id: string
@@ -22,9 +18,4 @@ declare module '@/core/data/dataSlice' {
   interface DataRecords {
     readonly USER_NOTIFICATIONS: readonly UserNotification[]
   }
-}
-
-export async function removeNotification(ids: readonly string[]): Promise<void> {
-  await apiClient.delete('v1/users/notifications', { data: { ids } })
-  updateData(dataIds.USER_NOTIFICATIONS, [])
 }

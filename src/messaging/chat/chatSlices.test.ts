@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { getState } from '@/core/store/store'
-import { livetexActions } from './livetexSlice'
+import { livetexActions } from './chatSlices'
 
 test('a message counts as unread once, until the chat is read', () => {
   const arrive = livetexActions.addUnreadMessage

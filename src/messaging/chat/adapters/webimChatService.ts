@@ -1,0 +1,94 @@
+import { apiClient } from '@/core/api/apiClient'
+import { getState } from '@/core/store/store'
+import { device } from '@/platform/device/device'
+import { ChatConfig } from '../ChatConfig'
+import { webimActions } from '../chatSlices'
+import { banned, ChatAdapter, type ChatService, type ChatTools, type Sent } from './ChatAdapter'
+import type { ChatMessage, Operator, RawMessage } from './chatMessage'
+import { ask, parseResponse, type WebimSdk } from './sdk'
+
+const errorTime = 3000
+
+/** By them the service knows the customer. Without them he chats as a guest. */
+const fetchVisitorFields = () => apiClient.get<object>('v1/chat/webim').catch(() => undefined)
+
+function showError(refusal: { readonly result?: string } | string | undefined) {
+  const error = parseResponse(refusal)?.result
+  if (!error) return
+  webimActions.setError(error)
+  setTimeout(() => webimActions.setError(null), errorTime)
+}
+
+function kindOf({ thumbUrl, url, keyboard, type }: ChatMessage): string {
+  if (thumbUrl) return 'image'
+  if (url) return 'file'
+  return keyboard ? 'buttons' : type
+}
+
+class WebimAdapter extends ChatAdapter<WebimSdk> implements ChatService {
+  readonly tools: ChatTools = {
+    rateOperator: rate => globalThis.webimsdk?.rateOperator(this.dialog.operator?.id ?? '', rate, undefined, showError),
+    sendDialogToEmail: address => globalThis.webimsdk?.sendDialogToEmailAddress(address, undefined, showError),
+  }
+
+  protected async open() {
+    const sdk = globalThis.webimsdk
+    const { isAvaliableWebIM, chatConfig } = new ChatConfig()
+    if (!sdk || !isAvaliableWebIM) throw new Error('Chat init failure, not available')
+    const { accountName, location } = chatConfig.webIM ?? {}
+    const settings = {
+      accountName,
+      location: location && location !== 'default' ? location : 'mobile',
+      pushToken: device.getPushId(),
+      visitorFields: getState().app.userIsAuthorized ? await fetchVisitorFields() : undefined,
+    }
+    this.listenTo(sdk)
+    await ask((...ending) => sdk.init(settings, ...ending))
+    sdk.onConfirm(this.hear((listeners, message) => listeners.onConfirm?.(message.id, message)))
+    sdk.onDeletedMessage(this.hear((listeners, { id }) => listeners.onDeletedMessage?.(id)))
+    sdk.onUnreadByVisitorMessageCount(event =>
+      webimActions.updateUnreadMessagesNumber(parseResponse(event)?.unreadByVisitorMessageCount ?? 0),
+    )
+    return sdk
+  }
+
+  protected refine(message: ChatMessage): ChatMessage {
+    const isSystem = message.sender === ''
+    const operator = !isSystem && message.operator ? { firstname: message.operator.firstname } : null
+    return { ...message, isSystem, operator, type: kindOf(message) }
+  }
+
+  protected override setOperator(operator: Operator | undefined) {
+    super.setOperator(operator)
+    webimActions.updateOperator(operator ?? null)
+  }
+
+  /** The visitor may write before an operator is found. */
+  async requestDialog() {
+    if (!this.dialog.dialogInit) this.askForDialog(await this.init()).catch(() => undefined)
+  }
+
+  async sendMessage(text: string): Promise<Sent> {
+    if (this.dialog.userBanned) return banned
+    const sdk = await this.init()
+    ask((...ending) => sdk.typingMessage('', ...ending)).catch(() => undefined)
+    await ask((...ending) => sdk.sendMessage(text, ...ending))
+    return {}
+  }
+
+  async sendFile(address: string) {
+    const sdk = await this.init()
+    return this.sent(await ask<RawMessage | boolean>((...ending) => sdk.sendFile(address, ...ending)))
+  }
+
+  async sendKeyboardRequest(chatId: string, buttonId: string) {
+    const sdk = await this.init()
+    return this.sent(await ask<RawMessage>((...ending) => sdk.sendKeyboardRequest(chatId, buttonId, ...ending)))
+  }
+
+  private async sent(answer: RawMessage | boolean | undefined): Promise<Sent> {
+    return typeof answer === 'object' && answer.timestamp ? { message: await this.prepareMessage(answer) } : {}
+  }
+}
+
+export const webimChatService: ChatService = new WebimAdapter('webim')

@@ -1,0 +1,55 @@
+import { createSlice } from '@/core/store/slice'
+import type { Operator } from './adapters/chatMessage'
+
+interface ChatState {
+  /** Of the widget's window. */
+  readonly status: string
+  /** Those that came while the chat's page was closed, the oldest first. */
+  readonly unreadMessages: readonly string[]
+  /** Null while the chat is being opened. */
+  readonly messageObserverInited: boolean | null
+}
+
+interface WebimState extends ChatState {
+  /** As the service counts them. */
+  readonly unreadMessagesNumber: number
+  readonly operator: Operator | null
+  /** The service's word for what has just failed. */
+  readonly error: string | null
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly livetex: ChatState
+    readonly webim: WebimState
+  }
+}
+
+function sharedRules<State extends ChatState>() {
+  const observed = (messageObserverInited: boolean | null) => (state: State) => ({ ...state, messageObserverInited })
+  return {
+    addUnreadMessage: (state: State, id: string) =>
+      state.unreadMessages.includes(id) ? state : { ...state, unreadMessages: [...state.unreadMessages, id] },
+    deleteMessage: (state: State, id: string) =>
+      state.unreadMessages.includes(id)
+        ? { ...state, unreadMessages: state.unreadMessages.filter(unread => unread !== id) }
+        : state,
+    clearUnreadMessages: (state: State) => ({ ...state, unreadMessages: [] }),
+    chatOpenRequest: observed(null),
+    chatOpenSuccess: observed(true),
+    chatOpenFailure: observed(false),
+    chatCloseSuccess: observed(false),
+  }
+}
+
+export const livetexActions = createSlice('livetex', 'LIVETEX.', {
+  ...sharedRules<ChatState>(),
+  changeState: (state, status: string) => ({ ...state, status }),
+})
+
+export const webimActions = createSlice('webim', 'WEBIM.', {
+  ...sharedRules<WebimState>(),
+  updateUnreadMessagesNumber: (state, unreadMessagesNumber: number) => ({ ...state, unreadMessagesNumber }),
+  updateOperator: (state, operator: Operator | null) => ({ ...state, operator }),
+  setError: (state, error: string | null) => ({ ...state, error }),
+})

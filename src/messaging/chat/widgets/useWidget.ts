@@ -1,0 +1,12 @@
+import { useEffect } from 'react'
+import { useSelector } from '@/core/store/hooks'
+import { ChatConfig } from '../ChatConfig'
+
+/** Has a browser load a service's widget once that service is open to whoever is there. */
+export function useWidget(test: 'isAvaliableWebIM' | 'isAvaliableLiveTex', load: () => void) {
+  const isWanted = useSelector(state => !state.app.native && new ChatConfig(state)[test])
+  useEffect(() => void (isWanted && load()), [isWanted, load])
+}
+
+export const addScript = (src: string) =>
+  document.head.append(Object.assign(document.createElement('script'), { src, async: true }))

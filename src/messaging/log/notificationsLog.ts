@@ -1,0 +1,43 @@
+import { type FilterCondition, listCall } from '@/core/api/searchRequest'
+import { notificationsLogPath } from '@/core/serverValues'
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
+import { createSlice } from '@/core/store/slice'
+
+/** An SMS or a push that the bank has delivered. */
+export interface NotificationLogEntry {
+  readonly message?: string
+  /** In UTC. */
+  readonly date?: string
+  readonly type?: string
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly userNotificationsLog: { readonly list: readonly NotificationLogEntry[]; readonly status: FetchStatus }
+  }
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly notificationLog?: { readonly pageSize?: number }
+  }
+  interface NotificationConfig {
+    /** How many entries the main page of the phone's app shows. */
+    readonly pushCount?: number
+  }
+}
+
+const log = createSlice('userNotificationsLog', 'NOTIFICATIONS_LOG.', {
+  /** The whole log and a filtered one are one request, so that the later of them counts. */
+  fetch: {
+    request: () => ({ list: [], status: fetchStatuses.FETCHING }),
+    success: (_, { list = [] }: { readonly list?: readonly NotificationLogEntry[] }) => ({
+      list,
+      status: fetchStatuses.FETCHED,
+    }),
+    failure: () => ({ list: [], status: fetchStatuses.FETCH_ERROR }),
+  },
+})
+
+export const fetchNotificationsLog = (conditions: readonly FilterCondition[] = []) =>
+  log.fetch(listCall(notificationsLogPath, conditions.length > 0 ? { filter: { and: conditions } } : {}))

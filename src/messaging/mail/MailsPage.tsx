@@ -1,0 +1,62 @@
+import { shallowEqual } from 'react-redux'
+import { useLocation } from 'react-router'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { Text, useTranslator } from '@/i18n/localize'
+import { canOpenPage } from '@/navigation/routeSelectors'
+import { navigation } from '@/platform/navigation'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { Button } from '@/ui/button/Button'
+import { Chips } from '@/ui/chips/Chips'
+import { RequireData } from '@/ui/data/RequireData'
+import { Page } from '@/ui/page/Page'
+import { PagedList } from '../lists/PagedList'
+import { counterOf, folded } from './conversations'
+import { folders } from './folders'
+import { MailListItem } from './MailListItem'
+import { openModalWriteMail } from './mailWindow'
+import { useLetters } from './useLetters'
+
+function MailList({ holds }: Pick<(typeof folders)[number], 'holds'>) {
+  const letters = useLetters()
+  const { mailInfo } = useSelector(selectData(dataIds.CONFIGS))
+  return (
+    <HeaderBlock>
+      <PagedList
+        entries={folded(letters.filter(holds), letters)}
+        pageSize={mailInfo?.countList}
+        emptyText="mails/emptyList"
+        row={letter => <MailListItem key={letter.id} item={letter} counter={counterOf(letter, letters)} />}
+      />
+    </HeaderBlock>
+  )
+}
+
+export function MailsPage() {
+  const { pathname } = useLocation()
+  const translate = useTranslator()
+  const isNarrow = useIsNarrow()
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
+  const { msgInBnkService } = useSelector(selectData(dataIds.USER_SERVICES))
+  const offered = useSelector(state => folders.filter(({ address }) => canOpenPage(address)(state)), shallowEqual)
+  const folder = folders.find(({ address }) => address === pathname)
+  const writeButton = isSignedIn && (isNarrow || msgInBnkService) && (
+    <Button id="tarvikMailButton" onClick={() => openModalWriteMail()} text={<Text k="mails/writeMailMobile" />} />
+  )
+  return (
+    <Page footer={writeButton}>
+      <Chips
+        aria-label={translate('mails/header')}
+        items={offered.map(({ address, name }) => ({ code: address, label: <Text k={name} /> }))}
+        value={pathname}
+        onPick={({ code }) => navigation.move(code)}
+      />
+      {folder && (
+        <RequireData key={pathname} types={isSignedIn ? [dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT] : []}>
+          <MailList holds={folder.holds} />
+        </RequireData>
+      )}
+    </Page>
+  )
+}

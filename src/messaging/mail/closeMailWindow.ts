@@ -1,0 +1,16 @@
+import { getState } from '@/core/store/store'
+import { modalActions } from '@/platform/modal/modalSlice'
+import type { CloseRule } from '@/platform/modal/windows'
+import { newsActions } from '../news/newsActions'
+import { mailActions } from './mailActions'
+import { closeModalMustRead, openModalMustRead } from './mustRead'
+
+export const closeMailWindow: CloseRule = event => {
+  const { page, data } = getState().modal
+  if (page === 'MAIL_DETAILS' && data?.mail) return void mailActions.closeModalDetails(data.mail)
+  if (page === 'NEWS_DETAILS' && data?.news) return void newsActions.closeModal(data.news)
+  if (page === 'MAILS_MUST_READ' && event) return void closeModalMustRead()
+  modalActions.closeModal()
+  // A reply that is begun and dropped is no way past the gate.
+  if (event) openModalMustRead()
+}

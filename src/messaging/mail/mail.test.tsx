@@ -1,0 +1,163 @@
+import type { Stand } from '@stand/createStand'
+import { uploadedFiles } from '@stand/forms/files'
+import { mailboxOf, type StandLetter } from '@stand/messaging/mailbox'
+import { addMandatoryNews } from '@stand/messaging/news'
+import { customerAt } from '@test/atStand'
+import { renderPage } from '@test/renderPage'
+import { signByCode } from '@test/signByCode'
+import { signInAtStand } from '@test/signedIn'
+import { fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { omniSync } from '@/core/omni/omniSync'
+import { appStore, getState } from '@/core/store/store'
+import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { linkOrigins } from '@/navigation/deepLink/customUrlSlice'
+import { deepLinks } from '@/navigation/deepLink/deepLinks'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { PagedList } from '../lists/PagedList'
+import { closeMailWindow } from './closeMailWindow'
+import { counterOf, folded } from './conversations'
+import { folders } from './folders'
+import { type BankMailLetter, selectIncoming, selectOutgoing } from './letters'
+import { MailsPage } from './MailsPage'
+import { renewIncoming } from './mailActions'
+import { openModalDetails } from './mailWindow'
+import { blockingLetters, openModalMustRead } from './mustRead'
+import { filesPage, sendLetter } from './write/writeMail'
+
+let stand: Stand
+const anna = () => customerAt(stand).customer
+const mailbox = () => mailboxOf(stand.bank, anna())
+const patience = { timeout: 8000 }
+
+beforeAll(loadAllTexts)
+beforeEach(async () => {
+  stand = await signInAtStand()
+})
+afterEach(() => void vi.restoreAllMocks())
+
+test('a folder shows of a conversation its first letter and its latest; absent marks are false', async () => {
+  mailbox().input.set('bare', { id: 'bare' })
+  await fetchData([dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT])
+  const all = [...selectIncoming(getState()), ...selectOutgoing(getState())]
+  const shown = folders.map(({ holds }) =>
+    folded(all.filter(holds), all).map(letter => [letter.id, counterOf(letter, all)].filter(Boolean).join(':')),
+  )
+  expect(shown).toEqual([['bare', '712', '711', '710', '709:5', '705'], ['704'], ['702', '701'], ['708:4', '703']])
+})
+
+test('letters that answer each other in a ring are still counted', () => {
+  const one: BankMailLetter = { id: '1', entityType: 'MAIL_INPUT', conversationId: 'c', replyForMessageId: '2' }
+  const other: BankMailLetter = { id: '2', entityType: 'MAIL_OUTPUT', conversationId: 'c', replyForMessageId: '1' }
+  expect(counterOf(one, [one, other])).toBe(2)
+})
+
+test('a list that has become shorter shows its last page', () => {
+  const listOf = (entries: string) => (
+    <Provider store={appStore}>
+      <PagedList
+        entries={[...entries]}
+        pageSize={3}
+        emptyText="mails/emptyList"
+        row={one => <li key={one}>{one}</li>}
+      />
+    </Provider>
+  )
+  const { rerender } = render(listOf('abcdefg'))
+  fireEvent.click(screen.getByRole('button', { name: '3' }))
+  rerender(listOf('abcdef'))
+  expect(screen.getAllByRole('list')[0]?.textContent).toBe('def')
+})
+
+test('a failed fetch is not an empty folder', async () => {
+  stand.faults.add({ path: 'mails/input', status: 500 })
+  renderPage(<MailsPage />, '/mails/input')
+  await screen.findByText('Ошибка при получении данных')
+  expect(screen.queryByText('Нет сообщений')).toBeNull()
+})
+
+describe('the gate', () => {
+  async function holdBy(letter: Partial<StandLetter>) {
+    mailbox().input.set('urgent', { id: 'urgent', mustRead: true, ...letter })
+    await renewIncoming()
+    openModalMustRead()
+    expect(getState().modal.page).toBe('MAILS_MUST_READ')
+  }
+  function read() {
+    for (const letter of blockingLetters(getState())) openModalDetails(letter)
+    closeMailWindow({})
+  }
+
+  test('a waiting link opens only after the reading', async () => {
+    const move = vi.spyOn(navigation, 'move').mockReturnValue()
+    vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+    deepLinks.setStateURL('/cards', linkOrigins.URL_FROM_PUSH)
+    await holdBy({})
+    closeMailWindow({})
+    await Promise.resolve()
+    expect([getState().modal.isOpen, move.mock.calls]).toEqual([true, []])
+    read()
+    await vi.waitFor(() => expect(move).toHaveBeenCalledExactlyOnceWith('/cards'), patience)
+  })
+
+  test('a letter may lead to its page', async () => {
+    const move = vi.spyOn(navigation, 'move').mockReturnValue()
+    await holdBy({ routeTo: 'fpsAccount' })
+    read()
+    await vi.waitFor(() => expect(move).toHaveBeenCalledWith('/users/fpsAccount'), patience)
+  })
+
+  test.each(['a refused code', 'a failed request'])('after %s the customer is held again', async way => {
+    vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+    await holdBy({ asksForCode: true })
+    if (way === 'a failed request') stand.faults.add({ path: 'urgent/read', status: 500 })
+    read()
+    expect(getState().modal.isOpen).toBe(false)
+    await vi.waitFor(() => expect(getState().modal.page).toBe('MAILS_MUST_READ'), patience)
+  })
+
+  test('a list that has opened during the last reading does not stay empty', async () => {
+    await holdBy({})
+    read()
+    openModalMustRead()
+    expect(getState().modal.isOpen).toBe(true)
+    await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false), patience)
+  })
+
+  test('news hold once in a session', async () => {
+    addMandatoryNews(stand.bank, anna())
+    await fetchData([dataIds.NEWS])
+    openModalMustRead()
+    expect(getState().modal.isOpen).toBe(true)
+    closeMailWindow({})
+    openModalMustRead()
+    expect(getState().modal.isOpen).toBe(false)
+  })
+})
+
+test.each([
+  ['a reply leaves the draft alone', '712', []],
+  ['a new letter takes the draft with it', undefined, ['form.WriteMailModalForm']],
+])('%s, and its files go with the signature', async (_, replyForMessageId, withheld) => {
+  omniChannel.startListening()
+  onTestFinished(() => omniChannel.stopListening())
+  const withhold = vi.spyOn(omniSync, 'withhold')
+  await fetchData([dataIds.MAIL_TYPES])
+  uploadedFiles(stand.bank, anna()).set('f1', new File(['abc'], 'скан.txt'))
+  appStore.dispatch({ type: 'ATTACHMENTS.UPLOAD_ATTACHMENT_SUCCESS', data: [{ fileId: 'f1' }], about: filesPage })
+
+  void sendLetter({ type: '2', title: 'Тема', text: 'Текст', replyForMessageId })
+  await signByCode()
+  expect([...mailbox().output.values()].at(-1)).toMatchObject({
+    type: 'Претензия',
+    attachments: [{ fileName: 'скан.txt' }],
+  })
+  expect(selectAttachments(getState(), filesPage)).toEqual([])
+  expect([...new Set(withhold.mock.calls.map(String))]).toEqual(withheld)
+})

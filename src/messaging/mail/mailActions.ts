@@ -1,0 +1,92 @@
+import { tellFailure } from '@/confirmation/flow/failure'
+import type { ConfirmationFailure, ConfirmationResponse } from '@/confirmation/records'
+import { sendDocument } from '@/confirmation/sendDocument'
+import type { PageAddress } from '@/core/address'
+import { apiClient } from '@/core/api/apiClient'
+import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { sameCustomer } from '@/core/store/reset'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
+import { type BankMailLetter, isUnread } from './letters'
+import { openModalWriteMail } from './mailWindow'
+import { openModalMustRead } from './mustRead'
+
+const pagesAfterReading = new Map<string | undefined, PageAddress>([
+  ['fpsAccount', '/users/fpsAccount'],
+  ['fpsRequest', '/user/fpsRequest'],
+])
+
+export const renewIncoming = () => fetchData([{ id: dataIds.MAILS_INPUT, forced: true }])
+
+const putMark = (id: string, mark: string, data: object) =>
+  apiClient.put<ConfirmationResponse>(path`v1/mails/input/${id}/${mark}`, { data }).catch(() => undefined)
+
+const tellWords = (failure: ConfirmationFailure | undefined) => void (failure?.messages?.length && tellFailure(failure))
+
+/** The bank wants a signature under the reading. Tells whether it has got one. */
+async function confirmReading(question: ConfirmationResponse): Promise<boolean> {
+  if (!(await popupService.askYesOrNo({ text: localize('mails/confirmRead') }))) return false
+  let isSigned = false
+  await sendDocument({
+    title: localize('mails/readingTitle'),
+    successText: localize('mails/successRead'),
+    noCommission: true,
+    staysOnPage: true,
+    build: () => question,
+    send: async answer => answer,
+    onSuccess: () => {
+      isSigned = true
+    },
+    onError: tellWords,
+  })
+  return isSigned
+}
+
+/** Tells whether the letter counts as read now. */
+async function readMail(id: string): Promise<boolean> {
+  const reply = await putMark(id, 'read', { read: true })
+  const isRead = reply?.result || (reply?.confirm && (await confirmReading(reply)))
+  if (isRead) await renewIncoming()
+  else if (!reply?.confirm) tellWords(reply)
+  return Boolean(isRead)
+}
+
+async function changeMark(id: string, mark: 'archive' | 'favorite', data: object) {
+  const reply = await putMark(id, mark, data)
+  if (!reply?.result) return void tellFailure(reply ?? {}, { otherwise: localizeText('mails/failureChangeStatus') })
+  void renewIncoming()
+  const text = localize('mails/successChangeStatus')
+  void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text })
+}
+
+export const mailActions = {
+  archiveMail: (id: string, isArchive: boolean) => changeMark(id, 'archive', { isArchive }),
+  favoriteMail: (id: string, isFavorite: boolean) => changeMark(id, 'favorite', { isFavorite }),
+
+  answerMail: ({ id, type, senderName, title = '' }: BankMailLetter) =>
+    openModalWriteMail({
+      replyForMessageId: id,
+      type,
+      recipientName: senderName,
+      title: localizeText('mails/replyFor', title),
+    }),
+
+  copyMail: ({ type, recipientName, title, text }: BankMailLetter) =>
+    openModalWriteMail({ type, recipientName, title, text }),
+
+  /** A letter is read when it is closed. */
+  async closeModalDetails(letter: BankMailLetter) {
+    const isSameCustomer = sameCustomer()
+    modalActions.closeModal()
+    const isRead = isUnread(letter) && (await readMail(letter.id))
+    if (!isSameCustomer()) return
+    const page = isRead && letter.mustRead && pagesAfterReading.get(letter.routeTo)
+    if (page) navigation.move(page)
+    else openModalMustRead()
+  },
+}

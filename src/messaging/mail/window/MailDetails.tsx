@@ -1,0 +1,59 @@
+import { useLayoutEffect } from 'react'
+import { useSelector } from '@/core/store/hooks'
+import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
+import { Text } from '@/i18n/localize'
+import { Button } from '@/ui/button/Button'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { getMailRecipient } from '../../mailRecipient'
+import { chainOf } from '../conversations'
+import type { BankMailLetter } from '../letters'
+import { dateOfLetter } from '../MailListItem'
+import { useLetters } from '../useLetters'
+import { MailToolbar } from './MailToolbar'
+import { mailDetailsActions } from './mailDetailsSlice'
+
+function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; readonly isFirst: boolean }) {
+  const files = item.attachments?.map(({ id, fileName, fileSize }) => ({ fileId: id, name: fileName, size: fileSize }))
+  const Title = isFirst ? ModalTitle : 'h3'
+  return (
+    <article className="ryx-message">
+      <Title>{item.title}</Title>
+      <p>
+        <b>{getMailRecipient(item)}</b>
+        <br />
+        <span className="ryx-message__note">
+          <Text k="mails/date" args={[item.type ?? '', dateOfLetter(item)]} />
+        </span>
+      </p>
+      <p className="ryx-message__text">{item.text}</p>
+      {files?.[0] && <AttachmentsField items={files} readOnly />}
+      <MailToolbar letter={item} />
+    </article>
+  )
+}
+
+/** A letter with its marks as they are now, and on request all that went before it. */
+export function MailDetails({ mail }: { readonly mail: BankMailLetter }) {
+  const letters = useLetters()
+  const isUnfolded = useSelector(({ mailDetails }) => mailDetails.showConversation)
+  const { showConversation, hideConversation } = mailDetailsActions
+  useLayoutEffect(() => () => hideConversation(), [])
+
+  const letter = letters.find(({ id, entityType }) => id === mail.id && entityType === mail.entityType)
+  if (!letter) return null
+  const conversation = [letter, ...(isUnfolded ? chainOf(letter, letters) : [])]
+  // An archived letter shows only under another archived one.
+  const shown = conversation.filter((one, index) => !one.isArchive || index === 0 || conversation[index - 1]?.isArchive)
+  return (
+    <>
+      {shown.map(one => (
+        <MailDetailsItem key={`${one.entityType}${one.id}`} item={one} isFirst={one === letter} />
+      ))}
+      {!letter.isArchive && letter.conversationId && letter.replyForMessageId && (
+        <Button classModifiers="outline" onClick={() => (isUnfolded ? hideConversation() : showConversation())}>
+          <Text k={isUnfolded ? 'mails/hideConversation' : 'mails/showConversation'} />
+        </Button>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { givenAddress } from '@/core/address'
+import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
+import { isOwnAddress } from '@/platform/openLink'
+import { bannerTarget } from '@/products/banners/bannerTargets'
+import { useVisitor } from '@/products/banners/useBanners'
+import { StyledLink } from '@/ui/blocks/StyledLink'
+import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { NewsButtons } from './NewsListItem'
+import type { NewsItem } from './newsItems'
+import { dateOfNews } from './newsTexts'
+
+function wordsFor(url: string): TextKey {
+  if (url.includes('//')) return 'news/link/external'
+  return url.startsWith('/') ? 'news/link/inner' : 'news/link/service'
+}
+
+interface NewsDetailsProps {
+  readonly data: NewsItem
+  /** Its link leads to a page of the client. */
+  readonly onLeave?: (() => unknown) | undefined
+}
+
+function NewsLink({ url, onLeave }: { readonly url: string } & Pick<NewsDetailsProps, 'onLeave'>) {
+  const target = bannerTarget({ targetLink: url }, useVisitor())
+  const words = <Text k={wordsFor(url)} />
+  if (!target) return <span className="ryx-message__note">{words}</span>
+  return (
+    <StyledLink to={givenAddress(target)} onClick={() => isOwnAddress(target) && onLeave?.()}>
+      {words}
+    </StyledLink>
+  )
+}
+
+export const NewsDetails = ({ data, onLeave }: NewsDetailsProps) => (
+  <article className="ryx-message">
+    <ModalTitle>{data.newsTitle}</ModalTitle>
+    <p className="ryx-message__note">{dateOfNews(data)}</p>
+    <p className="ryx-message__text">{data.newsText}</p>
+    {data.url && <NewsLink url={data.url} onLeave={onLeave} />}
+    <NewsButtons data={data} />
+  </article>
+)

@@ -1,0 +1,52 @@
+import { renderPage } from '@test/renderPage'
+import { signInAtStand } from '@test/signedIn'
+import { fireEvent, screen } from '@testing-library/react'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { setRoutes } from '@/navigation/menuSlice'
+import { newsCounters } from '../counters'
+import { MailModal } from '../mail/window/MailModal'
+import { NewsDetails } from './NewsDetails'
+import { NewsPage } from './NewsPage'
+import { newsActions } from './newsActions'
+import { selectNews } from './newsItems'
+import { dateOfNews, findNews } from './newsTexts'
+
+beforeAll(loadAllTexts)
+
+test('all words must stand in one line; an item without a date has none', () => {
+  const items = [
+    { id: '1', newsText: 'Ставка по вкладу' },
+    { id: '2', newsText: 'Ставка\nпо вкладу' },
+    { id: '3', newsTitle: 'Ставка', newsText: 'по вкладу' },
+  ]
+  expect(findNews(items, 'ВКЛАД ставка')).toEqual([items[0]])
+  expect([dateOfNews({ id: '1' }), dateOfNews({ id: '1', docDate: '2024-03-12' })]).toEqual(['', '12 марта 2024'])
+})
+
+test.each([
+  ['https://example.org/a', 'Подробнее на сайте', 'https://example.org/a'],
+  ['javascript://%0aalert(1)', 'Подробнее на сайте', undefined],
+  ['/nowhere', 'Перейти', undefined],
+])('the link %s', async (url, words, href) => {
+  await signInAtStand()
+  renderPage(<NewsDetails data={{ id: '1', url }} />)
+  expect(screen.getByText(words).closest('a')?.getAttribute('href')).toBe(href)
+})
+
+test('the address opens an item, which then counts as read', async () => {
+  await signInAtStand()
+  renderPage(<NewsPage />, '/news?item=301')
+  expect((await screen.findByRole('dialog')).textContent).toContain('Мы подняли ставку')
+  await vi.waitFor(() => expect(newsCounters(getState())).toEqual({ '/news': 2 }))
+})
+
+test('an item that is left by its link counts as read', async () => {
+  await signInAtStand()
+  setRoutes([], [{ path: 'userContacts', link: '/userContacts' }])
+  newsActions.showModal({ id: '302', url: '/userContacts', receiverInfo: { readed: false } })
+  renderPage(<MailModal />)
+  fireEvent.click(screen.getByText('Перейти'))
+  await vi.waitFor(() => expect(selectNews(getState())[0]).toMatchObject({ id: '302', receiverInfo: { readed: true } }))
+})

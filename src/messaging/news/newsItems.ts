@@ -1,0 +1,34 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+
+export interface NewsItem {
+  readonly id: string
+  readonly newsTitle?: string
+  readonly newsText?: string
+  readonly dateTime?: string
+  /** Stands in where there is no `dateTime`. */
+  readonly docDate?: string
+  /** A notice, not news of the bank. */
+  readonly commercial?: boolean
+  readonly mandatoryReading?: boolean
+  /** Absent before the sign-in. */
+  readonly receiverInfo?: { readonly readed?: boolean }
+  /** A page of the client, the id of a service, or an address outside. */
+  readonly url?: string
+}
+
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    readonly NEWS: readonly NewsItem[]
+  }
+}
+
+declare module '@/core/data/configs' {
+  interface Configs {
+    readonly newsInfo?: { readonly countOnPage?: number; readonly countAtLogin?: number }
+  }
+}
+
+export const selectNews = selectData(dataIds.NEWS)
+
+export const isUnreadNews = ({ receiverInfo }: NewsItem) => receiverInfo !== undefined && !receiverInfo.readed

@@ -1,0 +1,17 @@
+import { filterRegExps } from '@/core/utils/search/search'
+import { date, serverDate } from '@/i18n/dates/format'
+import { getDateValueFromApi } from '@/i18n/dates/read'
+import type { NewsItem } from './newsItems'
+
+export const dateOfNews = ({ dateTime, docDate }: NewsItem): string =>
+  date(dateTime, 'DD MMMM YYYY, HH:mm') || (docDate ? getDateValueFromApi(docDate, false).format('DD MMMM YYYY') : '')
+
+export const shortDateOfNews = ({ dateTime, docDate }: NewsItem): string =>
+  date(dateTime, 'DD.MM.YYYY, HH:mm') || serverDate(docDate)
+
+/** Those that have all the words in one line. */
+export function findNews(items: readonly NewsItem[], words: string): readonly NewsItem[] {
+  const { search } = filterRegExps(words)
+  if (!search) return items
+  return items.filter(item => [dateOfNews(item), item.newsTitle, item.newsText].some(text => text && search.test(text)))
+}

@@ -1,0 +1,30 @@
+import { createSlice } from '@/core/store/slice'
+
+interface PushNotificationsState {
+  readonly isFetching: boolean
+  /** Some phone of the customer gets the codes. */
+  readonly isActivated: boolean | undefined
+  /** This phone does. Null while the bank is asked, and when it has not answered. */
+  readonly isMaster: boolean | null | undefined
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    readonly pushNotifications: PushNotificationsState
+  }
+}
+
+const withMaster = (state: PushNotificationsState, isMaster: boolean) => ({ ...state, isMaster, isFetching: false })
+
+export const pushNotificationsActions = createSlice('pushNotifications', 'PUSH_NOTIFICATIONS.', {
+  fetchIsMaster: {
+    request: state => ({ ...state, isMaster: null, isFetching: true }),
+    success: withMaster,
+    failure: state => ({ ...state, isMaster: null, isFetching: false }),
+  },
+  setIsMaster: withMaster,
+  fetchIsActivated: {
+    success: (state, isActivated: boolean) => ({ ...state, isActivated }),
+    failure: state => ({ ...state, isActivated: undefined }),
+  },
+})

@@ -1,0 +1,54 @@
+import { apiClient } from '@/core/api/apiClient'
+import { ports } from '@/core/ports'
+import { onReset } from '@/core/store/reset'
+import { device } from '@/platform/device/device'
+import { nativePlugins } from '@/platform/device/nativeBridge'
+
+export interface PushRegistration {
+  readonly id: string
+  readonly deviceId: string
+  /** It gets the confirmation codes. */
+  readonly isMaster?: boolean
+}
+
+let registrationId: string | undefined
+// The next customer on this phone has a registration of his own.
+onReset(() => {
+  registrationId = undefined
+})
+
+async function list(): Promise<readonly PushRegistration[]> {
+  const answer = await apiClient.get<{ readonly list?: readonly PushRegistration[] } | null>('v1/pushNotifications')
+  return answer?.list ?? []
+}
+
+/** This phone among those that the bank sends the customer's pushes to. */
+export const pushRegistration = {
+  list,
+
+  /** Whether the phone's owner lets the app show notifications. */
+  async isPermitted(): Promise<boolean> {
+    const permission = await nativePlugins()
+      .push?.hasPermission?.()
+      .catch(() => undefined)
+    return permission?.isEnabled === true
+  },
+
+  /** Tells whether the bank has taken it. */
+  async register(): Promise<boolean> {
+    const { response } = await apiClient.post<{ readonly id?: string; readonly result?: boolean } | null>(
+      'v1/pushNotifications',
+      { data: device.getDevicePushInfo(), alwaysResolve: true },
+    )
+    if (!response?.id || !response.result) return false
+    registrationId = response.id
+    return true
+  },
+
+  /** Fails when the bank doesn't know this phone. */
+  async needId(): Promise<string> {
+    registrationId ??= (await list()).find(({ deviceId }) => deviceId === ports.getDeviceId())?.id
+    if (!registrationId) throw new Error('This device is not registered for pushes')
+    return registrationId
+  },
+}

@@ -1,0 +1,86 @@
+import { registrationsOf, sendCode } from '@stand/messaging/deliveries'
+import { customerAt } from '@test/atStand'
+import { plugTestPorts } from '@test/ports'
+import { signInAtStand } from '@test/signedIn'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { appActions } from '@/core/session/appSlice'
+import { getState } from '@/core/store/store'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
+import { popupService } from '@/platform/dialogs/popupService'
+import { navigation } from '@/platform/navigation'
+import { fetchNotificationsLog } from '../log/notificationsLog'
+import { checkNotification } from './checkNotification'
+import { notificationActions } from './notificationsSlice'
+import { openNotification } from './openNotification'
+import type { PushData } from './pushTypes'
+
+beforeAll(loadAllTexts)
+beforeEach(() => {
+  plugTestPorts()
+  customUrlActions.clear()
+  notificationActions.unmarkAppAsOpenedByPush()
+})
+afterEach(() => void vi.restoreAllMocks())
+
+const arrive = (additionalData: PushData) => checkNotification({ message: 'Текст', additionalData })
+
+test.each<[PushData, string | null, boolean]>([
+  [{ type: 'chargeTax' }, '/charges/taxes/ip', false],
+  [{ type: 'credit_soon_pay', credit_id: '1&page=x' }, '/credits?item=1%26page%3Dx&page=creditRepayment', false],
+  [{ type: 'credit_soon_pay' }, null, false],
+  [{ type: 'news', need_auth: 'true', news_id: '301' }, '/news?item=301', false],
+  [{ type: 'fpsDocumentNotify' }, null, false],
+  [{ type: 'fpsDocumentNotify', redirect_fps_service: 'true' }, '/user/fpsRequest', false],
+  [{ type: 'P.OM' }, '/chat', false],
+  [{ type: 'fps' }, null, true],
+  [{ type: 'constructor' }, null, true],
+])('tapped in the tray before the sign-in, %j keeps %s', async (data, url, openedByPush) => {
+  appActions.checkLoginSessionFailure()
+  await arrive(data)
+  expect([getState().customURL.url, getState().notifications.openedByPush]).toEqual([url, openedByPush])
+})
+
+test('a banner of a transfer keeps its document for after the sign-in', () => {
+  appActions.checkLoginSessionFailure()
+  openNotification({ type: 'fpsNotify', data: { foreground: true, doc_id: '7' } })
+  expect([getState().customURL.url, getState().modal.isOpen]).toEqual(['7', false])
+})
+
+test('a signed-in customer is taken there at once, but never to an unsafe address', async () => {
+  await signInAtStand()
+  const move = vi.spyOn(navigation, 'move').mockReturnValue()
+  const open = vi.spyOn(window, 'open')
+  await arrive({ type: 'news', news_link: 'javascript:alert(1)' })
+  await arrive({ type: 'ucharge' })
+  expect([move.mock.calls, open.mock.calls]).toEqual([[['/charges/housing']], []])
+})
+
+test('in the open app pushes become banners, the newest first; those of the chat do not', async () => {
+  await arrive({ foreground: true })
+  await arrive({ foreground: true, type: 'chat_message' })
+  await arrive({ foreground: true, type: 'charge', subject: 'Штраф', text: '500 ₽', 'google.message_id': 'g' })
+  expect(getState().notifications.list).toMatchObject([
+    { id: 'g', title: 'Штраф', message: '500 ₽' },
+    { type: 'notification', title: 'Уведомление из банка', message: 'Текст' },
+  ])
+})
+
+test('a code comes by push once, and stays out of the log', async () => {
+  const stand = await signInAtStand()
+  const { customer, ask } = customerAt(stand)
+  await ask('POST', 'v1/pushNotifications', { deviceId: 'd', pushId: 'p' })
+  for (const registration of registrationsOf(stand.bank, customer)) registration.isMaster = true
+  sendCode(stand.bank, customer, '7788')
+  vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  const setCode = vi.spyOn(confirmationActions, 'setOneTimePassword')
+
+  const [push] = await (await stand.app.request('/api/pushService/p')).json()
+  await checkNotification(push)
+  await checkNotification(push)
+  expect(setCode.mock.calls).toEqual([['7788']])
+  await fetchNotificationsLog()
+  const [entry] = getState().userNotificationsLog.list
+  expect(entry).toMatchObject({ type: 'PUSH', message: expect.not.stringContaining('7788') })
+})

@@ -1,0 +1,39 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { localStore } from '@/core/storage/localStore'
+import { sameCustomer } from '@/core/store/reset'
+import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
+import { device } from '@/platform/device/device'
+import { popupService } from '@/platform/dialogs/popupService'
+import { pushCodes } from './pushCodes'
+import { pushRegistration } from './pushRegistration'
+
+declare module '@/core/data/configs' {
+  interface TarvikbankConfig {
+    /** A new one has everybody asked again. */
+    readonly pushPostfix?: string
+  }
+}
+
+/** Once for each customer on a phone. */
+async function offerCodes() {
+  const isSameCustomer = sameCustomer()
+  const askedKey = `isAskedToGetSmsByPush${selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.pushPostfix ?? ''}`
+  if (!selectData(dataIds.USER)(getState()).actions?.canGetOneTimePasswordByPush || localStore.get(askedKey)) return
+  await pushCodes.getIsMaster()
+  if (!isSameCustomer() || getState().pushNotifications.isMaster !== false) return
+  localStore.set(askedKey, true)
+  const isWanted = await popupService.askYesOrNo({
+    title: localize('user/pushNotifications/smsByPush/title'),
+    text: localize('user/pushNotifications/smsByPush/text'),
+  })
+  if (isWanted) await pushCodes.setIsMaster(true)
+}
+
+/** After a sign-in the bank learns where this customer's pushes go. */
+export async function registerPushNotificationsToken() {
+  const isSameCustomer = sameCustomer()
+  if (!device.isPushNotificationsAllowed() || !(await pushRegistration.isPermitted()) || !isSameCustomer()) return
+  if ((await pushRegistration.register()) && isSameCustomer()) await offerCodes()
+}

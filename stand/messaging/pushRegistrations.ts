@@ -1,0 +1,51 @@
+import * as v from 'valibot'
+import type { Bank } from '../bank'
+import { filledText, readBody } from '../body'
+import type { Customer } from '../customer'
+import { askToConfirm } from '../documents/confirmations'
+import { senderOf } from '../documents/receiveDocument'
+import { noteActivity } from '../profile/activityLog'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+import { type Registration, registrationsOf } from './deliveries'
+
+const device = v.object({ deviceId: filledText('Не указано устройство'), pushId: filledText('Не указан получатель') })
+const told = ({ id, deviceId, isMaster }: Registration) => ({ id, deviceId, isMaster })
+
+/** The phones that a customer's pushes go to. */
+export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
+  const need = (customer: Customer, id: string) =>
+    registrationsOf(bank, customer).find(one => one.id === id) ?? refuse('Устройство не зарегистрировано')
+
+  routes.get('/v1/pushNotifications', context =>
+    context.json({ result: true, list: registrationsOf(bank, context.get('customer')).map(told) }),
+  )
+
+  routes.post('/v1/pushNotifications', async context => {
+    const { deviceId, pushId } = await readBody(context, device)
+    const registrations = registrationsOf(bank, context.get('customer'))
+    const known = registrations.find(one => one.deviceId === deviceId)
+    const id = known?.id ?? bank.newId()
+    const registeredAt = Date.now()
+    if (known) Object.assign(known, { pushId, registeredAt })
+    else registrations.push({ id, deviceId, pushId, isMaster: false, registeredAt, waiting: [] })
+    return context.json({ result: true, id })
+  })
+
+  routes.get('/v1/pushNotifications/:id', context =>
+    context.json(told(need(context.get('customer'), context.req.param('id')))),
+  )
+
+  routes.post('/v1/pushNotifications/:id/master', async context => {
+    const { value } = await readBody(context, v.object({ value: v.boolean() }))
+    const customer = context.get('customer')
+    const registration = need(customer, context.req.param('id'))
+    const complete = () => {
+      if (value) for (const other of registrationsOf(bank, customer)) other.isMaster = false
+      registration.isMaster = value
+      noteActivity(bank, customer, 'settingsChange', 'Изменён способ получения кодов')
+      return { result: true }
+    }
+    return context.json(askToConfirm(bank, { ...senderOf(context), steps: value ? ['code'] : [], complete }))
+  })
+}
