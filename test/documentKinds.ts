@@ -1,15 +1,62 @@
+import { vi } from 'vitest'
 import { closeAccount } from '@/accounts/close/closeAccount'
 import { requestAccount } from '@/accounts/open/accountRequest'
+import { changeMobileAccess, changeScreenshotPermission, changeTwoPhaseAuth } from '@/auth/access/accessRequests'
+import { sendApplication } from '@/auth/becomeClient/application'
+import { changeLogin, changePassword } from '@/auth/credentials/changeCredentials'
 import { sessionKeysActions } from '@/auth/sessionKeys/sessionKeysActions'
+import { sendAuthData } from '@/auth/wizard/sendAuthData'
+import { singleAuthForm } from '@/auth/wizard/singleAuthSlice'
+import { brokerageReplenish } from '@/brokerage/replenish/brokerageReplenish'
+import { cardBlock } from '@/cards/block/cardBlock'
+import { limitsChange } from '@/cards/limits/limitsChange'
+import { accountChange, activation, pinChange, renewalRefusal } from '@/cards/manage/operations'
+import { type CardOperation, operationPath, sendCardOperation } from '@/cards/operation/cardOperation'
+import { type OrderKind, orderKind } from '@/cards/order/orderKinds'
+import { requestCard } from '@/cards/order/requestCard'
+import { overdraftRequest } from '@/cards/overdraft/overdraftRequest'
+import { cardReissue } from '@/cards/reissue/cardReissue'
+import { restrictionChange } from '@/cards/restrictions/restrictions'
+import { smsRequest } from '@/cards/sms/smsRequest'
 import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
+import { signContract } from '@/credits/agreement/loanAgreement'
+import { partialDesign } from '@/credits/earlyRepayment/designs'
+import { repayEarly } from '@/credits/earlyRepayment/earlyRepayment'
+import { payCredit } from '@/credits/repayment/creditRepayment'
+import { requestCredit } from '@/credits/requests/creditRequest'
+import { closeDeposit } from '@/deposits/close/closeDeposit'
+import { requestDeposit } from '@/deposits/open/depositRequest'
+import { depositRequestActions } from '@/deposits/open/depositRequestSlice'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { recallOperation } from '@/history/recall/recall'
+import { autoPaymentActions } from '@/history/schedule/autoPaymentActions'
+import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
+import { sendLetter } from '@/messaging/mail/write/writeMail'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { sendPayment } from '@/payments/page/sendPayment'
+import { submitRequest } from '@/productPages/bankServices/request/bankServiceRequest'
+import { requestInquiry } from '@/productPages/inquiries/requestInquiry'
+import { sendUserInfoChange } from '@/profile/personalData/userInfoChange'
+import { userContactsForm } from '@/profile/personalData/userInfoSlice'
+import { fieldValuesOf } from '@/profile/personalData/userInfoValues'
+import { initialize } from '@/services/form/loadForm'
+import { payAction } from '@/services/pay/payAction'
+import { removeTrustedService } from '@/services/pay/serviceLinks'
+import { paymentForeign } from '@/transfers/bankCard/paymentForeign'
 import { paymentBudget } from '@/transfers/budget/paymentBudget'
+import { paymentP2P } from '@/transfers/cardToCard/paymentP2P'
+import { settleTerms } from '@/transfers/cardToCard/terms/termsFlow'
+import { paymentCurrency } from '@/transfers/currency/paymentCurrency'
 import { paymentIndividual, paymentLegal, paymentPrivate } from '@/transfers/details/requisitesPages'
 import { paymentMyself } from '@/transfers/own/paymentMyself'
+import { sendAliasRequest } from '@/transfers/visa/aliasLink'
+import { paymentVisa } from '@/transfers/visa/paymentVisa'
+import { fillCardOrder } from './fillCardOrder'
+import { fpsDocumentKinds } from './fpsDocumentKinds'
 
 import { taxAddress } from './taxAddress'
 
@@ -18,7 +65,7 @@ export interface DocumentKind {
   /** Where its first request goes. */
   readonly path: string
   /** Where the customer can see that the bank has it, as a warning names it. */
-  readonly place: 'историю операций' | 'историю обслуживания'
+  readonly place: 'историю операций' | 'историю обслуживания' | 'свои настройки' | 'свои данные для входа'
   /** Fills its page, and gives the tap on its button. */
   readonly fill: () => Promise<() => unknown>
 }
@@ -34,13 +81,102 @@ const payment = (name: string, page: PaymentPage, search: string): DocumentKind 
   },
 })
 
-/** Everything that a customer can sign. Each row goes through all faults of `nobodyPaysTwice.test.ts`. */
+const cardRequest = <Values extends object>(
+  name: string,
+  operation: CardOperation<Values>,
+  values: Partial<Values>,
+): DocumentKind => ({
+  name,
+  path: operationPath(operation),
+  place: 'историю обслуживания',
+  fill: async () => () => sendCardOperation(operation, values),
+})
+
+const cardOrder = (name: string, kind: OrderKind, values: object = {}): DocumentKind => ({
+  name,
+  path: kind.base,
+  place: 'историю обслуживания',
+  async fill() {
+    const card = await fillCardOrder(kind, values)
+    return () => requestCard(kind, card)
+  },
+})
+
+const salaryCard = { id: 'card-4417', entityType: 'CARD', status: 'ACTIVE' } as const
+const overdraftValues = { amount: '10000', employer: 'ООО «Ромашка»', income: '90000' }
+
+const shownIn =
+  (place: DocumentKind['place']) =>
+  (name: string, path: string, tap: () => unknown): DocumentKind => ({
+    name,
+    path,
+    place,
+    fill: () => fetchData([dataIds.USER]).then(() => tap),
+  })
+const setting = shownIn('историю обслуживания')
+const unlistedSetting = shownIn('свои настройки')
+const credentials = shownIn('свои данные для входа')
+
+const credit = { id: 'credit-5120', entityType: 'CREDIT' } as const
+
+/** Everything that a customer can sign. Each row goes through all faults of `nobodyPaysTwice.ts`. */
 export const documentKinds: readonly DocumentKind[] = [
   payment('a transfer between own products', paymentMyself, '?from=account-6605&to=deposit-1520&amount=100'),
+  payment('a top-up of a brokerage account', brokerageReplenish, '?from=account-6605&to=broker-3021&amount=100'),
   payment('a transfer to a person', paymentPrivate, '?templateId=700001'),
   payment('a transfer to an entrepreneur', paymentIndividual, '?templateId=700008'),
   payment('a transfer to a company', paymentLegal, '?templateId=700003'),
+  payment('a transfer to a card of the bank', paymentForeign, '?paymentId=824001'),
+  payment('a transfer to a Visa alias', paymentVisa, '?paymentId=824003'),
+  {
+    name: 'a change of a periodic payment',
+    path: 'v1/schedules/800003',
+    place: 'историю операций',
+    fill: async () => () => paymentCalendarActions.changePayment({ amount: '700' }, { id: '800003', type: 'SERVICE' }),
+  },
+  payment('a transfer abroad', paymentCurrency, '?paymentId=824004'),
+  {
+    name: 'a transfer between cards',
+    path: 'v1/transfers/friend/terms/accept',
+    place: 'историю операций',
+    async fill() {
+      const tap = await payment('', paymentP2P, '?paymentId=824002').fill()
+      // So small a sum is signed by a code.
+      paymentP2P.actions.setFormValues({ amount: '5', csc: '123', cardSwitcher: false, to: 'card-2208' })
+      const hasTerms = () => getState().payments.paymentP2P.intervaleTerms
+      void vi.waitUntil(hasTerms, 10_000).then(() => settleTerms({ src_city: 'Тула', dst_purpose: 'Подарок' }))
+      return tap
+    },
+  },
+  {
+    name: 'a new Visa alias',
+    path: 'v1/visa/alias/management',
+    place: 'историю обслуживания',
+    fill: async () => () => sendAliasRequest({ aliasTypeId: '3', alias: 'anna', cardId: 'card-4417' }),
+  },
   payment('a payment to the budget', paymentBudget, taxAddress),
+  ...fpsDocumentKinds,
+  {
+    name: 'a payment to a provider',
+    path: 'v1/transfers/service',
+    place: 'историю операций',
+    async fill() {
+      await initialize({ serviceId: '4102', templateId: '700004' })
+      return () => payAction()
+    },
+  },
+  {
+    name: 'the end of an automatic payment',
+    path: 'v1/transfers/service/autopayments/810001/terminate',
+    place: 'историю операций',
+    fill: async () => () => autoPaymentActions.recallProduct('810001'),
+  },
+  {
+    name: 'the removal of a trusted service',
+    path: 'v1/transfers/trustedRecipients/820001',
+    place: 'историю обслуживания',
+    fill: async () => () => removeTrustedService('820001'),
+  },
   {
     name: 'a recall',
     path: 'v1/withdraws',
@@ -50,6 +186,38 @@ export const documentKinds: readonly DocumentKind[] = [
       const pending = list.find(({ actions }) => actions?.canWithdraw)
       return () => pending && recallOperation(pending.id, pending, 'Ошибка в сумме')
     },
+  },
+  {
+    name: 'a payment towards a credit',
+    path: 'v1/credits/credit-5120/repaid',
+    place: 'историю операций',
+    fill: async () => () => payCredit({ product: credit }, { source: 'card-4417', amount: '100' }),
+  },
+  {
+    name: 'an early repayment',
+    path: 'v1/credits/credit-5120/earlyRepaid',
+    place: 'историю операций',
+    fill: async () => () =>
+      repayEarly(
+        { design: partialDesign, formKey: partialDesign.formKey, product: credit },
+        { repaymentType: 'PARTLY', amount: '100' },
+      ),
+  },
+  {
+    name: 'a credit request',
+    path: 'v1/credits',
+    place: 'историю обслуживания',
+    async fill() {
+      await fetchData([dataIds.CURRENCIES])
+      const values = { program: '402', currency: '810', amount: '50000', term: '6', paymentType: 'ANNUITE' }
+      return () => requestCredit({ id: '402', name: '' }, values)
+    },
+  },
+  {
+    name: 'a loan agreement',
+    path: 'v1/credits/704401/contract',
+    place: 'историю обслуживания',
+    fill: async () => () => signContract('704401'),
   },
   {
     name: 'a new account',
@@ -62,6 +230,114 @@ export const documentKinds: readonly DocumentKind[] = [
     path: 'v1/accounts/account-2290/closed',
     place: 'историю обслуживания',
     fill: async () => () => closeAccount('account-2290', 'account-2290', {}),
+  },
+  cardRequest('the block of a card', cardBlock({ ...salaryCard, id: 'card-4425' }), { reason: 'lost' }),
+  cardRequest('the unblocking of a card', cardBlock({ id: 'card-3305', entityType: 'CARD' }), { reason: 'found' }),
+  cardRequest('the activation of a card', activation('card-5560'), {}),
+  cardRequest('a new PIN', pinChange(salaryCard.id), { newPin: '2580' }),
+  cardRequest('another account for a card', accountChange(salaryCard.id), { newAccountId: 'account-6605' }),
+  cardRequest('the refusal of a renewal', renewalRefusal(salaryCard.id), { cardServicingTypeId: 'unused' }),
+  cardRequest('a restriction of a card', restrictionChange(salaryCard, 'abroad'), { enable: true }),
+  cardRequest('a new limit', limitsChange(salaryCard, [{ id: 'cash', shortText: '', isMoney: true, userEdit: true }]), {
+    amount_cash: '100',
+  }),
+  cardRequest(
+    'an overdraft',
+    overdraftRequest(salaryCard.id, [
+      { id: 'employer', name: '' },
+      { id: 'income', name: '' },
+    ]),
+    overdraftValues,
+  ),
+  cardRequest(
+    'the reissue of a card',
+    cardReissue({ id: 'card-7001', entityType: 'CARD', isVirtual: true, isMain: true }),
+    {
+      reissueReason: 'exposed',
+      embossedName: 'ANNA SMIRNOVA',
+    },
+  ),
+  cardOrder('a new card', orderKind('VIRTUAL')),
+  cardOrder('a new additional card', orderKind('VIRTUAL', salaryCard.id)),
+  cardOrder('a new credit card', orderKind('CREDIT'), {
+    selectedDeliveryType: '3',
+    selectedDeliveryDivision: '7701',
+    work: { employer: 'ООО «Ромашка»', salary: '90000' },
+    papers: { contact: 'Олег' },
+  }),
+  cardRequest('the end of notices by SMS', smsRequest(salaryCard.id), { smsInfoType: 'REMOVE' }),
+  credentials('a new password', 'v1/users/password', () =>
+    changePassword({ oldPassword: 'Tarvik2026', password: 'Zima-2027' }),
+  ),
+  credentials('a new login', 'v1/users/login', () =>
+    changeLogin({ newLogin: 'anna.s', currentPassword: 'Tarvik2026' }),
+  ),
+  credentials('credentials that the bank wants replaced', 'v1/users/authData', () => {
+    singleAuthForm.change('oldPassword', 'Tarvik2026')
+    singleAuthForm.change('password', 'Zima-2027')
+    singleAuthForm.change('newLogin', 'anna.s')
+    return sendAuthData()
+  }),
+  setting('two phases of the sign-in', 'v1/users/twoPhaseAuth', () => changeTwoPhaseAuth(true)),
+  unlistedSetting('the access from phones', 'v1/users/accessControl', () => changeMobileAccess(true)),
+  unlistedSetting('the permission of screenshots', 'v1/user/permission/screenShot', () =>
+    changeScreenshotPermission(true),
+  ),
+  {
+    name: 'a new deposit',
+    path: 'v1/deposits',
+    place: 'историю обслуживания',
+    async fill() {
+      await fetchData([dataIds.DEPOSIT_GROUPS, dataIds.DEPOSIT_TYPES])
+      const offer = { depositGroupId: '31', depositTypeId: '302', accrualType: 'DEPOSIT', tarvikOffer: true }
+      depositRequestActions.setData({ ...offer, fromProductId: 'account-6605', amount: '30000' })
+      return () => requestDeposit(() => {})
+    },
+  },
+  {
+    name: 'the closing of a deposit',
+    path: 'v1/deposits/deposit-4983/close',
+    place: 'историю обслуживания',
+    fill: async () => () => closeDeposit('deposit-4983', 'deposit-4983', {}),
+  },
+  {
+    name: 'a letter to the bank',
+    path: 'v1/mails/output',
+    place: 'историю обслуживания',
+    async fill() {
+      await fetchData([dataIds.MAIL_TYPES])
+      return () => sendLetter({ type: '1', title: 'Вопрос', text: 'Где офис?' })
+    },
+  },
+  {
+    name: 'a certificate',
+    path: 'v1/inquiry',
+    place: 'историю обслуживания',
+    async fill() {
+      await fetchData([dataIds.DELIVERY_TYPES])
+      return () => requestInquiry('account-6605', { selectedName: '601', selectedDeliveryType: '1' })
+    },
+  },
+  {
+    name: 'a service of the bank',
+    path: 'v1/bankServices/application',
+    place: 'историю обслуживания',
+    fill: async () => () => submitRequest('509', { productId: 'account-6605' }),
+  },
+  {
+    name: 'a change of personal data',
+    path: 'v1/users/info',
+    place: 'историю обслуживания',
+    async fill() {
+      const values = fieldValuesOf(await apiClient.get('v1/users/info'))
+      return () => sendUserInfoChange(userContactsForm, { ...values, email: 'anna@post.example' })
+    },
+  },
+  {
+    name: 'an application to become a client',
+    path: 'v1/clientregistration/applications',
+    place: 'историю обслуживания',
+    fill: async () => () => sendApplication(undefined),
   },
   {
     name: 'a new set of session keys',

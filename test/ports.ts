@@ -1,3 +1,4 @@
+import { subjectPorts } from '@/app/start/subjectPorts'
 import { omniSync } from '@/core/omni/omniSync'
 import { type Ports, plugPorts } from '@/core/ports'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -5,6 +6,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 /** Plugs in a quiet phone and page for tests of `core`; a test gives what it looks at. */
 export function plugTestPorts(own: Partial<Ports> = {}) {
   plugPorts({
+    ...subjectPorts,
     getDeviceId: () => 'test-device',
     getDeviceType: () => 'DESKTOP',
     showPageLoader: () => () => undefined,

@@ -10,9 +10,9 @@ import { initStore } from '@/core/store/store'
 import { serveStand } from './bank'
 import { plugTestPorts } from './ports'
 
-/** A new client at a new stand, with the demo customer signed in and her services known. */
-export async function signInAtStand(): Promise<Stand> {
-  const stand = serveStand()
+/** A new client at a new stand or a known one, with the demo customer signed in and her services known. */
+export async function signInAtStand(known?: Stand): Promise<Stand> {
+  const stand = serveStand(known)
   plugTestPorts()
   const { get, post, put, delete: remove } = apiClient
   initStore({ reducer: rootReducer, server: { get, post, put, delete: remove } })

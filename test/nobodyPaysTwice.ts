@@ -1,28 +1,32 @@
 import { endSession } from '@stand/bank'
 import type { Stand } from '@stand/createStand'
 import type { Fault } from '@stand/faults'
-import { documentKinds } from '@test/documentKinds'
-import { signInAtStand } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { warnOfUnansweredDocument } from '@/confirmation/flow/signingMark'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { confirmSteps } from './flow/confirmSteps'
-import { warnOfUnansweredDocument } from './flow/signingMark'
+import { type DocumentKind, documentKinds } from './documentKinds'
+import { signInAtStand } from './signedIn'
 
 const codePath = 'v1/confirm/validate'
 let stand: Stand
 
 const signedCount = () => stand.bank.documents.list.length
-const alertText = () => [getState().popup.text].flat().join(' ')
+const alertText = () =>
+  [getState().popup.text]
+    .flat()
+    .filter(line => typeof line === 'string')
+    .join(' ')
 const alerted = (words: string) => vi.waitFor(() => expect(alertText()).toContain(words))
 const closeAlert = () => getState().popup.onSuccess?.(getState().popup)
 
 async function typeCode() {
-  await vi.waitFor(() => expect(getState().confirmation.response?.type).toBe('sms'))
+  await vi.waitFor(() => expect(getState().confirmation.response?.type).toMatch(/^(sms|fps)$/))
   const { params, response } = getState().confirmation
   const tap = () => confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
   tap()
@@ -32,8 +36,8 @@ async function typeCode() {
 /** Puts something between the client and the bank, for the request that carries the code. */
 function onTheWayOfCode(pass: (send: () => Promise<Response>) => Promise<Response>) {
   const online = fetch
-  vi.stubGlobal('fetch', (address: string, init: RequestInit) =>
-    address.endsWith(codePath) ? pass(() => online(address, init)) : online(address, init),
+  vi.stubGlobal('fetch', (address: string | URL, init: RequestInit) =>
+    String(address).endsWith(codePath) ? pass(() => online(address, init)) : online(address, init),
   )
 }
 
@@ -41,17 +45,7 @@ const reset = () => Promise.reject(new TypeError('Failed to fetch'))
 const spoiled = (fault: Omit<Fault, 'path'>) => () => stand.faults.add({ path: codePath, afterwards: true, ...fault })
 const refusal = '{"result":false,"messages":["Начните заново"]}'
 
-beforeAll(loadAllTexts)
-beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
-  localStore.set('userId', '1001')
-  sessionStore.remove(signingMarksKey)
-  omniChannel.startListening()
-})
-afterEach(() => omniChannel.stopListening())
-
-describe.each(documentKinds)('$name', ({ path, place, fill }) => {
+function testFaults({ path, place, fill }: DocumentKind) {
   async function sendAndSign() {
     const tap = await fill()
     void tap()
@@ -136,4 +130,26 @@ describe.each(documentKinds)('$name', ({ path, place, fill }) => {
     await warned
     await warnOfUnansweredDocument()
   })
-})
+}
+
+/** Leads every fourth kind of document through all faults; the four quarters run side by side. */
+export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
+  beforeAll(loadAllTexts)
+  beforeEach(async () => {
+    stand = await signInAtStand()
+    stand.bank.documents.handling.delay = 10
+    localStore.set('userId', '1001')
+    sessionStore.remove(signingMarksKey)
+    omniChannel.startListening()
+  })
+  afterEach(() => omniChannel.stopListening())
+  // A request that was never answered would give up minutes later, and warn the customer of another test.
+  beforeEach(() => {
+    const timers = vi.spyOn(globalThis, 'setTimeout')
+    return () => {
+      for (const { value } of timers.mock.results) clearTimeout(value)
+    }
+  })
+
+  describe.each(documentKinds.filter((_, index) => index % 4 === quarter))('$name', testFaults)
+}

@@ -1,0 +1,47 @@
+import type { Bank } from '@stand/bank'
+import { createStand } from '@stand/createStand'
+import type { Customer } from '@stand/customer'
+import { operationsOf } from '@stand/history/ledger'
+import { movementsOf } from '@stand/history/movements'
+import { restOf, walletsOf } from '@stand/products/balances'
+import { documentKinds } from '@test/documentKinds'
+import { signByCode } from '@test/signByCode'
+import { signInAtStand } from '@test/signedIn'
+import { expect, test } from 'vitest'
+import { addAmounts, roundAmount, subtractAmounts } from '@/core/money'
+import { omniChannel } from '@/core/omni/omniChannel'
+import { loadAllTexts } from '@/i18n/dictionary'
+
+/** What each product held of the customer's own money before all that its owner's history shows. Nothing may ever change that. */
+function startingRests(bank: Bank, customer: Customer) {
+  const movements = operationsOf(bank, customer).map(movementsOf)
+  return walletsOf(bank, customer).map(wallet => {
+    const moved = addAmounts(...movements.map(one => one.get(wallet.id)))
+    const lent = wallet.walletType === 'card' && !wallet.isDebet ? wallet.creditLimit : 0
+    return [
+      `${customer.login} ${wallet.id}`,
+      roundAmount(subtractAmounts(restOf(wallet), addAmounts(moved, lent)), 2),
+    ] as const
+  })
+}
+
+test('after one document of every kind, each balance is its start plus what the history shows', async () => {
+  await loadAllTexts()
+  const stand = createStand()
+  const { bank } = stand
+  bank.documents.handling.delay = 10
+  const books = () => new Map(bank.customers.flatMap(customer => startingRests(bank, customer)))
+  const start = books()
+
+  // Settings move no money, and one of them spoils the password of the next.
+  for (const { name, fill } of documentKinds.filter(({ path }) => !path.startsWith('v1/user'))) {
+    await signInAtStand(stand)
+    omniChannel.startListening()
+    void (await fill())()
+    await signByCode().catch(() => expect.unreachable(`${name} was not carried out`))
+    omniChannel.stopListening()
+    // A product that was opened meanwhile has started empty.
+    const wrong = [...books()].filter(([product, rest]) => rest !== (start.get(product) ?? '0.00'))
+    expect(wrong, name).toEqual([])
+  }
+})

@@ -1,0 +1,3 @@
+import { nobodyPaysTwice } from '@test/nobodyPaysTwice'
+
+nobodyPaysTwice(0)

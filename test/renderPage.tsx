@@ -1,0 +1,22 @@
+import { render } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { MemoryRouter } from 'react-router'
+import { appStore } from '@/core/store/store'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
+
+/** Draws a page at an address, with the client's store around it. */
+export const renderPage = (page: ReactNode, address = '/') =>
+  render(
+    <Provider store={appStore}>
+      <MemoryRouter initialEntries={[address]}>{page}</MemoryRouter>
+    </Provider>,
+  )
+
+/** The same under the client's own router, so that the page's moves show in the store. */
+export const renderRouted = (page: ReactNode) =>
+  render(
+    <Provider store={appStore}>
+      <RouterAdapterComponent>{page}</RouterAdapterComponent>
+    </Provider>,
+  )
