@@ -1,4 +1,5 @@
 import { realpathSync } from 'node:fs'
+import type { Plugin } from 'vite'
 
 /**
  * Code that is wanted together, in the order in which a customer comes to need it. Each download takes the named files
@@ -8,17 +9,40 @@ import { realpathSync } from 'node:fs'
 const downloads = {
   base: ['app/start/plugPorts.ts'],
   start: ['app/start/bootstrapMain.tsx'],
-  customer: ['app/start/customerCode.ts', 'confirmation/flow/processConfirmation.ts'],
+  customer: ['app/start/customerCode.ts', 'confirmation/flow/processConfirmation.ts', 'auth/session/guardCustomer.ts'],
+  messaging: ['messaging/MessagingLayer.tsx', 'messaging/chat/openChat.ts'],
   banners: ['products/banners/BannersArea.tsx'],
   home: ['app/shell/Frame.tsx', 'home/MainPage.tsx'],
-  operations: ['history/list/OperationsPage.tsx', 'history/operation/OperationDetailsWindow.tsx'],
-  signing: ['app/windows/SigningDialog.tsx'],
-  payments: ['payments/page/PaymentPageBase.tsx'],
 }
 
+/** Of the rest, what this many pages and windows use is one download: fields, pickers, the sending of a document. */
+const kit = { name: 'kit', minShareCount: 15, priority: 1 }
+
 /** A file that has moved fails the build. */
-export const downloadGroups = (sources: string) =>
-  Object.entries(downloads).map(([name, files], index) => {
+export const downloadGroups = (sources: string) => [
+  ...Object.entries(downloads).map(([name, files], index) => {
     const paths = files.map(file => realpathSync(`${sources}/${file}`))
     return { name, priority: 100 - index, test: (id: string) => paths.includes(id) }
-  })
+  }),
+  kit,
+]
+
+const runAtOnce = ['base', 'start']
+
+/**
+ * Chromium compiles a script that begins with this comment whole, on another thread and while it arrives. Otherwise
+ * the main thread stops to compile each function at its first call. It pays only where most of the code runs at once.
+ */
+export const compileHintsPlugin = (): Plugin => ({
+  name: 'compile-hints',
+  generateBundle: {
+    // The comment counts only before all code, and Vite puts its list of preloads above a banner.
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'chunk' || !runAtOnce.includes(file.name)) continue
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+      }
+    },
+  },
+})

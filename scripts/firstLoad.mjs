@@ -4,9 +4,10 @@ import { root } from './packages.mjs'
 
 const limit = 190_000
 
-/** The compressed size of every script that a browser loads before the sign-in page, a part of the start, is usable. */
-export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html') {
-  const manifest = JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
+const manifestOf = folder => JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
+
+/** The scripts that these entries of the manifest can't run without. */
+function scriptsOf(manifest, names) {
   const files = new Set()
   const add = name => {
     const { file, imports = [] } = manifest[name]
@@ -14,11 +15,36 @@ export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html
     files.add(file)
     imports.forEach(add)
   }
-  add(page)
+  names.forEach(add)
+  return files
+}
+
+const sizeOf = (folder, files) =>
+  [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`${folder}/${file}`)).length, 0)
+
+/** The compressed size of every script that a browser loads before the sign-in page, a part of the start, is usable. */
+export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html') {
+  const files = scriptsOf(manifestOf(folder), [page])
   const markup = readFileSync(`${folder}/${page}`, 'utf8')
   for (const [tag, file] of markup.matchAll(/<script [^>]*src="\/([^"]+)"/g))
     if (!tag.includes('nomodule')) files.add(file)
-  return [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`${folder}/${file}`)).length, 0)
+  return sizeOf(folder, files)
+}
+
+/** Every page and window with the compressed script that it needs beyond what the main page has, the heaviest first. */
+export function pageSizes(folder = `${root}/dist/client`) {
+  const manifest = manifestOf(folder)
+  const entries = Object.entries(manifest)
+  const ofMainPage = entries.filter(([key, { name }]) => key === 'index.html' || ['customer', 'home'].includes(name))
+  const known = scriptsOf(
+    manifest,
+    ofMainPage.map(([key]) => key),
+  )
+  const ownScripts = key => [...scriptsOf(manifest, [key])].filter(file => !known.has(file))
+  return entries
+    .filter(([key, { isDynamicEntry }]) => isDynamicEntry && !key.includes('/catalogue/'))
+    .map(([key, { name }]) => ({ name, size: sizeOf(folder, ownScripts(key)) }))
+    .sort((one, other) => other.size - one.size)
 }
 
 export function checkFirstLoad() {
