@@ -15,6 +15,15 @@ export async function signIn(page: Page, login = 'anna', password = 'Tarvik2026'
   await page.getByRole('button', { name: 'Войти' }).click()
 }
 
+/** The phone's app offers a PIN after each sign-in by password. */
+export async function skipPinSetup(page: Page) {
+  await page.getByRole('button', { name: 'Пропустить' }).click()
+  await page.getByRole('button', { name: 'ОК', exact: true }).click()
+}
+
+/** The phone's app asks this once after a sign-in. Journeys say no, unless they take its handler away. */
+export const pushOffer = (page: Page) => page.getByText('Хотите получать SMS-коды подтверждения операций через канал')
+
 /** Starts a browser and a stand of its own for the file's journeys; each page is a new device. */
 export function openBank() {
   let browser: Browser
@@ -48,6 +57,11 @@ export function openBank() {
         }
         await context.close()
       })
+      if (path.includes('phone.html')) {
+        // Not by a tap: one of the phone's own dialogs may lie over it.
+        const refuse = () => page.locator('.ryx-button--popup-cancel').last().dispatchEvent('click')
+        await page.addLocatorHandler(pushOffer(page), refuse)
+      }
       await page.goto(bank.url + path)
       return page
     },

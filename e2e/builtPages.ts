@@ -15,14 +15,14 @@ async function withWindow<Result>(read: () => Promise<Result>): Promise<Result> 
   }
 }
 
-/** Every page of the route table that is built and whose address names no record. */
+/** Every page of the route table whose address names no record. */
 export const builtPages = (): Promise<readonly BuiltPage[]> =>
   withWindow(async () => {
     const { routeTable } = await import('@/app/routes/table')
     const { developerRoutes } = await import('@/app/routes/start')
     const pages = routeTable
       .flatMap(entry => ('root' in entry ? [entry.root, ...(entry.children ?? [])] : [entry]))
-      .filter(route => route.component && !route.isPending && !developerRoutes.some(other => other === route))
+      .filter(route => route.component && !developerRoutes.some(other => other === route))
       .map(({ path, link, noAuth }) => ({ address: link ?? `/${path}`, isPublic: noAuth === true }))
       .filter(({ address }) => !address.includes(':'))
     return [...new Map(pages.map(page => [page.address, page])).values()]

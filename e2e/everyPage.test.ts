@@ -7,7 +7,15 @@ import { inspect } from './pageInspector'
 
 /** Pages that the demo customer can't open in a browser, and why. Every other one has to open at some width. */
 const outOfReach: Readonly<Record<string, string>> = {
+  '/fatca': 'only for somebody who is no client yet',
   '/l': 'only leads on to the page of a link',
+  '/fpsPay': 'only on a phone',
+  '/fpsSubscribe': 'only with the code of a subscription',
+  '/chat': 'only on a phone',
+  '/user/pin/manage': 'only on a phone',
+  '/user/pin/change': 'only on a phone',
+  '/user/biometric/manage': 'only on a phone',
+  '/user/pushNotifications/manage': 'only on a phone',
   '/user/keyvane/manage': 'only on a phone',
   '/user/keyvane/activate': 'only on a phone',
   '/user/keyvane/calculateSign': 'only on a phone',

@@ -41,7 +41,7 @@ test('what was typed while a list was missing stays, and the list’s products c
   const update = page.getByRole('button', { name: 'Изменить шаблон' })
   expect(await update.isDisabled()).toBe(true)
   await tryAgain(page)
-  await choose(page, 'Источник списания', 'МИР')
+  await choose(page, 'Источник списания', '4417')
   expect(await amount.inputValue()).toMatch(/^77/)
   expect(await update.isDisabled()).toBe(false)
 })

@@ -29,7 +29,7 @@ test('on a phone the back key closes what lies over the page, then goes back', a
   await page.getByRole('link', { name: 'История' }).click()
   await page.getByRole('button', { name: 'Назад' }).click()
   await page.locator('[aria-current=page]', { hasText: 'Главная' }).waitFor()
-  await page.getByRole('button', { name: 'Уведомления: 4' }).click()
+  await page.getByRole('button', { name: 'Уведомления: 7' }).click()
   await sheet.getByText('просит перевести').click()
   await page.getByRole('heading', { name: 'Подключение к СБП' }).waitFor()
 })

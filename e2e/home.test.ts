@@ -16,7 +16,7 @@ const balance = (page: Page) => page.locator('section', { has: page.getByRole('h
 const refresh = (page: Page) => balance(page).getByRole('button', { name: 'Обновить' })
 function setSalary(balance: string) {
   const products = bank.stand.bank.productsOf('1001')
-  products.cards = products.cards.map(card => (card.systemName === 'МИР' ? { ...card, balance } : card))
+  products.cards = products.cards.map(card => (card.id === 'card-4417' ? { ...card, balance } : card))
 }
 
 test.each(['phone', 'desktop'] as const)(

@@ -40,7 +40,7 @@ test.each(['phone', 'desktop'] as const)(
     await page.getByText('Комиссия банка 300 ₽').waitFor()
     await open(page)
     await page.getByText('Пожалуйста, выберите счет или карту для списания комиссии').waitFor()
-    await choose(page, 'Счет/карта списания комиссии', 'МИР')
+    await choose(page, 'Счет/карта списания комиссии', '4417')
     await open(page)
 
     await page.getByRole('dialog').getByText('USD').waitFor()

@@ -23,7 +23,7 @@ test('money goes from the card to the deposit once, however often the button is 
   })
   await signIn(page)
   await page.getByRole('link', { name: 'Между своими' }).first().click()
-  await choose(page, 'Источник списания', 'МИР')
+  await choose(page, 'Источник списания', '4417')
   await choose(page, 'Получатель', 'Копилка')
   await page.getByRole('textbox', { name: 'Сумма' }).fill('60000')
   await next(page).click()

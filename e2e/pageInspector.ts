@@ -36,7 +36,8 @@ function shownKeys() {
   )
   // biome-ignore lint/performance/useDomNodeTextContent: it runs the texts of neighbours together
   const words = [document.body.innerText, ...labels].join(' ').split(/[\s«»"(),]+/)
-  return words.filter(word => /^[a-z]\w*(\/[\w-]+)+[.:!?]?$/i.test(word) && !/^[A-Z/]+$/.test(word))
+  // A key begins with a small letter: "SMS/Push" is a title.
+  return words.filter(word => /^[a-z]\w*(\/[\w-]+)+[.:!?]?$/.test(word))
 }
 
 /** A phone widens its window to what doesn't fit, so the width is given. Carousels may scroll; the page may not. */

@@ -29,7 +29,7 @@ test('the customer signs out, once he is sure', async () => {
 
 test('a page whose code does not arrive says so, and the next one opens', async () => {
   const page = await bank.open()
-  await page.route('**/ServiceHubPage*.js', route => route.abort())
+  await page.route('**/MobileServiceHub*.js', route => route.abort())
   await signIn(page)
   await seeTitle(page, 'Главная')
   await page.goto(`${bank.url}#/bankServicesListMobile`)

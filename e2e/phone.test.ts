@@ -9,7 +9,7 @@ test('the phone’s stand-ins scan, are cancelled and refuse as a phone does', a
   const scan = () => page.evaluate(() => globalThis.nativeBridge?.plugins.scanKit?.scan().catch(String))
   const press = (name: string) => page.getByRole('button', { name }).click()
 
-  expect((await Promise.all([scan(), press('Оплата по СБП')]))[0]).toEqual({
+  expect((await Promise.all([scan(), press('Кофейня')]))[0]).toEqual({
     originalValue: expect.stringContaining('sbp'),
   })
   expect((await Promise.all([scan(), press('Отмена')]))[0]).toContain('Result from Scan kit is null')

@@ -18,7 +18,7 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
     const address = await page.getByRole('link', { name }).evaluate((link: HTMLAnchorElement) => link.href)
     expect((await page.request.get(address)).headers()['content-type']).toBe('application/pdf')
   }
-  const openPayment = () => page.getByRole('button', { name: 'Квартплата' }).first().click()
+  const openPayment = () => page.locator('.ryx-operation').getByRole('button', { name: 'Квартплата' }).first().click()
 
   await page.evaluate(() => location.assign('#/operations'))
   await openPayment()
@@ -30,7 +30,10 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await dialogOf(page).getByText('Успешно').waitFor()
   await dialogOf(page).getByRole('button', { name: 'Готово' }).click()
   expect(bank.stand.bank.documents.list).toHaveLength(1)
+  // Who recalls a payment mostly wants to make it anew.
+  await page.waitForURL(/#\/service\/4103/)
 
+  await page.evaluate(() => location.assign('#/operations'))
   await openPayment()
   await dialogOf(page).getByRole('button', { name: /отзыв/i }).click()
   await page.getByText('Ошибка в сумме').waitFor()

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openBank, sendCode, signIn } from './browser'
+import { inspect } from './pageInspector'
 
 const bank = openBank()
 
@@ -105,6 +106,8 @@ test('a second tab goes on in the session of the first, and ends with it', async
   const page = await bank.open('desktop')
   await signIn(page)
   await seeMain(page)
+  // A new tab waits half a second for the session: the first one must be free to answer.
+  await (await inspect(page)).rest()
   const tab = await page.context().newPage()
   await tab.goto(bank.url)
   await seeMain(tab)

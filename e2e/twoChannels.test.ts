@@ -25,7 +25,7 @@ const untilSaved = (words: string) =>
     .toContain(words)
 
 async function fillTransfer(page: Page, sum: string) {
-  await choose(page, 'Источник списания', 'МИР')
+  await choose(page, 'Источник списания', '4417')
   await choose(page, 'Получатель', 'Копилка')
   await amount(page).fill(sum)
 }

@@ -46,12 +46,12 @@ it('opens a public path for its method alone', async () => {
   const statusOf = async (method: string, path: string) =>
     (await app.request(`/api/${path}`, { method, headers })).status
   expect(await statusOf('POST', 'v1/users')).not.toBe(401)
-  expect([await statusOf('GET', 'v1/users'), await statusOf('POST', 'v1/users/password')]).toEqual([401, 401])
+  expect([await statusOf('GET', 'v1/users'), await statusOf('POST', 'v1/users/info')]).toEqual([401, 401])
 })
 
 it('refuses a body that is no record, at every path that reads one', async () => {
   const stand = createStand()
-  const withoutBody = /\/(tokens|logout|read|refused)$/
+  const withoutBody = /\/(tokens|logout|read|refused|credits\/request)$/
   const routes = stand.app.routes.filter(({ method, path }) => /POST|PUT/.test(method) && !withoutBody.test(path))
   const ownIds = [
     [/schedules/, '800001'],

@@ -3,10 +3,14 @@ import { except } from 'hono/combine'
 import { etag, RETAINED_304_HEADERS } from 'hono/etag'
 import { accounts } from './accounts/subject'
 import { app as application } from './app/subject'
+import { enrolment } from './auth/enrolment/subject'
 import { requireSession, type StandEnv } from './auth/sessions'
 import { auth } from './auth/subject'
 import { type Bank, createBank } from './bank'
+import { brokerage } from './brokerage/subject'
+import { newCards } from './cards/issue/subject'
 import { cards } from './cards/subject'
+import { charges } from './charges/subject'
 import { confirmation } from './confirmation/subject'
 import { credits } from './credits/subject'
 import { deposits } from './deposits/subject'
@@ -17,21 +21,24 @@ import { forms } from './forms/subject'
 import { fps } from './fps/subject'
 import { history } from './history/subject'
 import { home } from './home/subject'
+import { insurance } from './insurance/subject'
 import { map } from './map/subject'
 import { messaging } from './messaging/subject'
 import { navigation } from './navigation/subject'
 import { omni } from './omni/subject'
 import { payments } from './payments/subject'
+import { productPages } from './productPages/subject'
 import { products } from './products/subject'
 import { profile } from './profile/subject'
 import { Refused, refusal } from './refusal'
 import { services } from './services/subject'
-import { sharedListRoutes } from './sharedLists'
 import type { Routes, Subject } from './subject'
+import { cardTransfers } from './transfers/cards/subject'
 import { transfers } from './transfers/subject'
 
 const subjects: readonly Subject[] = [
   application,
+  enrolment,
   auth,
   omni,
   navigation,
@@ -43,13 +50,19 @@ const subjects: readonly Subject[] = [
   finance,
   payments,
   home,
+  productPages,
   accounts,
   cards,
+  newCards,
   deposits,
   credits,
+  brokerage,
+  insurance,
   transfers,
+  cardTransfers,
   fps,
   services,
+  charges,
   messaging,
   profile,
   map,
@@ -93,7 +106,6 @@ export function createStand(now = new Date(), more: readonly Subject[] = []): St
   const tag = etag({ retainedHeaders: [...RETAINED_304_HEADERS, 'Last-Modified'] })
   app.use(except(['/api/events', '/api/v1/omni/*'], lastModified(bank), tag))
   for (const add of bank.subjects.flatMap(subject => subject.routes ?? [])) add(app, bank)
-  sharedListRoutes(app)
   app.notFound(context => context.json(refusal('Такого адреса нет'), 404))
   app.onError((error, context) => {
     if (error instanceof Refused) return context.json(refusal(error.message))

@@ -1,12 +1,13 @@
+import { openSession } from '@stand/bank'
 import { createStand } from '@stand/createStand'
 import { serveStand } from '@test/bank'
-import { act, render, screen } from '@testing-library/react'
-import { Provider } from 'react-redux'
+import { renderRouted } from '@test/renderPage'
+import { act, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { userActions } from '@/core/session/appSlice'
-import { appStore, getState, initStore } from '@/core/store/store'
-import { RouterAdapterComponent } from '@/platform/routerAdapter'
+import { sessionStore } from '@/core/storage/sessionStore'
+import { getState, initStore } from '@/core/store/store'
 import { ApplicationRoot } from './ApplicationRoot'
 import { rootReducer } from './rootReducer'
 import { plugPorts } from './start/plugPorts'
@@ -33,16 +34,15 @@ async function until(isThere: () => boolean) {
   }
 }
 
+/** Gives a test of whether a page is there. */
+function start() {
+  const { container } = renderRouted(<ApplicationRoot />)
+  return () => container.querySelector('.app-start-component') !== null
+}
+
 it('starts anew after a sign-out, and keeps the configuration for the next start', async () => {
   const stand = serveStand(createStand())
-  const { container } = render(
-    <Provider store={appStore}>
-      <RouterAdapterComponent>
-        <ApplicationRoot />
-      </RouterAdapterComponent>
-    </Provider>,
-  )
-  const isReady = () => container.querySelector('.app-start-component') !== null
+  const isReady = start()
   expect(isReady()).toBe(false)
   await until(isReady)
   expect(getState().app.userIsAuthorized).toBe(false)
@@ -56,4 +56,14 @@ it('starts anew after a sign-out, and keeps the configuration for the next start
   expect(isReady()).toBe(false)
   await until(() => screen.queryByRole('button', { name: 'Повторить снова' }) !== null)
   expect(JSON.parse(localStorage.getItem('configsCache') ?? '')).toHaveProperty('appConfig')
+})
+
+it('comes to rest at the sign-in when one path keeps refusing a session that lives', async () => {
+  const stand = serveStand(createStand())
+  await sessionStore.init()
+  apiClient.setToken(openSession(stand.bank, '1001').token)
+  stand.faults.add({ path: 'v1/masking/fields', status: 401 })
+  const isReady = start()
+  await until(() => isReady() && getState().app.userIsAuthorized === false)
+  expect(getState().popup.isVisible).toBe(true)
 })

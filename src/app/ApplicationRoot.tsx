@@ -8,6 +8,7 @@ import { localStore } from '@/core/storage/localStore'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
+import { useLazy } from '@/core/utils/useLazy'
 import { localeConstants } from '@/i18n/locale'
 import { localeService } from '@/i18n/translate'
 import { antifraud } from '@/platform/device/antifraud'
@@ -71,11 +72,15 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
   return [stage, start]
 }
 
+/** The chat's widgets and the banners of pushes, for which no page waits. */
+const loadMessaging = () => import('@/messaging/MessagingLayer').then(module => module.MessagingLayer)
+
 /** Everything on screen. It starts the client, and starts it anew after each sign-out. */
 export function ApplicationRoot() {
   const [stage, start] = useStart()
   const userIsAuthorized = useSelector(state => state.app.userIsAuthorized)
   const shownLoader = useSelector(({ appLoader }) => (appLoader.isVisible ? appLoader.type : null))
+  const Messaging = useLazy(loadMessaging, stage === 'ready')
   const wasKnown = useRef(false)
 
   useEffect(() => {
@@ -108,6 +113,7 @@ export function ApplicationRoot() {
         </div>
       )}
       {stage === 'unavailable' && <UnavailablePage onRetry={start} />}
+      {Messaging && <Messaging />}
       <PopupView />
       <LoaderOverlay clientName={storedClientName()} />
     </div>

@@ -1,5 +1,6 @@
 import { accountsState } from '@/accounts/startingState'
 import { authState } from '@/auth/startingState'
+import { brokerageState } from '@/brokerage/startingState'
 import { cardsState } from '@/cards/startingState'
 import { catalogueState } from '@/catalogue/startingState'
 import { confirmationState } from '@/confirmation/startingState'
@@ -14,11 +15,13 @@ import { formsState } from '@/forms/startingState'
 import { fpsState } from '@/fps/startingState'
 import { historyState } from '@/history/startingState'
 import { homeState } from '@/home/startingState'
+import { insuranceState } from '@/insurance/startingState'
 import { mapState } from '@/map/startingState'
 import { messagingState } from '@/messaging/startingState'
 import { navigationState } from '@/navigation/startingState'
 import { paymentsState } from '@/payments/startingState'
 import { platformState } from '@/platform/startingState'
+import { productPagesState } from '@/productPages/startingState'
 import { productsState } from '@/products/startingState'
 import { profileState } from '@/profile/startingState'
 import { servicesState } from '@/services/startingState'
@@ -41,7 +44,10 @@ const startingTree = (): RootState => ({
   ...cardsState,
   ...creditsState,
   ...depositsState,
+  ...brokerageState,
+  ...insuranceState,
   ...messagingState,
+  ...productPagesState,
   ...profileState,
   ...mapState,
   ...servicesState,
@@ -50,7 +56,7 @@ const startingTree = (): RootState => ({
   ...catalogueState,
   ...transfersState,
   ...fpsState,
-  payments: { ...transfersState.payments, ...fpsState.payments },
+  payments: { ...transfersState.payments, ...fpsState.payments, ...brokerageState.payments },
 })
 
 export const rootReducer: Reducer<RootState> = (tree = startingTree(), action) => reduceSlices(tree, action)

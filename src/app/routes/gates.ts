@@ -2,35 +2,25 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
 import { isMapShown } from '@/map/points/mapConfig'
+import { isChatAvailable } from '@/messaging/chat/ChatConfig'
 import type { Gate } from '@/navigation/types'
 
 /** The sections of the bank's settings that open pages. */
 declare module '@/core/data/configs' {
   interface Configs {
-    readonly chat?: {
-      readonly switchChatPlatform?: string
-      readonly webIM?: object
-      readonly liveTex?: object
-      readonly availableWithoutAuthorization?: boolean
-    }
-    readonly fpsPay?: { readonly unlinkEnable?: boolean }
-    readonly fpsServiceApplication?: { readonly allowApplication?: boolean }
-    readonly fsg?: { readonly enable?: boolean }
-    readonly inquiries?: { readonly canRequestInquiries?: boolean }
+    readonly fpsPay?: FpsPayConfig
+    readonly fsg?: { readonly enable?: boolean; readonly displayCount?: number }
     readonly keyvaneConfig?: { readonly beforeAuthAvailable?: boolean }
-    readonly p2pTransferConfig?: { readonly p2pServiceId?: string }
+    readonly paymentCalendar?: { readonly enabled?: boolean }
     readonly pinInfo?: { readonly pinAuthOn?: boolean }
     readonly touchIdInfo?: { readonly touchIdAuthOn?: boolean }
+  }
+  interface FpsPayConfig {
+    readonly unlinkEnable?: boolean
   }
   interface UserConfig {
     readonly productHideType?: string
     readonly canBlockMobileClient?: boolean
-  }
-}
-
-declare module '@/core/data/dataSlice' {
-  interface DataRecords {
-    readonly LIMITS_CONFIGS: { readonly showLimits?: boolean }
   }
 }
 
@@ -79,6 +69,7 @@ export const bankServices = service('bankService')
 export const fines = service('eggInvoiceAndDebts')
 export const housing = service('utilityBills')
 export const charges = any(fines, housing)
+export const calendar = all(service('calendarService'), state => configsOf(state).paymentCalendar?.enabled === true)
 export const payedCharges = any(service('invoicingService'), charges)
 export const cityCharges = all(service('fsgCharges'), state => configsOf(state).fsg?.enable === true)
 export const letters = all(service('msgFromBnkService'), service('msgInBnkService'))
@@ -92,18 +83,7 @@ export const newcomer: Gate = state => {
   return addInfo !== undefined && !addInfo.isClient
 }
 
-/** The outside services that run the chat, by their name in the bank's settings. */
-const chatPlatforms = [
-  { name: 'WebIM', settings: 'webIM', flag: 'chatWebIM' },
-  { name: 'LiveTex', settings: 'liveTex', flag: 'chat' },
-] as const
-
-export const chat: Gate = all(native, state => {
-  const config = configsOf(state).chat
-  const platform = chatPlatforms.find(({ name, settings }) => name === config?.switchChatPlatform && config[settings])
-  if (!platform) return false
-  return state.app.userIsAuthorized ? service(platform.flag)(state) : config?.availableWithoutAuthorization === true
-})
+export const chat: Gate = all(native, isChatAvailable)
 
 export const map: Gate = isMapShown
 

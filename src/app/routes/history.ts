@@ -1,12 +1,15 @@
 import type { TextKey } from '@/i18n/dictionary'
 import type { Gate, PageLoader, RouteSection } from '@/navigation/types'
-import { always, never, payedCharges, pfmFeature, service } from './gates'
-import { pageHeader, placeholder, route } from './route'
+import { always, calendar, payedCharges, pfmFeature, service } from './gates'
+import { pageHeader, route } from './route'
 
 const operationsPage: PageLoader = () => import('@/history/list/OperationsPage').then(module => module.OperationsPage)
 
 const serviceHistoryPage: PageLoader = () =>
   import('@/history/requests/ServiceHistoryPage').then(module => module.ServiceHistoryPage)
+
+export const calendarPage: PageLoader = () =>
+  import('@/services/calendar/PaymentCalendarPage').then(module => module.PaymentCalendarPage)
 
 export const payedChargesPage: PageLoader = () =>
   import('@/history/list/PayedChargesPage').then(module => module.PayedChargesPage)
@@ -44,7 +47,7 @@ export const historySection = {
       pageClass: 'serviceHistory',
       headerConfig: pageHeader('history/serviceHistory', null),
     }),
-    route('operations/paymentCalendar', 'payments/calendar', never, placeholder, {
+    route('operations/paymentCalendar', 'payments/calendar', calendar, calendarPage, {
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
   ],

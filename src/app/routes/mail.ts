@@ -1,10 +1,12 @@
 import type { TextKey } from '@/i18n/dictionary'
 import type { Gate, PageLoader, RouteSection } from '@/navigation/types'
 import { always, letters, service } from './gates'
-import { pageHeader, placeholder, route } from './route'
+import { pageHeader, route } from './route'
+
+const mailsPage: PageLoader = () => import('@/messaging/mail/MailsPage').then(module => module.MailsPage)
 
 const folder = <const Path extends string>(path: Path, title: TextKey, gate: Gate) =>
-  route(path, title, gate, placeholder, {
+  route(path, title, gate, mailsPage, {
     noAuth: true,
     pageClass: 'ryx-page-mails',
     headerConfig: pageHeader('mails/header', '/bankServicesListMobile'),
@@ -28,6 +30,7 @@ const withdrawal = service('withdrawService')
 const recallPage: PageLoader = () =>
   import('@/history/recall/DocumentRecallPage').then(module => module.DocumentRecallPage)
 
+const recallFpsPage: PageLoader = () => import('@/history/recall/RecallFpsPage').then(module => module.RecallFpsRoute)
 const recallStatementPage: PageLoader = () =>
   import('@/history/recall/RecallStatementPage').then(module => module.RecallStatementPage)
 
@@ -41,7 +44,7 @@ export const recallSections = [
   },
   {
     subMenuHeader: 'withdraw/withdrawFPS',
-    root: route('recallFPS/:docId', 'withdraw/withdrawFPS', always, placeholder),
+    root: route('recallFPS/:docId', 'withdraw/withdrawFPS', always, recallFpsPage),
   },
   {
     subMenuHeader: 'withdraw/withdrawStatement',

@@ -1,12 +1,19 @@
+import { becomeClientServices, withBecomeClientGuard } from '@/auth/becomeClient/withBecomeClientGuard'
+import type { CardKindId } from '@/cards/order/orderKinds'
+import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
 import { type HeaderSlot, type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
 import { navigation } from '@/platform/navigation'
-import { all, always, right, service } from './gates'
-import { pageHeader, placeholder, route } from './route'
+import { all, always, narrow, right, service } from './gates'
+import { pageHeader, route } from './route'
 
 const { PAYMENTS } = pageLayoutKinds
+const { OpenAccount, OpenCard, OpenCredit, OpenDeposit } = becomeClientServices
 
-const cards = route('cards', 'cards/cards', service('cards'), placeholder, {
+const cardsList: PageLoader = () =>
+  import('@/cards/list/CardsListPage').then(module => withBecomeClientGuard(OpenCard)(module.CardsListPage))
+
+const cards = route('cards', 'cards/cards', service('cards'), cardsList, {
   subMenuTitle: 'cards/cardList',
   icon: 'cards-custom',
   pageClass: 'ryx-page-cards',
@@ -14,7 +21,7 @@ const cards = route('cards', 'cards/cards', service('cards'), placeholder, {
 })
 
 /** A phone's page of one kind of products, which the customer leafs through in the header. */
-const slider = <const Path extends string>(path: Path, header: TextKey, lowComponent: HeaderSlot, page = placeholder) =>
+const slider = <const Path extends string>(path: Path, header: TextKey, lowComponent: HeaderSlot, page: PageLoader) =>
   route(path, 'cards/cardsMobile', always, page, {
     subMenuTitle: 'cards/cardList',
     icon: 'cards-custom',
@@ -27,10 +34,33 @@ const slider = <const Path extends string>(path: Path, header: TextKey, lowCompo
     },
   })
 
+const cardsMobile: PageLoader = () =>
+  import('@/cards/phone/MobileCardsPage').then(module => withBecomeClientGuard(OpenCard)(module.MobileCardsPage))
 const accountsMobile: PageLoader = () =>
-  import('@/accounts/phone/AccountsMobilePage').then(module => module.AccountsMobilePage)
+  import('@/accounts/phone/AccountsMobilePage').then(module =>
+    withBecomeClientGuard(OpenCard)(module.AccountsMobilePage),
+  )
 const depositsMobile: PageLoader = () =>
-  import('@/deposits/phone/DepositsMobilePage').then(module => module.DepositsMobilePage)
+  import('@/deposits/phone/DepositsMobilePage').then(module =>
+    withBecomeClientGuard(OpenCard)(module.DepositsMobilePage),
+  )
+
+const attachCard: PageLoader = () => import('@/cards/attach/AttachCardForm').then(module => module.AttachCardForm)
+const attachWay4Card: PageLoader = () =>
+  import('@/cards/attach/AttachWay4CardForm').then(module => module.AttachWay4CardForm)
+const creditsMobile: PageLoader = () =>
+  import('@/credits/phone/CreditsMobilePage').then(module => withBecomeClientGuard(OpenCard)(module.CreditsMobilePage))
+
+const cardOrders = () => import('@/cards/order/CardRequestPage')
+const debitOrder: PageLoader = () => cardOrders().then(module => module.DebitCardRequestPage)
+const virtualOrder: PageLoader = () => cardOrders().then(module => module.VirtualCardRequestPage)
+const creditOrder: PageLoader = () => cardOrders().then(module => module.CreditCardRequestPage)
+const cardRequestsMenu: PageLoader = () =>
+  import('@/cards/order/CardRequestsMenuPage').then(module => module.CardRequestsMenuPage)
+
+/** From a menu the bank is asked first whether the order may be begun. */
+const beginOrder = (kind: CardKindId) => (): void =>
+  void import('@/cards/order/startRequest').then(module => module.openCardRequestPage(kind))
 
 const debitCard = right('canOpenDebitCard')
 const virtualCard = right('canOpenVirtualCard')
@@ -44,21 +74,24 @@ export const cardsSection = {
   root: cards,
   children: [
     cards,
-    slider('cardsMobile', 'cards/cards', { className: 'cards-slider-main-header' }),
+    slider('cardsMobile', 'cards/cards', { baseComponent: 'mobileCardsHeader' }, cardsMobile),
     slider('accountsMobile', 'accounts/accounts', { baseComponent: 'accountsMobileSlider' }, accountsMobile),
     slider('depositsMobile', 'deposits/deposits', { baseComponent: 'depositsMobileSlider' }, depositsMobile),
-    slider('creditsMobile', 'credits/credits', { baseComponent: 'creditsMobileSlider' }),
-    route('requestCard', 'cards/open/orderNewCard', all(debitCard, mainCard), placeholder, {
+    slider('creditsMobile', 'credits/credits', { baseComponent: 'creditsMobileSlider' }, creditsMobile),
+    route('requestCard', 'cards/open/orderNewCard', all(debitCard, mainCard), debitOrder, {
+      onClick: beginOrder('DEBET'),
       headerConfig: pageHeader('cards/open/orderNewCard', '/'),
     }),
-    route('requestVirtualCard', 'cards/open/orderNewVirtualCard', all(virtualCard, mainCard), placeholder, {
+    route('requestVirtualCard', 'cards/open/orderNewVirtualCard', all(virtualCard, mainCard), virtualOrder, {
+      onClick: beginOrder('VIRTUAL'),
       headerConfig: cardsHeader,
     }),
-    route('requestCreditCard', 'cards/open/orderNewCard/credit', service('openCreditCardService'), placeholder, {
+    route('requestCreditCard', 'cards/open/orderNewCard/credit', service('openCreditCardService'), creditOrder, {
+      onClick: beginOrder('CREDIT'),
       search: 'pages/search/requestCreditCard',
       headerConfig: cardsHeader,
     }),
-    route('requestAdditionalCard', 'cards/open/orderNewCard', all(debitCard, additionalCard), placeholder, {
+    route('requestAdditionalCard', 'cards/open/orderNewCard', all(debitCard, additionalCard), debitOrder, {
       hidden: true,
       headerConfig: cardsHeader,
     }),
@@ -66,20 +99,26 @@ export const cardsSection = {
       'requestAdditionalVirtualCard',
       'cards/open/orderNewVirtualCard',
       all(virtualCard, additionalCard),
-      placeholder,
+      virtualOrder,
       { hidden: true, headerConfig: cardsHeader },
     ),
-    route('attachCard', 'cards/attach/attachOtherBankCard', always, placeholder, {
+    route('attachCard', 'cards/attach/attachOtherBankCard', always, attachCard, {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('cards/attach/attachCard', '/paymentP2P'),
     }),
-    route('attachWay4Card', 'cards/attach/attachOtherBankCard', service('cardsWay4Available'), placeholder),
-    route('cardsActionsListMobile', 'cards/cards', always, placeholder, { hidden: true, headerConfig: cardsHeader }),
+    route('attachWay4Card', 'cards/attach/attachOtherBankCard', service('cardsWay4Available'), attachWay4Card, {
+      subMenuTitle: 'cards/attach/withCvc',
+      headerConfig: pageHeader('cards/attach/attachCard', '/cards'),
+    }),
+    route('cardsActionsListMobile', 'cards/cards', always, cardRequestsMenu, {
+      hidden: true,
+      headerConfig: cardsHeader,
+    }),
   ],
 } satisfies RouteSection
 
 const accountsList: PageLoader = () =>
-  import('@/accounts/list/AccountsListPage').then(module => module.AccountsListPage)
+  import('@/accounts/list/AccountsListPage').then(module => withBecomeClientGuard(OpenAccount)(module.AccountsListPage))
 
 const accounts = route('accounts', 'accounts/accounts', service('accounts'), accountsList, {
   subMenuTitle: 'accounts/listHeader',
@@ -103,8 +142,14 @@ export const accountsSection = {
   ],
 } satisfies RouteSection
 
+const creditList: PageLoader = () =>
+  import('@/credits/list/CreditsPage').then(module => withBecomeClientGuard(OpenCredit)(module.CreditsPage))
+const creditRequest: PageLoader = () =>
+  import('@/credits/requests/OpenNewCreditRequestPage').then(module => module.OpenNewCreditRequestPage)
+const creditCalc: PageLoader = () => import('@/credits/calculator/CreditCalcPage').then(module => module.CreditCalcPage)
+
 const creditsPage = { pageClass: 'ryx-page-credits' }
-const credits = route('credits', 'credits/credits', service('credits'), placeholder, {
+const credits = route('credits', 'credits/credits', service('credits'), creditList, {
   ...creditsPage,
   subMenuTitle: 'credits/listHeader',
   icon: 'credits-custom',
@@ -116,21 +161,27 @@ export const creditsSection = {
   root: credits,
   children: [
     credits,
-    route('openNewCreditRequest', 'credits/open/request', service('openCreditService'), placeholder, {
+    route('openNewCreditRequest', 'credits/open/request', service('openCreditService'), creditRequest, {
       ...creditsPage,
       headerConfig: pageHeader('pages/creditRequest'),
     }),
-    route('creditCalc', 'credits/calc/header', service('creditCalcService'), placeholder, creditsPage),
+    route('creditCalc', 'credits/calc/header', service('creditCalcService'), creditCalc, creditsPage),
   ],
 } satisfies RouteSection
 
+const depositsList: PageLoader = () =>
+  import('@/deposits/list/DepositsPage').then(module => withBecomeClientGuard(OpenDeposit)(module.DepositsPage))
+const depositRequest: PageLoader = () =>
+  import('@/deposits/open/DepositRequestPage').then(module => module.DepositRequestPage)
+const depositCalc: PageLoader = () => import('@/deposits/calc/DepositCalcPage').then(module => module.DepositCalcPage)
+
 const depositsPage = { pageClass: 'ryx-page-deposits' }
-const deposits = route('deposits', 'deposits/deposits', service('deposits'), placeholder, {
+const deposits = route('deposits', 'deposits/deposits', service('deposits'), depositsList, {
   ...depositsPage,
   subMenuTitle: 'deposits/listHeader',
   icon: 'deposits-custom',
   headerConfig: pageHeader('deposits/deposits', '/services'),
-  onClick: () => navigation.move('/depositsMobile'),
+  onClick: () => navigation.move(narrow(getState()) ? '/depositsMobile' : '/deposits'),
 })
 
 export const depositsSection = {
@@ -138,21 +189,26 @@ export const depositsSection = {
   root: deposits,
   children: [
     deposits,
-    route('depositRequest', 'deposits/open', service('openDepositService'), placeholder, {
+    route('depositRequest', 'deposits/open', service('openDepositService'), depositRequest, {
       ...depositsPage,
       search: 'deposits/open',
       headerConfig: pageHeader('pages/depositRequest', '/'),
     }),
-    route('depositCalc', 'deposits/depositCalc', service('DepositContributionDesc'), placeholder, depositsPage),
+    route('depositCalc', 'deposits/depositCalc', service('DepositContributionDesc'), depositCalc, depositsPage),
   ],
 } satisfies RouteSection
 
 /** These pages look like those of the accounts. */
 const accountsPage = { pageClass: 'ryx-page-accounts' }
 
+const contractsList: PageLoader = () =>
+  import('@/insurance/contracts/InsuranceContractsPage').then(module => module.InsuranceContractsPage)
+const insuranceOffers: PageLoader = () =>
+  import('@/insurance/offers/InsuranceProductsPage').then(module => module.InsuranceProductsPage)
+
 const insurance = service('InsuranceDesc')
 /** The "С" is a Cyrillic one: banners and letters link to it so. */
-const insuranceContracts = route('insuranceСontracts', 'insurance/insurance', insurance, placeholder, {
+const insuranceContracts = route('insuranceСontracts', 'insurance/insurance', insurance, contractsList, {
   ...accountsPage,
   subMenuTitle: 'insurance/contractListHeader',
   icon: 'insurance',
@@ -163,17 +219,30 @@ export const insuranceSection = {
   root: insuranceContracts,
   children: [
     insuranceContracts,
-    route('insurance', '', insurance, placeholder, { ...accountsPage, subMenuTitle: 'insurance/listHeader' }),
+    route('insurance', '', insurance, insuranceOffers, {
+      ...accountsPage,
+      subMenuTitle: 'insurance/listHeader',
+      headerConfig: pageHeader('insurance/header'),
+    }),
   ],
 } satisfies RouteSection
 
+const brokerageList: PageLoader = () =>
+  import('@/brokerage/list/BrokerageListPage').then(module => module.BrokerageAccountsPage)
+const securitiesList: PageLoader = () =>
+  import('@/brokerage/list/BrokerageListPage').then(module => module.BrokerageStockPage)
+const brokerageReplenish: PageLoader = () =>
+  import('@/brokerage/replenish/BrokerageReplenishPage').then(module => module.BrokerageReplenishPage)
+const brokerageOperations: PageLoader = () =>
+  import('@/brokerage/operations/BrokerageOperationsPage').then(module => module.BrokerageOperationsPage)
+
 const broker = service('brokerageAccounts')
-const brokerageAccounts = route('brokerageAccounts', 'brokerageServices/accounts', broker, placeholder, {
+const brokerageAccounts = route('brokerageAccounts', 'brokerageServices/accounts', broker, brokerageList, {
   ...accountsPage,
   subMenuTitle: 'brokerageServices/listHeader',
   icon: 'broker',
 })
-const securities = route('brokerageStock', 'brokerageStock/title', broker, placeholder, {
+const securities = route('brokerageStock', 'brokerageStock/title', broker, securitiesList, {
   ...accountsPage,
   subMenuTitle: 'brokerageStock/listHeader',
   icon: 'brokerageStock',
@@ -183,12 +252,15 @@ export const brokerageSections = [
   {
     subMenuHeader: 'brokerageServices/accounts',
     root: brokerageAccounts,
-    children: [brokerageAccounts, route('brokerageReplenish', 'brokerageAccount/replenish', broker, placeholder)],
+    children: [
+      brokerageAccounts,
+      route('brokerageReplenish', 'brokerageAccount/replenish', broker, brokerageReplenish),
+    ],
   },
   {
     subMenuHeader: 'brokerage/historyOperations',
     root: { path: 'brokerageHistory' } as const,
-    children: [route('broker/operations', 'brokerage/operationHistory', broker, placeholder)],
+    children: [route('broker/operations', 'brokerage/operationHistory', broker, brokerageOperations)],
   },
   { subMenuHeader: 'brokerageStock/listHeader', root: securities, children: [securities] },
 ] satisfies RouteSection[]

@@ -16,13 +16,8 @@ export const route = <const Path extends string>(
   title: title || undefined,
   isEnabled,
   component,
-  ...(component === placeholder && { isPending: true }),
   ...more,
 })
-
-/** Stands in for pages that are not built yet. */
-export const placeholder: PageLoader = () =>
-  import('../placeholder/PlaceholderPage').then(module => module.PlaceholderPage)
 
 /** The kept payments; services and transfers both list them. */
 export const templates: PageLoader = () =>

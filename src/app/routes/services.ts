@@ -1,14 +1,24 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
-import { always, any, charges, cityCharges, fines, housing, never, payedCharges, payments, service } from './gates'
-import { payedChargesPage } from './history'
-import { pageHeader, placeholder, route, searchHeader, templates } from './route'
+import { always, any, calendar, charges, cityCharges, fines, housing, payedCharges, payments, service } from './gates'
+import { calendarPage, payedChargesPage } from './history'
+import { pageHeader, route, searchHeader, templates } from './route'
 
 const { PAYMENTS } = pageLayoutKinds
 const invoices = service('invoicingService')
 
+const invoicesPage: PageLoader = () => import('@/services/invoices/InvoicesPage').then(module => module.InvoicesPage)
+const invoicePage: PageLoader = () => import('@/services/invoices/InvoicePage').then(module => module.InvoicePage)
+const paymentsMenu: PageLoader = () =>
+  import('@/services/menu/PaymentsMenuPage').then(module => module.PaymentsMenuPage)
+const providers: PageLoader = () => import('@/services/catalogue/ServicesPage').then(module => module.ServicesPage)
+const servicePayment: PageLoader = () =>
+  import('@/services/pay/ServicePaymentPage').then(module => module.ServicePaymentRoute)
+const autoPayments: PageLoader = () =>
+  import('@/services/auto/AutoPaymentsPage').then(module => module.AutoPaymentsPage)
+
 /** The phone's menu of payments and transfers; the transfers list it, too. */
-export const paymentsListMobile = route('paymentsListMobile', 'common/transfers', always, placeholder, {
+export const paymentsListMobile = route('paymentsListMobile', 'common/transfers', always, paymentsMenu, {
   hidden: true,
   pageClass: 'paymentsListMobile',
   headerConfig: searchHeader({ baseComponent: 'headerPaymentsBlock', props: { title: 'services/menuLabel' } }),
@@ -25,6 +35,16 @@ const hideProduct: PageLoader = () =>
   import('@/productPages/hide/HideProductPage').then(module => module.HideProductRoute)
 const renameProduct: PageLoader = () =>
   import('@/productPages/rename/RenameProductPage').then(module => module.RenameProductRoute)
+const linkPhone: PageLoader = () =>
+  import('@/productPages/phoneLink/LinkPhonePage').then(module => module.LinkPhoneRoute)
+const cardBlock: PageLoader = () => import('@/cards/block/CardBlockUnblockPage').then(module => module.CardBlockRoute)
+const cardReissue: PageLoader = () => import('@/cards/reissue/CardReissuePage').then(module => module.CardReissueRoute)
+const cardOverdraft: PageLoader = () =>
+  import('@/cards/overdraft/CardOverdraft').then(module => module.CardOverdraftRoutePage)
+const cardSms: PageLoader = () =>
+  import('@/cards/sms/CardSmsInformation').then(module => module.CardSmsInformationRoute)
+const closeDeposit: PageLoader = () =>
+  import('@/deposits/close/DepositClosePage').then(module => module.DepositCloseRoute)
 const bankDetails: PageLoader = () =>
   import('@/productPages/bankDetails/ProductBankDetailsPage').then(module => module.ProductBankDetailsRoute)
 
@@ -32,7 +52,7 @@ const bankDetails: PageLoader = () =>
 const productAction = <const Path extends string>(
   path: Path,
   title: TextKey,
-  page = placeholder,
+  page: PageLoader,
   backRoute: string | null | undefined = '/main',
 ) =>
   route(path, '', payments, page, {
@@ -43,58 +63,77 @@ const productAction = <const Path extends string>(
     headerConfig: pageHeader(title, backRoute),
   })
 
+const taxes: PageLoader = () => import('@/services/taxes/TaxesPage').then(module => module.TaxesPage)
+const chargesMenu: PageLoader = () => import('@/services/charges/ChargesMenus').then(module => module.ChargesSearchPage)
+const subscriptionsMenu: PageLoader = () =>
+  import('@/services/charges/ChargesMenus').then(module => module.ChargesLinkPage)
+export const finesSearch: PageLoader = () =>
+  import('@/services/charges/register/ChargesIpPage').then(module => module.FinesPage)
+export const taxesSearch: PageLoader = () =>
+  import('@/services/charges/register/ChargesIpPage').then(module => module.TaxChargesPage)
+const finesLink: PageLoader = () =>
+  import('@/services/charges/register/FinesLinkPage').then(module => module.FinesLinkPage)
+const taxesLink: PageLoader = () =>
+  import('@/services/charges/register/TaxesLinkPage').then(module => module.TaxesLinkPage)
+const housingBills: PageLoader = () =>
+  import('@/services/charges/housing/HousingChargesPage').then(module => module.HousingChargesPage)
+const cityBills: PageLoader = () =>
+  import('@/services/charges/city/FsgChargesPage').then(module => module.FsgChargesPage)
+
 /** Charges that are found by a document or a requisite. */
 const chargesPage = <const Path extends string>(
   path: Path,
   title: TextKey,
+  page: PageLoader,
   pageClass: string,
   header: TextKey,
   backRoute: string,
-) => route(path, title, fines, placeholder, { hidden: true, pageClass, headerConfig: pageHeader(header, backRoute) })
+) => route(path, title, fines, page, { hidden: true, pageClass, headerConfig: pageHeader(header, backRoute) })
 
 export const servicesSection = {
   subMenuHeader: 'service/leftMenu/header',
   root: route('payments', 'services/menuLabel', always, undefined, { icon: 'services-custom', hidden: true }),
   children: [
     paymentsListMobile,
-    route('services', 'services/menuLabel', payments, placeholder, { ...catalogue, search: 'services/menuLabel' }),
-    route('services/:groupId', 'services/menuLabel', payments, placeholder, catalogue),
-    route('service/:serviceId', '', payments, placeholder, {
+    route('services', 'services/menuLabel', payments, providers, { ...catalogue, search: 'services/menuLabel' }),
+    route('services/:groupId', 'services/menuLabel', payments, providers, catalogue),
+    route('service/:serviceId', '', payments, servicePayment, {
       hidden: true,
       pageClass: 'serviceId',
       headerConfig: pageHeader('serviceStore/action/pay/header', '/services'),
     }),
-    productAction('linkPhone/:cardId', 'phoneLink/linking'),
+    productAction('linkPhone/:cardId', 'phoneLink/linking', linkPhone),
     productAction('hideCard/:cardId', 'productVisibility/hideCard', hideProduct),
-    productAction('depositRename/:depositId', 'pages/rename', placeholder, null),
+    productAction('depositRename/:depositId', 'pages/rename', renameProduct, null),
     productAction('creditRename/:creditId', 'pages/rename', renameProduct),
     productAction('depositHide/:depositId', 'productVisibility/hideDeposit', hideProduct),
-    route('closeDeposit', 'main/service', payments, placeholder, {
+    route('closeDeposit', 'main/service', payments, closeDeposit, {
       hidden: true,
       pageClass: PAYMENTS,
       headerConfig: pageHeader('deposits/close'),
     }),
     productAction('creditHide/:creditId', 'productVisibility/hideCredit', hideProduct),
-    productAction('cardBlock/:cardId', 'pages/cardBlock'),
-    productAction('cardReissue/:cardId', 'pages/cardReissue'),
-    productAction('cardSmsInformation/:cardId', 'pages/cardSmsInformation'),
-    productAction('cardOverdraft/:cardId', 'cards/overdraftStatement'),
+    productAction('cardBlock/:cardId', 'pages/cardBlock', cardBlock),
+    productAction('cardReissue/:cardId', 'pages/cardReissue', cardReissue),
+    productAction('cardSmsInformation/:cardId', 'pages/cardSmsInformation', cardSms),
+    productAction('cardOverdraft/:cardId', 'cards/overdraftStatement', cardOverdraft),
     productAction('cardBankDetails/:cardId', 'cards/bankingDetails', bankDetails),
     productAction('depositBankDetails/:depositId', 'cards/bankingDetails', bankDetails),
     productAction('accountBankDetails/:accountId', 'cards/bankingDetails', bankDetails),
     productAction('creditBankDetails/:creditId', 'cards/bankingDetails', bankDetails),
-    route('taxes', 'service/leftMenu/link/taxes', service('taxes'), placeholder),
-    route('charges/search', 'service/leftMenu/link/charges/search', any(charges, cityCharges), placeholder, {
+    route('taxes', 'service/leftMenu/link/taxes', service('taxes'), taxes),
+    route('charges/search', 'service/leftMenu/link/charges/search', any(charges, cityCharges), chargesMenu, {
       search: 'frequent/link/mobileServiceFinesLink',
       headerConfig: pageHeader('service/leftMenu/link/charges/search', '/paymentsListMobile'),
     }),
-    route('charges/link', 'service/leftMenu/link/charges/link', charges, placeholder, {
+    route('charges/link', 'service/leftMenu/link/charges/link', charges, subscriptionsMenu, {
       pageClass: 'charges-link',
       headerConfig: pageHeader('service/leftMenu/link/charges/link', '/services'),
     }),
     chargesPage(
       'charges/fines/ip',
       'service/leftMenu/link/charges/fines/ip',
+      finesSearch,
       'ChargesFinesIP',
       'charges/fines/ip/nav/header',
       '/charges/search',
@@ -102,6 +141,7 @@ export const servicesSection = {
     chargesPage(
       'charges/fines/link',
       'service/leftMenu/link/charges/fines/ip/link',
+      finesLink,
       'ChargesFinesIPLink',
       'service/leftMenu/link/charges/link',
       '/charges/link',
@@ -109,6 +149,7 @@ export const servicesSection = {
     chargesPage(
       'charges/taxes/ip',
       'service/leftMenu/link/charges/taxes/ip',
+      taxesSearch,
       'ChargesTaxesIP',
       'charges/taxes/ip/nav/header',
       '/charges/link',
@@ -116,20 +157,21 @@ export const servicesSection = {
     chargesPage(
       'charges/taxes/link',
       'service/leftMenu/link/charges/taxes/ip/link',
+      taxesLink,
       'ChargesTaxesIPLink',
       'service/leftMenu/link/charges/taxes/ip/link',
       '/charges/link',
     ),
-    route('charges/housing', 'charges/housing/nav/header', housing, placeholder, { hidden: true }),
-    route('charges/fsg', 'charges/fsg/nav/header', cityCharges, placeholder, { hidden: true }),
-    route('invoices', 'invoices/list/header', invoices, placeholder),
-    route('autoPayments', 'autoPayment/list/menuTitle', service('autoPayment'), placeholder),
+    route('charges/housing', 'charges/housing/nav/header', housing, housingBills, { hidden: true }),
+    route('charges/fsg', 'charges/fsg/nav/header', cityCharges, cityBills, { hidden: true }),
+    route('invoices', 'invoices/list/header', invoices, invoicesPage),
+    route('autoPayments', 'autoPayment/list/menuTitle', service('autoPayment'), autoPayments),
     route('invoices/payedCharges', 'history/payedCharges', payedCharges, payedChargesPage, {
       pageClass: 'payedChargesServices',
       headerConfig: pageHeader('pages/payedCharges', '/'),
     }),
-    route('invoice/:invoiceId', 'invoices/item/header', invoices, placeholder, { hidden: true }),
-    route('paymentCalendar', 'payments/calendar', never, placeholder, {
+    route('invoice/:invoiceId', 'invoices/item/header', invoices, invoicePage, { hidden: true }),
+    route('paymentCalendar', 'payments/calendar', calendar, calendarPage, {
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
     route('templates/:operationsType', 'templates/header/transfers', service('templateViewService'), templates, {

@@ -1,3 +1,4 @@
+import { biometricPhrase } from '@/auth/biometric/biometricPhrase'
 import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
 import { accountChangePath } from '@/navigation/bankServices'
@@ -27,17 +28,43 @@ import {
   service,
   signedOut,
 } from './gates'
-import { pageHeader, placeholder, route, runCallback, searchHeader } from './route'
+import { pageHeader, route, runCallback, searchHeader } from './route'
+import { signInSettings } from './signInSettings'
 
+const visaAliasManagement: PageLoader = () =>
+  import('@/transfers/visa/VisaAliasManagementPage').then(module => module.VisaAliasManagementPage)
 const closeAccount: PageLoader = () =>
   import('@/accounts/close/AccountClosePageWrapper').then(module => module.AccountClosePageWrapper)
 const hiddenProductsPage: PageLoader = () =>
   import('@/productPages/hide/HiddenProductsPage').then(module => module.HiddenProductsPage)
 
+const bankServicesPage: PageLoader = () =>
+  import('@/productPages/bankServices/BankServicesList').then(module => module.BankServicesList)
+const bankServiceRequestPage: PageLoader = () =>
+  import('@/productPages/bankServices/request/BankServiceRequestPage').then(module => module.BankServiceRequestPage)
+const inquiriesPage: PageLoader = () =>
+  import('@/productPages/inquiries/InquiriesPage').then(module => module.InquiriesPage)
+const userInfoPage: PageLoader = () =>
+  import('@/profile/personalData/UserInfoPageCustom').then(module => module.UserInfoPageCustom)
+const userContactsPage: PageLoader = () =>
+  import('@/profile/personalData/UserInfoPage').then(module => module.UserInfoContactsPage)
+const photoPage: PageLoader = () => import('@/profile/photo/ChangePhotoPage').then(module => module.ChangePhotoPage)
+const limitsPage: PageLoader = () => import('@/profile/limits/LimitsPage').then(module => module.LimitsPage)
+const activityPage: PageLoader = () =>
+  import('@/history/activity/UserActivityPage').then(module => module.UserActivityPage)
+const subscriptionsPage: PageLoader = () =>
+  import('@/history/activity/SubscribeTypePage').then(module => module.SubscribeTypePage)
+const systemInfoPage: PageLoader = () => import('@/profile/SystemInfoPage').then(module => module.SystemInfoPage)
+
 const { PAYMENTS } = pageLayoutKinds
 
 /** Where a phone keeps the settings; its arrow leads back there. */
 const hub = '/bankServicesListMobile'
+
+const newsPage: PageLoader = () => import('@/messaging/news/NewsPage').then(module => module.NewsPage)
+
+const notificationsLogPage: PageLoader = () =>
+  import('@/messaging/log/NotificationsLogPage').then(module => module.NotificationsLogPage)
 
 /** An entry of the phone's settings, which opens a sheet of its own for it. */
 const entry = <const Path extends string>(path: Path, title: TextKey) =>
@@ -57,8 +84,23 @@ const menuEntries = [
   entry('mobileSbpLink', 'mobile/settings/fps'),
 ]
 
-const creditRequest = <const Path extends string>(path: Path, title: TextKey, header: TextKey, backRoute = '/main') =>
-  route(path, title, bankServices, placeholder, {
+const repaymentPages = {
+  creditEarlyRepaymentPartly: () =>
+    import('@/credits/earlyRepayment/KindOfRepaymentPages').then(module => module.CreditEarlyRepaymentPartlyRoute),
+  creditEarlyRepaymentFull: () =>
+    import('@/credits/earlyRepayment/KindOfRepaymentPages').then(module => module.CreditEarlyRepaymentFullRoute),
+  creditEarlyRepayment: () =>
+    import('@/credits/earlyRepayment/CreditEarlyRepaymentPage').then(module => module.CreditEarlyRepaymentRoute),
+  creditRepayment: () => import('@/credits/repayment/CreditRepaymentPage').then(module => module.CreditRepaymentRoute),
+} satisfies Record<string, PageLoader>
+
+const creditRequest = <const Path extends keyof typeof repaymentPages>(
+  path: Path,
+  title: TextKey,
+  header: TextKey,
+  backRoute = '/main',
+) =>
+  route(path, title, bankServices, repaymentPages[path], {
     hidden: true,
     pageClass: PAYMENTS,
     headerConfig: pageHeader(header, backRoute),
@@ -84,41 +126,31 @@ const requests = [
     hidden: true,
     cmpProps: { onlyEmpty: true },
   }),
-  route('user/bankServices', 'user/bankServices', bankServices, placeholder, {
+  route('user/bankServices', 'user/bankServices', bankServices, bankServicesPage, {
     search: 'pages/bankServices',
     pageClass: PAYMENTS,
     headerConfig: pageHeader('pages/bankServices', hub),
   }),
-  route('user/bankServiceRequest/:serviceId', 'user/bankServices/request', bankServices, placeholder, {
+  route('user/bankServiceRequest/:serviceId', 'user/bankServices/request', bankServices, bankServiceRequestPage, {
     hidden: true,
     pageClass: PAYMENTS,
     headerConfig: pageHeader('pages/bankServices', '/user/bankServices'),
   }),
-  route('news', 'news/news', any(signedOut, service('NS01Desc')), placeholder, {
+  route('news', 'news/news', any(signedOut, service('NS01Desc')), newsPage, {
     noAuth: true,
     search: 'pages/news',
     icon: 'news-custom',
     pageClass: 'ryx-page-news',
     headerConfig: pageHeader('pages/news', hub),
   }),
-  route('user', 'user/userInfo', service('personalDataService'), placeholder, {
+  route('user', 'user/userInfo', service('personalDataService'), userInfoPage, {
     search: 'pages/search/user',
     pageClass: 'user-info-page',
+    headerConfig: pageHeader('user/userInfo', hub),
   }),
-  route('userContacts', 'main/service', service('personalDataService'), placeholder, {
+  route('userContacts', 'main/service', service('personalDataService'), userContactsPage, {
     hidden: true,
-    cmpProps: {
-      visibility: {
-        Contacts: true,
-        PersonalData: false,
-        BirthPlaceDate: false,
-        Passport: false,
-        ArrivalDoc: false,
-        MigrationCard: false,
-        Address: false,
-        AddInfo: false,
-      },
-    },
+    headerConfig: pageHeader('user/userInfo', hub),
   }),
   creditRequest('creditEarlyRepaymentPartly', 'user/bankServices/request', 'pages/creditEarlyRepaymentPartly'),
   creditRequest('creditEarlyRepaymentFull', 'user/bankServices/request', 'pages/creditEarlyRepaymentFull'),
@@ -139,72 +171,102 @@ const requests = [
 ]
 
 const profile = [
-  route('user/changePhoto', 'user/changePhoto', service('AvatarVisibilityDesc'), placeholder, {
+  route('user/changePhoto', 'user/changePhoto', service('AvatarVisibilityDesc'), photoPage, {
     search: 'pages/search/changePhoto',
     pageClass: 'change-photo-page',
     headerConfig: pageHeader('pages/changePhoto', hub),
   }),
-  route('user/changePass', 'user/changePass/changePassword', service('UserPasswordChangeDesc'), placeholder, {
-    search: 'user/changePass/changePass',
-    pageClass: 'changePass',
-    headerConfig: pageHeader('user/changePass/changePassword', hub),
-  }),
-  route('user/changeLogin', 'user/changeLoginHeader', service('UserLoginChangeDesc'), placeholder, {
+  route(
+    'user/changePass',
+    'user/changePass/changePassword',
+    service('UserPasswordChangeDesc'),
+    signInSettings.changePassword,
+    {
+      search: 'user/changePass/changePass',
+      pageClass: 'changePass',
+      headerConfig: pageHeader('user/changePass/changePassword', hub),
+    },
+  ),
+  route('user/changeLogin', 'user/changeLoginHeader', service('UserLoginChangeDesc'), signInSettings.changeLogin, {
     pageClass: 'change-login-page',
+    headerConfig: pageHeader('user/changeLoginHeader', hub),
   }),
-  route('user/TwoPhaseAuthorization', 'user/twoPhaseAuthorization/leftMenuLabel', security.twoPhases, placeholder),
+  route(
+    'user/TwoPhaseAuthorization',
+    'user/twoPhaseAuthorization/leftMenuLabel',
+    security.twoPhases,
+    signInSettings.twoPhases,
+    {
+      headerConfig: pageHeader('user/twoPhaseAuthorization/leftMenuLabel', hub),
+    },
+  ),
   route('hiddenProducts', 'productVisibility/hiddenProducts', hiddenProducts, hiddenProductsPage, {
     search: 'productVisibility/hiddenProducts',
     pageClass: 'hiddenProducts',
     headerConfig: pageHeader('productVisibility/hiddenProducts', hub),
   }),
-  route('inquiries', 'inquiries/title', inquiries, placeholder, { pageClass: 'ryx-page-inquiries' }),
+  route('inquiries', 'inquiries/title', inquiries, inquiriesPage, { pageClass: 'ryx-page-inquiries' }),
 ]
 
 /** The settings section leads here, and phones reach it on its own. */
-export const fpsRequest = route('user/fpsRequest', 'fps/connect/title', fps.requests, placeholder, {
+const fpsRequestPage: PageLoader = () =>
+  import('@/fps/application/FpsRequestPage').then(module => module.FpsRequestPage)
+
+export const fpsRequest = route('user/fpsRequest', 'fps/connect/title', fps.requests, fpsRequestPage, {
   search: 'fps/connect/title',
   icon: 'fps',
   pageClass: 'fpsRequest',
   headerConfig: pageHeader('fps/request/connect/title', hub),
 })
 
+const defaultBankPage: PageLoader = () => import('@/fps/account/FpsAccountPage').then(module => module.FpsAccountPage)
+const defaultBankRemoval: PageLoader = () =>
+  import('@/fps/account/FpsAccountUnlinkPage').then(module => module.FpsAccountUnlinkPage)
+const receivingAccountPage: PageLoader = () =>
+  import('@/fps/account/FpsAccountFA01Page').then(module => module.FpsAccountFA01Page)
+const fpsSubscriptionsPage: PageLoader = () =>
+  import('@/fps/subscriptions/FpsSubscriptionsPage').then(module => module.FpsSubscriptionsPage)
+const fpsPayForm: PageLoader = () => import('@/fps/sbpay/FpsPayForm').then(module => module.FpsPayForm)
+const fpsPayLinksPage: PageLoader = () => import('@/fps/sbpay/FpsPayLinksPage').then(module => module.FpsPayLinksPage)
+
 const transferSettings = [
-  route('users/fpsAccount', 'fps/title', fps.transfers, placeholder, {
+  route('users/fpsAccount', 'fps/title', fps.transfers, defaultBankPage, {
     search: 'pages/search/fpsAccount',
     icon: 'fps',
     pageClass: 'fpsAccount',
     headerConfig: pageHeader('pages/fpsAccount', hub),
   }),
-  route('users/fpsAccountUnlink', 'fps/page/unlink/title', fps.transfers, placeholder, {
+  route('users/fpsAccountUnlink', 'fps/page/unlink/title', fps.transfers, defaultBankRemoval, {
     icon: 'fps',
     headerConfig: pageHeader('pages/fpsAccountUnlink', hub),
   }),
-  route('users/fpsAccountFA01', 'fa01/title', service('fpsAccountApiE'), placeholder, { icon: 'fps' }),
+  route('users/fpsAccountFA01', 'fa01/title', service('fpsAccountApiE'), receivingAccountPage, { icon: 'fps' }),
   fpsRequest,
-  route('user/fpsSubscriptions', 'fps/subscription/title/menu', fps.subscriptions, placeholder, {
+  route('user/fpsSubscriptions', 'fps/subscription/title/menu', fps.subscriptions, fpsSubscriptionsPage, {
     search: 'fps/subscription/title/menu',
     icon: 'fps',
     headerConfig: pageHeader('fps/subscription/title/menu', hub),
   }),
-  route('fpsPay', '', native, placeholder, { hidden: true }),
-  route('user/fpsPayLinks', 'fps/disconnectFPSPay/title', fps.payLinks, placeholder, { icon: 'fps' }),
-  route('limits', 'limits/title', limits, placeholder),
-  route('users/visaDirectService', 'visaDirectService/title', service('visaTransfer'), placeholder, { icon: 'visa' }),
+  route('fpsPay', '', native, fpsPayForm, { hidden: true }),
+  route('user/fpsPayLinks', 'fps/disconnectFPSPay/title', fps.payLinks, fpsPayLinksPage, { icon: 'fps' }),
+  route('limits', 'limits/title', limits, limitsPage),
+  route('users/visaDirectService', 'visaDirectService/title', service('visaTransfer'), visaAliasManagement, {
+    icon: 'visa',
+  }),
 ]
 
 const notifications = [
-  route('user/activity', 'user/notifications/pageHeader', service('UL01Desc'), placeholder, {
+  route('user/activity', 'user/notifications/pageHeader', service('UL01Desc'), activityPage, {
     search: 'user/notifications/pageHeader',
     pageClass: 'activity-page',
     headerConfig: pageHeader('user/notifications/pageHeader', hub),
   }),
-  route('user/notifications', 'pages/search/notifications', service('notificationLogService'), placeholder, {
+  route('user/notifications', 'pages/search/notifications', service('notificationLogService'), notificationsLogPage, {
     search: 'pages/search/notifications',
     pageClass: 'notifications-page',
     headerConfig: pageHeader('pages/notifications', hub),
   }),
-  route('user/subscribeType', 'user/notifications/changeSubscription', notificationSettings, placeholder, {
+  route('user/subscribeType', 'user/notifications/changeSubscription', notificationSettings, subscriptionsPage, {
     search: 'pages/search/subscribeType',
     pageClass: 'activity-page',
     headerConfig: pageHeader('pages/subscribeType', hub),
@@ -276,12 +338,16 @@ const token = <const Path extends string>(
   })
 
 const securityPages = [
-  route('user/pin/manage', 'user/pin/menu', security.pin, placeholder, { ...pinHeader, search: 'pages/search/pin' }),
-  route('user/pin/change', 'user/pin/menu', security.pin, placeholder, { ...pinHeader, hidden: true }),
-  route('user/biometric/manage', 'user/biometric/menu', security.biometry, placeholder, {
+  route('user/pin/manage', 'user/pin/menu', security.pin, signInSettings.pin, {
+    ...pinHeader,
+    search: 'pages/search/pin',
+  }),
+  route('user/pin/change', 'user/pin/menu', security.pin, signInSettings.newPin, { ...pinHeader, hidden: true }),
+  route('user/biometric/manage', 'user/biometric/menu', security.biometry, signInSettings.biometry, {
+    getLabel: state => biometricPhrase(state, 'user/biometric/menu'),
     headerConfig: pageHeader('user/biometric/menu', hub),
   }),
-  route('user/pushNotifications/manage', 'user/pushNotifications/menu', security.pushCodes, placeholder, {
+  route('user/pushNotifications/manage', 'user/pushNotifications/menu', security.pushCodes, signInSettings.pushCodes, {
     headerConfig: pageHeader('user/pushNotifications/menu', hub),
   }),
   token('user/keyvane/manage', 'user/keyvane/menu', tokenPages.menu, {
@@ -295,17 +361,17 @@ const securityPages = [
     search: 'user/changePass/changePassword',
   }),
   token('user/keyvane/help', 'user/keyvane/menu/help', tokenPages.help),
-  route('user/systeminfo', 'user/systeminfo', always, placeholder, {
+  route('user/systeminfo', 'user/systeminfo', always, systemInfoPage, {
     search: 'user/systeminfo',
     pageClass: 'systeminfo-page',
     headerConfig: pageHeader('user/systeminfo', hub),
   }),
-  route('user/accessControl', 'user/accessControl', security.accessControl, placeholder, {
+  route('user/accessControl', 'user/accessControl', security.accessControl, signInSettings.accessControl, {
     search: 'user/accessControl',
     pageClass: 'access-control-page',
     headerConfig: pageHeader('user/accessControl', '/'),
   }),
-  route('user/screenshotControl', 'user/screenshotControl', always, placeholder, {
+  route('user/screenshotControl', 'user/screenshotControl', always, signInSettings.screenshots, {
     search: 'user/screenshotControl',
     pageClass: 'screenshot-control-page',
     headerConfig: pageHeader('user/screenshotControl', hub),
@@ -314,7 +380,7 @@ const securityPages = [
 
 const accountChange: Gate = state => accountChangePath(state) !== undefined
 
-const serviceHub: PageLoader = () => import('../placeholder/ServiceHubPage').then(module => module.ServiceHubPage)
+const serviceHub: PageLoader = () => import('@/profile/hub/MobileServiceHub').then(module => module.MobileServiceHub)
 
 export const settingsSection = {
   subMenuHeader: 'main/service',

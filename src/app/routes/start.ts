@@ -1,7 +1,7 @@
 import { buildTypes, globals } from '@/core/globals'
 import { type PageLoader, pageLayoutKinds, routeTypes } from '@/navigation/types'
-import { always, any, chat, narrow, newcomer, service } from './gates'
-import { pageHeader, placeholder, route, searchHeader } from './route'
+import { always, any, chat, newcomer, service } from './gates'
+import { pageHeader, route, searchHeader } from './route'
 import { loginPage, signInRoute } from './signIn'
 
 const { NO_HEADER, PAYMENTS } = pageLayoutKinds
@@ -9,12 +9,20 @@ const { APP_COMPONENTS, EMPTY } = routeTypes
 
 const mainPage: PageLoader = () => import('@/home/MainPage').then(module => module.MainPage)
 
+const clientRegistration: PageLoader = () =>
+  import('@/auth/becomeClient/ClientRegistrationDialog').then(module => module.ClientRegistrationPage)
+
+const chatPage: PageLoader = () => import('@/messaging/chat/page/ChatPage').then(module => module.ChatPage)
+
 const noConnectionPage: PageLoader = () =>
   import('../sidePages/NoConnectionPage').then(module => module.NoConnectionPage)
 
 const testPage: PageLoader = () => import('../sidePages/TestPage').then(module => module.TestPage)
 
 const deepLinkPage: PageLoader = () => import('@/navigation/deepLink/DeepLinkPage').then(module => module.DeepLinkPage)
+
+const creditSchedule: PageLoader = () =>
+  import('@/credits/schedule/CreditSchedulePage').then(module => module.CreditScheduleRoute)
 
 const apiRequestPage: PageLoader = () =>
   import('@/catalogue/tools/ApiRequestPage').then(module => module.ApiRequestPage)
@@ -24,7 +32,7 @@ const localStoragePage: PageLoader = () =>
 
 export const startRoutes = [
   route('test', '', always, testPage, { noAuth: true, hidden: true, type: APP_COMPONENTS, pageClass: NO_HEADER }),
-  route('fatca', '', newcomer, placeholder),
+  route('fatca', '', newcomer, clientRegistration),
   route('noconnection', 'pages/noConnection', always, noConnectionPage, {
     noAuth: true,
     type: APP_COMPONENTS,
@@ -32,16 +40,21 @@ export const startRoutes = [
   }),
   signInRoute,
   route('forgotPassword', 'passwordRecovery/passwordRecovery', always, loginPage, { noAuth: true, type: EMPTY }),
-  // Until it is built, the button at the foot of every phone's pages leads to its placeholder.
-  route('chat', 'chat/chatWithBank', any(chat, narrow), placeholder, {
+  route('chat', 'chat/chatWithBank', chat, chatPage, {
     noAuth: true,
     type: APP_COMPONENTS,
     pageClass: 'ryx-page-chat',
   }),
-  route('creditPays/:creditId', 'credit/open', service('openDepositService'), placeholder, {
-    pageClass: PAYMENTS,
-    headerConfig: pageHeader('credit/open', '/creditsMobile'),
-  }),
+  route(
+    'creditPays/:creditId',
+    'credit/open',
+    any(service('openDepositService'), service('creditDiagramPayService')),
+    creditSchedule,
+    {
+      pageClass: PAYMENTS,
+      headerConfig: pageHeader('credit/open', '/creditsMobile'),
+    },
+  ),
   route('main', 'common/main', always, mainPage, {
     isMain: true,
     icon: 'main-custom',
@@ -51,7 +64,10 @@ export const startRoutes = [
   route('l', '', always, deepLinkPage),
 ]
 
-export const fpsSubscribe = route('fpsSubscribe', '', always, placeholder, {
+const subscribeForm: PageLoader = () =>
+  import('@/fps/subscriptions/FPSSubscribeForm').then(module => module.FPSSubscribeForm)
+
+export const fpsSubscribe = route('fpsSubscribe', '', always, subscribeForm, {
   hidden: true,
   headerConfig: pageHeader('pages/fpsSubscribe', '/bankServicesListMobile'),
 })

@@ -52,7 +52,7 @@ test('the code of every page loads', async () => {
   expect(pages.filter(page => typeof page !== 'function')).toEqual([])
 })
 
-test('a customer with every service can open every page but those that the bank keeps closed', () => {
+test('a customer with every service can open every page', () => {
   const everyRight = new Proxy({}, { get: () => true })
   const user = {
     actions: everyRight,
@@ -84,7 +84,7 @@ test('a customer with every service can open every page but those that the bank 
       .getAllRoutes(getState())
       .filter(({ path }) => !reached.has(path))
       .map(({ path }) => path),
-  ).toEqual(['paymentCalendar', 'paymentCalendar/payments', 'operations/paymentCalendar'])
+  ).toEqual([])
 })
 
 test.each<[path: string, isThere: boolean, situation: Situation]>([

@@ -1,10 +1,21 @@
+import { givenAddress } from '@/core/address'
+import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
-import { type Gate, type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
+import {
+  type Gate,
+  type PageLoader,
+  pageLayoutKinds,
+  type RouteDefinition,
+  type RouteSection,
+} from '@/navigation/types'
+import { isOfCode } from '@/payments/qr/scannedAddress'
+import { startScan } from '@/payments/qr/startScan'
 import { device } from '@/platform/device/device'
 import { navigation } from '@/platform/navigation'
-import { all, always, cardToCard, charges, fines, fps, narrow, never, right, service } from './gates'
-import { pageHeader, placeholder, route, runCallback, templates } from './route'
-import { paymentsListMobile } from './services'
+import { all, always, calendar, cardToCard, charges, fines, fps, narrow, right, service } from './gates'
+import { calendarPage } from './history'
+import { pageHeader, route, runCallback, templates } from './route'
+import { finesSearch, paymentsListMobile, taxesSearch } from './services'
 
 const { PAYMENTS, PAYMENTS_MOBILE } = pageLayoutKinds
 
@@ -19,6 +30,16 @@ const paymentLegal: PageLoader = () =>
   import('@/transfers/details/RequisitesPage').then(module => module.PaymentLegalPage)
 const paymentBudget: PageLoader = () =>
   import('@/transfers/budget/PaymentBudgetPage').then(module => module.PaymentBudgetPage)
+const paymentP2P: PageLoader = () =>
+  import('@/transfers/cardToCard/PaymentP2PPage').then(module => module.PaymentP2PPage)
+const paymentForeign: PageLoader = () =>
+  import('@/transfers/bankCard/PaymentForeignPage').then(module => module.PaymentForeignPage)
+const paymentVisaDirect: PageLoader = () =>
+  import('@/transfers/visa/PaymentVisaDirectPage').then(module => module.PaymentVisaDirectPage)
+const paymentCurrency: PageLoader = () =>
+  import('@/transfers/currency/PaymentCurrencyPage').then(module => module.PaymentCurrencyPage)
+
+const subMenu: PageLoader = () => import('@/services/menu/TransfersSubMenu').then(module => module.TransfersSubMenu)
 
 /** A tile of the phone's menu of payments, which opens a sheet of its own for it. */
 const tile = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
@@ -33,8 +54,8 @@ const transfer = <const Path extends string>(
   title: TextKey,
   gate: Gate,
   header: TextKey,
-  search?: TextKey,
-  page: PageLoader = placeholder,
+  search: TextKey | undefined,
+  page: PageLoader,
 ) =>
   route(path, title, gate, page, {
     search,
@@ -44,14 +65,41 @@ const transfer = <const Path extends string>(
 
 const foreignCard = right('canForeignCardTransfer')
 
-const paymentFPS = route('paymentFPS', 'payments/fps/leftMenuLabel', fps.transfers, placeholder, {
+const fpsPage: PageLoader = () => import('@/fps/PaymentFPSPage').then(module => module.PaymentFPSPage)
+const paymentPhone: PageLoader = () =>
+  import('@/transfers/phone/PaymentPhonePage').then(module => module.PaymentPhonePage)
+
+const pullCredit: PageLoader = () =>
+  import('@/fps/pull/PaymentMe2MePullCreditPage').then(module => module.PaymentMe2MePullCreditPage)
+const pullDebit: PageLoader = () =>
+  import('@/fps/pull/PaymentMe2MePullDebitPage').then(module => module.PaymentMe2MePullDebitPage)
+
+const isFpsLocked = () => import('@/fps/fpsServiceLock').then(module => module.isFpsServiceLocked())
+
+async function openFps(): Promise<void> {
+  if (!(await isFpsLocked())) navigation.move('/paymentFPS')
+}
+
+/** A wide page begins with the Faster Payments System or, where that can't be used, with the first other transfer. */
+async function transfersRootClick(): Promise<void> {
+  if (device.isMobile()) return navigation.move('/paymentsListMobile')
+  if (fps.transfers(getState()) && !(await isFpsLocked())) return navigation.move('/paymentFPS')
+  const transfers: readonly RouteDefinition[] = transfersSection.children
+  const first = transfers.find(one => one !== paymentFPS && one.component && !one.hidden && one.isEnabled?.(getState()))
+  navigation.move(first ? givenAddress(`/${first.path}`) : '/main')
+}
+
+const paymentFPS = route('paymentFPS', 'payments/fps/leftMenuLabel', fps.transfers, fpsPage, {
+  onClick: () => void openFps(),
+  getPageClass: search => (isOfCode(search) ? pageLayoutKinds.SCROLLABLE_CONTENT : undefined),
   search: 'payments/fps/leftMenuLabel',
   icon: 'fps',
   pageClass: PAYMENTS,
   headerConfig: pageHeader('pages/paymentFPS', '/paymentsListMobile', { template: 'sbp' }),
 })
 
-const paymentSingleQr = route('paymentSingleQr', 'payments/fps/single/leftMenuLabel', narrow, placeholder, {
+const paymentSingleQr = route('paymentSingleQr', 'payments/fps/single/leftMenuLabel', narrow, undefined, {
+  onClick: startScan,
   search: 'payments/fps/single/leftMenuLabel',
   icon: 'fps',
 })
@@ -62,12 +110,15 @@ export const qrSection = {
   children: [paymentSingleQr],
 } satisfies RouteSection
 
+const kaskoCalculator: PageLoader = () =>
+  import('@/insurance/kasko/KaskoCalculatorPage').then(module => module.KaskoCalculatorPage)
+
 export const transfersSection = {
   subMenuHeader: 'payments/leftMenu/header',
   root: route('transfers', 'payments/topMenu/header', always, undefined, {
     icon: 'paymentMyself-custom',
     pageClass: PAYMENTS_MOBILE,
-    onClick: () => navigation.move(device.isMobile() ? '/paymentsListMobile' : '/transfers'),
+    onClick: () => void transfersRootClick(),
   }),
   childrenDefault: paymentFPS,
   children: [
@@ -88,19 +139,19 @@ export const transfersSection = {
     tile('mobilePhoneLink', 'frequent/empty/paymentPhone', narrow),
     tile('mobileServiceInsuranceLink', 'frequent/link/mobileServiceInsuranceLink'),
     paymentFPS,
-    route('PaymentMe2MePullCredit', 'payments/me2me/leftMenuLabel', service('fpsTransferMe2MePull'), placeholder, {
+    route('PaymentMe2MePullCredit', 'payments/me2me/leftMenuLabel', service('fpsTransferMe2MePull'), pullCredit, {
       search: 'payments/me2me/header',
       icon: 'fps',
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/me2me/header', '/paymentsListMobile'),
     }),
-    route('paymentMe2MePullDebit', 'payments/me2me/leftMenuLabel', always, placeholder, {
+    route('paymentMe2MePullDebit', 'payments/me2me/leftMenuLabel', always, pullDebit, {
       hidden: true,
       icon: 'fps',
       pageClass: PAYMENTS,
       headerConfig: pageHeader('pages/paymentMe2MePullDebit', '/operations', { template: 'sbp' }),
     }),
-    route('paymentVisaDirect', 'payments/visaDirect/leftMenuLabel', service('visaTransfer'), placeholder, {
+    route('paymentVisaDirect', 'payments/visaDirect/leftMenuLabel', service('visaTransfer'), paymentVisaDirect, {
       icon: 'visa',
       pageClass: PAYMENTS,
     }),
@@ -109,8 +160,22 @@ export const transfersSection = {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/myself/header', null),
     }),
-    transfer('paymentP2P', 'payments/friend/leftMenuLabel', cardToCard, 'payments/p2p/header', 'payments/p2p/header'),
-    transfer('paymentForeign', 'payments/foreign/leftMenulabel', foreignCard, 'payments/foreign/tarvik'),
+    transfer(
+      'paymentP2P',
+      'payments/friend/leftMenuLabel',
+      cardToCard,
+      'payments/p2p/header',
+      'payments/p2p/header',
+      paymentP2P,
+    ),
+    transfer(
+      'paymentForeign',
+      'payments/foreign/leftMenulabel',
+      foreignCard,
+      'payments/foreign/tarvik',
+      undefined,
+      paymentForeign,
+    ),
     paymentSingleQr,
     transfer(
       'paymentPhone',
@@ -118,6 +183,7 @@ export const transfersSection = {
       right('canPhoneNumberTransfer'),
       'pages/paymentPhone',
       'pages/search/paymentPhone',
+      paymentPhone,
     ),
     transfer(
       'paymentPrivate',
@@ -151,12 +217,12 @@ export const transfersSection = {
       'payments/budget/header',
       paymentBudget,
     ),
-    route('paymentCurrency', 'payments/currency/leftMenuLabel', right('canCurrencyTransfer'), placeholder, {
+    route('paymentCurrency', 'payments/currency/leftMenuLabel', right('canCurrencyTransfer'), paymentCurrency, {
       pageClass: PAYMENTS,
     }),
-    route('charges/fines/ip/search', 'service/leftMenu/link/charges/fines/ip/search', fines, placeholder),
-    route('charges/taxes/ip/search', 'service/leftMenu/link/charges/taxes/ip/search', fines, placeholder),
-    route('paymentCalendar/payments', 'payments/calendar', never, placeholder, {
+    route('charges/fines/ip/search', 'service/leftMenu/link/charges/fines/ip/search', fines, finesSearch),
+    route('charges/taxes/ip/search', 'service/leftMenu/link/charges/taxes/ip/search', fines, taxesSearch),
+    route('paymentCalendar/payments', 'payments/calendar', calendar, calendarPage, {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
@@ -166,7 +232,7 @@ export const transfersSection = {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('templates/header/transfers', '/'),
     }),
-    route('transfersSubMenu', '', always, placeholder, { hidden: true, pageClass: PAYMENTS }),
+    route('transfersSubMenu', '', always, subMenu, { hidden: true, pageClass: PAYMENTS }),
     paymentsListMobile,
     shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', charges, () =>
       navigation.move('/charges/link'),
@@ -182,7 +248,7 @@ export const transfersSection = {
     shortcut('templates/paymentsMobile', 'templates/header/transfers', service('templateViewService'), () =>
       navigation.move('/templates/payments'),
     ),
-    route('kaskoTrvk', 'insuranceTrvk/kasko', always, placeholder, {
+    route('kaskoTrvk', 'insuranceTrvk/kasko', always, kaskoCalculator, {
       hidden: true,
       icon: 'fps',
       pageClass: PAYMENTS,

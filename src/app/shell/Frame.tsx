@@ -1,18 +1,17 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { useLocation } from 'react-router'
+import { type ReactNode, useRef, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData } from '@/core/data/fetchData'
+import { isBecomeClientMode } from '@/core/session/becomeClientMode'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
-import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
 import { PfmNotice } from '@/history/finance/PfmNotice'
 import { ProductsOverviewColumn } from '@/home/ProductsOverviewColumn'
 import { Text } from '@/i18n/localize'
-import { deepLinks } from '@/navigation/deepLink/deepLinks'
+import { MustReadGate } from '@/messaging/mail/MustReadGate'
 import { routeTypes, type ShownRoute } from '@/navigation/types'
 import { SectionBanners } from '@/products/banners/SectionBanners'
 import { SecondColumn } from '@/ui/page/Page'
 import { ModalRegistry } from '../windows/ModalRegistry'
+import { SectionColumn } from './columns/SectionColumn'
 import { AppFooter } from './footer/AppFooter'
 import { DesktopHeader } from './headers/DesktopHeader'
 import { MobileHeader } from './headers/MobileHeader'
@@ -20,19 +19,8 @@ import { isFoldingPage, useFoldingHeader } from './scrolling/foldingHeader'
 import { useScrollPlace } from './scrolling/scrollPlace'
 import './Frame.css'
 
+/** What the bell, the customer's picture and the counters show; each page asks anew. */
 const headerData = [dataIds.USER_NOTIFICATIONS, dataIds.USER_PHOTO, dataIds.MAILS_INPUT, dataIds.NEWS] as const
-
-/** What the bell, the customer's picture and the counters show; each page asks anew. Then a link may open its page. */
-function useHeaderData() {
-  const { pathname, search } = useLocation()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new address asks anew
-  useEffect(() => {
-    void fetchData(headerData).then(() => {
-      const { isOpen, data } = getState().modal
-      if (!isOpen && !data) deepLinks.customUrlHandler()
-    })
-  }, [pathname, search])
-}
 
 interface FrameProps {
   readonly route: ShownRoute
@@ -55,10 +43,10 @@ function FullFrame({ route, children }: FrameProps) {
   const mobile = useIsNarrow()
   const isBlocked = useSelector(({ app }) => app.appScrollBlock)
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
+  const isNewcomer = useSelector(isBecomeClientMode)
   const page = useRef<HTMLElement>(null)
   const [secondColumn, setSecondColumn] = useState<HTMLElement | null>(null)
   const isFolding = mobile && isFoldingPage(route)
-  useHeaderData()
   useScrollPlace(page, mobile)
   useFoldingHeader(page, isFolding)
 
@@ -77,6 +65,7 @@ function FullFrame({ route, children }: FrameProps) {
         tabIndex={-1}
         className={mergeClasses('ryx-content-wrapper', {
           'ryx-content-wrapper--blocked': isBlocked,
+          'ryx-content-wrapper--resize': isNewcomer && !isBlocked,
           'ryx-content-wrapper--folding': isFolding,
         })}
       >
@@ -84,13 +73,17 @@ function FullFrame({ route, children }: FrameProps) {
           <MobileHeader route={route} />
           {!mobile && route.type === routeTypes.LEFT_MENU && <SectionBanners page={route.link} />}
           <SecondColumn value={secondColumn}>
-            <div className="content">{children}</div>
+            <div className="content">
+              {mobile && route.type === routeTypes.LEFT_MENU && <SectionColumn route={route} />}
+              {children}
+            </div>
           </SecondColumn>
         </div>
         <div ref={setSecondColumn} className="ryx-column ryx-column--second">
           {!mobile && isSignedIn && route.type === routeTypes.LEFT_MENU && <ProductsOverviewColumn />}
         </div>
       </main>
+      <MustReadGate data={headerData} />
       <ModalRegistry />
       <AppFooter />
       <PfmNotice />

@@ -22,6 +22,9 @@ export const fetchFrame = frame.prepare
 
 const loadPoints = () => import('@/map/block/BankPointsBlock').then(module => module.BankPointsBlock)
 
+const loadTransferFrame = () =>
+  import('@/transfers/cardToCard/frames/TransferFrameHost').then(module => module.TransferFrameHost)
+
 const hasRoomForMap = (state: RootState) => !state.app.mobile && isMapShown(state)
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
 const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened
@@ -32,11 +35,13 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
   const sticked = useSelector(isSticked)
   const typing = useSelector(isTyping)
   const withMap = useSelector(hasRoomForMap)
+  const withTransferFrame = useSelector(({ p2pFrame }) => p2pFrame.isOpen)
+
+  const pageClass = useSelector(({ routing }) => route?.getPageClass?.(routing.location.search) ?? route?.pageClass)
 
   if (!route) return children
-  const { type, link, pageClass, isPending } = route
-  // A page that is not built yet has no way back of its own.
-  const isBare = !isPending && (type === LOGIN || type === APP_COMPONENTS)
+  const { type, link } = route
+  const isBare = type === LOGIN || type === APP_COMPONENTS
   const className = mergeClasses(
     'ryx-wrapper',
     !isBare && 'ryx-wrapper--framed',
@@ -56,6 +61,7 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
         />
       )}
       {type === LOGIN && withMap && <QuietBlock load={loadPoints} className="ryx-under-page" />}
+      {withTransferFrame && <QuietBlock load={loadTransferFrame} className="ryx-window-place" />}
       {type !== APP_COMPONENTS && <VirtualKeyboard />}
     </div>
   )

@@ -19,6 +19,18 @@ const fraudIndicatorSwitches = ['initializingVariables', 'checkingTag01', 'check
 
 const keepSessionAlive = () => sessionService.updateSession()
 
+/** A sign-out forgets the sensor with the rest of the state, so each start asks anew. */
+const findSensor = () =>
+  import('@/auth/biometric/initBiometric').then(({ initBiometric }) => initBiometric()).catch(() => undefined)
+
+/** Only an address that an identification's provider may have written is worth the code that reads it. */
+const providersReturn = /[?&](state|sid|verify_token|res_secret|resSecret)=/
+
+const finishIdentification = () =>
+  import('@/auth/identification/remoteIdentificationActions')
+    .then(({ remoteIdentificationActions }) => remoteIdentificationActions.onInitApp())
+    .catch(() => undefined)
+
 /** Prepares the device and the bank's data, and finds out who is there. Tells whether the bank answered. */
 export async function appStart(): Promise<boolean> {
   for (const name of fraudIndicatorSwitches) localStore.set(name, true)
@@ -32,6 +44,7 @@ export async function appStart(): Promise<boolean> {
     () => true,
     () => false,
   )
+  if (device.isNative()) await findSensor()
   await configs
   if (device.isNative()) deepLinks.subscribeOnUniversalLinks()
   document.addEventListener('active', keepSessionAlive)
@@ -44,6 +57,7 @@ export async function appStart(): Promise<boolean> {
     .checkLoginSession()
     .then(() => onLoginSuccess())
     .catch(onLogout)
+  if (providersReturn.test(window.location.href)) await finishIdentification()
   // Any other address than the sign-in's may be a page that is open to everybody.
   return getState().routing.location.pathname === '/' || hasRoutes
 }

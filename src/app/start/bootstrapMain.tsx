@@ -15,6 +15,7 @@ import { followLinks } from '@/platform/openLink'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ApplicationRoot } from '../ApplicationRoot'
 import { rootReducer } from '../rootReducer'
+import { preparePage } from '../router/LazyPage'
 import { signInRoute } from '../routes/signIn'
 import { inspector } from './inspector'
 import { packageRecord } from './packageRecord'
@@ -41,6 +42,8 @@ export function bootstrapMain(): Root {
   followKeyboard()
   followLinks()
   routeRegistry.register([signInRoute])
+  // A page that is not prepared suspends, and React then holds it back for 300 ms.
+  void preparePage(signInRoute.component)
   const store = initStore({
     reducer: rootReducer,
     server: apiClient,

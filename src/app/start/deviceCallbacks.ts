@@ -1,3 +1,4 @@
+import { ports } from '@/core/ports'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
@@ -62,11 +63,16 @@ export const deviceCallbacks: DeviceCallbacks = {
     paused = false
     void checkOffline()
     deepLinks.customUrlHandler()
+    if (getState().app.userIsAuthorized) ports.refreshWallets()
   },
   onResize() {
     recordDeviceInfo()
     initRoutes()
   },
   onPushRegistered: rememberPush,
+  onPushReceived: push =>
+    void import('@/messaging/push/checkNotification')
+      .then(({ checkNotification }) => checkNotification(Object(push)))
+      .catch(console.error),
   onPushError: () => localStore.remove(device.GOOGLE_MARKER),
 }

@@ -16,14 +16,16 @@ import { navigation } from '@/platform/navigation'
 import { makeRedirectPathname } from '@/platform/urlHelpers'
 import { laterCode } from './laterCode'
 import { startState } from './startState'
+import { subjectPorts } from './subjectPorts'
 
 /** During the start its own page says that the bank can't be reached, with a way to try again. */
 const isToldByStart = (title: string) =>
   startState.isStarting() && title === localizeText('common/serverNotAvailableHeader')
 
-/** Gives `core` and `i18n` what they need of the layers above them. */
+/** Gives the lower floors what they need of those above them. */
 export function plugPorts() {
   plug({
+    ...subjectPorts,
     getDeviceId,
     getDeviceType: device.getType,
     showPageLoader() {

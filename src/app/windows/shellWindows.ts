@@ -1,32 +1,32 @@
 import { accountWindows } from '@/accounts/windows'
 import { authWindows } from '@/auth/windows'
+import { brokerageWindows } from '@/brokerage/windows'
 import { cardWindows } from '@/cards/windows'
 import { retryingLazy } from '@/core/utils/retryingLazy'
 import { creditWindows } from '@/credits/windows'
 import { depositWindows } from '@/deposits/windows'
 import { fpsWindows } from '@/fps/windows'
 import { historyWindows } from '@/history/windows'
+import { insuranceWindows } from '@/insurance/windows'
 import { messagingWindows } from '@/messaging/windows'
 import { paymentWindows } from '@/payments/windows'
 import type { ShellWindow, WindowPages } from '@/platform/modal/windows'
-import { profileWindows } from '@/profile/windows'
 import { serviceWindows } from '@/services/windows'
-import { transferWindows } from '@/transfers/windows'
 
 /** A window that is declared and stands in no subject's table does not compile. */
 const windows = {
   ...accountWindows,
   ...authWindows,
+  ...brokerageWindows,
   ...cardWindows,
   ...creditWindows,
   ...depositWindows,
   ...fpsWindows,
   ...historyWindows,
+  ...insuranceWindows,
   ...messagingWindows,
   ...paymentWindows,
-  ...profileWindows,
   ...serviceWindows,
-  ...transferWindows,
 } satisfies Record<keyof WindowPages, ShellWindow>
 
 /** The pages of the shared window, by the `product` of its data. */

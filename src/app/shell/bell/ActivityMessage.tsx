@@ -1,5 +1,5 @@
 import type { MouseEvent, ReactNode } from 'react'
-import { type Address, addressOf } from '@/core/address'
+import type { Address } from '@/core/address'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { mergeClasses } from '@/core/utils/classNames'
 import { historyActions } from '@/history/historyActions'
@@ -8,6 +8,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { linkifyUserActivity } from '@/i18n/userActivity'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { type PushType, pageOfPush, pushNotificationTypes } from '@/messaging/push/pushTypes'
 import type { UserNotification } from '@/messaging/userNotifications'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
@@ -15,31 +16,17 @@ import { SafeHtml } from '@/ui/SafeHtml'
 import { Linkify } from '@/ui/text/Linkify'
 import { PageLink } from '@/ui/text/PageLink'
 
-type Attributes = NonNullable<UserNotification['attributes']>
+const showCharges = 'charges/ip/notification/show'
 
-interface TextLink {
-  readonly text: TextKey
-  readonly href: (attributes: Attributes) => Address | undefined
-}
-
-const showCharges = (href: Address): TextLink => ({ text: 'charges/ip/notification/show', href: () => href })
-
-/** Where the link after the message leads to. */
-const textLinks: Readonly<Record<string, TextLink>> = {
-  charge: showCharges('/charges/fines/ip'),
-  chargePenalty: showCharges('/charges/fines/ip'),
-  chargeTax: showCharges('/charges/taxes/ip'),
-  ucharge: showCharges('/charges/housing'),
-  credit_soon_pay: {
-    text: 'creditRepayment/notification/show',
-    href: ({ credit_id }) =>
-      credit_id ? `/credits?page=creditRepayment&item=${encodeURIComponent(credit_id)}` : undefined,
-  },
-  deposit_percents: {
-    text: 'deposits/notification/show',
-    href: ({ deposit_id }) => (deposit_id ? addressOf('/deposits', { item: deposit_id }) : undefined),
-  },
-}
+/** The words of the link after the message. */
+const linkTexts: Readonly<Record<string, TextKey>> = {
+  charge: showCharges,
+  chargePenalty: showCharges,
+  chargeTax: showCharges,
+  ucharge: showCharges,
+  credit_soon_pay: 'creditRepayment/notification/show',
+  deposit_percents: 'deposits/notification/show',
+} satisfies Partial<Record<PushType, TextKey>>
 
 interface MessageProps {
   readonly notification: UserNotification
@@ -48,8 +35,8 @@ interface MessageProps {
 
 /** The addresses in a text, and a link to what it is about. */
 function LinkedText({ notification: { type = '', message = '', attributes = {} }, onClose }: MessageProps) {
-  const link = textLinks[type]
-  const href = link?.href(attributes)
+  const link = linkTexts[type]
+  const href = pageOfPush(type, attributes)
   const closeOnLink = (event: MouseEvent) => {
     if (event.target instanceof Element && event.target.closest('a')) onClose()
   }
@@ -61,7 +48,7 @@ function LinkedText({ notification: { type = '', message = '', attributes = {} }
         <>
           {'\u00a0'}
           <PageLink to={href}>
-            <Text k={link.text} />
+            <Text k={link} />
           </PageLink>
         </>
       )}
@@ -81,24 +68,17 @@ function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body
   const content = <SafeHtml html={message} />
   const { doc_id: id } = attributes
   switch (type) {
-    case 'fps':
-    case 'fpsDocumentNotify':
-    case 'fpsNotify': {
-      const destination = attributes.redirect_fps_service ? '/user/fpsRequest' : undefined
+    case pushNotificationTypes.NOTIFICATION_WITH_FPS_TRANSFER_TYPE:
+    case pushNotificationTypes.NOTIFICATION_WITH_FPS_DOCUMENT_TYPE:
+    case pushNotificationTypes.NOTIFICATION_WITH_FPS_NOTIFY_TYPE: {
+      const destination = attributes.redirect_fps_service ? pageOfPush('fpsDocumentNotify') : undefined
       return { isFps: true, content, ...(id ? { operation: { id } } : { destination }) }
     }
-    case 'fpsMe2MePullDebit':
-      return {
-        isFps: true,
-        content,
-        destination: id ? addressOf('/paymentMe2MePullDebit', { paymentId: id }) : undefined,
-      }
-    case 'news':
-      return {
-        content: message,
-        destination: attributes.news_id ? addressOf('/news', { item: attributes.news_id }) : undefined,
-      }
-    case 'creditContractConfirm':
+    case pushNotificationTypes.NOTIFICATION_WITH_ME2ME_PULL_DEBIT:
+      return { isFps: true, content, destination: pageOfPush(type, attributes) }
+    case pushNotificationTypes.NOTIFICATION_WITH_NEWS_TYPE:
+      return { content: message, destination: pageOfPush(type, attributes) }
+    case pushNotificationTypes.NOTIFICATION_WITH_CREDIT_CONTRACT_TYPE:
       return { content, operation: id ? { id, entityType: entityTypes.SERVICE_OPERATION } : undefined }
     default:
       return undefined

@@ -11,12 +11,14 @@ import { HomeIcon } from '@/icons/contacts/HomeIcon'
 import { MoreIcon } from '@/icons/controls/MoreIcon'
 import type { Drawing } from '@/icons/drawing'
 import { OwnTransferIcon } from '@/icons/payments/OwnTransferIcon'
+import { openChat } from '@/messaging/chat/openChat'
 import { routeSelectors } from '@/navigation/routeSelectors'
 import { PageLink } from '@/ui/text/PageLink'
 import './BottomNavigation.css'
 
 interface BottomButton {
-  readonly path: Address
+  /** Where it leads, or what it does. */
+  readonly path: Address | (() => void)
   readonly text: TextKey
   readonly Icon: Drawing
   readonly isActive: (state: RootState) => boolean
@@ -33,7 +35,7 @@ const buttons: readonly BottomButton[] = [
   },
   { path: '/operations', text: 'common/history', Icon: HistoryIcon, isActive: routeSelectors.isHistoryPage },
   { path: '/main', text: 'common/main', Icon: HomeIcon, isActive: routeSelectors.isMainPage, isHome: true },
-  { path: '/chat', text: 'chat/chat', Icon: ChatIcon, isActive: routeSelectors.isChatPage },
+  { path: openChat, text: 'chat/chat', Icon: ChatIcon, isActive: routeSelectors.isChatPage },
   {
     path: '/bankServicesListMobile',
     text: 'mobile/card-actions/settings',
@@ -60,6 +62,10 @@ function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): Rea
         <span className={classes} aria-current="page">
           {content}
         </span>
+      ) : typeof path === 'function' ? (
+        <button type="button" className={classes} onClick={path}>
+          {content}
+        </button>
       ) : (
         <PageLink className={classes} to={path}>
           {content}
@@ -76,7 +82,7 @@ export function BottomNavigation() {
     <nav className="ryx-footer__buttons mobile-only" aria-label={translate('app/bottomMenu')}>
       <ul>
         {buttons.map(button => (
-          <Item key={button.path} {...button} />
+          <Item key={button.text} {...button} />
         ))}
       </ul>
     </nav>

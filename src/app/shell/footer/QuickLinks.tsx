@@ -11,10 +11,7 @@ const links = [
   { to: '/cardsActionsListMobile', text: 'app/orderCard', Icon: CardIcon },
 ] as const
 
-/**
- * What the menu of wide pages doesn't hold. It stays in the corner of a window that has room beside the page, and
- * under the page in others, so that it never covers anything.
- */
+/** What the menu of wide pages doesn't hold. Always in sight: the mail, the settings and the sign-out lie behind it. */
 export function QuickLinks() {
   const translate = useTranslator()
   return (

@@ -1,11 +1,17 @@
 import { useEffect, useRef } from 'react'
-import { useIsNarrow } from '@/core/store/hooks'
+import { isBecomeClientMode } from '@/core/session/becomeClientMode'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
+import { useLazy } from '@/core/utils/useLazy'
+import { PaymentActions } from '@/home/PaymentActions'
 import type { ShownRoute } from '@/navigation/types'
 import { headerActions } from '@/platform/header/headerSlice'
 import { headerBlockOf } from './headerBlocks'
 import { headerOf, searchBlock } from './headerOf'
 import './MobileHeader.css'
+
+const loadOffer = () =>
+  import('@/auth/becomeClient/RemoteIdentificationButton').then(module => module.RemoteIdentificationButton)
 
 interface MobileHeaderProps {
   readonly route: ShownRoute
@@ -23,6 +29,12 @@ export function MobileHeader({ route }: MobileHeaderProps) {
   const Middle = isSearch && !mobile ? undefined : headerBlockOf(middleComponent)
   const Low = headerBlockOf(lowComponent)
   const isBlue = mobile && Boolean(isSearch || lowComponent)
+
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
+  const hasPaymentActions = !mobile && isSignedIn && !route.headerConfig?.middleComponent && !lowComponent
+
+  const Offer = useLazy(loadOffer, useSelector(isBecomeClientMode))
+  const hasLowBlock = lowComponent && (Low || mobile)
 
   const header = useRef<HTMLElement>(null)
   const row = useRef<HTMLDivElement>(null)
@@ -52,8 +64,11 @@ export function MobileHeader({ route }: MobileHeaderProps) {
           </div>
         </header>
       )}
-      {lowComponent && (Low || mobile) && (
+      {Offer && !hasLowBlock && <Offer />}
+      {hasPaymentActions && <PaymentActions />}
+      {hasLowBlock && (
         <div ref={low} className={mergeClasses('content_low-component', lowComponent.className)}>
+          {Offer && <Offer />}
           {Low && <Low {...lowComponent.props} />}
         </div>
       )}

@@ -5,16 +5,16 @@ import { mergeClasses } from '@/core/utils/classNames'
 import { Text, useTranslator } from '@/i18n/localize'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import type { HeaderSlot } from '@/navigation/types'
+import { isShopPayment } from '@/payments/qr/scannedAddress'
 import { headerActions } from '@/platform/header/headerSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import { goBackFromPage } from './pageHeaderBack'
 
 /** Sheets over the page leave this much of it in sight under its header. */
 const sheetGap = 20
 
-const isQrPayment = ({ routing, paymentSingleQr }: RootState) =>
-  Boolean(getQueryParamFromLocation(routing.location, 'fromQR')) || Object.keys(paymentSingleQr).length > 0
+/** A wide page has room for the longer title that the form gives itself. */
+const isQrPayment = (state: RootState) => state.app.mobile && isShopPayment(state.routing.location.search, state)
 
 /**
  * The usual header of a page: an arrow back and the title. Pages may draw more under it, into the element

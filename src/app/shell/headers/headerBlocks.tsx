@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { retryingLazy } from '@/core/utils/retryingLazy'
-import { HomeHeader } from '@/home/HomeHeader'
+import { MainPaymentsHeader } from '@/home/MainPaymentsHeader'
 import type { HeaderBlockName, HeaderSlot } from '@/navigation/types'
 import { LazyView } from '../../router/LazyView'
 import { MainPageSearchBlock } from '../search/MainPageSearchBlock'
@@ -18,7 +18,10 @@ function lazyBlock(load: () => Promise<ComponentType>): HeaderBlock {
 const headerBlocks: Readonly<Partial<Record<HeaderBlockName, HeaderBlock>>> = {
   mobilePageHeader: MobilePageHeader,
   mainPageSearchBlock: MainPageSearchBlock,
-  headerPaymentsBlock: HomeHeader,
+  headerPaymentsBlock: MainPaymentsHeader,
+  mobileCardsHeader: lazyBlock(() =>
+    import('@/cards/phone/MobileCardsHeader').then(module => module.MobileCardsHeader),
+  ),
   accountsMobileSlider: lazyBlock(() =>
     import('@/accounts/phone/AccountsMobileSlider').then(module => module.AccountsMobileSlider),
   ),
@@ -27,6 +30,9 @@ const headerBlocks: Readonly<Partial<Record<HeaderBlockName, HeaderBlock>>> = {
   ),
   creditsMobileSlider: lazyBlock(() =>
     import('@/credits/phone/CreditsMobileSlider').then(module => module.CreditsMobileSlider),
+  ),
+  bankServicesListMobileHeader: lazyBlock(() =>
+    import('@/profile/hub/ProfileHeader').then(module => module.ProfileHeader),
   ),
   analyticsHeader: lazyBlock(() =>
     import('@/history/analytics/AnalyticsHeader').then(module => module.AnalyticsHeader),

@@ -10,6 +10,9 @@ export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: bool
   const isReturn = useNavigationType() === 'POP'
   const shown = useRef({ pathname, key })
 
+  // The sign-in page has no frame, and may have been scrolled.
+  useLayoutEffect(() => void document.scrollingElement?.scrollTo(0, 0), [])
+
   useLayoutEffect(() => {
     const isNewPage = shown.current.pathname !== pathname
     shown.current = { pathname, key }

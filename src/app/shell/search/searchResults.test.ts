@@ -18,8 +18,8 @@ const services = Array.from({ length: 25 }, (_, number) => ({
   keyWords: `связь ${String.fromCharCode(90 - number)}`,
 }))
 const bankServices: readonly BankService[] = [
-  { id: '1', name: 'Отчёты на E-mail и SMS', keyWords: 'Связь с банком', clientView: 'form' },
-  { id: '2', name: 'Справка', keyWords: 'связь', clientView: 'form', image: { mimeType: 'image/png', image: 'AAAA' } },
+  { id: '1', name: 'Отчёты на E-mail и SMS', keyWords: 'Связь с банком', clientView: true },
+  { id: '2', name: 'Справка', keyWords: 'связь', clientView: true, image: { mimeType: 'image/png', image: 'AAAA' } },
   { id: '3', name: 'Архив', keyWords: 'связь' },
 ]
 

@@ -7,8 +7,8 @@ import type { Drawing } from '@/icons/drawing'
 import type { BankService } from '@/navigation/bankServices'
 import { openRoute } from '@/navigation/openRoute'
 import type { MenuRoute } from '@/navigation/types'
+import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { navigation } from '@/platform/navigation'
-import type { ServiceRecord } from '@/services/serviceRecords'
 import { routeSearchIcon } from './routeSearchIcon'
 
 export interface SearchResult {
