@@ -77,8 +77,11 @@ export async function choose(page: Page, field: string, entry: string) {
   await dialogOf(page).waitFor({ state: 'detached' })
 }
 
+/** By its role: the picture of a window that is sliding away has the same label. */
+export const codeField = (page: Page) => page.getByRole('textbox', { name: 'Код подтверждения' })
+
 export async function sendCode(page: Page, code = '1234') {
-  await page.getByLabel('Код подтверждения').fill(code)
+  await codeField(page).fill(code)
   await page.getByRole('button', { name: 'Подтвердить' }).click()
 }
 

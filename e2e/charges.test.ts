@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { choose, dialogOf, expectInWindow, openBank, signIn, skipPinSetup } from './browser'
+import { choose, codeField, dialogOf, expectInWindow, openBank, signIn, skipPinSetup } from './browser'
 
 const bank = openBank()
 
@@ -27,7 +27,7 @@ test('a fine that SBP declines is paid again from its result, with its discount'
     await page.getByRole('checkbox', { name: /СБП/ }).click()
     await page.getByRole('alertdialog').getByRole('button').last().click()
     await button('Далее').click()
-    await page.getByLabel('Код подтверждения').fill('1234')
+    await codeField(page).fill('1234')
     await dialogOf(page).getByRole('button', { name: 'Далее' }).click()
     await expectInWindow(page, outcome)
     await button(next).click()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { choose, dialogOf, openBank, sign, signIn } from './browser'
+import { choose, codeField, dialogOf, openBank, sign, signIn } from './browser'
 
 const bank = openBank()
 const deposits = () => bank.stand.bank.productsOf('1001').deposits
@@ -39,7 +39,7 @@ test('a deposit is closed early from its window, once', async () => {
   await page.getByRole('checkbox', { name: 'при досрочном закрытии' }).check()
   const signed = bank.stand.bank.documents.list.length
   await page.locator('form').getByRole('button', { name: 'Закрыть вклад' }).dblclick()
-  await page.getByLabel('Код подтверждения').fill('1234')
+  await codeField(page).fill('1234')
   await page.getByRole('button', { name: 'Подтвердить' }).click()
   await expect
     .poll(() => deposits().find(({ id }) => id === 'deposit-2741'), { timeout: 20_000 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openBank, pushOffer, sendCode, signIn, skipPinSetup } from './browser'
+import { codeField, openBank, pushOffer, sendCode, signIn, skipPinSetup } from './browser'
 
 const bank = openBank()
 
@@ -29,7 +29,7 @@ test('a push from the tray waits for the sign-in, and the phone then gets a code
   await button('Отправить').click()
   await page.getByText('Код подтверждения операции: 1234').waitFor()
   await button('ОК').click()
-  await expect.poll(() => page.getByLabel('Код подтверждения').inputValue()).toBe('1234')
+  await expect.poll(() => codeField(page).inputValue()).toBe('1234')
   await button('Подтвердить').click()
   await button('Готово').waitFor()
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
-import { openBank, sendCode, signIn } from './browser'
+import { codeField, openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
 /** The first journey changes her password. */
@@ -37,7 +37,7 @@ test('a finger lets her in, until she shuts the phone out and changes her passwo
   await signIn(desk)
   await desk.getByRole('switch').check()
   await press(desk, 'Подтвердить')
-  await desk.getByLabel('Код подтверждения').fill('1234')
+  await codeField(desk).fill('1234')
   await desk.keyboard.press('Enter')
   await press(desk, 'На главную')
   await restart(phone)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openBank, sendCode, signIn } from './browser'
+import { codeField, openBank, sendCode, signIn } from './browser'
 import { inspect } from './pageInspector'
 
 const bank = openBank()
@@ -52,7 +52,7 @@ test('a code can be missed, run out and be sent anew', async () => {
   const page = await bank.open('desktop')
   await page.clock.install()
   await signIn(page, 'pavel')
-  const code = page.getByLabel('Код подтверждения')
+  const code = codeField(page)
   const sendNewCode = page.getByRole('button', { name: /^Отправить новый/ })
   for (const wrong of ['1111', '2222', '3333']) {
     await sendCode(page, wrong)

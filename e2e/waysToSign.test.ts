@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dialogOf, openBank, signIn } from './browser'
+import { codeField, dialogOf, openBank, signIn } from './browser'
 
 const bank = openBank()
 
@@ -14,7 +14,7 @@ test('Ольга signs in with a session key, and pays only once the 3-D Secure 
   await signIn(page, 'olga')
   await page.getByRole('radio', { name: 'Сеансовый ключ' }).check()
   await next()
-  await page.getByLabel('Код подтверждения').fill('100001')
+  await codeField(page).fill('100001')
   await next()
 
   await answerPage('Отказаться')
