@@ -1,5 +1,10 @@
-import type { PagePath } from '@/app/routes/table'
 import { withQuery } from './api/path'
+
+/** The route table adds its paths here. */
+// biome-ignore lint/suspicious/noEmptyInterface: extended beside the table
+export interface KnownPages {}
+
+type PagePath = KnownPages extends { readonly path: infer Path extends string } ? Path : never
 
 /** A part that begins with ":" stands for any text. */
 type Filled<Path> = Path extends `${infer Head}:${string}/${infer Rest}`
@@ -11,7 +16,7 @@ type Filled<Path> = Path extends `${infer Head}:${string}/${infer Rest}`
 /** A page of the route table, without a query: "/main", `/service/${id}`. */
 export type PageAddress = `/${Filled<PagePath>}`
 
-export type GivenAddress = string & { readonly isGiven: true }
+type GivenAddress = string & { readonly isGiven: true }
 
 /** Where a move or a link leads. */
 export type Address = PageAddress | `${PageAddress}?${string}` | GivenAddress

@@ -93,6 +93,8 @@ export function compareAmounts(first: MaybeAmount, second: MaybeAmount): -1 | 0 
   return units < 0n ? -1 : 1
 }
 
+export const isZero = (amount: MaybeAmount): boolean => compareAmounts(amount, 0) === 0
+
 export const roundAmount = (amount: MaybeAmount, scale: number): string =>
   write({ units: toScale(need(amount), scale), scale })
 

@@ -1,4 +1,4 @@
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import type { TextKey } from './dictionary'
 import { localizeText } from './translate'
 
@@ -82,7 +82,7 @@ interface ServerCommission {
 export const commission = (record: ServerCommission | null | undefined) =>
   record
     ? {
-        amount: compareAmounts(record.minAmount, 0) === 0 ? record.maxAmount : record.minAmount,
+        amount: isZero(record.minAmount) ? record.maxAmount : record.minAmount,
         currency: record.currencyIsoCode,
         tariffsUrl: record.link,
         commissionText: record.commissionText,

@@ -57,6 +57,20 @@ test.each([
   expect(question()).toContain(key)
 })
 
+test('in the app the phone’s key asks before the sign-in whether to quit; an arrow of a page just leads back', () => {
+  vi.spyOn(device, 'isMobile').mockReturnValue(true)
+  vi.spyOn(device, 'isNative').mockReturnValue(true)
+  appActions.checkLoginSessionFailure()
+  routerHistory.push('/points')
+  backButton.goBack({ event: 'backbutton' })
+  expect(question()).toContain('user/exit')
+  vi.advanceTimersByTime(1000)
+  window.history.replaceState({ idx: 0 }, '')
+  backButton.goBack()
+  expect(getState().popup.isVisible).toBe(false)
+  expect(getState().routing.location.pathname).toBe('/')
+})
+
 test('a press that the phone reports twice closes one window and leaves the page', () => {
   backButton.initListeners()
   routerHistory.push('/cards')

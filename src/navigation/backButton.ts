@@ -39,10 +39,11 @@ async function confirmExit() {
 
 function leavePage({ event, fallback = '/' }: BackOptions) {
   const state = getState()
-  if (device.isMobile() && !state.app.userIsAuthorized && device.isNative()) {
+  const isKey = event === phoneKey
+  if (isKey && device.isMobile() && !state.app.userIsAuthorized && device.isNative()) {
     void confirmExit()
   } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
-    void (event === phoneKey ? confirmExit() : confirmSignOut())
+    void (isKey ? confirmExit() : confirmSignOut())
   } else if (historyStep() > 0) {
     transitionIndicators.turnTrigger(true)
     navigation.goBack()

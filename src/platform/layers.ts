@@ -94,6 +94,8 @@ function holdFocus(this: HTMLElement, event: KeyboardEvent) {
 function giveFocusBack({ opener, openedFrom }: Layer) {
   if (opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true })
   else if (openedFrom) giveFocusBack(openedFrom)
+  // The page has changed under it, and could not take the focus then.
+  else document.querySelector('main')?.focus({ preventScroll: true })
 }
 
 function coverPage() {

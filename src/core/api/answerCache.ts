@@ -2,13 +2,13 @@ import { localStore } from '../storage/localStore'
 import { sessionStore } from '../storage/sessionStore'
 import { httpStatus, type ServerResponse } from './httpError'
 
-export interface CachedAnswer {
+interface CachedAnswer {
   readonly body: unknown
   readonly lastModified?: number
 }
 
 /** The last answer to one GET, kept under the server's tag for it. */
-export interface AnswerCache {
+interface AnswerCache {
   /** Empty when nothing usable is kept. */
   readonly tag: string
   /** The answer to return for a server's response, which may be that nothing changed. */

@@ -13,17 +13,17 @@ import { getDescendantProp } from '../utils/values'
 import { answerCache, lastModifiedOf } from './answerCache'
 import { appVersionGate } from './appVersionGate'
 import { exchange } from './exchange'
-import { HttpError, httpStatus, type ServerResponse } from './httpError'
+import { HttpError, httpStatus, isFromBank, type ServerResponse } from './httpError'
 import { withData, withQuery } from './path'
 import { getApiPath } from './serverSelection'
 import { serverUnavailableText } from './serverUnavailable'
 
-export interface CallOptions extends RequestOptions {
+interface CallOptions extends RequestOptions {
   /** The call gives a `CallResult` and never fails. */
   readonly alwaysResolve?: boolean
 }
 
-export interface CallResult<Body = unknown> {
+interface CallResult<Body = unknown> {
   readonly error?: unknown
   readonly response?: Body
   /** The server's own time of the data, in milliseconds. */
@@ -223,10 +223,7 @@ export const apiClient = {
       method: 'POST',
       headers: { ...bankHeaders(), authToken: token },
       timeout: startLimit,
-    }).then(
-      ({ status, isJson }) => isJson && status < 500 && status !== httpStatus.REQUEST_TIMEOUT,
-      () => false,
-    ),
+    }).then(isFromBank, () => false),
 
   getPath: getApiPath,
 

@@ -18,6 +18,10 @@ export interface ServerResponse {
   readonly isJson: boolean
 }
 
+/** Whether the bank itself has answered, and no gateway or proxy in its place. */
+export const isFromBank = ({ status, isJson }: ServerResponse): boolean =>
+  status === httpStatus.UNAUTHORIZED || (isJson && status < 500 && status !== httpStatus.REQUEST_TIMEOUT)
+
 const isText = (value: unknown): value is string => typeof value === 'string'
 
 /** A call that brought nothing usable: no answer, an error status, or an answer that is no JSON. */

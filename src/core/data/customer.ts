@@ -1,4 +1,11 @@
-import type { PasswordPolicy } from '@/confirmation/records'
+export interface PasswordPolicy {
+  /** False where the current password takes no part. */
+  readonly oldPasswordRequired?: boolean
+  readonly minPassLength?: number
+  readonly maxPassLength?: number
+  readonly passGroupCount?: number
+  readonly specPassChars?: string
+}
 
 /** What the bank says of the signed-in customer. */
 export interface Customer {
@@ -61,7 +68,7 @@ export interface Customer {
 
 type Group<Name extends string> = { readonly [Field in Name]?: string }
 
-export type CustomerAddress = Group<
+type CustomerAddress = Group<
   | 'country'
   | 'subject'
   | 'zip'

@@ -32,7 +32,7 @@ declare module '../store/state' {
 }
 
 /** An answer as the API client gives it when it must not fail. */
-export interface DataResult {
+interface DataResult {
   readonly error?: unknown
   readonly response?: unknown
   readonly lastModified?: number

@@ -1,4 +1,5 @@
 import type { RootState } from '../store/state'
+import { isRecord } from '../utils/paths'
 import type { DataId, DataTypeName } from './dataIds'
 import { entityTypes } from './entityTypes'
 
@@ -29,14 +30,13 @@ export interface DataTypeDescriptor {
 
 type Options = Partial<Omit<DataTypeDescriptor, 'url' | 'stateKey' | 'initializer'>>
 
-const isItem = (value: unknown): value is Item => typeof value === 'object' && value !== null
 const listIn = (body: unknown, key: string): readonly Item[] => {
-  const list = isItem(body) ? body[key] : undefined
-  return Array.isArray(list) ? list.filter(isItem) : []
+  const list = isRecord(body) ? body[key] : undefined
+  return Array.isArray(list) ? list.filter(isRecord) : []
 }
 const itemsOf = (body: unknown) => listIn(body, 'list')
 const codesOf = (body: unknown): readonly string[] => {
-  const list = isItem(body) ? body.list : undefined
+  const list = isRecord(body) ? body.list : undefined
   return Array.isArray(list) ? list.filter(code => typeof code === 'string') : []
 }
 
@@ -72,7 +72,7 @@ const products = (url: string, stateKey: string, entityType: string, options: Op
   list(url, stateKey, {
     parser: (body, data) => {
       const user = data.user?.data
-      const main = isItem(user) && isItem(user.mainProduct) ? user.mainProduct : undefined
+      const main = isRecord(user) && isRecord(user.mainProduct) ? user.mainProduct : undefined
       const isMain = (id: unknown) =>
         main !== undefined && main.productId === id && main.entityType === mainProductKinds[entityType]
       return itemsOf(body).map(item => ({ ...item, entityType, isFavouriteProduct: isMain(item.id) }))
@@ -89,7 +89,7 @@ const oldDataStays = { keepsOldData: true }
 const signedIn = (state: RootState) => state.app.userIsAuthorized === true
 const service = (flag: string) => (state: RootState) => {
   const flags = state.data.userServices?.data
-  return isItem(flags) && flags[flag] === true
+  return isRecord(flags) && flags[flag] === true
 }
 
 const reasonNames: Readonly<Record<string, string>> = {

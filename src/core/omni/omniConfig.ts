@@ -191,6 +191,10 @@ const names = common.map(entry => nameOf(omniGroups.COMMON, entry))
 /** The names of all shared forms and branches. */
 export const commonIds = (): readonly string[] => names
 
+/** Callers name a form alike, whether its values are shared whole or item by item. */
+export const sharedEntry = (path: string): PathEntry =>
+  common.find(entry => entry.path === path || entry.path === `${path}.*`) ?? { path }
+
 const patternOf = (path: string): RegExp => {
   const literal = path.replace(/[$()+.[\\\]^{|}]/g, '\\$&')
   return new RegExp(`^${literal.replaceAll('*', '.*').replaceAll('?', '.')}$`, 'i')

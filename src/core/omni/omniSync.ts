@@ -4,7 +4,7 @@ import { dispatch, getState } from '../store/store'
 import { objectDeepMerge } from '../utils/values'
 import { omniActions, omniGroups, type PathEntry } from './omniActions'
 import { omniChannel } from './omniChannel'
-import { commonIds, nameOf } from './omniConfig'
+import { commonIds, nameOf, sharedEntry } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
 import { subscribeToServer, unsubscribeFromServer } from './serverEvents'
 import { takeUnsent } from './unsent'
@@ -30,8 +30,9 @@ interface ReadOptions {
 type Paths = SharedPath | readonly SharedPath[]
 const listOf = (paths: Paths): readonly SharedPath[] => [paths].flat()
 
-const pathOf = (shared: SharedPath) => (typeof shared === 'string' ? shared : shared.path)
-const keyOf = (shared: SharedPath) => nameOf(omniGroups.COMMON, typeof shared === 'string' ? { path: shared } : shared)
+const entryOf = (shared: SharedPath) => (typeof shared === 'string' ? sharedEntry(shared) : shared)
+const pathOf = (shared: SharedPath) => entryOf(shared).path
+const keyOf = (shared: SharedPath) => nameOf(omniGroups.COMMON, entryOf(shared))
 
 const routeKey = nameOf(omniGroups.ROUTER, { path: 'route' })
 const modalKey = nameOf(omniGroups.ROUTER, { path: 'modal' })
@@ -144,6 +145,8 @@ export const omniSync = {
     const names = listOf(paths).map(pathOf)
     dispatch(isShared ? omniActions.share(names) : omniActions.keep(names))
   },
+
+  isShared: (path: SharedPath): boolean => !getState().omni.noSync[pathOf(path)],
 
   /**
    * Takes away the saved values of which the bank is about to get a document: whatever happens to this client, no other

@@ -20,7 +20,7 @@ export interface AppState {
   readonly keychain?: boolean
 }
 
-export type DeviceInfo = Pick<AppState, 'native' | 'ios' | 'android' | 'mobile' | 'ie' | 'width' | 'height'> &
+type DeviceInfo = Pick<AppState, 'native' | 'ios' | 'android' | 'mobile' | 'ie' | 'width' | 'height'> &
   Partial<Pick<AppState, 'version' | 'keychain'>>
 
 declare module '../store/state' {

@@ -116,7 +116,8 @@ describe('the keep-alive', () => {
 
   it.each([
     ['no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
-    ['a 502', async () => new Response('<html></html>', { status: 502 })],
+    ['a 502', async () => new Response('{}', { status: 502 })],
+    ['a page of some proxy', async () => new Response('<html></html>')],
   ])('that gets %s leaves the customer signed in', async (_, answer) => {
     vi.stubGlobal('fetch', answer)
     await sessionService.updateSession()

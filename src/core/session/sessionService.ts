@@ -1,6 +1,6 @@
 import { localizeText } from '@/i18n/translate'
 import { apiClient } from '../api/apiClient'
-import { HttpError } from '../api/httpError'
+import { HttpError, isFromBank } from '../api/httpError'
 import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
@@ -82,9 +82,9 @@ export const sessionService = {
       const answer = await apiClient.get<{ readonly result?: unknown } | null>('v1/services/touchUserSession')
       if (answer?.result !== true) throw new Error('No session')
     } catch (error) {
-      // No answer says nothing of the session: the customer may be in a tunnel, or a gateway may be down.
-      const isUnanswered = error instanceof HttpError && (error.status === undefined || error.status >= 500)
-      if (isSameCustomer() && (!isUnanswered || !getState().app.userIsAuthorized)) appActions.checkLoginSessionFailure()
+      // Without the bank's answer nothing is known: the customer may be in a tunnel, or a gateway may be down.
+      const isAnswered = !(error instanceof HttpError) || (error.response && isFromBank(error.response))
+      if (isSameCustomer() && (isAnswered || !getState().app.userIsAuthorized)) appActions.checkLoginSessionFailure()
       throw error
     }
     if (isSameCustomer()) appActions.checkLoginSessionSuccess()

@@ -1,3 +1,4 @@
+import { isRecord } from '../utils/paths'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
 import { safeStorage, type TextStorage } from './webStorage'
 
@@ -26,8 +27,6 @@ interface HandOver {
   readonly sessionStorage: Readonly<Record<string, unknown>>
 }
 
-const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null
 const isHandOver = (value: unknown): value is HandOver => isRecord(value) && isRecord(value.sessionStorage)
 
 function parse(text: unknown): unknown {

@@ -4,14 +4,14 @@ import type { RootState } from './state'
 import { appStore, dispatch } from './store'
 
 /** A branch of the tree: "header", "credits.earlyRepayment". */
-export type SlicePath = keyof RootState | `${keyof RootState}.${string}`
+type SlicePath = keyof RootState | `${keyof RootState}.${string}`
 
 type At<Tree, Path> = Path extends keyof Tree
   ? Tree[Path]
   : Path extends `${infer Key extends keyof Tree & string}.${infer Rest}`
     ? At<Tree[Key], Rest>
     : never
-export type StateAt<Path extends SlicePath> = At<RootState, Path>
+type StateAt<Path extends SlicePath> = At<RootState, Path>
 
 /** One kind of action. Calling it sends the action to the store. */
 export interface Command<Data = void> {

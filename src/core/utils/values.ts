@@ -1,7 +1,8 @@
+import { isRecord } from './paths'
+
 type Item = Readonly<Record<string, unknown>>
 
 const isObject = (value: unknown): value is Item => typeof value === 'object' && value !== null
-const isRecord = (value: unknown): value is Item => isObject(value) && !Array.isArray(value)
 const isPlain = (value: object) => [Object.prototype, null].includes(Object.getPrototypeOf(value))
 
 /** True for nothing, false, an empty text or list and a record without fields; 0 is a value. */

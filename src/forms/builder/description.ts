@@ -94,7 +94,6 @@ export function fromServer(field: FormFieldDescription): FormFieldDescription {
   return {
     ...field,
     label: name,
-    placeholder: field.placeholder || name,
     hints: comment && comment !== name ? comment : field.hints,
     ...(valueList && { items: itemsOf(valueList), attributeValue: 'code', attributeLabel: 'label' }),
   }

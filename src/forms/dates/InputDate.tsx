@@ -1,5 +1,5 @@
 import { type FocusEvent, type KeyboardEvent, useId } from 'react'
-import { mergeClasses } from '@/core/utils/classNames'
+import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, useTranslator } from '@/i18n/localize'
 import { getMask } from '@/i18n/masks/templates'
@@ -64,7 +64,7 @@ export function InputDate(props: InputDateProps) {
     return (
       <CalendarButton
         id={id ?? ties.id}
-        className="ryx-input-date__val"
+        className={mergeModifiers('ryx-input-date__val', !text && 'empty')}
         aria-describedby={mergeClasses(valueId, ties['aria-describedby'])}
         calendar={calendar}
       >

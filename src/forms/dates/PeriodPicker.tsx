@@ -32,7 +32,6 @@ interface PeriodPickerProps<Item extends PeriodItem> {
   readonly showButton?: boolean
   /** Draws a field that shows the period, in place of the button. */
   readonly labelText?: TextLike
-  readonly foldedArrow?: boolean
   /** The caller opens and closes it. */
   readonly opened?: boolean | undefined
   readonly onToggle?: () => void
@@ -64,23 +63,22 @@ function shownPeriod({ dateStart, dateEnd }: Readonly<Record<string, unknown>>):
 
 interface PeriodSelectorProps {
   readonly period: string
-  readonly isGrey: boolean
   readonly onClick: () => void
 }
 
-function PeriodSelector({ period, isGrey, onClick }: PeriodSelectorProps) {
+function PeriodSelector({ period, onClick }: PeriodSelectorProps) {
   const { id } = useFieldTies()
   return (
     <button
       type="button"
-      className="ryx-input-date__val"
+      className={mergeModifiers('ryx-input-date__val', !period && 'empty')}
       aria-haspopup="dialog"
       aria-describedby={id && `${id}value`}
       id={id}
       onClick={onClick}
     >
       <span id={id && `${id}value`}>{period || localize('history/transactions/selectPeriod')}</span>
-      <ChevronDownIcon className={mergeModifiers('ryx-period__arrow', isGrey && 'grey')} />
+      <ChevronDownIcon className="ryx-input-date__icon ryx-period__arrow" />
     </button>
   )
 }
@@ -89,7 +87,6 @@ function PeriodSelector({ period, isGrey, onClick }: PeriodSelectorProps) {
 export function PeriodPicker<Item extends PeriodItem>({
   showButton = false,
   labelText,
-  foldedArrow = false,
   opened,
   onToggle,
   onClose,
@@ -161,8 +158,18 @@ export function PeriodPicker<Item extends PeriodItem>({
     <form noValidate autoComplete="off" className="ryx-period" onSubmit={submit}>
       <ModalTitle>{localize('history/title/datePeriod')}</ModalTitle>
       <div className="ryx-period__dates">
-        <LabeledField name={anyField('dateStart')} labelText="history/dateFrom" onChange={onChangeDateStart} />
-        <LabeledField name={anyField('dateEnd')} labelText="history/dateTo" onChange={onChangeDateEnd} />
+        <LabeledField
+          name={anyField('dateStart')}
+          labelText="history/dateFrom"
+          validateOnChange
+          onChange={onChangeDateStart}
+        />
+        <LabeledField
+          name={anyField('dateEnd')}
+          labelText="history/dateTo"
+          validateOnChange
+          onChange={onChangeDateEnd}
+        />
       </div>
       {customErrors.length > 0 && (
         <ul className="ryx-form__errors" role="alert">
@@ -184,7 +191,7 @@ export function PeriodPicker<Item extends PeriodItem>({
     <>
       {labelText ? (
         <FieldFrame labelText={labelText}>
-          <PeriodSelector period={shownPeriod(formValues)} isGrey={foldedArrow} onClick={toggle} />
+          <PeriodSelector period={shownPeriod(formValues)} onClick={toggle} />
         </FieldFrame>
       ) : (
         showButton && (

@@ -15,7 +15,7 @@ import { MaskedInput, type MaskedInputProps } from './MaskedInput'
 
 type ElementProps = Omit<MaskedInputProps, 'value' | 'onChange' | 'name' | 'type' | 'rules' | 'drawText' | 'required'>
 
-export interface InputFieldProps extends Omit<FieldOptions, 'normalize'>, FieldTexts, ElementProps {
+export interface InputFieldProps extends Omit<FieldOptions, 'normalize' | 'autoFocus'>, FieldTexts, ElementProps {
   readonly name: FieldName
   readonly type?: 'text' | 'password' | 'email' | 'tel'
   readonly placeholderText?: TextKey | undefined
@@ -71,7 +71,9 @@ export function InputField({
   sensitiveData = false,
   ...attributes
 }: InputFieldProps) {
-  const { input, meta } = useField(name, { validate, secret: secret ?? type === 'password', visible, format: asText })
+  const { autoFocus } = attributes
+  const options = { validate, secret: secret ?? type === 'password', visible, autoFocus }
+  const { input, meta } = useField(name, { ...options, format: asText })
   const [isReadable, setReadable] = useState(false)
   const translate = useTranslator()
   if (!visible) return null

@@ -54,6 +54,15 @@ test('a label, its error and its tips belong to the input', async () => {
   expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
 })
 
+test('whoever leaves a field that took the focus by itself has not forgotten it', async () => {
+  draw(<InputField name={anyField('login')} labelText={<>Логин</>} validate={() => 'common/attention'} autoFocus />)
+  await userEvent.tab()
+  expect(field('Логин').getAttribute('aria-invalid')).toBeNull()
+  await userEvent.click(field('Логин'))
+  await userEvent.tab()
+  expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
+})
+
 test('a mask that takes letters gets a keyboard with letters, also where it is written in capitals', async () => {
   draw(<InputField name={anyField('licence')} labelText={<>Права</>} mask="AA 999" />)
   await userEvent.type(field('Права'), 'ВК123')

@@ -1,3 +1,4 @@
+import { folded } from '@/core/utils/search/search'
 import type { Option, OptionGroup } from '../pickers/list/useOptionKeys'
 import type { ContactEntry } from './contactsSlice'
 
@@ -18,13 +19,13 @@ export const contactRows = (entries: readonly ContactEntry[]): readonly ContactR
       title,
       entry,
       letter: letter.toUpperCase(),
-      text: `${title} ${phone.value} 8${phone.value.slice(2)}`.toLowerCase(),
+      text: folded(`${title} ${phone.value} 8${phone.value.slice(2)}`),
     }
   })
 
 /** One word found is enough. The groups follow their first rows, so that those with a client come first. */
 export function contactGroups(rows: readonly ContactRow[], searchText: string): readonly OptionGroup<ContactRow>[] {
-  const words = searchText.trim().toLowerCase().split(/\s+/)
+  const words = folded(searchText.trim()).split(/\s+/)
   const groups = new Map<string, ContactRow[]>()
   for (const row of rows) {
     if (!words.some(word => row.text.includes(word))) continue

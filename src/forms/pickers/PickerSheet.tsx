@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useMemo } from 'react'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
+import { searchWordsOf } from '@/core/utils/search/search'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
@@ -13,15 +14,7 @@ import { pickerActions } from '@/ui/picker/pickerSlice'
 import { DropDown } from '@/ui/popup/DropDown'
 import { SearchBar } from '../fields/SearchBar'
 import { FieldTiesContext } from '../frame/fieldTies'
-import {
-  findEntries,
-  groupByLetters,
-  type ItemsMap,
-  indexItems,
-  type PickerEntry,
-  type PickerItem,
-  searchWordsOf,
-} from './entries'
+import { findEntries, groupByLetters, type ItemsMap, indexItems, type PickerEntry, type PickerItem } from './entries'
 import { OptionList } from './list/OptionList'
 import { SearchableListItem } from './list/SearchableListItem'
 import { useOptionKeys } from './list/useOptionKeys'
@@ -53,7 +46,7 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
   readonly title: TextLike
   readonly withSearch: boolean
   readonly placeholderText?: TextKey | undefined
-  /** Keeps what wasn't searched for in the list, paler and behind the rest. */
+  /** Keeps what wasn't searched for in the list, paler and behind the rest, unless that is grouped. */
   readonly keepsOthers?: boolean
   /** The list of a select: every word of a search has to match, and what is chosen comes first. */
   readonly isOfSelect?: boolean
@@ -97,9 +90,8 @@ export const ItemsCount = ({ count }: { readonly count: number }) => (
 
 /** How much a search has found: screen readers say it, and nobody overlooks that it was nothing. */
 const SearchResult = ({ count, isSearch }: { readonly count: number; readonly isSearch: boolean }) => (
-  <p role="status" className={mergeClasses('ryx-picker__result', count > 0 && 'ryx-unseen')}>
-    {count === 0 && <Text k="components/select/notFound" />}
-    {count > 0 && isSearch && <ItemsCount count={count} />}
+  <p role="status" className={mergeClasses('ryx-picker__result', (count > 0 || !isSearch) && 'ryx-unseen')}>
+    {isSearch && (count === 0 ? <Text k="components/select/notFound" /> : <ItemsCount count={count} />)}
   </p>
 )
 
@@ -158,7 +150,7 @@ export function PickerSheet<Item extends PickerItem>({
     const arranged = onAfterSearchItems
       ? groups.map(group => ({ ...group, rows: onAfterSearchItems(group.rows) }))
       : groups
-    return { ...result, groups: keepsOthers ? [...arranged, { rows: result.others }] : arranged }
+    return { ...result, groups: keepsOthers && !index.isGrouped ? [...arranged, { rows: result.others }] : arranged }
   }, [index, searchText, onAfterSearchItems, keepsOthers, isOfSelect, chosen])
 
   const keys = useOptionKeys({ groups, isChosen, onPick, searchText: withSearch ? searchText : undefined })

@@ -86,7 +86,9 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
       {multiple && !props.hideServiceButtons && (
         <ModalButtons>
           <Button onClick={choice.apply} text={<Text k="common/select" />} />
-          <Button classModifiers="third" onClick={choice.clear} text={<Text k="common/clear" />} />
+          {props.replaceCancelLink && (
+            <Button classModifiers="third" onClick={choice.clear} text={<Text k="common/clear" />} />
+          )}
         </ModalButtons>
       )}
     </PickerSheet>

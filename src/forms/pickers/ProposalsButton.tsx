@@ -7,7 +7,7 @@ export function ProposalsButton({ isOpen, onOpen }: { readonly isOpen: boolean; 
   return (
     <button
       type="button"
-      className="ryx-form__end"
+      className="ryx-form__end ryx-form__end--list"
       aria-label={translate('components/select/select')}
       aria-haspopup="dialog"
       aria-expanded={isOpen}

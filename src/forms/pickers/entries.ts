@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { folded, searchWordsOf } from '@/core/utils/search/search'
 import type { TextArg } from '@/i18n/translate'
 import { localizeServerKey } from '@/i18n/translate'
 import type { Option, OptionGroup } from './list/useOptionKeys'
@@ -109,7 +110,7 @@ export function indexItems<Item extends PickerItem>(
     const texts = map.searched
       ? [readField(item, map.searched)]
       : [title, withoutSpaces(description), withoutSpaces(info)]
-    return { entry, texts: texts.map(text => text.toLowerCase()) }
+    return { entry, texts: texts.map(folded) }
   })
   const isGrouped = groupByLetter || items.some(item => Object.hasOwn(item, 'catLetter'))
   if (!isGrouped) return { isGrouped, entries }
@@ -125,9 +126,6 @@ export interface FoundEntries<Item> {
   readonly found: readonly PickerEntry<Item>[]
   readonly others: readonly PickerEntry<Item>[]
 }
-
-export const searchWordsOf = (searchText: string): readonly string[] =>
-  searchText.trim().toLowerCase().split(/\s+/).filter(Boolean)
 
 /** One word found anywhere is enough, unless `everyWord`; what holds more of them, and in the title, comes first. */
 export function findEntries<Item>(

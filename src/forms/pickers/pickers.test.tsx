@@ -168,7 +168,7 @@ describe('the list', () => {
   })
 
   it('marks several, and stores them when told to', () => {
-    show([4, 2])
+    show([4, 2], { replaceCancelLink: true })
     expect(field().textContent).toBe('Москва+ еще 1')
     fireEvent.click(field())
     for (const name of ['Москва', 'Казань']) fireEvent.click(screen.getByRole('option', { name }))
@@ -231,4 +231,20 @@ it('a text is typed or taken from the list, also where nothing else is allowed',
 
   fireEvent.click(screen.getByRole('button', { name: 'Выберите из списка' }))
   expect(screen.getByRole<HTMLInputElement>('combobox').value).toBe('омс')
+})
+
+it('a directory by letters shows only what was searched for', () => {
+  const directory = (
+    <TextPicker
+      name={anyField('city')}
+      labelText={<>Город</>}
+      items={cities}
+      itemsMap={{ title: 'name' }}
+      groupByLetter
+    />
+  )
+  render(form(directory, {}))
+  fireEvent.click(screen.getByRole('button', { name: 'Выберите из списка' }))
+  fireEvent.change(screen.getByRole('combobox'), { target: { value: 'омс' } })
+  expect(rows()).toEqual(['Омск'])
 })

@@ -50,7 +50,7 @@ function typing({ field, common, maskChar }: ControlProps, mask = field.mask): I
   return {
     ...common,
     type: textTypes.find(type => type === kind),
-    placeholder: field.placeholder || field.name,
+    placeholder: field.placeholder,
     maxLength: mask ? undefined : field.maxLen,
     mask,
     maskChar,
@@ -115,7 +115,7 @@ const choiceControls: Readonly<Record<string, Control>> = {
 const controls: Readonly<Record<string, Control>> = {
   radio: Radios,
   boolean: ({ common }) => <SwitchField {...common} />,
-  date: ({ common, field }) => <LabeledField {...common} placeholder={field.placeholder || field.name} />,
+  date: ({ common, field }) => <LabeledField {...common} placeholder={field.placeholder} />,
   money: Money,
   textarea: Area,
   attachment: ({ common, field }) => <AttachmentsFormField {...common} settings={field.attachSettings} />,

@@ -8,6 +8,7 @@ import type { FormMessage } from '../validation/validate'
 import { BoundForm, FormSection } from './BoundForm'
 import { type FormState, type FormValues, formActions, selectForm } from './formSlice'
 import { useFormValues } from './formValues'
+import { SubmitButton } from './SubmitButton'
 import { asText, type FieldOptions, useField } from './useField'
 import { useFieldList } from './useFieldList'
 import { useForm } from './useForm'
@@ -207,6 +208,20 @@ test('a second sending does nothing while one runs, and a failed one sets the fo
   expect(next.disabled).toBe(false)
 })
 
+test('its busy button keeps the focus and takes no click', () => {
+  const onSubmit = vi.fn()
+  draw(
+    <BoundForm form={declareForm('Transfer')} onSubmit={onSubmit}>
+      <SubmitButton isBusy />
+    </BoundForm>,
+  )
+  const button = screen.getByRole('button')
+  button.focus()
+  fireEvent.click(button)
+  expect(onSubmit).not.toHaveBeenCalled()
+  expect(document.activeElement).toBe(button)
+})
+
 test.each([
   { title: 'keeps its values', options: {}, amount: '25', source: 'card-1' },
   { title: 'starts anew', options: { enableReinitialize: true }, amount: '10', source: 'card-2' },
@@ -277,6 +292,19 @@ test('one record serves many products, each under its key', async () => {
   expect(Object.keys(record('CardLimits')?.registeredFields ?? {})).toEqual(['8.limit'])
   fireEvent.click(screen.getByRole('button'))
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ limit: '0' })
+})
+
+test('no message moves a button that is being pressed', async () => {
+  draw(
+    <BoundForm form={declareForm('Transfer')}>
+      <Input name="amount" validate={required} />
+    </BoundForm>,
+  )
+  fireEvent.pointerDown(document.body)
+  fireEvent.blur(screen.getByLabelText('amount'))
+  expect(alerts()).toEqual([])
+  fireEvent.pointerUp(document.body)
+  await vi.waitFor(() => expect(alerts()).toHaveLength(1))
 })
 
 test('lists and sections are fields by their path', () => {

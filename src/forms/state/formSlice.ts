@@ -120,8 +120,17 @@ export const formActions = createSlice('form', 'FORM.', {
   change: changingForm((form, { field, value }: OfField & { readonly value: unknown }) =>
     withValue(form, field, value),
   ),
+  /** The field asks something new: whoever has been there has not seen it. */
+  preset: ifPresent((form, { field, value }: OfField & { readonly value: unknown }) => ({
+    ...withValue(form, field, value),
+    fields: setIn(form.fields ?? {}, field, {}),
+  })),
   focus: ifPresent((form, { field }: OfField) => ({ ...withMark(form, field, { visited: true }), active: field })),
-  blur: ifPresent((form, { field }: OfField) => ({ ...withMark(form, field, { touched: true }), active: undefined })),
+  /** `unasked` leaves the field's error unseen. */
+  blur: ifPresent((form, { field, unasked = false }: OfField & { readonly unasked?: boolean }) => ({
+    ...(unasked ? form : withMark(form, field, { touched: true })),
+    active: form.active === field ? undefined : form.active,
+  })),
   touch: ifPresent((form, { fields }: OfForm & { readonly fields: readonly string[] }) =>
     fields.reduce((next, field) => withMark(next, field, { touched: true }), form),
   ),

@@ -4,6 +4,7 @@ import { omniEvents } from '@/core/omni/omniEvents'
 import { useSelector } from '@/core/store/hooks'
 import { getIn, isRecord, joinPath } from '@/core/utils/paths'
 import type { FormMessage } from '../validation/validate'
+import { afterPress } from './afterPress'
 import type { FieldName } from './declareForm'
 import { useFormPlace } from './formPlace'
 import { errorOf, type FieldMarks, formActions } from './formSlice'
@@ -19,6 +20,8 @@ export interface FieldOptions {
   readonly secret?: boolean | undefined
   /** False leaves the field out of the form: its errors hold nothing up. */
   readonly visible?: boolean | undefined
+  /** The field takes the focus by itself: whoever leaves it as it was has not forgotten it. */
+  readonly autoFocus?: boolean | undefined
 }
 
 /** What an input takes: spread it over an `<input>`, or hand over the value. */
@@ -68,7 +71,7 @@ export function useField(name: FieldName, options?: FieldOptions): Field
 export function useField(name: FieldName, options: FieldOptions & Partial<Formatting<unknown>> = {}): Field {
   const { form, section, listener } = useFormPlace()
   const path = joinPath(section, name)
-  const { validate, normalize, secret = false, visible = true, format } = options
+  const { validate, normalize, secret = false, visible = true, autoFocus = false, format } = options
 
   const { value, error, touched, visited, active, dirty } = useSelector(state => {
     const record = form.read(state)
@@ -88,10 +91,11 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
   useLayoutEffect(() => (visible ? form.addField(path, secret) : undefined), [form, path, secret, visible])
   useLayoutEffect(() => form.setCheck(path, validate))
 
-  const latest = useRef({ value, normalize })
+  const latest = useRef({ value, normalize, dirty })
   useLayoutEffect(() => {
-    latest.current = { value, normalize }
+    latest.current = { value, normalize, dirty }
   })
+  const isUnasked = useRef(autoFocus)
   const handlers = useMemo(
     () => ({
       onChange: (report: unknown) => {
@@ -103,7 +107,9 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
       },
       onFocus: () => void formActions.focus({ form: form.name, field: path }),
       onBlur: () => {
-        formActions.blur({ form: form.name, field: path })
+        const unasked = isUnasked.current && !latest.current.dirty
+        isUnasked.current = false
+        afterPress(() => formActions.blur({ form: form.name, field: path, unasked }))
         omniEvents.fieldBlur()
         listener?.onBlur()
       },

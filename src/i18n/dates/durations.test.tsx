@@ -68,5 +68,6 @@ test('opening hours of the same kind are grouped', () => {
     { days: 'Вт', time: '10:00 - 18:00' },
     { days: 'Вс', time: 'Выходной' },
   ])
+  expect(rows([open('monday'), open('tuesday')])).toEqual([{ days: 'Пн, Вт', time: '09:00 - 18:00' }])
   expect(rows([dayOff])).toEqual([{ days: 'Вс', time: 'Выходной' }])
 })

@@ -94,10 +94,11 @@ export function shedule(
     daysByHours.set(hours, [...(daysByHours.get(hours) ?? []), text(dayKeys[dayOfWeek])])
   }
 
-  const [[time = dayOff] = []] = daysByHours
-  if (daysByHours.size === 1 && time !== dayOff) {
+  // A day that the bank doesn't list is a day off too.
+  const [[time = dayOff, days = []] = []] = daysByHours
+  if (days.length === Object.keys(dayKeys).length && time !== dayOff) {
     const [open, close] = time.split(' - ')
     return open === close ? [{ days: text('common/24h') }] : [{ days: text('common/everyDay'), time }]
   }
-  return Array.from(daysByHours, ([hours, days]) => ({ days: days.join(', '), time: hours }))
+  return Array.from(daysByHours, ([hours, names]) => ({ days: names.join(', '), time: hours }))
 }

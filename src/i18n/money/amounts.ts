@@ -49,6 +49,10 @@ export function getFormattedAmount(value: MaybeAmount, options: AmountFormat | s
   return sign + grouped + (fraction && delimiter + fraction) + unit
 }
 
+/** The same within a sentence: no line ends in it. */
+export const inlineAmount = (value: MaybeAmount, options?: AmountFormat | string): string =>
+  getFormattedAmount(value, options).replaceAll(' ', '\u00a0')
+
 /**
  * A number without its currency: "full" shows a fraction only where there is one, "float" always,
  * any other format never. Only amounts above zero are grouped.

@@ -34,4 +34,8 @@ export default {
   'mobile/settings/pinSheet': 'Настройка Pin',
   'mobile/settings/safe': 'Безопасность',
   'mobile/settings/title': 'Настройки',
+  'mobile/settings/tokenActivate': 'Активировать KeyVane',
+  'mobile/settings/tokenHelp': 'Справка KeyVane',
+  'mobile/settings/tokenPin': 'Изменить PIN-код KeyVane',
+  'mobile/settings/tokenSign': 'Получить ключ KeyVane',
 } as const

@@ -40,7 +40,6 @@ export default {
   'confirmations/smsCounterTextMobile': '<span class="%s">%s</span>',
   'confirmations/smsTitle': 'Код из СМС',
   'confirmations/stampDate': '%s в %s',
-  'confirmations/toMain': 'На главную',
   'confirmations/unsent': 'Нет связи с банком, ничего не отправлено. Проверьте интернет и попробуйте еще раз',
   'keyvane/failedAttempts/1': 'неправильной попытки',
   'keyvane/failedAttempts/2': 'неправильных попыток',

@@ -88,7 +88,7 @@ export default {
   'deposits/interestRate': 'Процентная ставка (в процентах годовых)',
   'deposits/irreducibleAmount': 'Неснижаемый остаток',
   'deposits/listHeader': 'Список вкладов',
-  'deposits/mainGroup/fromDays': 'от %s дня',
+  'deposits/mainGroup/fromDays': 'от %s дн.',
   'deposits/mainGroup/noReplenishment': 'Без пополнения',
   'deposits/mainGroup/noWithdrawal': 'без снятия',
   'deposits/mainGroup/replenishment': 'С пополнением',

@@ -27,7 +27,6 @@ export default {
   'history/cardAccount': 'Счет карты',
   'history/cardRestrictions/abroad': 'Использование за рубежом',
   'history/cardRestrictions/internet': 'Покупки в Internet',
-  'history/cardRestrictions/unknown': 'Не указано',
   'history/cardRestrictions/withdraw': 'Снятие средств',
   'history/cbc': 'КБК (104)',
   'history/changeAll': 'Изменить все платежи',

@@ -18,7 +18,7 @@ export default {
   'limits/limit_period/month3': ' %s месяцев',
   'limits/limit_period/week1': ' %s неделя',
   'limits/limit_period/week2': ' %s недели',
-  'limits/limit_period/week3': ' %s неделей',
+  'limits/limit_period/week3': ' %s недель',
   'limits/limit_period/year1': ' %s год',
   'limits/limit_period/year2': ' %s года',
   'limits/limit_period/year3': ' %s лет',

@@ -23,7 +23,6 @@ export default {
   'login/pin/lockScreenMessage': 'Чтобы входить по PIN-коду, установите экран блокировки на устройстве',
   'login/pin/lockScreenMessage/iOS': 'Чтобы входить по PIN-коду, включите код-пароль в настройках устройства',
   'login/pin/setup': 'Установите ПИН-код',
-  'login/rates': 'Курсы валют',
   'login/registerUsingEsia': 'Стать клиентом через Госуслуги',
   'login/setPin': 'Входить по PIN-коду',
   'login/useBiometric': 'Входить по биометрии',

@@ -35,7 +35,6 @@ export default {
   'map/works': 'Работает',
   'map/zoomIn': 'Приблизить',
   'map/zoomOut': 'Отдалить',
-  'points/atms': 'Офисы и банкоматы',
   'tab/filter': 'Фильтр',
   'tab/filterActive': 'Фильтр применен',
   'tab/list/desktop': 'Списком',

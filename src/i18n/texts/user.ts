@@ -225,7 +225,6 @@ export default {
   'user/keyvane/lockScreenMessage':
     'Для использования функционала KeyVane требуется установить экран блокировки на устройстве',
   'user/keyvane/manage/footer': 'При отключении KeyVane его можно будет активировать с помощью ввода ключа активации',
-  'user/keyvane/menu': 'KeyVane',
   'user/keyvane/menu/changePin': 'Изменить PIN-код',
   'user/keyvane/menu/help': 'Справка',
   'user/keyvane/menu/help/content/1':

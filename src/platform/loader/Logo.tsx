@@ -45,8 +45,13 @@ export function LogoLoader({ classModifiers, imgOnly = false, onLogin = false }:
   )
 }
 
-export const Logo = ({ classModifiers, imgOnly = false }: LogoProps) => (
-  <div className={mergeModifiers('ryx-logo', classModifiers)}>
-    <LogoLoader onLogin imgOnly={imgOnly} classModifiers={imgOnly ? 'centered' : ['auth', 'centered']} />
-  </div>
-)
+/** Takes no room where the bank has given no pictures. */
+export function Logo({ classModifiers, imgOnly = false }: LogoProps) {
+  const hasLogotype = useSelector(state => selectConfigs(state)?.logotypeInfo !== undefined)
+  if (!hasLogotype) return null
+  return (
+    <div className={mergeModifiers('ryx-logo', classModifiers)}>
+      <LogoLoader onLogin imgOnly={imgOnly} classModifiers={imgOnly ? 'centered' : ['auth', 'centered']} />
+    </div>
+  )
+}

@@ -1,5 +1,5 @@
 import { entityTypes } from '@/core/data/entityTypes'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { localizeText } from '@/i18n/translate'
 import type { ProductRecord } from '../productRecords'
 import { isCard } from './kinds'
@@ -54,7 +54,7 @@ export function getStatusClassName(product: ProductRecord): 'foreign' | 'forbidd
   if (working.has(status)) return 'active'
   if (!workingCard.has(status)) return 'inactive'
   const debts = isCard(product) ? [product.overDebtAmount, product.overDebtPercents, product.penaltyOverDebt] : []
-  return debts.some(debt => compareAmounts(debt, 0) !== 0) ? 'forbidden' : 'active'
+  return debts.some(debt => !isZero(debt)) ? 'forbidden' : 'active'
 }
 
 /** Of an account or a deposit: nothing about it can be changed. */

@@ -1,5 +1,5 @@
 import { entityTypes } from '@/core/data/entityTypes'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
@@ -42,8 +42,6 @@ export function getProductNumber(product: MaybeProduct, raw = false, full = fals
   }
 }
 
-const isGiven = (amount: Amount | undefined) => amount !== undefined && compareAmounts(amount, 0) !== 0
-
 function balanceOf(product: ProductRecord): Amount | undefined {
   switch (product.entityType) {
     case entityTypes.ACCOUNT:
@@ -57,7 +55,7 @@ function balanceOf(product: ProductRecord): Amount | undefined {
     case entityTypes.CREDIT:
       if (product.status?.toUpperCase() === 'PAID') return '0'
       // A running credit whose debt the bank doesn't tell.
-      return isGiven(product.mainDebtAmount) ? product.mainDebtAmount : product.amount
+      return isZero(product.mainDebtAmount) ? product.amount : product.mainDebtAmount
     default:
       return product.balance
   }
@@ -69,7 +67,7 @@ export function getProductBalance(product: MaybeProduct, raw?: false, plain?: bo
 export function getProductBalance(product: MaybeProduct, raw = false, plain = false, format?: string): Amount {
   const amount = product ? balanceOf(product) : undefined
   if (!product || amount === undefined || amount === null || amount === '') return ''
-  if (isCard(product) && product.isForeignBank && !isGiven(amount)) return ''
+  if (isCard(product) && product.isForeignBank && isZero(amount)) return ''
   if (raw) return amount
   if (plain) return getFormattedAmount(amount, { softScale: true })
   return getFormattedAmount(amount, {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { entityTypes } from '@/core/data/entityTypes'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
 import { cardExpireStatus } from '@/core/utils/dates'
 import { credServerDate, semiServerDate } from '@/i18n/dates/format'
 import { Text, useTranslator } from '@/i18n/localize'
@@ -16,8 +16,10 @@ import { Icon } from '@/icons/Icon'
 import { ContactlessIcon } from '@/icons/products/ContactlessIcon'
 import { ExpiredIcon } from '@/icons/products/ExpiredIcon'
 import { ExpiringIcon } from '@/icons/products/ExpiringIcon'
+import { LockIcon } from '@/icons/settings/LockIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { getItemTypeByEntity, isCard, isCredit, isCreditCard, isDeposit } from '../helpers/kinds'
+import { getStatus } from '../helpers/productStatus'
 import { getProductBalance, getProductTitle } from '../helpers/productTexts'
 import { ProductLogotype } from '../ProductLogotype'
 import type { CardRecord, ProductRecord } from '../productRecords'
@@ -105,7 +107,7 @@ function besides(product: ProductRecord): ReactNode {
     )
   }
   if (!isCard(product)) return undefined
-  if (isCreditCard(product) && compareAmounts(product.currentDebtAmount, 0) !== 0) {
+  if (isCreditCard(product) && !isZero(product.currentDebtAmount)) {
     return (
       <>
         <Text k="cards/debt" />
@@ -144,6 +146,7 @@ export function ProductTile(props: ProductTileProps) {
       title={
         <span className="ryx-tile__title">
           {name}
+          {item.status === 'BLOCKED' && <LockIcon className="ryx-tile__blocked" title={getStatus(item)} />}
           {item.linkFpsTarvik && <SbpIcon />}
           {isCard(item) && <CardIcons card={item} />}
         </span>

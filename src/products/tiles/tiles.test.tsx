@@ -88,9 +88,12 @@ test.each<[string, TileItem]>([
   expect(textOf(item)).toBe(text)
 })
 
-test('a card warns of its end, and shows where else it lives', () => {
+test('a card tells that it is blocked or near its end, and where else it lives', () => {
   const pictures = () => screen.queryAllByRole('img').map(picture => picture.getAttribute('aria-label'))
   const expiringIn = (days: number) => ({ ...card, expirationDate: inDays(days).format('DD.MM.YYYY 00:00:00') })
+  rowOf({ ...card, status: 'BLOCKED' })
+  expect(pictures()).toEqual(['Блокирована'])
+  cleanup()
   rowOf(expiringIn(-1))
   expect(pictures()).toEqual(['Истек срок действия карты'])
   cleanup()

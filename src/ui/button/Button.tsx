@@ -1,4 +1,4 @@
-import type { ButtonHTMLAttributes, ReactNode, Ref } from 'react'
+import type { ButtonHTMLAttributes, MouseEvent, ReactNode, Ref } from 'react'
 import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import './Button.css'
 
@@ -8,6 +8,8 @@ export interface ButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement
   readonly type?: 'button' | 'submit'
   /** Looks disabled and still takes clicks, so that a click can show what is missing. */
   readonly classDisabled?: boolean
+  /** It works, and takes no second click. Unlike a disabled button it keeps the focus. */
+  readonly isBusy?: boolean
   /** The look: none for the page's main action, `second`, `outline`, `third` (a plain link), `red`, … */
   readonly classModifiers?: Modifier<
     | 'second'
@@ -26,20 +28,29 @@ export interface ButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement
   readonly ref?: Ref<HTMLButtonElement>
 }
 
+const ignore = (event: MouseEvent) => event.preventDefault()
+
 export function Button({
   text,
   children = text,
   type = 'button',
   classDisabled = false,
+  isBusy,
   classModifiers,
   className,
   visible = true,
   ...attributes
 }: ButtonProps) {
   if (!visible) return null
-  const classes = mergeModifiers('ryx-button', classModifiers, classDisabled && 'off')
+  const classes = mergeModifiers('ryx-button', classModifiers, classDisabled && !isBusy && 'off')
   return (
-    <button {...attributes} type={type} className={mergeClasses(classes, className)}>
+    <button
+      {...attributes}
+      aria-busy={isBusy}
+      {...(isBusy && { 'aria-disabled': true, onClick: ignore })}
+      type={type}
+      className={mergeClasses(classes, className)}
+    >
       {children}
     </button>
   )

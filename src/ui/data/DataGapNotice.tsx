@@ -27,7 +27,6 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
   // The words stay while they are still true.
   const [retried, setRetried] = useState<string>()
   async function retry() {
-    if (retried) return
     setRetried(gap)
     await fetchData(types)
     setRetried(undefined)
@@ -39,11 +38,7 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
     <div className="ryx-required-data">
       <div className="ryx-data-gap">
         <p role="alert">{text}</p>
-        <Button
-          classModifiers={['second', 'supplemental']}
-          aria-busy={retried !== undefined}
-          onClick={() => void retry()}
-        >
+        <Button classModifiers={['second', 'supplemental']} isBusy={retried !== undefined} onClick={() => void retry()}>
           <Text k="common/reload" />
         </Button>
       </div>

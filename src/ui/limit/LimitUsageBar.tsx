@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
@@ -37,7 +37,7 @@ export function LimitUsageBar(props: LimitUsageBarProps) {
       <div style={{ width: `${percentage}%` }} />
     </div>
   )
-  const showsValue = isMoney && enabled && compareAmounts(value, 0) !== 0 && compareAmounts(value, props.maxValue) < 0
+  const showsValue = isMoney && enabled && !isZero(value) && compareAmounts(value, props.maxValue) < 0
 
   return (
     <div className={mergeModifiers('ryx-limit', props.classModifiers)}>

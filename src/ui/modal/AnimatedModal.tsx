@@ -21,6 +21,8 @@ export interface AnimatedModalProps {
   /** The customer closes it: the cross, a tap beside it, a pull, Escape or the phone's back key. */
   readonly closeAction: (event: object) => void
   readonly children: ReactNode
+  /** Names what it shows now: the next page begins at its top, however far this one was scrolled. */
+  readonly page?: string | undefined
   /** Says what the window is where it has no `ModalTitle`. */
   readonly label?: string | undefined
   /** Stands above the content and doesn't scroll with it. */
@@ -53,6 +55,7 @@ const inPixels = (length: number | undefined) => (length === undefined ? undefin
 export function AnimatedModal({
   closeAction,
   children,
+  page,
   label,
   header,
   classModifiers,
@@ -110,7 +113,9 @@ export function AnimatedModal({
         )}
         <TitleId value={titleId}>
           {header && <div className="ryx-modal__header">{header}</div>}
-          <div className="ryx-modal__inner">{children}</div>
+          <div key={page} className="ryx-modal__inner">
+            {children}
+          </div>
         </TitleId>
       </section>
     </Layer>

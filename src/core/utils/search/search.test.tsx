@@ -11,6 +11,11 @@ test('a text passes when it holds every word, in any order', () => {
   expect(filterRegExps('  ')).toEqual({ search: null, define: null })
 })
 
+test('"ё" and "е" are one letter', () => {
+  expect(filterRegExps('озер').search?.test('Озёрный банк')).toBe(true)
+  expect(getSearchMatches('Текущий счет', 'счёт')).toEqual([{ index: 8, length: 4 }])
+})
+
 test('patterns from outside are anchored, or refused when they are broken', () => {
   const pattern = getRegExp('401\\d|402')
   expect(['4015', '4020', '4015'].map(text => pattern?.test(text))).toEqual([true, false, true])

@@ -1,13 +1,18 @@
-export const escapeRegExpChars = (text: string): string => text.replace(/[-[\]{}()*+?.,\\^$|#\s]/g, '\\$&')
+const escapeRegExpChars = (text: string): string => text.replace(/[-[\]{}()*+?.,\\^$|#\s]/g, '\\$&')
 
-const wordsOf = (text: string) => text.split(/\s+/).filter(Boolean).map(escapeRegExpChars)
+/** For comparing: whoever types "счет" means "Счёт" too. */
+export const folded = (text: string): string => text.toLowerCase().replaceAll('ё', 'е')
+
+export const searchWordsOf = (text: string): readonly string[] => folded(text).split(/\s+/).filter(Boolean)
+
+const patternOf = (word: string) => escapeRegExpChars(word).replaceAll('е', '[её]')
 
 /**
  * `search` matches a text that holds every word of the query, in any order; `define` finds each single one.
  * Only `define` is global: a global pattern remembers its place from one test to the next.
  */
 export function filterRegExps(query: string | null | undefined) {
-  const words = wordsOf(query ?? '')
+  const words = searchWordsOf(query ?? '').map(patternOf)
   if (words.length === 0) return { search: null, define: null }
   return {
     // Without the anchor a text that fails would be tried again from each of its characters.
@@ -32,9 +37,9 @@ export interface SearchMatch {
 
 function findWords(text: string, query: string, ignoreSpaces: boolean): readonly SearchMatch[] {
   const places = [...text.matchAll(ignoreSpaces ? /\S/g : /./gs)].map(({ index }) => index)
-  const searched = (ignoreSpaces ? text.replace(/\s/g, '') : text).toLowerCase()
+  const searched = folded(ignoreSpaces ? text.replace(/\s/g, '') : text)
   const found: SearchMatch[] = []
-  for (const word of query.toLowerCase().split(/\s+/).filter(Boolean)) {
+  for (const word of searchWordsOf(query)) {
     for (let at = searched.indexOf(word); at >= 0; at = searched.indexOf(word, at + 1)) {
       const [index = 0, last = 0] = [places[at], places[at + word.length - 1]]
       found.push({ index, length: last - index + 1 })
