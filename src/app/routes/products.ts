@@ -180,7 +180,7 @@ const deposits = route('deposits', 'deposits/deposits', service('deposits'), dep
   ...depositsPage,
   subMenuTitle: 'deposits/listHeader',
   icon: 'deposits-custom',
-  headerConfig: pageHeader('deposits/deposits', '/services'),
+  headerConfig: pageHeader('deposits/deposits', '/'),
   onClick: () => navigation.move(narrow(getState()) ? '/depositsMobile' : '/deposits'),
 })
 

@@ -124,6 +124,7 @@ const requests = [
   }),
   route('closeAccountOnlyEmpty', 'main/service', service('closeAccountService'), closeAccount, {
     hidden: true,
+    headerConfig: pageHeader('accounts/close/closeAccount/zeroOnly'),
     cmpProps: { onlyEmpty: true },
   }),
   route('user/bankServices', 'user/bankServices', bankServices, bankServicesPage, {
@@ -197,7 +198,7 @@ const profile = [
     security.twoPhases,
     signInSettings.twoPhases,
     {
-      headerConfig: pageHeader('user/twoPhaseAuthorization/leftMenuLabel', hub),
+      headerConfig: pageHeader('user/twoPhaseAuthorization/header', hub),
     },
   ),
   route('hiddenProducts', 'productVisibility/hiddenProducts', hiddenProducts, hiddenProductsPage, {
@@ -247,7 +248,10 @@ const transferSettings = [
     icon: 'fps',
     headerConfig: pageHeader('fps/subscription/title/menu', hub),
   }),
-  route('fpsPay', '', native, fpsPayForm, { hidden: true }),
+  route('fpsPay', '', native, fpsPayForm, {
+    hidden: true,
+    headerConfig: pageHeader('fps/connectFPSPay/submit', '/main'),
+  }),
   route('user/fpsPayLinks', 'fps/disconnectFPSPay/title', fps.payLinks, fpsPayLinksPage, { icon: 'fps' }),
   route('limits', 'limits/title', limits, limitsPage),
   route('users/visaDirectService', 'visaDirectService/title', service('visaTransfer'), visaAliasManagement, {

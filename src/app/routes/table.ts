@@ -43,5 +43,9 @@ type Rows<Entry> = Entry extends { readonly root: infer Root }
   ? Root | (Entry extends { readonly children: readonly (infer Child)[] } ? Child : never)
   : Entry
 
-/** The paths of all rows. A helper that makes rows keeps the type of its path, as `route` does. */
-export type PagePath = Rows<(typeof entries)[number]>['path']
+declare module '@/core/address' {
+  interface KnownPages {
+    /** Of any row. A helper that makes rows keeps the type of its path, as `route` does. */
+    readonly path: Rows<(typeof entries)[number]>['path']
+  }
+}

@@ -232,7 +232,11 @@ export const transfersSection = {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('templates/header/transfers', '/'),
     }),
-    route('transfersSubMenu', '', always, subMenu, { hidden: true, pageClass: PAYMENTS }),
+    route('transfersSubMenu', '', always, subMenu, {
+      hidden: true,
+      pageClass: PAYMENTS,
+      headerConfig: pageHeader('payments/leftMenu/header', '/paymentsListMobile'),
+    }),
     paymentsListMobile,
     shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', charges, () =>
       navigation.move('/charges/link'),

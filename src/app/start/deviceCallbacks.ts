@@ -1,6 +1,7 @@
 import { ports } from '@/core/ports'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
+import { getDescendantProp } from '@/core/utils/values'
 import { localizeText } from '@/i18n/translate'
 import { deepLinks } from '@/navigation/deepLink/deepLinks'
 import { initRoutes } from '@/navigation/routeInit'
@@ -42,7 +43,7 @@ export async function checkOffline(): Promise<void> {
 }
 
 function rememberPush(data: unknown) {
-  const id = typeof data === 'object' && data !== null && 'registrationId' in data ? data.registrationId : undefined
+  const id = getDescendantProp('registrationId', data)
   if (typeof id === 'string' && id) {
     device.setPushId(id)
     localStore.set(device.GOOGLE_MARKER, true)

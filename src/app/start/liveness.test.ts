@@ -22,8 +22,11 @@ it.each([
   expect(apiClient.checkToken()).toBe(isKept)
 })
 
-it('leaves no mark inside the app', () => {
-  appActions.setDeviceInfo({ native: true, ios: false, android: true, mobile: true, ie: false, width: 1, height: 1 })
+it('the app on a phone leaves no mark and heeds none', () => {
+  vi.stubGlobal('nativeBridge', {})
+  localStorage.setItem('session', '1')
+  apiClient.setToken('token')
   keepLivenessMark()
-  expect(localStorage.getItem('session')).toBeNull()
+  dropStaleSession()
+  expect([localStorage.getItem('session'), apiClient.checkToken()]).toEqual(['1', true])
 })

@@ -1,6 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
+import { isNative } from '@/platform/device/platform'
 
 const markKey = 'session'
 const renewal = 1000
@@ -11,15 +12,14 @@ let pending: ReturnType<typeof setTimeout> | undefined
 
 /** A browser that was closed a while ago must not open somebody's session again. */
 export function dropStaleSession() {
-  const mark = localStore.get(markKey)
+  const mark = !isNative() && localStore.get(markKey)
   if (typeof mark === 'number' && Date.now() > mark) apiClient.clearToken()
 }
 
-/** Marks, once a second, that a page of this browser is open; the app on a phone needs no mark. */
+/** Marks, once a second, that a page of this browser is open. A phone ends the session with the app itself. */
 export function keepLivenessMark() {
   clearTimeout(pending)
-  const { native, mobile } = getState().app
-  if (native) return
-  localStore.set(markKey, Date.now() + (mobile ? lifetime.narrow : lifetime.wide))
+  if (isNative()) return
+  localStore.set(markKey, Date.now() + (getState().app.mobile ? lifetime.narrow : lifetime.wide))
   pending = setTimeout(keepLivenessMark, renewal)
 }

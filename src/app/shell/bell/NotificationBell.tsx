@@ -17,12 +17,14 @@ const mostShown = 999
 export function NotificationBell() {
   const translate = useTranslator()
   const notifications = useSelector(selectData(dataIds.USER_NOTIFICATIONS))
+  const isSignedOut = useSelector(({ app }) => app.userIsAuthorized === false)
   const [isOpen, setOpen] = useState(false)
   const count = notifications.length
   const title = translate('user/notifications/title')
 
   const close = () => {
     setOpen(false)
+    if (isSignedOut) return
     removeNotification(notifications.map(({ id }) => id)).catch((error: unknown) => console.error(error))
   }
 

@@ -13,8 +13,11 @@ import { goBackFromPage } from './pageHeaderBack'
 /** Sheets over the page leave this much of it in sight under its header. */
 const sheetGap = 20
 
-/** A wide page has room for the longer title that the form gives itself. */
-const isQrPayment = (state: RootState) => state.app.mobile && isShopPayment(state.routing.location.search, state)
+/** A wide page has room for the longer title that the form gives itself. Who comes by a link has seen no code. */
+function isQrPayment(state: RootState): boolean {
+  const { search } = state.routing.location
+  return state.app.mobile && new URLSearchParams(search).has('fromQR') && isShopPayment(search, state)
+}
 
 /**
  * The usual header of a page: an arrow back and the title. Pages may draw more under it, into the element

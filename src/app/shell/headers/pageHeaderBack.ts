@@ -1,6 +1,7 @@
 import { givenAddress } from '@/core/address'
 import { getState } from '@/core/store/store'
 import { backButton } from '@/navigation/backButton'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 
@@ -13,9 +14,11 @@ interface BackRule {
 
 /** Where the arrow of a page's header leads. */
 export function goBackFromPage({ backRoute: usualRoute, hasBackParams }: BackRule) {
-  const { steps, history, routing, app } = getState()
+  const state = getState()
+  const { steps, history, routing, app } = state
+  const usual = givenAddress(usualRoute)
   // Whoever reads the news before signing in doesn't want to land in the settings after it.
-  const backRoute = usualRoute && !app.userIsAuthorized ? '/' : givenAddress(usualRoute)
+  const backRoute = usual && !app.userIsAuthorized && !canOpenPage(usual)(state) ? '/' : usual
   const { pathname } = routing.location
   const [, previous, ...earlier] = history.routerHistory
 

@@ -1,3 +1,4 @@
+import { folded } from '@/core/utils/search/search'
 import type { Translator } from '@/i18n/translate'
 import { BankServicesIcon } from '@/icons/actions/BankServicesIcon'
 import { DefaultActionIcon } from '@/icons/actions/DefaultActionIcon'
@@ -51,8 +52,8 @@ function bankServiceResult({ id, name = '', image }: BankService): SearchResult 
 
 /** Pages by their search names, providers and the bank's services by their key words. Without a text: all pages. */
 export function findResults(text: string, sources: SearchSources, translate: Translator): readonly SearchResult[] {
-  const wanted = text.toLowerCase()
-  const matches = (words: string | undefined) => Boolean(words?.toLowerCase().includes(wanted))
+  const wanted = folded(text)
+  const matches = (words: string | undefined) => folded(words ?? '').includes(wanted)
   const pages = sources.routes
     .flatMap((route): SearchResult[] => {
       const name = route.search ? translate(route.search) : ''
