@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import type { PasswordPolicy } from '@/core/data/customer'
 import type { SharedPath } from '@/core/omni/omniSync'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { FormValues } from '@/forms/state/formSlice'
@@ -101,15 +102,6 @@ export interface ConfirmationResponse {
   readonly authKey?: string
 }
 
-export interface PasswordPolicy {
-  /** False where the current password takes no part. */
-  readonly oldPasswordRequired?: boolean
-  readonly minPassLength?: number
-  readonly maxPassLength?: number
-  readonly passGroupCount?: number
-  readonly specPassChars?: string
-}
-
 /** A refusal of the server, or the failure of the request. */
 export interface ConfirmationFailure {
   /** What to tell the customer; without it the page has words of its own. */
@@ -208,8 +200,6 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onNextParams?: Answered
   /** A promise keeps the result page open until it settles, and for good when it gives `stayOnResult`. */
   readonly onSuccess?: Answered
-  /** `onSuccess` moves to a page of its own, so the result's button must not promise the main page. */
-  readonly leadsElsewhere?: boolean
   /** Who leaves the result is back on the page under it, not on the main page. */
   readonly staysOnPage?: boolean
   /** The bank has refused, or nothing was sent. An unknown outcome never comes here: the flow tells it itself. */

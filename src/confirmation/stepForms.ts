@@ -27,4 +27,4 @@ confirmationMobileKeyVaneForm.answerRecord(showConfirmationDialog, record => ({
   fields: {},
   values: { ...record.values, value: '', keyVanePin: '' },
 }))
-confirmationSmsForm.answer(setCode, (_, value) => ({ value }))
+confirmationSmsForm.answerRecord(setCode, (record, value) => ({ ...record, fields: {}, values: { value } }))

@@ -1,3 +1,4 @@
+import { getTemplateLink } from '@/core/utils/paymentLinks'
 import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { getAutoPaymentType } from './autoPaymentTypes'
@@ -186,8 +187,12 @@ export function getTypeList(
   return Object.fromEntries(textOf.list.filter(isOffered).map(type => [type, textOf(type)]))
 }
 
-/** The type that a template made from this operation would have. A transfer is sent back only once. */
-export function templateCreateAvailable({ docType, type, incomingDocId }: Operation): string | undefined {
+/**
+ * Whether a payment page could begin with a template made from this operation. A transfer is sent back only once, and
+ * so is a shop's invoice paid.
+ */
+export function templateCreateAvailable({ docType, type, serviceId, incomingDocId, isInvoice }: Operation): boolean {
   const kind = docType || type
-  return kind === 'BROKERTRANSFER' || incomingDocId ? undefined : kind
+  const isOnce = incomingDocId || (isInvoice && kind === 'SERVICE')
+  return !isOnce && getTemplateLink({ type: kind, serviceId }) !== undefined
 }

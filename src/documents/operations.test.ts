@@ -9,7 +9,7 @@ import {
 } from '@/history/helpers/operationDates'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { getOperationStatusClassName, getOperationStatusName } from './operationStatus'
-import { getCategoryName, getOperationType, getTypeList, getTypeName } from './operationTypes'
+import { getCategoryName, getOperationType, getTypeList, getTypeName, templateCreateAvailable } from './operationTypes'
 
 beforeAll(loadAllTexts)
 afterEach(() => {
@@ -48,6 +48,27 @@ test('a filter offers only the types that the customer may use', () => {
   expect(Object.keys(getTypeList('payment'))).toHaveLength(30)
   expect(Object.keys(getTypeList('transfer'))).toHaveLength(25)
   expect(Object.keys(getTypeList('service'))).toHaveLength(39)
+})
+
+test('a template is made only of what a payment page can begin with', () => {
+  const types = [
+    'PRIVATE',
+    'VISA',
+    'SERVICE',
+    'WU',
+    'FPS_QR',
+    'FPS_INCOMING_B2C',
+    'REIMB',
+    'EXTERNAL',
+    'BROKERTRANSFER',
+  ]
+  expect(types.filter(type => templateCreateAvailable({ type, serviceId: '7' }))).toEqual([
+    'PRIVATE',
+    'VISA',
+    'SERVICE',
+  ])
+  expect(templateCreateAvailable({ type: 'FPS', incomingDocId: '7' })).toBe(false)
+  expect(templateCreateAvailable({ type: 'SERVICE', serviceId: '7', isInvoice: true })).toBe(false)
 })
 
 test('states have a name and a colour', () => {

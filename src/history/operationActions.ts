@@ -49,10 +49,7 @@ const closePage = () => modalActions.setPage('')
 const presetsOf = (type: string | undefined) =>
   type === DocType.FPS || type === DocType.FpsQr
     ? getFPSConfirmParams()
-    : {
-        successText: localize('payments/confirmation/successText'),
-        successTextFail: localize('popup/error'),
-      }
+    : { successText: localize('payments/confirmation/successText') }
 
 /** What can be done with one operation. */
 export const operationActions = {

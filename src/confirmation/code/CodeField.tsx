@@ -42,6 +42,8 @@ export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFiel
         readOnly={operationInProgress}
         autoFocus
         onChange={change}
+        // Whoever leaves the field to read the code has not forgotten it.
+        onBlur={undefined}
       />
     </FieldFrame>
   )

@@ -138,7 +138,7 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
           </SubmitButton>
         ) : (
           // The field that had the focus is gone.
-          <Button key="resend" autoFocus disabled={operationInProgress} onClick={resend}>
+          <Button key="resend" autoFocus isBusy={operationInProgress} onClick={resend}>
             {resendTextOf(situation)}
           </Button>
         )}

@@ -1,3 +1,4 @@
+import type { PasswordPolicy } from '@/core/data/customer'
 import { toWindows1251 } from '@/core/srp/textBytes'
 import type { FormValues } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'
@@ -9,7 +10,6 @@ import {
 } from '@/forms/validation/passwordRules'
 import type { FieldValidationRules, Rule, ValidationRule } from '@/forms/validation/validate'
 import { equalTo, lengthRange, mandatoryHelper, notEqualTo } from '@/forms/validation/validators'
-import type { PasswordPolicy } from '../records'
 
 const groupTexts = [
   'user/changePass/notMatchAtLeastCharGroups/1',

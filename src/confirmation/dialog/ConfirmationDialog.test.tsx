@@ -41,7 +41,7 @@ afterEach(() => {
 })
 
 describe('the result', () => {
-  const leave = () => act(async () => void fireEvent.click(screen.getByText('На главную')))
+  const leave = () => act(async () => void fireEvent.click(screen.getByText('Готово')))
 
   it('leads to the main page', async () => {
     await show(result)
@@ -54,7 +54,7 @@ describe('the result', () => {
     await show({ ...result, status: 'declined', model: { toNumber: '40817810000000000001' } }, params)
     expect(screen.getByRole('status').textContent).toBe('Отказ')
     expect(document.querySelector('.ryx-signed')).toBeNull()
-    expect(screen.queryByText('На главную')).toBeNull()
+    expect(screen.queryByText('Готово')).toBeNull()
   })
 
   it('leads where the page goes on, also when that takes a while', async () => {

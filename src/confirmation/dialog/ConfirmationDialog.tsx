@@ -125,6 +125,7 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
     <ModalContainer
       isConfirmation
       isOpen
+      page={step}
       onRequestClose={event => event && close()}
       hideBar={isResult}
       unDraggable={isResult}

@@ -84,11 +84,11 @@ function learnedOf({ params, answer }: AwaitedAnswer, event: StatusEvent): Learn
   const { successTextDone, successTextFail, successTextTimeout, isFPSSubscription } = params
   const learned = { status: step, finalStatus: step, statusNote: message, errorCode: undefined, awId, fpsStatus }
   if (event === unknownYet) return { ...learned, text: successTextTimeout }
-  if (step !== DECLINED) return { ...learned, text: successTextDone ?? localizeText('popup/success') }
+  if (step !== DECLINED) return { ...learned, text: successTextDone ?? localizeText('fps/resultProcessed') }
   return {
     ...learned,
     errorCode,
-    text: successTextFail ?? localizeText('popup/error'),
+    text: successTextFail ?? localizeText('fps/resultError'),
     ...(isFPSSubscription && { subscriptionDocPaymentId: answer.docId, subscriptionStatus: DECLINED }),
   }
 }

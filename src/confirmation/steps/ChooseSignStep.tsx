@@ -16,10 +16,7 @@ export function ChooseSignStep({ confirmation }: StepProps) {
     <StepFrame
       confirmation={confirmation}
       buttons={
-        <Button
-          disabled={operationInProgress}
-          onClick={() => confirmSteps.confirmSign({ confirmToken, signId }, params)}
-        >
+        <Button isBusy={operationInProgress} onClick={() => confirmSteps.confirmSign({ confirmToken, signId }, params)}>
           <Text k="common/next" />
         </Button>
       }

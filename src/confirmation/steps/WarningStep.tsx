@@ -18,7 +18,7 @@ export function WarningStep({ confirmation }: StepProps) {
   const isSignIn = params.type === 'login'
   const warnings = response.messages ?? []
   const goOn = (
-    <Button disabled={operationInProgress} onClick={() => confirmSteps.confirmWarning({ confirmToken }, params)}>
+    <Button isBusy={operationInProgress} onClick={() => confirmSteps.confirmWarning({ confirmToken }, params)}>
       {(!isSignIn && params.questionnaireButtonName) || <Text k="common/next" />}
     </Button>
   )

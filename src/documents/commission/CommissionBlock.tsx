@@ -1,4 +1,4 @@
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { isEmpty } from '@/core/utils/values'
 import { Text } from '@/i18n/localize'
 import { OutsideLink } from '@/ui/text/OutsideLink'
@@ -27,7 +27,7 @@ interface CommissionBlockProps {
 }
 
 const isFree = ({ amount, minAmount, maxAmount, commissionText }: TransferCommission) =>
-  !commissionText && [amount, minAmount, maxAmount].every(sum => compareAmounts(sum, 0) === 0)
+  !commissionText && [amount, minAmount, maxAmount].every(sum => isZero(sum))
 
 /** The line of a form that tells the fee. */
 export function CommissionBlock({ commission, displayWhenZeroAmount = false, link }: CommissionBlockProps) {

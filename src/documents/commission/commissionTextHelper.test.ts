@@ -22,6 +22,11 @@ test.each<[TransferCommission | null, boolean, string]>([
   [{ amount: 5, currency: 'USD' }, false, 'Комиссия составляет 5,00 $ в соответствии с тарифами банка'],
   [{ minAmount: 10, maxAmount: 10, changed: true }, false, 'Банк изменил комиссию. Новая комиссия составляет 10,00 ₽'],
   [{ minAmount: 10, maxAmount: '10.00' }, false, 'Комиссия составляет 10,00 руб. в соответствии с тарифами банка'],
+  [
+    { minAmount: 1, maxAmount: 1, currencyIsoCode: 'USD' },
+    false,
+    'Комиссия составляет 1,00 $ в соответствии с тарифами банка',
+  ],
   [{ minAmount: 10, maxAmount: 20 }, false, 'Комиссия — от 10,00 ₽ до 20,00 ₽'],
   [{ minAmount: 10, maxAmount: null, commissionText: null }, true, 'Комиссия — от 10,00 ₽'],
   [{ maxAmount: 20 }, false, 'Комиссия — до 20,00 ₽'],

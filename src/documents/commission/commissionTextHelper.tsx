@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { compareAmounts } from '@/core/money'
+import { compareAmounts, isZero } from '@/core/money'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes } from '@/i18n/money/currencyList'
@@ -21,12 +21,16 @@ function limitsText(commission: TransferCommission, currencyIso: string): ReactN
   const kind = commission.changed ? 'changed' : 'full'
   const fixed = (value: typeof amount) => {
     if (commission.changed) return localize('history/commission/changed/fixed', format(value))
-    // These texts put a full stop behind the sum: "10,00 руб. в соответствии…"
-    const sum = getFormattedAmount(value, { currencyIso, noSymbol: true })
+    // The texts for roubles put a full stop behind the sum: "10,00 руб. в соответствии…"
+    const inRoubles = roubles.has(currencyIso)
+    const sum = getFormattedAmount(value, { currencyIso, noSymbol: inRoubles })
     const tariffs = tariffsOf(commission)
-    return tariffs
-      ? localize.xml('history/commission/full/fixedWithLink', sum, tariffs)
-      : localize('history/commission/full/fixed', sum)
+    if (!tariffs) return localize(inRoubles ? 'history/commission/full/fixed' : 'history/commissionCurrency', sum)
+    return localize.xml(
+      inRoubles ? 'history/commission/full/fixedWithLink' : 'history/commissionCurrencyLink',
+      sum,
+      tariffs,
+    )
   }
   if (isGiven(minAmount) && isGiven(maxAmount)) {
     return compareAmounts(minAmount, maxAmount) === 0
@@ -44,7 +48,7 @@ export const commissionTextHelper = {
     const { amount, minAmount, maxAmount, commissionText } = commission
     const currencyIso =
       commission.currencyIsoCode || commission.currCode || commission.currency || currencyCodes.currISOCodeLegacy
-    if (compareAmounts(amount, 0) !== 0) {
+    if (!isZero(amount)) {
       return roubles.has(currencyIso)
         ? localize('history/commission/full/fixed/current', getFormattedAmount(amount, { softScale: true }))
         : localize('history/commissionCurrency', getFormattedAmount(amount, { currencyIso }))

@@ -45,7 +45,7 @@ export const loanRows = {
     makeRow('payments/repatriationDate', date(day), day, options),
 
   loanCurrencyIsoCode: ({ loanCurrencyIsoCode, fullCurrency }: Loan, options?: RowOptions): HistoryItem =>
-    makeRow('payments/loanCurrencyIsoCode', fullCurrency, loanCurrencyIsoCode, options),
+    makeRow('payments/loanCurrencyIsoCode', fullCurrency, loanCurrencyIsoCode && fullCurrency, options),
 
   loanRepaymentSchedule: ({ loanPayments }: Loan): HistoryItem =>
     heading('payments/loanRepaymentSchedule', '%SUBHEADER%', Boolean(loanPayments?.length)),

@@ -1,7 +1,9 @@
 import { useEffect, useLayoutEffect } from 'react'
 import { useQuestion } from '@/core/api/useQuestion'
 import { useSelector } from '@/core/store/hooks'
-import { useForm } from '@/forms/state/useForm'
+import { joinPath } from '@/core/utils/paths'
+import { useFormPlace } from '@/forms/state/formPlace'
+import { formActions } from '@/forms/state/formSlice'
 import { type OfferCheck, offerAsker, offerCheckActions } from './offerSlice'
 
 /**
@@ -10,7 +12,7 @@ import { type OfferCheck, offerAsker, offerCheckActions } from './offerSlice'
  */
 export function useOfferCheck(check: OfferCheck | undefined, subject?: unknown) {
   const offer = useSelector(state => state.offer)
-  const { change } = useForm()
+  const { form, section } = useFormPlace()
   // biome-ignore lint/correctness/useExhaustiveDependencies: each subject has terms of its own
   useLayoutEffect(() => {
     offerCheckActions.clearOffer()
@@ -18,6 +20,8 @@ export function useOfferCheck(check: OfferCheck | undefined, subject?: unknown) 
   }, [subject])
   const askAgain = useQuestion(offerAsker, check)
   // biome-ignore lint/correctness/useExhaustiveDependencies: who agreed to other terms has not agreed to these
-  useEffect(() => change('offerSwitcher', false), [offer.text])
+  useEffect(() => {
+    formActions.preset({ form: form.name, field: joinPath(section, 'offerSwitcher'), value: false })
+  }, [offer.text])
   return { offer, askAgain }
 }

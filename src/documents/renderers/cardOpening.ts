@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { getState } from '@/core/store/store'
 import { serverDate } from '@/i18n/dates/format'
 import { deliveryAddressRequisite } from '@/i18n/details'
@@ -45,7 +45,7 @@ const paymentRows =
   request => {
     const list = request.firstPay ? [request.firstPay] : (request.firstPays ?? [])
     const { fromId: id, firstPayFromCardNumber: number, fromCurrencyIsoCode: iso, fromType: type } = request
-    const name = payerLabel(compareAmounts(request.commission?.amount, 0) !== 0, list.length > 0)
+    const name = payerLabel(!isZero(request.commission?.amount), list.length > 0)
     return [
       objectListAsItem({
         list,

@@ -1,4 +1,5 @@
 import { creditPaymentTypes } from '@/core/serverValues'
+import { newLines } from '@/core/utils/lines'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { attachmentLinks } from '@/ui/documents/attachmentLinks'
@@ -74,7 +75,8 @@ export const loanAgreementRenderer = documentRenderer<CreditRequest>({
     request => !request.ignore && operationType(request, { value: localize('credits/open/signingLoanAgreement') }),
     ...parties,
     ({ contractNumber }) => custom(contractNumber, 'history/creditContract'),
-    ({ contractAdditional }) => custom(contractAdditional, 'credits/open/approvedConditions'),
+    ({ contractAdditional: conditions }) =>
+      custom(conditions && newLines(conditions), 'credits/open/approvedConditions'),
     ({ bankAttachInfo }) => attachments(bankAttachInfo, { name: 'credits/open/attachments' }),
   ],
 })

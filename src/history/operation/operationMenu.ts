@@ -41,8 +41,6 @@ interface Entry {
   readonly isOffered: unknown
 }
 
-const withoutTemplate: ReadonlySet<string | undefined> = new Set(['FPS_INCOMING', 'EXTERNAL'])
-
 /** The operation on show: of a schedule the one payment that the window is about. */
 const paymentOf = ({ currentData, ...schedule }: Partial<OperationDocument>): Partial<OperationDocument> =>
   currentData ? { ...currentData, actions: { ...schedule.actions, ...currentData.actions } } : schedule
@@ -157,7 +155,7 @@ function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & E
 }
 
 function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry & Entry)[] {
-  const { type, baseOperation, refunds, payments, doPeriodically, isPeriodicChange, autoPayment } = operation
+  const { baseOperation, refunds, payments, doPeriodically, isPeriodicChange, autoPayment } = operation
   const { fpsPayment, chargeId } = operation
   const { app, modal } = getState()
   const { templateCreateService } = selectData(dataIds.USER_SERVICES)(getState())
@@ -207,8 +205,7 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
     {
       name: localize('templates/create'),
       icon: FavouriteIcon,
-      isOffered:
-        templateCreateService && templateCreateAvailable(operation) && isPlain(operation) && !withoutTemplate.has(type),
+      isOffered: templateCreateService && templateCreateAvailable(operation) && isPlain(operation),
       ref: 'template',
     },
     {

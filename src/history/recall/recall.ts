@@ -44,7 +44,6 @@ export const recallOperation = (docId: string, operation: Operation, reason: str
     errorText: localizeText('withdraw/withdrawError'),
     build: () => ({ docId, reason }),
     send: data => apiClient.post<ConfirmationResponse>('v1/withdraws', { data }),
-    leadsElsewhere: true,
     onSuccess() {
       historyActions.setShouldUpdate()
       leaveRecall(operation)

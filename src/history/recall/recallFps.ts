@@ -2,7 +2,7 @@ import { tellFailure } from '@/confirmation/flow/failure'
 import { getFPSConfirmParams } from '@/confirmation/fpsConfirmParams'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { localize } from '@/i18n/localize'
@@ -25,7 +25,7 @@ export function recallFps({
     title,
     build: () => ({
       from: toId,
-      amount: compareAmounts(amount, 0) === 0 ? undefined : amount,
+      amount: isZero(amount) ? undefined : amount,
       phoneNumber: fromPhoneNumber,
       description: localizeText('history/incomingPaymentWithdrawal'),
       incomingDocId: id || docId,

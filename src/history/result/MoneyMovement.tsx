@@ -1,6 +1,7 @@
 import { findProductById } from '@/documents/lookups'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { Text } from '@/i18n/localize'
+import { phone } from '@/i18n/numbers/phones'
 import { productNumberByType, shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
@@ -12,21 +13,23 @@ const nameOf = (product: ProductRecord) =>
 
 /** From where to where the money went. */
 export function MoneyMovement({ operation }: { readonly operation: Partial<OperationDocument> }) {
-  const { fromId, toId, toNumber, toType, toBranchName, receiverName } = operation
+  const { fromId, toId, toNumber, toType, toBranchName, phoneNumber, receiverName, recipientName } = operation
   const source = findProductById(fromId)
   const target = findProductById(toId)
-  const number = toNumber ? productNumberByType(toNumber, toType) : undefined
-  if (!source && !target && !number) return null
+  const number = toNumber ? productNumberByType(toNumber, toType) : phoneNumber && phone(phoneNumber)
+  const name = receiverName ?? recipientName
+  const receiver = target ? nameOf(target) : (name ?? number)
+  if (!source && !receiver) return null
   return (
     <section className="ryx-signed">
       <ul>
         {source && <InfoPad item={{ name: <Text k="history/operationInfo/source" />, value: nameOf(source) }} />}
-        {(target || number) && (
+        {receiver && (
           <InfoPad
             item={{
               name: <Text k="history/operationInfo/sourceTo" />,
-              value: target ? nameOf(target) : (receiverName ?? number),
-              description: target ? undefined : [receiverName && number, toBranchName].filter(Boolean).join(', '),
+              value: receiver,
+              description: target ? undefined : [name && number, toBranchName].filter(Boolean).join(', '),
             }}
           />
         )}

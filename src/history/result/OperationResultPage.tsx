@@ -37,12 +37,8 @@ function BriefWord({ word, onTold }: { readonly word: TextKey; readonly onTold: 
   return null
 }
 
-/** The button promises the main page only where it leads there. */
-function leaveTextOf({ params, outcome, subject }: Result): TextKey {
-  if (params.returnTextButton) return params.returnTextButton
-  if (outcome === 'reject' || subject === 'charge') return 'common/close'
-  return params.leadsElsewhere || params.staysOnPage ? 'common/ready' : 'confirmations/toMain'
-}
+const leaveTextOf = ({ params, outcome }: Result): TextKey =>
+  params.returnTextButton ?? (outcome === 'reject' ? 'common/close' : 'common/ready')
 
 interface OperationResultPageProps {
   readonly confirmation: Confirmation

@@ -63,7 +63,7 @@ export const SuccessHead = () => (
   <ConfirmationHeaderBar>
     <Picture outcome="success" isAwaited={false} />
     <ModalTitle>
-      <Text k="popup/success" />
+      <Text k="fps/resultProcessed" />
     </ModalTitle>
   </ConfirmationHeaderBar>
 )

@@ -47,7 +47,7 @@ function outcomeOf(params: ConfirmationRequest, response: ConfirmationResponse):
 /** Where nothing is waited for, the answer itself may say no: the page's words of success don't hold then. */
 function withRefusal(params: ConfirmationRequest, response: ConfirmationResponse): ConfirmationRequest {
   if (params.status || outcomeOf(params, response) !== 'reject') return params
-  const successText = response.messages?.[0] ?? params.successTextFail ?? localize('popup/error')
+  const successText = response.messages?.[0] ?? params.successTextFail ?? localize('fps/resultError')
   return { ...params, status: documentSteps.DECLINED, successText }
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Address } from '@/core/address'
 import { path } from '@/core/api/path'
-import { useSelector } from '@/core/store/hooks'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { flattenPeriodicChange } from '@/documents/periodic/periodicDocuments'
 import type { ProviderData } from '@/documents/renderers/documentRenderer'
@@ -41,7 +41,9 @@ interface Details {
   readonly printUrl?: Address | undefined
 }
 
+/** On phones the printed form is among the window's actions. */
 export function DetailList({ rows, header, printUrl }: Details) {
+  const isNarrow = useIsNarrow()
   const isNative = useSelector(({ app }) => app.native)
   const print = { href: printUrl, text: <Text k={isNative ? 'common/printVersion' : 'common/print'} /> }
   return (
@@ -50,7 +52,7 @@ export function DetailList({ rows, header, printUrl }: Details) {
       itemComponent={InfoPad}
       noStatusProcessor
       textResource={{ header, empty: <Text k="history/noDetails" /> }}
-      link={printUrl ? print : undefined}
+      link={printUrl && !isNarrow ? print : undefined}
     />
   )
 }

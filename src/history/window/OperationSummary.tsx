@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
@@ -11,6 +11,7 @@ import type { OperationDocument, RelatedOperation } from '@/documents/operationR
 import { getOperationType } from '@/documents/operationTypes'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
+import { phone } from '@/i18n/numbers/phones'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
@@ -26,6 +27,7 @@ import { CenteredModal } from '@/ui/modal/CenteredModal'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { rowPictureOf } from '../items/rowPicture'
 import { rowStatusOf } from '../items/rowStatus'
+import { partnerOf } from '../items/rowWords'
 import { OperationLink } from './OperationLink'
 import { summarySum } from './summarySum'
 import './OperationSummary.css'
@@ -41,10 +43,12 @@ interface SummaryProps {
   readonly onDialogClose?: () => void
 }
 
+const titleOf = ({ merchantName, payerOrReceiver }: Operation) => merchantName || payerOrReceiver
+
 function Title({ operation, isFromAutoPayments }: { operation: Operation; isFromAutoPayments: boolean }) {
-  const { merchantName, payerOrReceiver, autoPayment, paymentName = '', isPeriodicChange } = operation
+  const { autoPayment, paymentName = '', isPeriodicChange } = operation
   const type = getOperationType(operation)
-  const partner = merchantName || payerOrReceiver
+  const partner = titleOf(operation)
   if (partner) return <ModalTitle title={type}>{partner}</ModalTitle>
   const name = isPeriodicChange ? (
     <Text k="history/changeOperation" args={[paymentName]} />
@@ -99,7 +103,7 @@ function Pads({ operation, source, target }: Ends & { readonly operation: Operat
   return (
     <HeaderBlock>
       <ul className="ryx-rows--lined">
-        {isPulled && <ListRow title={phoneNumber} text={receiverName} sum={toBranchName} />}
+        {isPulled && <ListRow title={phone(phoneNumber)} text={receiverName} sum={toBranchName} />}
         {productPad('history/operationInfo/source', source)}
         {productPad('history/operationInfo/sourceTo', target)}
         {isPulled && description && <ListRow title={labelled('history/operationInfo/description', description)} />}
@@ -148,11 +152,11 @@ export function OperationSummary({
   const source = useSelector(() => findProductById(data.fromId))
   const target = useSelector(() => findProductById(data.toId))
 
-  const { currentData, serviceName, receiverName, commission, type, baseOperation, refunds = [] } = data
+  const { currentData, serviceName, commission, type, baseOperation, refunds = [] } = data
   const operation: Operation = schedulePages.has(page) ? data : { ...data, ...currentData }
   const { sign, amount, currencyIso, ofProduct } = summarySum(operation, [source, target])
   const status = rowStatusOf(operation, configs)
-  const receiver = serviceName || receiverName
+  const partner = serviceName || partnerOf(data)
   const base: RelatedProps = {
     title: 'history/baseOperation',
     operations: baseOperation ? [baseOperation] : [],
@@ -166,10 +170,10 @@ export function OperationSummary({
         <Title operation={data} isFromAutoPayments={isFromAutoPayments} />
         <p className="ryx-operation-summary__note">
           <Moment date={operation.date} />
-          {receiver && (
+          {partner && partner !== titleOf(data) && (
             <>
               <br />
-              {receiver}
+              {partner}
             </>
           )}
         </p>
@@ -182,7 +186,7 @@ export function OperationSummary({
             <MoneySum {...ofProduct} withCoins />
           </p>
         )}
-        {commission && compareAmounts(commission.amount, 0) !== 0 && (
+        {commission && !isZero(commission.amount) && (
           <p className="ryx-operation-summary__note">
             {commission.commissionText || commissionTextHelper.getCommissionText(commission)}
           </p>

@@ -1,9 +1,10 @@
 import type { Amount } from '@/core/money'
+import { isZero } from '@/core/money'
 import { listById } from '@/core/utils/lists'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { ProductRecord } from '@/products/productRecords'
-import { isGiven, signOf } from '../items/operationSum'
+import { signOf } from '../items/operationSum'
 
 interface Sum {
   readonly amount: Amount | undefined
@@ -26,9 +27,9 @@ export function summarySum(
   const { amount, toSum, amountProduct, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   const products = listById<ProductRecord>(ownProducts.filter(product => product !== undefined))
   const isIncome = signOf(operation, { products }) === '+'
-  if (isGiven(toSum)) {
+  if (!isZero(toSum)) {
     const currencyIso = toCurrencyIsoCode || fromCurrencyIsoCode || rouble
-    const isExchange = isGiven(amount) && fromCurrencyIsoCode !== undefined && fromCurrencyIsoCode !== currencyIso
+    const isExchange = !isZero(amount) && fromCurrencyIsoCode !== undefined && fromCurrencyIsoCode !== currencyIso
     return {
       sign: isIncome ? '+' : '',
       amount: toSum,
@@ -41,11 +42,11 @@ export function summarySum(
   const paidCurrency = operation.fromCurrencyIsoCodeProduct || rouble
   return {
     // A change of a schedule has no sum.
-    sign: isGiven(amount) ? sign : '',
+    sign: isZero(amount) ? '' : sign,
     amount,
     currencyIso,
     ofProduct:
-      isGiven(amountProduct) && paidCurrency !== currencyIso
+      !isZero(amountProduct) && paidCurrency !== currencyIso
         ? { amount: amountProduct, currencyIso: paidCurrency }
         : undefined,
   }

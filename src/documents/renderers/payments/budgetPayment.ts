@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { getState } from '@/core/store/store'
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
@@ -64,7 +64,7 @@ const moment: PaymentRow = payment => {
 
 const fee: PaymentRow = payment => {
   const { amount, minAmount, maxAmount } = payment.commission ?? {}
-  const isFree = [amount, minAmount, maxAmount].every(limit => compareAmounts(limit, 0) === 0)
+  const isFree = [amount, minAmount, maxAmount].every(limit => isZero(limit))
   const hidesZero = selectConfigs(getState()).commissionConfig?.showZeroCommission === false
   return commission(payment, {
     value: isFree && hidesZero ? localize('history/noBudetCommission') : undefined,

@@ -1,4 +1,4 @@
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { tariffsOf } from '../../commission/commissionTextHelper'
@@ -37,7 +37,7 @@ const {
 } = historyFields
 
 export function feeText({ commission: terms }: Payment) {
-  if (!terms || compareAmounts(terms.amount, 0) === 0) return undefined
+  if (!terms || isZero(terms.amount)) return undefined
   const text = getFormattedAmount(terms.amount, { currencyIso: terms.currency || terms.currencyIsoCode })
   const tariffs = tariffsOf(terms)
   return tariffs

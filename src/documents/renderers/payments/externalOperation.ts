@@ -1,4 +1,4 @@
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import { fetchFpsBanks, fpsBanksSelector } from '@/products/banks/fpsBanks'
@@ -10,12 +10,11 @@ import { docMoment, type Payment, type PaymentRow, paymentAliases, source, sum, 
 const { custom, fromName, offer } = historyFields
 
 const rouble = currencyCodes.currISOCodeLegacy
-const isGiven = (amount: Amount | undefined) => compareAmounts(amount, 0) !== 0
 
 /** Money that came in stands in `toSum`, in the currency of the product that got it. */
 const ownSum: PaymentRow = payment => {
   const { amountFrom, toSum, fromCurrencyIsoCode: from, toCurrencyIsoCode: to } = payment
-  const isIncome = !isGiven(amountFrom) && toSum !== undefined
+  const isIncome = isZero(amountFrom) && toSum !== undefined
   return sum({
     ...payment,
     amountFrom: isIncome ? toSum : amountFrom,
@@ -51,7 +50,7 @@ export const externalOperationRenderer = documentRenderer<Payment>({
     source,
     fromName,
     ({ amountProduct, amountFrom, fromCurrencyIsoCodeProduct: currencyIso = rouble }) =>
-      isGiven(amountProduct) &&
+      !isZero(amountProduct) &&
       compareAmounts(amountProduct, amountFrom) !== 0 &&
       custom(getFormattedAmount(amountProduct, { currencyIso }), 'history/amountProduct'),
     ({ description }) => custom(description, 'history/message'),
