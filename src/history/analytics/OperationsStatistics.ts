@@ -1,4 +1,4 @@
-import { type Amount, addAmounts, compareAmounts, divideAmount, roundAmount } from '@/core/money'
+import { type Amount, addAmounts, divideAmount, isZero, roundAmount } from '@/core/money'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { date } from '@/i18n/dates/format'
@@ -126,7 +126,7 @@ export class OperationsStatistics {
     const { external, toSum, fromCurrencyIsoCodeProduct, toCurrencyIsoCode } = operation
     const { filter } = this.inputs.operations.currency
     const ofFps = fpsCost(operation)
-    if (external ? (compareAmounts(toSum, 0) === 0) !== isCost : ofFps !== undefined && ofFps !== isCost) return false
+    if (external ? isZero(toSum) !== isCost : ofFps !== undefined && ofFps !== isCost) return false
     if (ofFps !== undefined) return filter === rouble
     if (fromCurrencyIsoCodeProduct) return fromCurrencyIsoCodeProduct === filter
     return !toCurrencyIsoCode || toCurrencyIsoCode === filter

@@ -36,7 +36,7 @@ export function ChipFilters<Id extends string>(props: ChipFiltersProps<Id>) {
     ...options.map(({ id, name }) => ({ code: id, label: <Text k={name} />, pick: () => toggle(id) })),
   ]
   return (
-    <div className="ryx-quick-filters ryx-quick-filters--period-first">
+    <div className="ryx-chips-row ryx-chips-row--period-first">
       <PeriodChip period={appliedPeriod} onClick={() => setOpen(true)} />
       <Chips
         aria-label={translate(label)}

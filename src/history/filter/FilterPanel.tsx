@@ -101,17 +101,19 @@ function Fields({ form, filter, pageType, types }: Omit<FilterPanelProps, 'isOpe
         </h3>
         <PeriodSection form={form} />
       </section>
-      <section>
-        <h3>
-          <Text k="history/title/operationMove" />
-        </h3>
-        <LinkPicker
-          name={form.fields.operationType}
-          items={operationDirectionOptions}
-          itemsMap={byKey}
-          multipleSelect
-        />
-      </section>
+      {!filter.part && (
+        <section>
+          <h3>
+            <Text k="history/title/operationMove" />
+          </h3>
+          <LinkPicker
+            name={form.fields.operationType}
+            items={operationDirectionOptions}
+            itemsMap={byKey}
+            multipleSelect
+          />
+        </section>
+      )}
       {products.length > 0 && (
         <section>
           <h3 id={productsId}>

@@ -50,10 +50,11 @@ export function QuickFilters({ form, filter }: QuickFiltersProps) {
     filter.apply()
   }
   return (
-    <div className="ryx-quick-filters">
+    <div className="ryx-chips-row">
       <Chips
         aria-label={translate('history/title/operationMove')}
-        items={choices}
+        // Payments all go the same way.
+        items={filter.part ? [] : choices}
         value={operationType.length > 0 ? operationType : 'all'}
         onPick={({ code }) => toggle(code)}
       >

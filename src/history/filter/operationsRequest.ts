@@ -1,14 +1,23 @@
 import type { FilterCondition, SearchRequest } from '@/core/api/searchRequest'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import type { OperationDocument } from '@/documents/operationRecords'
 import { historyActions } from '../historyActions'
 import { anyOf, inStates, is, withinPeriod } from './conditions'
 import { type HistoryProductLists, historyProducts } from './historyProducts'
 import { equalsInitialValues, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
 
+/** Payments of one sort, for a page that is about them alone. */
+export interface HistoryPart {
+  readonly conditions: readonly FilterCondition[]
+  /** Leaves out what the bank can't be asked to leave out. */
+  readonly holds: (operation: OperationDocument) => boolean
+}
+
 /** What a list of operations is asked for with. */
 export interface FilteredPage extends HistoryProductLists {
   readonly valid: boolean
+  readonly part?: HistoryPart | undefined
   readonly formValues: OperationsFilterValues
   /** Rows of one request. */
   readonly limit?: number | undefined
@@ -61,9 +70,10 @@ const isOperationsFilterApplied = ({ history }: RootState) => history.operations
 
 /** The request for the rows from `offset` on. A filter that is not applied has no part in it. */
 function requestOf(page: FilteredPage, offset: number): SearchRequest {
-  const { formValues, limit = 100, isFullHistory, isApplied = isOperationsFilterApplied } = page
+  const { formValues, part, limit = 100, isFullHistory, isApplied = isOperationsFilterApplied } = page
   const isFiltered = isApplied(getState()) && !equalsInitialValues(initialFilterValues, formValues)
   const conditions = [
+    ...(part?.conditions ?? []),
     ...(isFiltered ? conditionsOf(page) : []),
     ...(isFullHistory ? [] : [is('filterWithoutExternal', true)]),
   ]

@@ -15,7 +15,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { historyActions } from '../historyActions'
 import type { FilterForm } from './operationsFilter'
 import { type Direction, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
-import { fetchFilteredOperations } from './operationsRequest'
+import { fetchFilteredOperations, type HistoryPart } from './operationsRequest'
 
 /** The history that a page lists. */
 export type ListedHistory = 'operations' | 'brokerageHistory'
@@ -24,6 +24,7 @@ export interface FilterOptions {
   /** The name of the page's form. */
   readonly form: FilterForm
   readonly pageType?: ListedHistory
+  readonly part?: HistoryPart
   readonly limit?: number
   readonly hidePeriodicity?: boolean
   readonly hideIsChangingPayments?: boolean
@@ -112,6 +113,7 @@ export function useOperationsFilter(options: FilterOptions) {
   const hasMore = known > 0 && known % limit === 0 && known !== end
   return {
     slot,
+    part: options.part,
     isKept,
     applied,
     /** The rows that are known belong to another filter. */

@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts, roundAmount } from '@/core/money'
+import { compareAmounts, isZero, roundAmount } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
@@ -13,7 +13,7 @@ import { MoneySum } from '@/ui/money/MoneySum'
 import { dayHeading } from './dayHeading'
 import { HoldStatusHint } from './HoldStatusHint'
 import { type OperationItemProps, OperationRow } from './OperationRow'
-import { customSignOf, customSumOf, isGiven } from './operationSum'
+import { customSignOf, customSumOf } from './operationSum'
 import { rowStatusOf } from './rowStatus'
 import { rowWords } from './rowWords'
 
@@ -22,10 +22,10 @@ type Operation = Partial<OperationDocument>
 /** What the operation has cost or brought besides. */
 function SumNote({ operation }: { readonly operation: Operation }) {
   const { amount, amountProduct, cashbackAmount, commissionAmount, type } = operation
-  if (type === 'EXTERNAL' && isGiven(amountProduct) && compareAmounts(amountProduct, amount) !== 0) {
+  if (type === 'EXTERNAL' && !isZero(amountProduct) && compareAmounts(amountProduct, amount) !== 0) {
     return <MoneySum amount={amountProduct} currencyIso={operation.fromCurrencyIsoCodeProduct} withCoins />
   }
-  if (isGiven(cashbackAmount)) {
+  if (!isZero(cashbackAmount)) {
     return (
       <>
         <Text k="history/custom/cashback" /> +{roundAmount(cashbackAmount, 0)}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { isZero } from '@/core/money'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { ListRow } from '@/ui/list/ListRow'
@@ -6,7 +7,7 @@ import { MoneySum } from '@/ui/money/MoneySum'
 import type { ProductsById } from '../descriptions/describeProduct'
 import { ConfirmButton } from './ConfirmButton'
 import { openOperation, type RowTap } from './openOperation'
-import { isGiven, type Sign, type Sum } from './operationSum'
+import type { Sign, Sum } from './operationSum'
 import { rowPictureOf } from './rowPicture'
 import './operationItems.css'
 
@@ -58,7 +59,7 @@ export function OperationRow({
   showFraudConfirmation = false,
   ...tap
 }: OperationRowProps) {
-  const hasSum = !operation.isPeriodicChange && isGiven(sum.amount)
+  const hasSum = !operation.isPeriodicChange && !isZero(sum.amount)
   return (
     <ListRow
       className={mergeModifiers('ryx-operation', classModifiers)}

@@ -1,12 +1,10 @@
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { ProductsById } from '../descriptions/describeProduct'
 
 type Operation = Partial<OperationDocument>
 export type Sign = '+' | '−' | ''
-
-export const isGiven = (amount: Amount | undefined): boolean => amount !== undefined && compareAmounts(amount, 0) !== 0
 
 export interface SignOptions {
   readonly products?: ProductsById | undefined
@@ -37,8 +35,8 @@ export function signOf(operation: Operation, { products = {}, relation = [] }: S
       return chosen === fromId ? '−' : ''
     }
     case 'EXTERNAL':
-      if (isGiven(toSum)) return '+'
-      if (isGiven(amount)) return '−'
+      if (!isZero(toSum)) return '+'
+      if (!isZero(amount)) return '−'
       break
     case 'REIMB': {
       const sign = signOfRefund(operation)
@@ -61,9 +59,9 @@ export function sumOf(operation: Operation): Sum {
   const { type, amount, amountTo, toSum, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   switch (type) {
     case 'CARD2ACCOUNT':
-      return { amount: isGiven(amountTo) ? amountTo : toSum, currencyIso: toCurrencyIsoCode }
+      return { amount: isZero(amountTo) ? toSum : amountTo, currencyIso: toCurrencyIsoCode }
     case 'EXTERNAL':
-      return { amount: isGiven(amount) ? amount : toSum, currencyIso: toCurrencyIsoCode || fromCurrencyIsoCode }
+      return { amount: isZero(amount) ? toSum : amount, currencyIso: toCurrencyIsoCode || fromCurrencyIsoCode }
     case 'BROKERTRANSFER':
       return { amount, currencyIso: toCurrencyIsoCode }
     case 'FPS_ME2MEPULL_DEBIT':

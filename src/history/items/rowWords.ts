@@ -1,3 +1,4 @@
+import { isZero } from '@/core/money'
 import { fpsPaymentDocTypes } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getCategoryName, getOperationType } from '@/documents/operationTypes'
@@ -7,7 +8,6 @@ import { isCard } from '@/products/helpers/kinds'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ProductsById } from '../descriptions/describeProduct'
-import { isGiven } from './operationSum'
 import { shortenTitle } from './shortenTitle'
 
 type Operation = Partial<OperationDocument>
@@ -62,23 +62,25 @@ function purchaseNote({ mcc, operationIcon, toSum, fromId = '', toId = '' }: Ope
   const card = products[fromId] ?? products[toId]
   return joined(
     category?.description ??
-      localizeText(isGiven(toSum) ? 'history/filter/operationType/plus' : 'history/custom/purchase'),
+      localizeText(isZero(toSum) ? 'history/custom/purchase' : 'history/filter/operationType/plus'),
     isCard(card) ? shortCardNumber(card).replace(' ', '\u00a0') : card && nameOf(card),
   )
 }
 
+const toNamedReceiver: readonly (string | undefined)[] = ['FPS', 'FPS_QR']
+
 /** Who paid the customer, or whom he paid. */
-function partnerOf(operation: Operation): string | undefined {
+export function partnerOf(operation: Operation): string | undefined {
   const { type, receiverName, recipientName, toName, fromName, fromLegalName, payerOrReceiver } = operation
   if (type === 'FPS_INCOMING' || type === 'FPS_INCOMING_B2C') return fromName || fromLegalName
-  return receiverName || (type === 'FPS' ? recipientName || toName : payerOrReceiver)
+  return receiverName || (toNamedReceiver.includes(type) ? recipientName || toName : payerOrReceiver)
 }
 
 function kindOf(operation: Operation): string {
   const { type, docType, toSum, doPeriodically, autoPayment, autoPaymentRequestType } = operation
   if (doPeriodically) return localizeText('history/periodicPayment')
   if (autoPayment || autoPaymentRequestType) return getOperationType(operation)
-  if (type === 'EXTERNAL' && isGiven(toSum)) return localizeText('history/filter/operationType/plus')
+  if (type === 'EXTERNAL' && !isZero(toSum)) return localizeText('history/filter/operationType/plus')
   return isFpsOperation(operation) ? localizeText('history/custom/fps') : getCategoryName(type || docType, operation)
 }
 

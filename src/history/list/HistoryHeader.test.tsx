@@ -5,6 +5,7 @@ import { expect, test } from 'vitest'
 import { listCall } from '@/core/api/searchRequest'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { historyActions } from '../historyActions'
 import { historyRequests } from '../state/historySlice'
 import { HistoryHeader } from './HistoryHeader'
 
@@ -19,4 +20,19 @@ test.each([40, 130])('the tile counts all %i purchases of the month', async coun
   await historyRequests.fetchOperations(listCall('v1/operations', { _limit: 100 }))
   renderPage(<HistoryHeader />)
   await waitFor(() => expect(screen.getAllByRole('listitem')[0]?.textContent).toContain(String(count * 2)))
+})
+
+test('a filter of the list leaves the sum of the month as it is', async () => {
+  await loadAllTexts()
+  const stand = await signInAtStand()
+  const purchase = { date: getDateApi(new Date()), status: 'processed', external: true, type: 'EXTERNAL' } as const
+  stand.bank.operations.set('1001', [
+    { ...purchase, id: '1', docNumber: '1', amount: '200' },
+    { ...purchase, id: '2', docNumber: '2', amount: '50' },
+  ])
+  historyActions.applyOperationsFilter()
+  const filter = { column: 'docNumber', op: '=', value: '1' } as const
+  await historyRequests.fetchOperations(listCall('v1/operations', { filter }))
+  renderPage(<HistoryHeader />)
+  await waitFor(() => expect(screen.getAllByRole('listitem')[0]?.textContent).toContain('250'))
 })

@@ -43,7 +43,7 @@ function useProducts(pageType: ListedHistory) {
 
 /** The operations that are known, by days, as the search and the directions leave them. */
 export function OperationRows({ form, pageType, filter, header }: OperationRowsProps) {
-  const { slot, applied, isOutdated } = filter
+  const { slot, part, applied, isOutdated } = filter
   const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const categories = useSelector(selectData(dataIds.MCC_CODE))
@@ -67,9 +67,12 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
     const wanted = otherDirection ? undefined : direction
     return makeRows(
       operations,
-      operation => (!wanted || directionOf(operation, { products, relation }) === wanted) && isFound(operation),
+      operation =>
+        (!part || part.holds(operation)) &&
+        (!wanted || directionOf(operation, { products, relation }) === wanted) &&
+        isFound(operation),
     )
-  }, [operations, search, searchText, direction, otherDirection, products, relation, makeRows])
+  }, [operations, part, search, searchText, direction, otherDirection, products, relation, makeRows])
 
   useEffect(() => {
     let work = setTimeout(function prepare() {
@@ -101,7 +104,7 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
       {isSearch && hasMore && slot.status !== fetchStatuses.FETCH_ERROR && (
         <Button
           classModifiers={isEmpty ? 'second' : 'third'}
-          disabled={slot.status === fetchStatuses.FETCHING}
+          isBusy={slot.status === fetchStatuses.FETCHING}
           onClick={filter.readMore}
         >
           <Text k="history/searchEarlier" args={[dayOf(operations.at(-1)?.date)]} />

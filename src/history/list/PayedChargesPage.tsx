@@ -1,7 +1,24 @@
+import { useSelector } from '@/core/store/hooks'
+import type { OperationDocument } from '@/documents/operationRecords'
 import { declareForm } from '@/forms/state/declareForm'
+import { anyOf, is } from '../filter/conditions'
 import type { OperationsFilterValues } from '../filter/operationsFilter'
+import { historySelectors } from '../historySelectors'
 import { OperationsList } from './OperationsList'
 
 const form = declareForm<OperationsFilterValues>('PayedChargesPage')
 
-export const PayedChargesPage = () => <OperationsList form={form} />
+/** Invoices are paid to a provider, taxes and fines to the budget, housing bills to whoever has sent them. */
+const billTypes = ['SERVICE', 'BUDGET', 'LEGAL', 'INDIVIDUAL']
+
+const paidBills = {
+  conditions: anyOf(billTypes.map(type => is('type', type))),
+  holds: ({ chargeId, isInvoice, isUtilityBill, status }: OperationDocument) =>
+    Boolean(chargeId || isInvoice || isUtilityBill) && status !== 'declined',
+}
+
+export function PayedChargesPage() {
+  const types = useSelector(historySelectors.typesSelector)
+  const offered = types.filter(({ id }) => billTypes.includes(id) || id === 'BUDGET_FPS')
+  return <OperationsList form={form} part={paidBills} types={offered} />
+}

@@ -11,11 +11,15 @@ const currency = { list: ['RUR'], filter: 'RUR' }
 
 const pageLength = 100
 
-/** The newest of the listed operations, when a full page of them has not reached the month's first day. */
+/**
+ * Something while the list lacks operations of the month, since a filter leaves them out or a full page has not
+ * reached the first day. It changes with the newest operation.
+ */
 export function selectCutList({ history, analyticsHistory }: RootState) {
-  const { data } = history.operations.list
+  const { list, filter } = history.operations
   const [from] = shownSpan(analyticsHistory.filters)
-  return data.length >= pageLength && +getDateValueFromApi(data.at(-1)?.date) >= +from ? data[0] : undefined
+  const isCut = list.data.length >= pageLength && +getDateValueFromApi(list.data.at(-1)?.date) >= +from
+  return filter || isCut ? (list.data[0] ?? true) : undefined
 }
 
 /** All that it takes to reckon what the month has cost. The reckoning itself can wait until the list is drawn. */

@@ -1,3 +1,4 @@
+import { folded } from '@/core/utils/search/search'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import type { AccountRecord, CardRecord } from '@/products/productRecords'
@@ -11,8 +12,8 @@ interface SearchContext extends RowContext {
   readonly cards?: readonly CardRecord[] | undefined
 }
 
-/** "Счёт" is also found by "счет", and "12.50" finds "12,50". */
-const folded = (text: string) => text.toLowerCase().replaceAll('ё', 'е').replaceAll('.', ',')
+/** "12.50" finds "12,50". */
+const searchable = (text: string) => folded(text).replaceAll('.', ',')
 
 function cardsOfAccounts(
   { fromAccountId, toAccountId }: OperationDocument,
@@ -39,7 +40,7 @@ function textOf(operation: OperationDocument, context: SearchContext): string {
     ...[merchantName, mcc, title, note, receiverName, recipientName, fromName, payerOrReceiver, description],
     ...cardsOfAccounts(operation, context).flat(),
   ]
-  return folded(words.filter(Boolean).join(' '))
+  return searchable(words.filter(Boolean).join(' '))
 }
 
 /** So few that nobody who scrolls or types meanwhile feels it. */
@@ -61,7 +62,7 @@ export function createOperationSearch(context: SearchContext) {
       return missing.length > preparedAtOnce
     },
     matcher(query: string): (operation: OperationDocument) => boolean {
-      const words = folded(query).split(/\s+/).filter(Boolean)
+      const words = searchable(query).split(/\s+/).filter(Boolean)
       return operation => words.every(word => indexed(operation).includes(word))
     },
   }

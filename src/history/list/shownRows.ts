@@ -1,7 +1,8 @@
+import { isZero } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { ApiTFormat } from '@/i18n/dates/patterns'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
-import { isGiven, type SignOptions, signOf } from '../items/operationSum'
+import { type SignOptions, signOf } from '../items/operationSum'
 
 /** A row with its times in the zone of the history. The first of each day has `dateView` 1. */
 export type ShownOperation = OperationDocument & { readonly date: string; readonly dateView: 0 | 1 }
@@ -56,7 +57,7 @@ const usualSigns = new Map([
 /** Whether money came in ("plus") or went out; neither when it stayed with the customer. */
 export function directionOf(operation: OperationDocument, options: SignOptions): 'plus' | 'minus' | undefined {
   const { type = '', toSum } = operation
-  const isQrPayment = type === 'FPS_QR' && isGiven(toSum)
+  const isQrPayment = type === 'FPS_QR' && !isZero(toSum)
   const sign = isQrPayment ? '−' : signOf(operation, options) || usualSigns.get(type)
   if (!sign) return undefined
   return sign === '+' ? 'plus' : 'minus'

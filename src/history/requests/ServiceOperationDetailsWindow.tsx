@@ -3,6 +3,7 @@ import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
+import { isZero } from '@/core/money'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { DocType } from '@/documents/documentTypes'
@@ -15,6 +16,7 @@ import { EmailIcon } from '@/icons/contacts/EmailIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { Icon } from '@/icons/Icon'
 import { modalMenuActions } from '@/platform/menus/modalMenuSlice'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { openLink } from '@/platform/openLink'
 import { type AsideNavItem, AsideNavigation } from '@/ui/aside/AsideNavigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -23,7 +25,6 @@ import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { historyActions } from '../historyActions'
-import { isGiven } from '../items/operationSum'
 import { openedOperation } from '../operation/shownOperation'
 import type { ShownRequest } from '../state/historySlice'
 import { documentOf } from '../state/slots'
@@ -61,7 +62,7 @@ function Status({ request }: Pick<RequestProps, 'request'>) {
       {!mobile && (
         <p className="ryx-operation-summary__note">{date(currentData?.date ?? request.docDate ?? request.date)}</p>
       )}
-      {!mobile && isGiven(amount) && (
+      {!mobile && !isZero(amount) && (
         <p className="ryx-operation-summary__sum">
           <MoneySum amount={amount} currencyIso={fromCurrencyIsoCode || currencyISOCode || isoCode} withCoins />
         </p>
@@ -112,13 +113,17 @@ function LoadedRequest({ id, request }: RequestProps) {
   ]
   return (
     <>
-      {!isMenuOpen && !mobile && (
+      {!mobile && (
         <HeaderBlock
           plain
           className="ryx-request-strip"
           header={<Text k="history/operation" />}
           link={
-            hasActions && { text: <Text k="history/mobileMenu" />, onClick: () => modalMenuActions.modalMenuOpen() }
+            hasActions &&
+            page === 'details' && {
+              text: <Text k="history/sendOperationToEmail" />,
+              onClick: () => void modalActions.setPage('sendEmail'),
+            }
           }
         />
       )}

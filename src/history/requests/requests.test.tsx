@@ -1,7 +1,7 @@
 import type { Stand } from '@stand/createStand'
 import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
-import { cleanup, fireEvent, screen } from '@testing-library/react'
+import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
@@ -95,7 +95,7 @@ test('the link to the product opens the product, the rest of the row the request
   ])
 })
 
-test('the window shows nothing of another request, tells a failure, and closes its menu with itself', async () => {
+test('the window shows nothing of another request, tells a failure, and mails on wide pages too', async () => {
   await historyActions.fetchOneServiceOperation('700000')
   stand.faults.add({ path: '699999', status: 500, times: 1 })
   openRequest('699999')
@@ -106,10 +106,8 @@ test('the window shows nothing of another request, tells a failure, and closes i
   await screen.findByText('Ежемесячный отчёт по карте')
   expect(screen.getByRole('link', { name: 'Распечатать' }).getAttribute('href')).toContain('serviceOperations/699999?')
 
-  await tap('Другие действия')
-  expect(document.body.textContent).not.toContain('Статус')
-  cleanup()
-  expect(getState().modalMenu.isOpen).toBe(false)
+  await tap('Отправить на e-mail')
+  await screen.findByRole('button', { name: 'Отправить' })
 })
 
 test('a phone mails a request, and has its buttons back afterwards', async () => {

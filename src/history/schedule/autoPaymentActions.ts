@@ -46,7 +46,6 @@ export const autoPaymentActions = {
       operationType: 'payment',
       title,
       ...applicationTexts,
-      leadsElsewhere: true,
       build: () => id,
       send: () => apiClient.post(path`v1/transfers/service/autopayments/${id}/terminate`),
       onSuccess: () => navigation.move('/autoPayments'),

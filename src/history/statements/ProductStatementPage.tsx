@@ -12,6 +12,7 @@ import { navigation } from '@/platform/navigation'
 import { routerHistory } from '@/platform/routerAdapter'
 import { getProductUrl, isAccount } from '@/products/helpers/kinds'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
+import type { ProductRecord } from '@/products/productRecords'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
@@ -34,9 +35,12 @@ function useProductChoice() {
   return useMemo(() => {
     const chosen = [...accounts, ...cards, ...deposits].find(({ id, isForeignBank }) => id === cardId && !isForeignBank)
     const isOneKind = chosen !== undefined && !search.includes('filterType')
-    const usual = historyProducts
-      .getProducts({ accounts, cards, deposits })
-      .filter(product => !product.isForeignBank && !(isAccount(product) && product.cards?.length))
+    const inUse = historyProducts.getProducts({ accounts, cards, deposits })
+    // A card stands for its account, unless it is blocked and not offered itself.
+    const isShownByCard = (product: ProductRecord) =>
+      isAccount(product) && product.cards?.some(card => inUse.some(({ id }) => id === card.id))
+    const usual = inUse
+      .filter(product => !product.isForeignBank && !isShownByCard(product))
       .filter(({ entityType }) => !isOneKind || entityType === chosen.entityType)
     const pick = (id: string | number) =>
       routerHistory.replace(`/transactions/${encodeURIComponent(id)}${isOneKind ? '' : '?filterType=all'}`, picked)

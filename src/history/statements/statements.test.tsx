@@ -1,4 +1,6 @@
 import type { Stand } from '@stand/createStand'
+import { changeProduct } from '@stand/products/productChanges'
+import { customerAt } from '@test/atStand'
 import { renderRouted } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
@@ -86,6 +88,14 @@ test('another product begins on the first page, and shows nothing of the former 
   await sees('Ошибка при получении данных')
   expect(getState().transactions).toMatchObject({ offset: 0, storedDataId: '', infos: [], currencyIsoCode: '' })
   expect(getState().transactions.rests).toEqual({})
+})
+
+test('an account is offered for itself once its card is blocked', async () => {
+  changeProduct(stand.bank, customerAt(stand).customer, 'cards', 'card-4417', { status: 'BLOCKED' })
+  await fetchData([{ id: dataIds.CARDS, forced: true }])
+  open('/transactions')
+  fireEvent.click(await screen.findByText('Выберите банковский продукт'))
+  await sees('•• 6605')
 })
 
 test('a refused mini statement is told in the words of the bank', async () => {

@@ -1,5 +1,5 @@
 import { path } from '@/core/api/path'
-import { type Amount, compareAmounts, parseAmount } from '@/core/money'
+import { type Amount, isZero, parseAmount } from '@/core/money'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { answerStages, createSlice } from '@/core/store/slice'
 import { historyState } from '../startingState'
@@ -54,7 +54,7 @@ const { fetching, fetched, fetchError } = fetchStatusWrappers
 
 const numbered = <Row>(rows: readonly Row[] = []) => rows.map((row, number) => ({ ...row, number }))
 
-export const isNonZero = (amount: Amount | undefined): boolean => compareAmounts(parseAmount(amount), 0) !== 0
+export const isNonZero = (amount: Amount | undefined): boolean => !isZero(parseAmount(amount))
 
 function withStatement(state: Transactions, reply: StatementResponse): Transactions {
   if (reply.result === false) return { ...state, list: fetchError([], reply.messages) }

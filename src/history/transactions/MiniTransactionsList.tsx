@@ -16,13 +16,12 @@ interface MiniTransactionsListProps {
 }
 
 function MiniTransactionRow({ item, isNumbered }: { item: MiniStatementOperation; isNumbered: string | undefined }) {
-  const { number, amount = '', currencyCode, type, place } = item
+  const { number, amount, currencyCode, type, place } = item
   return (
     <TransactionRow
       place={isNumbered === 'true' ? number : undefined}
       date={date(item.date, 'DD.MM.YYYY — HH.mm')}
-      digits={String(amount).replace(/^[-+]\s*/, '')}
-      isOut={String(amount).startsWith('-')}
+      amount={amount}
       currencyIso={currencyCode}
     >
       <TransactionLine>{type || <Text k="transactions/mini/operation" />}</TransactionLine>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { compareAmounts, roundAmount } from '@/core/money'
+import { compareAmounts } from '@/core/money'
 import { date } from '@/i18n/dates/format'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { getDateValueFromApi, timeZone } from '@/i18n/dates/read'
@@ -8,7 +8,6 @@ import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { SbpColourIcon } from '@/icons/brands/SbpColourIcon'
 import { VisaIcon } from '@/icons/brands/VisaIcon'
-import { isGiven } from '../items/operationSum'
 import type { StatementDocument } from './records'
 import { TransactionLine, TransactionRow, TransactionSum } from './TransactionRow'
 
@@ -34,12 +33,12 @@ function shownDate({ item, serverTimeZone, showTime }: TransactionItemProps): st
 }
 
 function linesOf(props: TransactionItemProps, isOut: boolean): readonly (readonly [TextKey, ReactNode])[] {
-  const { item, currencyIsoCode: currencyIso, product, productIsoCode } = props
+  const { item, currencyIsoCode: currencyIso, product, productIsoCode = '' } = props
   const { currOperation, amountCardCurrency, commissionAmount, cashback } = item
   const isExchanged = currOperation && amountCardCurrency && currencyIso && currOperation !== item.currencyIsoCode
   const hasFee = product === 'cards' && commissionAmount !== undefined
-  const fee = <TransactionSum isOut text={commissionAmount} currencyIso={productIsoCode} />
-  const bonus = <TransactionSum isOut={false} text={cashback} currencyIso={productIsoCode} />
+  const fee = <TransactionSum isOut>{getFormattedAmount(commissionAmount, productIsoCode)}</TransactionSum>
+  const bonus = <TransactionSum isOut={false}>{getFormattedAmount(cashback, productIsoCode)}</TransactionSum>
   return [
     ['transactions/docNumber', item.docNumber],
     ['transactions/corrAccount', item.agentAccount],
@@ -60,17 +59,15 @@ function linesOf(props: TransactionItemProps, isOut: boolean): readonly (readonl
 /** One operation of a product's statement. */
 export function TransactionItem(props: TransactionItemProps) {
   const { amount, number, fps, visa, currOperation } = props.item
-  const isOut = compareAmounts(amount, 0) < 0
   return (
     <TransactionRow
       place={props.isNumbered === 'true' ? number : undefined}
       logo={fps ? <SbpColourIcon width={18} /> : visa && <VisaIcon height={12} />}
       date={shownDate(props)}
-      digits={isGiven(amount) ? roundAmount(amount, 2).replace('-', '') : ''}
-      isOut={isOut}
+      amount={amount}
       currencyIso={currOperation}
     >
-      {linesOf(props, isOut)
+      {linesOf(props, compareAmounts(amount, 0) < 0)
         .filter(([, value]) => value)
         .map(([label, value]) => (
           <TransactionLine key={label} label={<Text k={label} />}>

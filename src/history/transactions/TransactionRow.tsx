@@ -1,18 +1,16 @@
 import type { ReactNode } from 'react'
+import { type Amount, compareAmounts, parseAmount } from '@/core/money'
 import { mergeModifiers } from '@/core/utils/classNames'
-import { currency } from '@/i18n/money/currencies'
+import { getFormattedAmount } from '@/i18n/money/amounts'
 import './transactions.css'
 
 interface TransactionSumProps {
   readonly isOut: boolean
-  readonly text: string | number | undefined
-  readonly currencyIso: string | undefined
+  readonly children: string
 }
 
-export const TransactionSum = ({ isOut, text, currencyIso }: TransactionSumProps) => (
-  <span className={mergeModifiers('ryx-transaction__sum', isOut && 'out')}>
-    {`${text ?? ''} ${currency(currencyIso)}`.trim()}
-  </span>
+export const TransactionSum = ({ isOut, children }: TransactionSumProps) => (
+  <span className={mergeModifiers('ryx-transaction__sum', isOut && 'out')}>{children}</span>
 )
 
 export const TransactionLine = ({ label, children }: { readonly label?: ReactNode; readonly children: ReactNode }) => (
@@ -27,23 +25,27 @@ interface TransactionRowProps {
   readonly place: number | undefined
   readonly logo?: ReactNode
   readonly date: string
-  /** Without its sign. */
-  readonly digits: string
-  readonly isOut: boolean
+  /** Below zero when money went out. */
+  readonly amount: Amount | undefined
   readonly currencyIso: string | undefined
   readonly children: ReactNode
 }
 
 /** A row of a statement: when and how much, and under that the lines of what for. */
-export const TransactionRow = ({ place, logo, date, digits, children, ...sum }: TransactionRowProps) => (
-  <li className="ryx-transaction">
-    <p className="ryx-transaction__head">
-      {place !== undefined && <span>{place + 1}.</span>}
-      {logo}
-      <span>{date}</span>
-      <span className="ryx-transaction__leader" />
-      <TransactionSum {...sum} text={digits && `${sum.isOut ? '-' : '+'} ${digits}`} />
-    </p>
-    {children}
-  </li>
-)
+export function TransactionRow({ place, logo, date, amount, currencyIso = '', children }: TransactionRowProps) {
+  const direction = compareAmounts(parseAmount(amount), 0)
+  return (
+    <li className="ryx-transaction">
+      <p className="ryx-transaction__head">
+        {place !== undefined && <span>{place + 1}.</span>}
+        {logo}
+        <span>{date}</span>
+        <span className="ryx-transaction__leader" />
+        <TransactionSum isOut={direction < 0}>
+          {(direction > 0 ? '+' : '') + getFormattedAmount(amount, currencyIso)}
+        </TransactionSum>
+      </p>
+      {children}
+    </li>
+  )
+}

@@ -65,7 +65,7 @@ export function initialValuesOf(
   return {
     amount: schedule.amount,
     isChangeDateSingle: !periodOf(schedule) || Boolean(date),
-    ...(Boolean(deleteDates) && { isDelete: true, paymentsDeleteFew: named(deleteDates) }),
+    ...(Boolean(deleteDates) && { isDelete: true, isDeleteFew: true, paymentsDeleteFew: named(deleteDates) }),
     ...(Boolean(date && canEditDate) && { isChangeDate: true, paymentsDateSingle: named(date)[0] }),
     ...(Boolean(amountDates && canEditSum) && {
       isChangeAmount: true,
