@@ -33,15 +33,7 @@ interface FilterProps {
 function NarrowFilter({ onApply }: FilterProps) {
   const values = useSelector(form.values)
   const apply = () => onApply({ periodFrom: values.dateStart, periodTo: values.dateEnd })
-  return (
-    <PeriodPicker
-      labelText="history/period"
-      foldedArrow
-      formValues={{ ...values }}
-      onAfterSubmit={apply}
-      onClose={apply}
-    />
-  )
+  return <PeriodPicker labelText="history/period" formValues={{ ...values }} onAfterSubmit={apply} onClose={apply} />
 }
 
 function WideFilter({ onApply }: FilterProps) {
@@ -55,7 +47,7 @@ function WideFilter({ onApply }: FilterProps) {
     <div className="ryx-log-filter">
       <LabeledField name={form.fields.periodFrom} labelText="user/activities/fromDate" validateOnChange />
       <LabeledField name={form.fields.periodTo} labelText="user/activities/toDate" />
-      <SubmitButton disabled={isBusy} text={<Text k="common/apply" />} />
+      <SubmitButton isBusy={isBusy} text={<Text k="common/apply" />} />
       {valid && <Button classModifiers="second" onClick={clear} text={<Text k="common/clear" />} />}
     </div>
   )

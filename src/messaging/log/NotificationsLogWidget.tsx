@@ -2,9 +2,8 @@ import { useEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
-import { Text } from '@/i18n/localize'
+import { BlockTitle } from '@/ui/blocks/BlockTitle'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { PageLink } from '@/ui/text/PageLink'
 import { logRows } from './logRows'
 import { fetchNotificationsLog } from './notificationsLog'
 
@@ -16,13 +15,7 @@ export function NotificationsLogWidget() {
   useEffect(() => void (isOn && fetchNotificationsLog()), [isOn])
   if (!isOn || count <= 0 || list.length === 0) return null
   return (
-    <HeaderBlock
-      header={
-        <PageLink to="/user/notifications">
-          <Text k="main/lastNotify" />
-        </PageLink>
-      }
-    >
+    <HeaderBlock header={<BlockTitle k="main/lastNotify" to="/user/notifications" />}>
       <ul className="ryx-rows--lined">{logRows(list.slice(0, count))}</ul>
     </HeaderBlock>
   )

@@ -6,8 +6,6 @@ import { getMailRecipient } from '../mailRecipient'
 import { type BankMailLetter, isUnread } from './letters'
 import { openModalDetails } from './mailWindow'
 
-export const dateOfLetter = ({ date }: BankMailLetter) => calendarDate(date, DATE_FORMAT, true)
-
 export const MailListItem = ({ item, counter }: { readonly item: BankMailLetter; readonly counter?: number }) => (
   <MessageRow
     from={getMailRecipient(item)}
@@ -18,7 +16,7 @@ export const MailListItem = ({ item, counter }: { readonly item: BankMailLetter;
       </>
     }
     text={getShortedText(item.text, 100)}
-    date={dateOfLetter(item)}
+    date={calendarDate(item.date, DATE_FORMAT, true)}
     isRead={!isUnread(item)}
     onOpen={() => openModalDetails(item)}
   />

@@ -46,12 +46,14 @@ export function MailsPage() {
   )
   return (
     <Page footer={writeButton}>
-      <Chips
-        aria-label={translate('mails/header')}
-        items={offered.map(({ address, name }) => ({ code: address, label: <Text k={name} /> }))}
-        value={pathname}
-        onPick={({ code }) => navigation.move(code)}
-      />
+      <div className="ryx-chips-row">
+        <Chips
+          aria-label={translate('mails/header')}
+          items={offered.map(({ address, name }) => ({ code: address, label: <Text k={name} /> }))}
+          value={pathname}
+          onPick={({ code }) => navigation.move(code)}
+        />
+      </div>
       {folder && (
         <RequireData key={pathname} types={isSignedIn ? [dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT] : []}>
           <MailList holds={folder.holds} />

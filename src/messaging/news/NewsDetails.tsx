@@ -23,12 +23,12 @@ interface NewsDetailsProps {
 
 function NewsLink({ url, onLeave }: { readonly url: string } & Pick<NewsDetailsProps, 'onLeave'>) {
   const target = bannerTarget({ targetLink: url }, useVisitor())
-  const words = <Text k={wordsFor(url)} />
-  if (!target) return <span className="ryx-message__note">{words}</span>
   return (
-    <StyledLink to={givenAddress(target)} onClick={() => isOwnAddress(target) && onLeave?.()}>
-      {words}
-    </StyledLink>
+    target && (
+      <StyledLink to={givenAddress(target)} onClick={() => isOwnAddress(target) && onLeave?.()}>
+        <Text k={wordsFor(url)} />
+      </StyledLink>
+    )
   )
 }
 

@@ -4,6 +4,7 @@ import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { firstCharToUpperCase } from '@/core/utils/texts'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { Text, useTranslator } from '@/i18n/localize'
 import { navigation } from '@/platform/navigation'
@@ -29,9 +30,9 @@ const ground = bannerAreaCodes.IC_NEWS_RIGHT
 const bannerPlace = 2
 
 const kinds = [
-  { code: 'news', label: <Text k="news/onlyNews" /> },
-  { code: 'commercial', label: <Text k="news/onlyCommercial" /> },
-]
+  { code: 'news', name: 'news/onlyNews' },
+  { code: 'commercial', name: 'news/onlyCommercial' },
+] as const
 
 const open = ({ id }: NewsItem) => navigation.move(addressOf('/news', { item: id }))
 
@@ -77,13 +78,14 @@ function OpenedItem() {
 
 export function NewsPage() {
   const isNarrow = useIsNarrow()
+  const translate = useTranslator()
   const isNews = useSelector(({ news }) => news.isNewsActive)
   const [words, setWords] = useState('')
   return (
     <Page>
       <Chips
-        aria-label={useTranslator()('news/news')}
-        items={kinds}
+        aria-label={translate('news/news')}
+        items={kinds.map(({ code, name }) => ({ code, label: firstCharToUpperCase(translate(name)) }))}
         value={isNews ? 'news' : 'commercial'}
         onPick={({ code }) => newsSlice.setNewsActive(code === 'news')}
       />

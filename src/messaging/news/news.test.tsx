@@ -32,7 +32,7 @@ test.each([
 ])('the link %s', async (url, words, href) => {
   await signInAtStand()
   renderPage(<NewsDetails data={{ id: '1', url }} />)
-  expect(screen.getByText(words).closest('a')?.getAttribute('href')).toBe(href)
+  expect(screen.queryByText(words)?.closest('a')?.getAttribute('href')).toBe(href)
 })
 
 test('the address opens an item, which then counts as read', async () => {

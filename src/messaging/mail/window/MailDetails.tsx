@@ -1,13 +1,13 @@
 import { useLayoutEffect } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
+import { date } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { getMailRecipient } from '../../mailRecipient'
 import { chainOf } from '../conversations'
-import type { BankMailLetter } from '../letters'
-import { dateOfLetter } from '../MailListItem'
+import { type BankMailLetter, isIncoming } from '../letters'
 import { useLetters } from '../useLetters'
 import { MailToolbar } from './MailToolbar'
 import { mailDetailsActions } from './mailDetailsSlice'
@@ -19,10 +19,18 @@ function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; rea
     <article className="ryx-message">
       <Title>{item.title}</Title>
       <p>
-        <b>{getMailRecipient(item)}</b>
+        <b>
+          {/* In a conversation the same name stands over the letters of both. */}
+          {!isIncoming(item) && (
+            <>
+              <Text k="mails/recipient" />:{' '}
+            </>
+          )}
+          {getMailRecipient(item)}
+        </b>
         <br />
         <span className="ryx-message__note">
-          <Text k="mails/date" args={[item.type ?? '', dateOfLetter(item)]} />
+          <Text k="mails/date" args={[item.type ?? '', date(item.date, 'D MMMM YYYY, HH:mm')]} />
         </span>
       </p>
       <p className="ryx-message__text">{item.text}</p>

@@ -39,6 +39,7 @@ function LetterFields() {
         itemsMap={byWords}
         validate={filled}
         required
+        hideClearLink
       />
       <InputField name={fields.title} labelText="mails/mailTitle" validate={titleCheck} required />
       <TextAreaFormField name={fields.text} labelText="mails/textMessage" maxLength={1000} validate={filled} required />
@@ -59,7 +60,7 @@ export function WriteMailModalForm({ prefill }: { readonly prefill: Prefill | un
     }
   }, [prefill])
   return (
-    <BoundForm form={writeMailForm} className="ryx-form" onSubmit={sendLetter}>
+    <BoundForm form={writeMailForm} className="ryx-form ryx-letter-form" onSubmit={sendLetter}>
       <ModalTitle>
         <Text k="mails/writeMailMobile" />
       </ModalTitle>
