@@ -100,7 +100,7 @@ test('a stored "to my product" outlasts lists that fail, and the fee of one acco
   act(() => void modalActions.updateData({ id: 'account-7718' }))
   await screen.findByRole('button', { name: 'Обновить' })
   expect(screen.queryByText(/Комиссия банка/)).toBeNull()
-  expect(screen.getByRole<HTMLInputElement>('radio', { name: /в доход банка/ }).checked).toBe(true)
+  expect(screen.getByRole<HTMLInputElement>('radio', { name: /в доход банка/ }).checked).toBe(false)
 })
 
 test('a list whose time stays old is forced once in an interval', async () => {

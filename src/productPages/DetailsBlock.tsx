@@ -8,12 +8,18 @@ interface DetailsBlockProps {
   readonly header: TextKey
   readonly rows: readonly Fact[]
   /** The server's path of the same in print. */
-  readonly printPath?: string
+  readonly printPath?: string | undefined
+  /** In a sheet, which is a card itself. */
+  readonly plain?: boolean | undefined
 }
 
 /** A page of a product's window that is a table of facts. */
-export const DetailsBlock = ({ header, rows, printPath }: DetailsBlockProps) => (
-  <HeaderBlock header={<Text k={header} />} link={printPath !== undefined && <PrintLink linkOperation={printPath} />}>
+export const DetailsBlock = ({ header, rows, printPath, plain }: DetailsBlockProps) => (
+  <HeaderBlock
+    plain={plain}
+    header={<Text k={header} />}
+    link={printPath !== undefined && <PrintLink linkOperation={printPath} onlyIcon />}
+  >
     <FactRows rows={rows} />
   </HeaderBlock>
 )

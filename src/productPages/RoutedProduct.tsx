@@ -10,8 +10,14 @@ import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
 import { type OwnProduct, type ProductPageProps, productKinds } from './productKinds'
 
+interface RoutedProductProps {
+  readonly page: ComponentType<ProductPageProps>
+  /** It brings its own frame, with its action at the foot. */
+  readonly isWholePage?: boolean
+}
+
 /** The page of a route such as "hideCard/:cardId": the name of the parameter tells the list, which it fetches. */
-export function RoutedProduct({ page: Content }: { readonly page: ComponentType<ProductPageProps> }) {
+export function RoutedProduct({ page: Content, isWholePage }: RoutedProductProps) {
   const params = useParams()
   const { list, param } = Object.values(productKinds).find(kind => params[kind.param]) ?? productKinds.ACCOUNT
   const product = useSelector(state => {
@@ -19,17 +25,12 @@ export function RoutedProduct({ page: Content }: { readonly page: ComponentType<
       list === dataIds.DEPOSITS ? depositSelectors.visibleDeposits(state).data : selectData(list)(state)
     return products.find(({ id }) => id === params[param])
   })
-  return (
-    <RequireData types={[list]}>
-      <Page>
-        {product ? (
-          <Content key={product.id} product={product} isOnRoute />
-        ) : (
-          <InfoText>
-            <Text k="products/missing" />
-          </InfoText>
-        )}
-      </Page>
-    </RequireData>
+  const content = product ? (
+    <Content key={product.id} product={product} isOnRoute />
+  ) : (
+    <InfoText>
+      <Text k="products/missing" />
+    </InfoText>
   )
+  return <RequireData types={[list]}>{product && isWholePage ? content : <Page>{content}</Page>}</RequireData>
 }

@@ -24,6 +24,7 @@ import type { AccountRecord, ProductRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { accountCloseForm as form } from './accountCloseSlice'
@@ -40,13 +41,18 @@ const optionTexts = {
   TOPRODUCT: 'accounts/close/restTransferOptions/toProduct',
 } as const
 
-interface AccountCloseFormProps {
+interface ClosedAccount {
   readonly account: AccountRecord
   readonly formKey: string
 }
 
+interface AccountCloseFormProps extends ClosedAccount {
+  /** On a route the form is a page of its own. */
+  readonly isOnRoute?: boolean
+}
+
 /** What the form holds for one account, and the request that it makes of it. */
-function useClosing({ account, formKey }: AccountCloseFormProps) {
+function useClosing({ account, formKey }: ClosedAccount) {
   const facts = useSelector(closingFactsSelector)
   const choices = useMemo(() => closingChoices(account, facts), [account, facts])
   const values = useFormValues(form, ['restTransferOptions', 'toProductId', 'commissionProductId'], formKey)
@@ -66,7 +72,7 @@ function RestFields({ closing }: { readonly closing: Closing }) {
     if (option && option !== stored) change('restTransferOptions', option)
   }, [option, stored, change])
 
-  if (!option) {
+  if (options.length === 0) {
     return (
       <InfoText>
         <Text k="accounts/noProductsRest" />
@@ -103,7 +109,11 @@ function RestFields({ closing }: { readonly closing: Closing }) {
   )
 }
 
-function Fields({ account, closing }: { readonly account: AccountRecord; readonly closing: Closing }) {
+interface FieldsProps extends Pick<AccountCloseFormProps, 'account' | 'isOnRoute'> {
+  readonly closing: Closing
+}
+
+function Fields({ account, isOnRoute, closing }: FieldsProps) {
   const { id, rest, accountType, currencyIsoCode: currency } = account
   const { asksForRest, options, targets, payers, commission, commissionStatus, hasFee, request } = closing
   const { commissionConfig } = useSelector(selectData(CONFIGS))
@@ -116,7 +126,12 @@ function Fields({ account, closing }: { readonly account: AccountRecord; readonl
   const isConverted = [payer, target].some(product => product && product.currencyIsoCode !== currency)
   const canClose = !asksForRest || (rest !== undefined && compareAmounts(rest, 0) >= 0 && options.length > 0)
 
-  return (
+  const submit = canClose && (
+    <SubmitButton isBusy={commissionStatus === fetchStatuses.FETCHING}>
+      <Text k="accounts/close" />
+    </SubmitButton>
+  )
+  const fields = (
     <>
       {asksForRest && <RestFields closing={closing} />}
       {commissionStatus === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={askForFee} />}
@@ -138,30 +153,30 @@ function Fields({ account, closing }: { readonly account: AccountRecord; readonl
         </>
       )}
       <Tips visible={isConverted} text={<Text k="accounts/conversionWarningClose" />} />
-      {canClose && (
-        <>
-          <OfferAgreementField data={offer} />
-          <SubmitButton isBusy={commissionStatus === fetchStatuses.FETCHING}>
-            <Text k="accounts/close" />
-          </SubmitButton>
-        </>
-      )}
+      {canClose && <OfferAgreementField data={offer} />}
+    </>
+  )
+  if (isOnRoute) return <Page footer={submit}>{fields}</Page>
+  return (
+    <>
+      {fields}
+      {submit}
     </>
   )
 }
 
-function LoadedForm({ account, formKey }: AccountCloseFormProps) {
+function LoadedForm({ account, formKey, isOnRoute }: AccountCloseFormProps) {
   const closing = useClosing({ account, formKey })
   return (
     <BoundForm
       id="AccountClosePage"
       form={form}
       formKey={formKey}
-      className="ryx-form"
+      className={isOnRoute ? 'ryx-page' : 'ryx-form'}
       destroyOnUnmount={false}
       onSubmit={() => closeAccount(account.id, formKey, closing.request)}
     >
-      <Fields account={account} closing={closing} />
+      <Fields account={account} isOnRoute={isOnRoute} closing={closing} />
     </BoundForm>
   )
 }

@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
@@ -16,8 +16,8 @@ import { useLastKnown } from '@/productPages/useLastKnown'
 import { ProductTile } from '@/products/tiles/ProductTile'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
-import { Page } from '@/ui/page/Page'
 import { AccountCloseForm, isChosen, productMap } from './AccountCloseForm'
+import './AccountClosePageWrapper.css'
 
 const form = declareForm<{ readonly accountId: string }>('AccountClosePageWrapper')
 
@@ -32,43 +32,45 @@ function NothingToClose({ text }: { readonly text: string }) {
 
 function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null; readonly onlyEmpty: boolean }) {
   const accounts = useSelector(selectData(dataIds.ACCOUNTS)).filter(({ status }) => status !== 'CLOSED')
-  const candidates = accounts.filter(({ rest }) => !onlyEmpty || (rest !== undefined && compareAmounts(rest, 0) === 0))
+  const candidates = accounts.filter(({ rest }) => !onlyEmpty || (rest !== undefined && isZero(rest)))
+  // The bank refuses some, such as one that a card is linked to.
+  const first = candidates.find(({ canClose }) => canClose) ?? candidates[0]
   const { accountId } = useFormValues(form, ['accountId'])
   // The account leaves the list while the result of its closing is still on show.
   const account = useLastKnown(
-    givenId
-      ? accounts.find(({ id }) => id === givenId)
-      : (candidates.find(({ id }) => id === accountId) ?? candidates[0]),
+    givenId ? accounts.find(({ id }) => id === givenId) : (candidates.find(({ id }) => id === accountId) ?? first),
   )
   if (!account) {
     return <NothingToClose text={localizeText(givenId ? 'products/missing' : 'accounts/close/noZeroAccounts')} />
   }
   return (
-    <Page title={onlyEmpty ? localizeText('accounts/close/closeAccount/zeroOnly') : undefined}>
-      {givenId ? (
-        <HeaderBlock>
-          <ul>
-            <ProductTile item={account} />
-          </ul>
-        </HeaderBlock>
-      ) : (
-        // The picker always shows the account that would be closed, also when the picked one has left the list.
-        <BoundForm form={form} initialValues={{ accountId: account.id }} enableReinitialize>
-          <ProductPicker
-            name={form.fields.accountId}
-            pickerId="account"
-            labelText="cards/selectAccount"
-            items={candidates}
-            itemsMap={productMap}
-            validate={isChosen}
-            hideClearLink
-            withStatus
-            required
-          />
-        </BoundForm>
-      )}
-      <AccountCloseForm key={account.id} account={account} formKey={`accountClose${account.id}`} />
-    </Page>
+    <>
+      <div className="ryx-account-to-close">
+        {givenId ? (
+          <HeaderBlock>
+            <ul>
+              <ProductTile item={account} />
+            </ul>
+          </HeaderBlock>
+        ) : (
+          // The picker always shows the account that would be closed, also when the picked one has left the list.
+          <BoundForm form={form} initialValues={{ accountId: account.id }} enableReinitialize>
+            <ProductPicker
+              name={form.fields.accountId}
+              pickerId="account"
+              labelText="cards/selectAccount"
+              items={candidates}
+              itemsMap={productMap}
+              validate={isChosen}
+              hideClearLink
+              withStatus
+              required
+            />
+          </BoundForm>
+        )}
+      </div>
+      <AccountCloseForm key={account.id} account={account} formKey={`accountClose${account.id}`} isOnRoute />
+    </>
   )
 }
 

@@ -29,7 +29,6 @@ export function closeAccount(id: string, formKey: string, request: ClosingReques
     send: data => apiClient.post<ConfirmationResponse>(path`v1/accounts/${id}/closed`, { data }),
     shared: [`form.${accountCloseForm.name}`],
     onSigned: () => accountCloseActions.closeAccountSuccess({ formKey }),
-    leadsElsewhere: true,
     onSuccess() {
       void fetchData([ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS].map(list => ({ id: list, forced: true })))
       modalActions.closeModal()

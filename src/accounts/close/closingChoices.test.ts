@@ -39,10 +39,13 @@ test.each<[Rules, string, string]>([
 })
 
 const both: Rules = { restTransferOptions: ['TOPRODUCT', 'TOBANK'], toProductNotRequiredOnZeroBalance: true }
+const toBank = { optionOfRest: 'TOBANK', toProductId: null }
 const toUsd = { optionOfRest: 'TOPRODUCT', toProductId: 'usd' }
 
 test.each<[string, Rules, string, Partial<AccountCloseValues>, object]>([
-  ['the preset', both, '10', { toProductId: 'usd' }, { optionOfRest: 'TOBANK', toProductId: null }],
+  ['the preset', both, '10', { toProductId: 'usd' }, toUsd],
+  ['a gift to the bank', both, '10', { restTransferOptions: 'TOBANK', toProductId: 'usd' }, toBank],
+  ['a gift that nobody has agreed to', { restTransferOptions: ['TOBANK'] }, '10', {}, {}],
   ['a chosen target', both, '10', { restTransferOptions: 'TOPRODUCT', toProductId: 'usd' }, toUsd],
   ['the only option', { restTransferOptions: ['TOPRODUCT'] }, '10', { toProductId: 'usd' }, toUsd],
   ['an empty account', both, '0.00', { restTransferOptions: 'TOPRODUCT', toProductId: 'usd' }, {}],

@@ -1,7 +1,7 @@
 import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { createSelector } from '@/core/store/createSelector'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import { isCard } from '@/products/helpers/kinds'
@@ -52,7 +52,7 @@ export function closingChoices(account: AccountRecord, { products, rates, rules 
       (own === currency || (!rules.isMatchCurrencyCommissionWithClosing && areExchanged(rates, currency, own))),
   )
   const possible: readonly RestOption[] = targets.length > 0 ? ['TOBANK', 'TOPRODUCT'] : ['TOBANK']
-  const isEmpty = rest !== undefined && compareAmounts(rest, 0) === 0
+  const isEmpty = rest !== undefined && isZero(rest)
   return {
     asksForRest: !(isEmpty && rules.toProductNotRequiredOnZeroBalance),
     options: possible.filter(option => rules.restTransferOptions?.includes(option)),
@@ -61,11 +61,11 @@ export function closingChoices(account: AccountRecord, { products, rates, rules 
   }
 }
 
-/** What the customer chose holds for as long as it is offered. */
+/** What the customer chose holds for as long as it is offered. Nobody gives his money to the bank without saying so. */
 export const restOptionOf = (
   { options }: ClosingChoices,
   { restTransferOptions: chosen }: Partial<AccountCloseValues>,
-) => options.find(option => option === chosen) ?? options[0]
+) => options.find(option => option === chosen) ?? options.find(option => option !== 'TOBANK')
 
 export interface ClosingRequest {
   readonly optionOfRest?: RestOption

@@ -71,6 +71,10 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
     // Nobody has agreed to the contract of this account yet.
     change('agreementContract', false)
   }
+  const clearType = () => {
+    pickType()
+    change('currencyId', null)
+  }
 
   return (
     <div className="ryx-account-request">
@@ -85,6 +89,7 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
           itemsMap={typeMap}
           validate={accountRequestChecks.accountType}
           onPick={pickType}
+          onClear={clearType}
           required
         />
         {accountType && <Conditions accountType={accountType} />}

@@ -6,9 +6,9 @@ import { combineOperations } from '@/history/helpers/operationDates'
 import { CustomOperationHistoryItem } from '@/history/items/CustomOperationHistoryItem'
 import { selectOwnProducts } from '@/history/items/useOwnProducts'
 import { Text } from '@/i18n/localize'
+import { BlockTitle } from '@/ui/blocks/BlockTitle'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { RefreshButton } from '@/ui/refresh/RefreshButton'
-import { BlockTitle } from './BlockTitle'
 
 interface LastOperationsBlockProps {
   readonly operations: DataSlot<readonly OperationDocument[]> | undefined

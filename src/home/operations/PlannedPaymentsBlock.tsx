@@ -7,14 +7,15 @@ import { Text } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { PlannedIcon } from '@/icons/documents/PlannedIcon'
 import { rowTile } from '@/icons/tiles/tile'
+import { BlockTitle } from '@/ui/blocks/BlockTitle'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ListRow } from '@/ui/list/ListRow'
 import { RowGuard } from '@/ui/list/RowGuard'
 import { InfoText } from '@/ui/loader/InfoText'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { type FetchState, FetchStatusView } from '@/ui/status/FetchStatusView'
-import { BlockTitle } from './BlockTitle'
 import { nextPayments } from './plannedPayments'
+import './operationBlocks.css'
 
 interface PlannedPaymentItemProps {
   readonly item: Partial<OperationDocument>

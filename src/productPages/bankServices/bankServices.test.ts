@@ -86,7 +86,7 @@ test('the fee of a service that was left does not reach the next one', async () 
 test.each([
   ['503', 'account-6605', 'Документ готов', true],
   ['504', 'account-6605', 'Заявление принято, но документ сформировать не удалось', false],
-  ['505', 'deposit-1520', 'Успешно', false],
+  ['505', 'deposit-1520', 'Операция успешна', false],
 ])('the result of service %s tells what became of its document', async (id, productId, text, hasDocument) => {
   await open(id)
   void submitRequest(id, { productId })

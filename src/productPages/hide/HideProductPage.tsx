@@ -13,6 +13,7 @@ import { getProductTitle } from '@/products/helpers/productTexts'
 import { productVisibilityApi } from '@/products/visibility/productVisibilityApi'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Button } from '@/ui/button/Button'
+import { Page } from '@/ui/page/Page'
 import { closeProduct } from '../closeProduct'
 import { changedLists, kindOf, type OwnProduct, type ProductPageProps } from '../productKinds'
 import { RoutedProduct } from '../RoutedProduct'
@@ -63,7 +64,12 @@ export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
     setBusy(true)
     void hide(product).finally(() => setBusy(false))
   }
-  return (
+  const button = (
+    <Button isBusy={isBusy} onClick={onClick}>
+      {action}
+    </Button>
+  )
+  const block = (
     <HeaderBlock header={!isOnRoute && action}>
       <div className="ryx-form ryx-hide-product">
         {warning.split('\n').map(line => (
@@ -76,12 +82,11 @@ export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
           </strong>{' '}
           <Text k="productVisibility/hideProductConfirmEnd" />
         </p>
-        <Button disabled={isBusy} onClick={onClick}>
-          {action}
-        </Button>
+        {!isOnRoute && button}
       </div>
     </HeaderBlock>
   )
+  return isOnRoute ? <Page footer={button}>{block}</Page> : block
 }
 
-export const HideProductRoute = () => <RoutedProduct page={HideProductPage} />
+export const HideProductRoute = () => <RoutedProduct page={HideProductPage} isWholePage />

@@ -86,7 +86,7 @@ function LinkForm({ product }: ProductProps) {
         switch
       />
       <SubmitButton disabled={isBlocked || isSwitched === Boolean(phone)}>
-        <Text k="common/allow" />
+        <Text k={phone ? 'phoneLink/unlink' : 'common/allow'} />
       </SubmitButton>
     </BoundForm>
   )

@@ -7,36 +7,56 @@ import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
-import { kindOf, type ProductProps } from '../productKinds'
+import { Page } from '@/ui/page/Page'
+import { kindOf, type ProductPageProps } from '../productKinds'
 import { renameProduct } from './renameProduct'
 
 const form = declareForm<{ readonly name: string }>('renameForm')
 const isFilled = check({ handler: required })
 
-interface RenameProductFormProps extends ProductProps {
+interface RenameProductFormProps extends ProductPageProps {
   /** Called when the customer has read that the name is saved. */
   readonly onDone: () => void
 }
 
-export function RenameProductForm({ product, onDone }: RenameProductFormProps) {
+export function RenameProductForm({ product, isOnRoute, onDone }: RenameProductFormProps) {
   const { submitting } = useForm(form)
   const rename = (name = '') => renameProduct(product, name, onDone)
-  return (
-    <BoundForm form={form} className="ryx-form" data-form-id="accountRename" onSubmit={({ name }) => rename(name)}>
-      <InputField
-        name={form.fields.name}
-        labelText="products/ownName"
-        placeholderText={`${kindOf(product).word}/newName`}
-        maxLength={255}
-        validate={isFilled}
-        required
-      />
+  const field = (
+    <InputField
+      name={form.fields.name}
+      labelText="products/ownName"
+      placeholderText={`${kindOf(product).word}/newName`}
+      maxLength={255}
+      validate={isFilled}
+      required
+    />
+  )
+  const buttons = (
+    <>
       <SubmitButton>
         <Text k="common/save" />
       </SubmitButton>
       <Button classModifiers="second" disabled={submitting} onClick={() => void rename()}>
         <Text k="products/resetName" />
       </Button>
+    </>
+  )
+  return (
+    <BoundForm
+      form={form}
+      className={isOnRoute ? 'ryx-page' : 'ryx-form'}
+      data-form-id="accountRename"
+      onSubmit={({ name }) => rename(name)}
+    >
+      {isOnRoute ? (
+        <Page footer={buttons}>{field}</Page>
+      ) : (
+        <>
+          {field}
+          {buttons}
+        </>
+      )}
     </BoundForm>
   )
 }

@@ -11,11 +11,11 @@ const goBack = () => backButton.goBack({ fallback: '/main' })
 
 export const RenameProductPage = ({ product, isOnRoute }: ProductPageProps) =>
   isOnRoute ? (
-    <RenameProductForm product={product} onDone={goBack} />
+    <RenameProductForm product={product} onDone={goBack} isOnRoute />
   ) : (
     <HeaderBlock header={<Text k="products/renaming" />}>
       <RenameProductForm product={product} onDone={showDetails} />
     </HeaderBlock>
   )
 
-export const RenameProductRoute = () => <RoutedProduct page={RenameProductPage} />
+export const RenameProductRoute = () => <RoutedProduct page={RenameProductPage} isWholePage />

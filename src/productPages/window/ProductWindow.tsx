@@ -15,7 +15,6 @@ import { navigation } from '@/platform/navigation'
 import { formatUrlWithQuery } from '@/platform/urlHelpers'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
-import { wasRead } from '@/products/productSelectors'
 import { SelectBlock } from '@/products/switch/SelectBlock'
 import { AsideNavigation } from '@/ui/aside/AsideNavigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -145,12 +144,11 @@ function FoundProduct<Product extends ProductRecord>({ kind, id }: KindProps<Pro
   const closeIfGone = useEffectEvent(() => {
     const state = getState()
     const isGone = slotsOf(state).every(({ status, data }) => status === fetchStatuses.FETCHED && !data.some(isIt))
-    if (isGone && !kind.staysEmpty && state.modal.data?.id === id) closeProduct({})
+    if (isGone && state.modal.data?.id === id) closeProduct({})
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: every answer may be the one without the product
   useEffect(() => closeIfGone(), [slots])
 
-  if (kind.staysEmpty && !siblings && slots.every(wasRead)) return null
   if (product) return <OpenProduct kind={kind} product={product} siblings={siblings ?? [product]} />
   const hasFailed = slots.some(({ status }) => status === fetchStatuses.FETCH_ERROR)
   return hasFailed ? <FetchFailure onReload={() => void fetchData(kind.data)} /> : <Loader />

@@ -35,8 +35,6 @@ export interface ProductWindowKind<Product> {
   readonly switcherLabel?: TextKey
   /** What follows a product's title in the switcher. */
   readonly switcherMarks?: (product: ProductRecord) => ReactNode
-  /** The window stays open and empty when no list has the product; otherwise it closes. */
-  readonly staysEmpty?: boolean
   readonly menuHeader: TextKey
   readonly Summary: ComponentType<ProductProps<Product>>
   readonly useMenu: (product: Product) => ProductMenu

@@ -5,14 +5,14 @@ import { useQuestion } from '@/core/api/useQuestion'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
-import { useSelector } from '@/core/store/hooks'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { isEqual } from '@/core/utils/values'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { offerAsker } from '@/documents/offer/offerSlice'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
-import { Text } from '@/i18n/localize'
+import { Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -78,6 +78,8 @@ interface RequestFormProps {
 }
 
 function RequestForm({ serviceId, signal }: RequestFormProps) {
+  const translate = useTranslator()
+  const isNarrow = useIsNarrow()
   const productId = useSearchParams()[0].get('productId') ?? undefined
   const service = useSelector(({ bankServiceDetails }) => bankServiceDetails)
   const initialValues = useSelector(
@@ -98,7 +100,7 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
       keepDirtyOnReinitialize
       onSubmit={values => submitRequest(serviceId, values, signal)}
     >
-      <Page footer={<SendButton />}>
+      <Page title={isNarrow ? undefined : translate('user/bankServices/request')} footer={<SendButton />}>
         {fpsNames && <h2>{service.name}</h2>}
         <ProductPicker
           name={bankServiceForm.fields.productId}
