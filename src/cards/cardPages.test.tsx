@@ -58,9 +58,7 @@ const tick = async (name: RegExp) => fireEvent.click(await screen.findByLabelTex
 const put = (form: string, field: string, value: unknown) => act(() => formActions.change({ form, field, value }))
 
 async function press(name: string) {
-  const button = await screen.findByRole<HTMLButtonElement>('button', { name }, patiently)
-  await waitFor(() => expect(button.disabled).toBe(false), patiently)
-  fireEvent.click(button)
+  fireEvent.click(await screen.findByRole('button', { name, busy: false }, patiently))
 }
 
 const bodiesOf = (path: string) =>
@@ -85,9 +83,9 @@ test('nothing can be sent while the terms are slower than the fee', async () => 
   stand.faults.add({ path: 'v1/cards/card-4417/account/offer', delay: 2000 })
   await openWindow('card-4417', 'manage/changeAccount')
   await vi.waitUntil(() => getState().cards.cardChangeAccount.commission, patiently)
-  const button = await screen.findByRole<HTMLButtonElement>('button', { name: 'Отправить' })
-  expect([getState().offer.isFetched, button.disabled]).toEqual([false, true])
-  await waitFor(() => expect(button.disabled).toBe(false), patiently)
+  await screen.findByRole('button', { name: 'Отправить', busy: true })
+  expect(getState().offer.isFetched).toBe(false)
+  await screen.findByRole('button', { name: 'Отправить', busy: false }, patiently)
 })
 
 test('a PIN goes only into the sensitive data, and is gone with its page', async () => {
@@ -116,6 +114,18 @@ test('neither values, fee nor terms follow the customer to another card or page'
   act(() => modalActions.updateData({ id: 'card-0921' }))
   await see('Выберите счет')
   expect(screen.queryByText(/Комиссия|Согласен, что операции/)).toBeNull()
+})
+
+test('who comes back to a page is not met by the error of its terms', async () => {
+  await openWindow('card-4417', 'manage/changeAccount')
+  await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
+  await press('Отправить')
+  await see('Пожалуйста, подтвердите согласие с условиями оферты')
+  act(() => modalActions.setPage('manage'))
+  await see('Заблокировать')
+  act(() => modalActions.setPage('manage/changeAccount'))
+  await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
+  expect(screen.queryByText(/подтвердите согласие/)).toBeNull()
 })
 
 test('a card that allows only a temporary block asks for the dates, in their order', async () => {

@@ -17,15 +17,18 @@ async function attach(values: Partial<AttachValues>) {
 }
 
 export const AttachCardForm = () => (
-  <Page>
-    <BoundForm form={form} className="ryx-form" destroyOnUnmount={false} onSubmit={attach}>
+  <BoundForm form={form} className="ryx-page" destroyOnUnmount={false} onSubmit={attach}>
+    <Page
+      footer={
+        <SubmitButton>
+          <Text k="common/save" />
+        </SubmitButton>
+      }
+    >
       <CardNumberField form={form} mask={maskTemplates.cardNumber} placeholderText="cards/cardNumberPromptNumber" />
       <ExpiryField form={form} />
       <HolderField form={form} />
-      <CardNameField form={form} labelText="cards/cardNamePrompt" placeholderText="cards/cardNameLabel" />
-      <SubmitButton>
-        <Text k="common/save" />
-      </SubmitButton>
-    </BoundForm>
-  </Page>
+      <CardNameField form={form} />
+    </Page>
+  </BoundForm>
 )

@@ -19,10 +19,16 @@ async function bind(values: Partial<AttachValues>) {
 
 /** Binds a card through the processing centre, which wants its code too. */
 export const AttachWay4CardForm = () => (
-  <Page>
-    <BoundForm form={form} className="ryx-form" destroyOnUnmount={false} onSubmit={bind}>
+  <BoundForm form={form} className="ryx-page" destroyOnUnmount={false} onSubmit={bind}>
+    <Page
+      footer={
+        <SubmitButton>
+          <Text k="cards/attach/attach" />
+        </SubmitButton>
+      }
+    >
       <CardNumberField form={form} placeholderText="cards/cardNumberPrompt" />
-      <CardNameField form={form} labelText="cards/cardNameLabel" placeholderText="cards/cardNamePrompt" />
+      <CardNameField form={form} />
       <ExpiryField form={form} required />
       <InputField
         name={form.fields.cvc2}
@@ -35,9 +41,6 @@ export const AttachWay4CardForm = () => (
         required
       />
       <HolderField form={form} />
-      <SubmitButton>
-        <Text k="cards/attach/attach" />
-      </SubmitButton>
-    </BoundForm>
-  </Page>
+    </Page>
+  </BoundForm>
 )

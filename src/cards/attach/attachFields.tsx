@@ -89,6 +89,13 @@ export const HolderField = ({ form }: FieldProps) => (
 
 const isNamed = check({ handler: required, message: 'cards/foreignCardName' })
 
-export const CardNameField = ({ form, ...texts }: FieldProps) => (
-  <InputField {...texts} name={form.fields.cardName} maxLength={35} validate={isNamed} required />
+export const CardNameField = ({ form }: FieldProps) => (
+  <InputField
+    name={form.fields.cardName}
+    labelText="cards/cardNameLabel"
+    placeholderText="cards/cardNamePrompt"
+    maxLength={35}
+    validate={isNamed}
+    required
+  />
 )

@@ -6,12 +6,8 @@ import { SwitchField } from '@/forms/fields/SwitchField'
 import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { dateMoreThan, required } from '@/forms/validation/validators'
-import { localizeText } from '@/i18n/translate'
-import { ProductTile } from '@/products/tiles/ProductTile'
-import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
-import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
@@ -27,16 +23,18 @@ declare module '@/core/data/configs' {
 }
 
 const directionOf = ({ product }: CardProps) => (isToBeBlocked(product) ? 'block' : 'unblock')
+const headerOf = (props: CardProps) => `cards/block/${directionOf(props)}Card` as const
 const notBefore = (date: unknown) => ({ handler: dateMoreThan, date, message: 'cards/block/selectValidDate' }) as const
 
-function BlockForm({ product: card }: CardProps) {
+function BlockForm(props: CardProps) {
+  const { product: card, isOnRoute } = props
   const operation = cardBlock(card)
   const { form } = operation.kind
   const values = useOperationValues(operation)
   const { changeAll } = useForm(form)
   const hints = useSelector(selectData(dataIds.CONFIGS)).cardInfo?.blockHint
   const isNarrow = useIsNarrow()
-  const direction = directionOf({ product: card })
+  const direction = directionOf(props)
   const isBlocking = direction === 'block'
   const temporary = isTemporary(card, values)
   const hint = hints?.[temporary ? 'temporary' : 'permanent']?.ru
@@ -45,6 +43,7 @@ function BlockForm({ product: card }: CardProps) {
   return (
     <CardOperationForm
       operation={operation}
+      page={isOnRoute && { title: headerOf(props), card }}
       submitText={`cards/block/${direction}`}
       shows={isNarrow ? 'nothing' : undefined}
     >
@@ -94,24 +93,12 @@ function BlockForm({ product: card }: CardProps) {
   )
 }
 
-export function CardBlockUnblockPage(props: CardProps) {
-  const header = `cards/block/${directionOf(props)}Card` as const
-  const form = (
+export const CardBlockUnblockPage = (props: CardProps) => (
+  <ManageBlock header={headerOf(props)} isOnRoute={props.isOnRoute}>
     <RequireData types={[dataIds.CARD_SERVICE_TYPES]}>
       <BlockForm {...props} />
     </RequireData>
-  )
-  if (!props.isOnRoute) return <ManageBlock header={header}>{form}</ManageBlock>
-  return (
-    <Page title={localizeText(header)}>
-      <HeaderBlock>
-        <ul>
-          <ProductTile item={props.product} />
-        </ul>
-      </HeaderBlock>
-      {form}
-    </Page>
-  )
-}
+  </ManageBlock>
+)
 
 export const CardBlockRoute = () => <RoutedCard page={CardBlockUnblockPage} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { givenAddress } from '@/core/address'
 import type { CardInfoConfig } from '@/core/data/configs'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import { cardExpireStatus } from '@/core/utils/dates'
 import { serverDate } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
@@ -31,7 +31,7 @@ declare module '@/core/data/configs' {
 const row = (name: TextKey, value: ReactNode, more?: InfoRow): InfoRow => ({ name: localize(name), value, ...more })
 const linkTo = (href: string | undefined, text: TextKey) =>
   href ? { href: givenAddress(href), text: localize(text) } : []
-const unlessZero = (amount: Amount | undefined) => (compareAmounts(amount, 0) === 0 ? undefined : amount)
+const unlessZero = (amount: Amount | undefined) => (isZero(amount) ? undefined : amount)
 
 const moneyOf =
   ({ currencyIsoCode }: CardRecord) =>

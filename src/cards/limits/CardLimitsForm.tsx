@@ -10,7 +10,7 @@ import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { digits, maxAmount, required, zeroOrPositiveNumber } from '@/forms/validation/validators'
 import { localize, Text } from '@/i18n/localize'
-import { getFormattedAmount } from '@/i18n/money/amounts'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { Button } from '@/ui/button/Button'
 import { LimitUsageBar } from '@/ui/limit/LimitUsageBar'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
@@ -39,7 +39,7 @@ interface LimitProps extends CardProps {
 
 function NewValue({ product: { currencyIsoCode: currencyIso }, type }: LimitProps) {
   const max = maximumOf(type)
-  const shownMax = type.isMoney ? getFormattedAmount(max, { currencyIso, softScale: true }) : max
+  const shownMax = type.isMoney ? inlineAmount(max, { currencyIso, softScale: true }) : max
   const field = {
     name: anyField(amountField(type)),
     labelText: 'cards/limitValue',

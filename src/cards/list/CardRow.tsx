@@ -4,7 +4,7 @@ import { useIsNarrow } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { transactionsActions } from '@/history/statements/transactionsSlice'
 import { Text } from '@/i18n/localize'
-import { getFormattedAmount } from '@/i18n/money/amounts'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { currencyName } from '@/i18n/money/currencies'
 import { accountNumber, cardExpired } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
@@ -31,8 +31,7 @@ function factsOf(card: CardRecord): string {
     card.embossedName,
     card.visibleAccount && accountNumber(card.paymentRequisites?.account),
     cardExpired(card.expirationDate),
-    compareAmounts(cashback, 0) > 0 &&
-      localizeText('cards/currentCashback', getFormattedAmount(cashback, { currencyIso })),
+    compareAmounts(cashback, 0) > 0 && localizeText('cards/currentCashback', inlineAmount(cashback, { currencyIso })),
     card.branch,
     card.cardHolderName,
   ]

@@ -10,6 +10,12 @@ import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import type { CardRecord } from '@/products/productRecords'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { Tips } from '@/ui/blocks/Tips'
+import { Page } from '@/ui/page/Page'
 import { type CardOperation, operationPath, sendCardOperation } from './cardOperation'
 
 const noValues = {}
@@ -18,21 +24,25 @@ const noValues = {}
 export const useOperationValues = <Values extends object>({ kind, cardId, formKey = cardId }: CardOperation<Values>) =>
   useSelector(state => getIn(kind.form.values(state), formKey) ?? noValues) as Partial<Values>
 
-interface ClosingProps<Values extends object> {
+interface OperationBodyProps<Values extends object> {
   readonly operation: CardOperation<Values>
+  /** On a route the form is a page, which says what is done with which card. */
+  readonly page?: { readonly title: TextKey; readonly card: CardRecord } | false | undefined
   readonly submitText?: TextKey
   readonly canSend?: boolean
   /** What of the bank's answers the customer sees; both when absent. */
   readonly shows?: 'offer' | 'nothing'
   /** Also says that there is no fee. */
   readonly showsZeroFee?: boolean
+  readonly hint?: string | false | undefined
   /** Stand in place of the button that sends. */
   readonly buttons?: (submit: ReactNode) => ReactNode
+  readonly children?: ReactNode
 }
 
-/** The fee, the terms and the button. */
-function Closing<Values extends object>(props: ClosingProps<Values>) {
-  const { operation, submitText = 'common/submit', canSend = true, shows, buttons = submit => submit } = props
+/** The operation's fields, its fee, its terms and the button. */
+function OperationBody<Values extends object>(props: OperationBodyProps<Values>) {
+  const { operation, page, submitText = 'common/submit', canSend = true, shows, buttons = submit => submit } = props
   const { kind } = operation
   const values = useOperationValues(operation)
   const { commission, commissionStatus } = useSelector(({ cards }) => cards[kind.fee])
@@ -49,49 +59,66 @@ function Closing<Values extends object>(props: ClosingProps<Values>) {
   const awaitsFee = feeData !== undefined && !isAnswered
   const awaitsOffer = offerData !== undefined && !offer.isFetched && !offer.hasFailed
 
-  return (
+  const content = (
     <>
+      {props.children}
       {!shows && <CommissionBlock commission={commission} displayWhenZeroAmount={props.showsZeroFee} />}
       {shows !== 'nothing' && <OfferAgreementField data={offer} />}
-      {buttons(
-        <SubmitButton disabled={!canSend} isBusy={shows !== 'nothing' && (awaitsFee || awaitsOffer)}>
-          <Text k={submitText} />
-        </SubmitButton>,
-      )}
+      {props.hint && <Tips text={props.hint} />}
     </>
+  )
+  const footer = buttons(
+    <SubmitButton disabled={!canSend} isBusy={shows !== 'nothing' && (awaitsFee || awaitsOffer)}>
+      <Text k={submitText} />
+    </SubmitButton>,
+  )
+  if (!page) {
+    return (
+      <>
+        {content}
+        {footer}
+      </>
+    )
+  }
+  return (
+    <Page title={localizeText(page.title)} footer={footer}>
+      <HeaderBlock>
+        <ul>
+          <ProductTile item={page.card} />
+        </ul>
+      </HeaderBlock>
+      {content}
+    </Page>
   )
 }
 
-interface CardOperationFormProps<Values extends object> extends ClosingProps<Values> {
+interface CardOperationFormProps<Values extends object> extends OperationBodyProps<Values> {
   /** The form follows them in whatever the customer hasn't changed. */
   readonly initialValues?: Partial<Values>
   /** For values with which nothing goes to the bank. */
   readonly insteadOfSending?: (() => void) | undefined
-  readonly children?: ReactNode
 }
 
 /** The form of any operation on a card, around that operation's fields. */
 export function CardOperationForm<Values extends object>({
   initialValues,
   insteadOfSending,
-  children,
-  ...closing
+  ...body
 }: CardOperationFormProps<Values>) {
-  const { operation } = closing
+  const { operation } = body
   const { kind, cardId, formKey = cardId } = operation
   return (
     <BoundForm<Values>
       form={kind.form}
       formKey={formKey}
-      className="ryx-form"
+      className={body.page ? 'ryx-page' : 'ryx-form'}
       initialValues={initialValues}
       enableReinitialize
       keepDirtyOnReinitialize
       destroyOnUnmount={kind.life === 'page'}
       onSubmit={insteadOfSending ?? (values => sendCardOperation(operation, values))}
     >
-      {children}
-      <Closing {...closing} />
+      <OperationBody {...body} />
     </BoundForm>
   )
 }

@@ -10,18 +10,21 @@ const menus = { manage: 'cards/cardManage', 'manage/restrictions': 'cards/setRes
 interface ManageBlockProps {
   readonly header: TextKey
   readonly back?: keyof typeof menus
-  /** There is no menu to go back to then. */
+  /** The content is a page then, and there is no menu to go back to. */
   readonly isOnRoute?: boolean | undefined
   readonly children: ReactNode
 }
 
 /** A page under the management menu, with the way back to it. */
-export const ManageBlock = ({ header, back = 'manage', isOnRoute, children }: ManageBlockProps) => (
-  <HeaderBlock
-    className="ryx-card-manage"
-    header={<Text k={header} />}
-    link={!isOnRoute && { text: <Text k={menus[back]} />, onClick: () => modalActions.setPage(back) }}
-  >
-    {children}
-  </HeaderBlock>
-)
+export const ManageBlock = ({ header, back = 'manage', isOnRoute, children }: ManageBlockProps) =>
+  isOnRoute ? (
+    children
+  ) : (
+    <HeaderBlock
+      className="ryx-card-manage"
+      header={<Text k={header} />}
+      link={{ text: <Text k={menus[back]} />, onClick: () => modalActions.setPage(back) }}
+    >
+      {children}
+    </HeaderBlock>
+  )

@@ -97,7 +97,7 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
     build: () => ({ ...operation.body(values), commission: fee, sensitiveData }),
     send: data => apiClient[method]<ConfirmationResponse>(operationPath(operation), { data }),
     sensitiveData: () => sensitiveData,
-    shared: kind.life === 'shared' ? [`form.${kind.form.name}.*`] : undefined,
+    shared: kind.life === 'shared' ? [`form.${kind.form.name}`] : undefined,
     onSigned() {
       kind.success({ formKey })
       operation.onSigned?.()

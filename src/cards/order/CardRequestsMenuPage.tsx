@@ -1,4 +1,4 @@
-import { useSelector } from '@/core/store/hooks'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { AccountIcon } from '@/icons/products/AccountIcon'
 import { CardsIcon } from '@/icons/products/CardsIcon'
@@ -10,13 +10,19 @@ import { Page } from '@/ui/page/Page'
 
 const isRequest = ({ link }: MenuPage) => /^\/(request|attach)/.test(link)
 
-/** The phone's pages of products share one title in the route table: their headers tell them apart. */
-const titled = (page: MenuPage): MenuPage =>
-  page.link.endsWith('Mobile') ? { ...page, subMenuTitle: page.headerConfig?.middleComponent?.props?.title } : page
-
-/** What can be ordered or attached, and the other pages of the cards' section. */
+/** What can be ordered or attached, and the pages of the other products. */
 export function CardRequestsMenuPage() {
+  const isNarrow = useIsNarrow()
+  const routes = useSelector(routeSelectors.allRoutesSelector)
   const pages = menuPagesOf(useSelector(routeSelectors.leftMenu))
+  // Phones leaf through one kind of products, wide pages list them.
+  const productPages = pages
+    .filter(({ menuLink }) => routes.some(({ link }) => link === menuLink))
+    .map(({ link, menuLink = link, headerConfig, ...page }) => ({
+      ...page,
+      link: isNarrow ? link : menuLink,
+      subMenuTitle: headerConfig?.middleComponent?.props?.title,
+    }))
   return (
     <Page>
       <MenuGroupBlock
@@ -25,11 +31,7 @@ export function CardRequestsMenuPage() {
       />
       <MenuGroupBlock
         item={{ id: 'other', title: <Text k="cards/menu/other" /> }}
-        getGroupLinks={() =>
-          pages
-            .filter(page => !isRequest(page))
-            .map(page => ({ ...titled(page), icon: <MenuIcon icon={AccountIcon} /> }))
-        }
+        getGroupLinks={() => productPages.map(page => ({ ...page, icon: <MenuIcon icon={AccountIcon} /> }))}
       />
     </Page>
   )

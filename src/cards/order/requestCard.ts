@@ -95,7 +95,6 @@ export function requestCard(kind: OrderKind, card: ChosenCard): Promise<void> {
       cardRequestActions.requestCardSuccess({ formKey: kind.formCode })
       resumeOrder(kind)
     },
-    leadsElsewhere: true,
     // Called as well when the code word has gone to the bank, long before the signature.
     onSuccess: () => isSigned && navigation.move('/cards'),
   })

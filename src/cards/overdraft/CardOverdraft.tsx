@@ -8,15 +8,14 @@ import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { check } from '@/forms/validation/check'
 import { amount, isTrue, maxAmount, minAmount, required } from '@/forms/validation/validators'
 import { localize, Text } from '@/i18n/localize'
-import { getFormattedAmount } from '@/i18n/money/amounts'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { RequireData } from '@/ui/data/RequireData'
-import { InfoText } from '@/ui/loader/InfoText'
-import { Page } from '@/ui/page/Page'
 import { SafeHtml } from '@/ui/SafeHtml'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm } from '../operation/CardOperationForm'
 import { ManageBlock } from '../operation/ManageBlock'
+import { NoOperation } from '../operation/NoOperation'
 import { RoutedCard } from '../operation/RoutedCard'
 import { OverdraftQuestion } from './OverdraftQuestion'
 import { overdraftFiles, overdraftRequest } from './overdraftRequest'
@@ -24,7 +23,7 @@ import { overdraftFiles, overdraftRequest } from './overdraftRequest'
 const { CARD_OVERDRAFT_FIELDS, CONFIGS, CURRENCIES } = dataIds
 const isAgreed = check({ handler: isTrue, message: 'errors/mandatoryField' })
 
-function OverdraftForm({ product: card }: CardProps) {
+function OverdraftForm({ product: card, isOnRoute }: CardProps) {
   const questions = useSelector(selectData(CARD_OVERDRAFT_FIELDS))
   const currencies = useSelector(selectData(CURRENCIES))
   const { cardInfo, tarvikbankConfig } = useSelector(selectData(CONFIGS))
@@ -35,7 +34,11 @@ function OverdraftForm({ product: card }: CardProps) {
   const info = tarvikbankConfig?.overCardRequestInfo
 
   return (
-    <CardOperationForm operation={operation} shows="offer">
+    <CardOperationForm
+      operation={operation}
+      page={isOnRoute && { title: 'overdraft/overdraftStatement', card }}
+      shows="offer"
+    >
       {info && <SafeHtml className="ryx-tips" html={info} />}
       {questions
         .toSorted((one, other) => (one.fieldOrder ?? 0) - (other.fieldOrder ?? 0))
@@ -52,8 +55,8 @@ function OverdraftForm({ product: card }: CardProps) {
         validate={check(
           { handler: required, message: 'overdraft/chooseAmountCheck' },
           { handler: amount, message: 'overdraft/validAmountCheck' },
-          { handler: minAmount, min, message: ['overdraft/minAmountCheck', getFormattedAmount(min, { currencyIso })] },
-          { handler: maxAmount, max, message: ['overdraft/maxAmountCheck', getFormattedAmount(max, { currencyIso })] },
+          { handler: minAmount, min, message: ['overdraft/minAmountCheck', inlineAmount(min, { currencyIso })] },
+          { handler: maxAmount, max, message: ['overdraft/maxAmountCheck', inlineAmount(max, { currencyIso })] },
         )}
         ordinaryFont
         required
@@ -81,18 +84,14 @@ export const CardOverdraft = ({ product, isOnRoute }: CardProps) => (
   <ManageBlock header="overdraft/overdraftStatement" isOnRoute={isOnRoute}>
     {product.overdraftParam ? (
       <RequireData types={[CARD_OVERDRAFT_FIELDS]} optional={[CURRENCIES]}>
-        <OverdraftForm product={product} />
+        <OverdraftForm product={product} isOnRoute={isOnRoute} />
       </RequireData>
     ) : (
-      <InfoText>
+      <NoOperation isOnRoute={isOnRoute}>
         <Text k="cards/functionNotAvailable" />
-      </InfoText>
+      </NoOperation>
     )}
   </ManageBlock>
 )
 
-export const CardOverdraftRoutePage = () => (
-  <Page>
-    <RoutedCard page={CardOverdraft} />
-  </Page>
-)
+export const CardOverdraftRoutePage = () => <RoutedCard page={CardOverdraft} />

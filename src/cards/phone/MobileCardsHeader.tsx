@@ -1,5 +1,5 @@
 import { dataIds } from '@/core/data/dataIds'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { Slides } from '@/productPages/phone/ProductSlider'
@@ -34,7 +34,7 @@ function Balance({ product: card }: CardProps) {
           <MoneySum amount={balance} currencyIso={currencyIsoCode} withCoins />
         </h2>
       )}
-      {!card.isDebet && compareAmounts(debt, 0) !== 0 && line('cards/currentDebtAmount', debt)}
+      {!card.isDebet && !isZero(debt) && line('cards/currentDebtAmount', debt)}
       {compareAmounts(cashback, 0) > 0 && line('cards/cardCashback', cashback)}
     </div>
   )

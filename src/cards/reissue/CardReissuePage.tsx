@@ -4,9 +4,7 @@ import { useSelector } from '@/core/store/hooks'
 import { ownEmailSelector } from '@/forms/fields/EmailField'
 import { deliveryData } from '@/productPages/delivery/deliverySelectors'
 import { getCardTerms } from '@/products/helpers/cardTerms'
-import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
-import { Page } from '@/ui/page/Page'
 import type { CardProps } from '../cardProps'
 import { CardDeliveryBlock } from '../delivery/CardDeliveryBlock'
 import { cardDeliveryTypes } from '../delivery/cardDelivery'
@@ -41,14 +39,10 @@ function ReissueForm({ isDigital, ...page }: ReissueProps) {
   return (
     <CardOperationForm
       operation={operation}
+      page={page.isOnRoute && { title: 'cards/cardReissueHeader', card }}
       initialValues={initialValues}
       insteadOfSending={needsOnlyPin ? () => showChangePinWarning(page) : undefined}
-      buttons={submit => (
-        <>
-          {hasHint && conditionText && <Tips text={conditionText} />}
-          {submit}
-        </>
-      )}
+      hint={hasHint && conditionText}
       showsZeroFee
     >
       <ReissueFields form={operation.kind.form} reasons={reasons} reason={reason} asksReceiver={!card.isMain} />
@@ -75,8 +69,4 @@ export const CardReissuePage = (props: ReissueProps) => (
 
 export const DigitalReissuePage = (props: CardProps) => <CardReissuePage {...props} isDigital />
 
-export const CardReissueRoute = () => (
-  <Page>
-    <RoutedCard page={CardReissuePage} />
-  </Page>
-)
+export const CardReissueRoute = () => <RoutedCard page={CardReissuePage} />

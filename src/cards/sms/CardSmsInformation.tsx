@@ -11,12 +11,11 @@ import { Text } from '@/i18n/localize'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
-import { InfoText } from '@/ui/loader/InfoText'
-import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
 import { ManageBlock } from '../operation/ManageBlock'
+import { NoOperation } from '../operation/NoOperation'
 import { RoutedCard } from '../operation/RoutedCard'
 import { EmailRows, SmsPhoneRows } from './ContactRows'
 import { mayBeTyped, smsInformationSelectors as selectors } from './smsInformationSelectors'
@@ -36,7 +35,7 @@ const isChanged = (values: Partial<SmsValues>, start: SmsValues) =>
   values.emailIsAvailable !== start.emailIsAvailable ||
   (start.emailIsAvailable && !isEqual(values.emailAddresses, start.emailAddresses, { deep: true }))
 
-function SmsForm({ product: card }: CardProps) {
+function SmsForm({ product: card, isOnRoute }: CardProps) {
   const user = useSelector(selectData(dataIds.USER))
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const maskingFields = useSelector(maskingFieldsSelector)
@@ -51,19 +50,19 @@ function SmsForm({ product: card }: CardProps) {
 
   if (!hasPhonePart && !hasEmailPart) {
     return (
-      <InfoText>
+      <NoOperation isOnRoute={isOnRoute}>
         <Text k="cards/sms/unavailable" />
-      </InfoText>
+      </NoOperation>
     )
   }
   if (!mayBeTyped(configs) && phones.length + emails.length === 0) {
     return (
-      <InfoText>
+      <NoOperation isOnRoute={isOnRoute}>
         <Text k="cards/sms/noPhoneOrEmail" />{' '}
         <StyledLink to="/user">
           <Text k="phoneLink/toUserInfo" />
         </StyledLink>
-      </InfoText>
+      </NoOperation>
     )
   }
 
@@ -72,7 +71,12 @@ function SmsForm({ product: card }: CardProps) {
   const { smsInfoType: type } = values
   const tariff = type === 'ADD' && values.smsInfoTypeTariff
   return (
-    <CardOperationForm operation={operation} initialValues={start} canSend={hasPhonePart}>
+    <CardOperationForm
+      operation={operation}
+      page={isOnRoute && { title: 'cards/sms/header', card }}
+      initialValues={start}
+      canSend={hasPhonePart}
+    >
       <BankWords text={type === 'REMOVE' ? words.smsInfoRemoveText : tariff === 'BASE' && words.smsInfoBaseAddText} />
       {hasPhonePart && (
         <ProductPicker
@@ -119,13 +123,9 @@ function SmsForm({ product: card }: CardProps) {
 export const CardSmsInformation = ({ product, isOnRoute }: CardProps) => (
   <ManageBlock header="cards/sms/header" isOnRoute={isOnRoute}>
     <RequireData types={[dataIds.USER]}>
-      <SmsForm product={product} />
+      <SmsForm product={product} isOnRoute={isOnRoute} />
     </RequireData>
   </ManageBlock>
 )
 
-export const CardSmsInformationRoute = () => (
-  <Page>
-    <RoutedCard page={CardSmsInformation} />
-  </Page>
-)
+export const CardSmsInformationRoute = () => <RoutedCard page={CardSmsInformation} />

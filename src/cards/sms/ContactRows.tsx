@@ -84,40 +84,37 @@ function Rows({ name, values = [], known, kind, most = 1, addsKnown, children }:
   )
 }
 
-function PhoneRow({ field, index, canAdd, values, known }: Row & Omit<ContactListProps, 'name'>) {
+interface PhoneListProps extends ContactListProps {
+  /** A card that is being ordered takes any phone, on a narrow screen too. */
+  readonly isForNewCard?: boolean
+}
+
+function PhoneRow({ field, index, canAdd, values, known, isForNewCard }: Row & Omit<PhoneListProps, 'name'>) {
   const configs = useConfigs()
   const isNarrow = useIsNarrow()
   const isMasked = useSelector(maskingFieldsSelector).phone
   const [wasEmpty, setWasEmpty] = useState(false)
   if (!wasEmpty && !values?.[index]) setWasEmpty(true)
   const isTyped = mayBeTyped(configs)
+  const mode = infoModeOf(configs)
 
-  if (!isNarrow && infoModeOf(configs) !== 1 && !(isTyped && known.length === 0)) {
-    return (
-      <ProductPicker
-        {...field}
-        {...picking(known)}
-        pickerId={`${PICKER_NAME.LINK_PHONE}_${index}`}
-        pickText="phone/phonePrompt"
-        emptyText="phoneLink/noPhones"
-      />
-    )
+  const picker = { ...field, ...picking(known), pickerId: `${PICKER_NAME.LINK_PHONE}_${index}` }
+  if (isForNewCard ? !isTyped : !isNarrow && mode !== 1 && !(isTyped && known.length === 0)) {
+    return <ProductPicker {...picker} pickText="phone/phonePrompt" emptyText="phoneLink/noPhones" />
   }
-  return (
-    <InputField
-      {...field}
-      type="tel"
-      mask={getMask('phoneNumber', isMasked)}
-      placeholderText="phone/phonePromptManual"
-      sensitiveData={isMasked}
-      disabled={isNarrow && !canAdd && !(isTyped && wasEmpty)}
-      digitsOnly
-    />
-  )
+  const typed = {
+    type: 'tel',
+    mask: getMask('phoneNumber', isMasked),
+    placeholderText: 'phone/phonePromptManual',
+    sensitiveData: isMasked,
+    digitsOnly: true,
+  } as const
+  if (isForNewCard && mode === 1) return <TextPicker {...picker} {...typed} pickerLabelText="phone/phonePrompt" />
+  return <InputField {...field} {...typed} disabled={!isForNewCard && isNarrow && !canAdd && !(isTyped && wasEmpty)} />
 }
 
 /** The phones to which notices about a card go. */
-export function SmsPhoneRows({ name, ...list }: ContactListProps) {
+export function SmsPhoneRows({ name, ...list }: PhoneListProps) {
   const configs = useConfigs()
   return (
     <Rows

@@ -1,4 +1,4 @@
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import { useIsNarrow } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { cardExpired } from '@/i18n/numbers/productNumbers'
@@ -8,7 +8,7 @@ import { CardIcon } from '@/icons/products/CardIcon'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { ProductSummary } from '@/productPages/window/ProductSummary'
 import { isCreditCard } from '@/products/helpers/kinds'
-import { getProductBalance, getProductNumber } from '@/products/helpers/productTexts'
+import { getProductBalance, getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { CardProps } from '../cardProps'
@@ -16,8 +16,10 @@ import { CardShortcuts } from './CardShortcuts'
 
 export function CardSummaryBlock({ product: card }: CardProps) {
   const isNarrow = useIsNarrow()
-  // A narrow window shows only the status and the marks, and such a card has neither.
-  if (isNarrow && card.isForeignBank) return null
+  // A narrow window shows only the status and the marks. Such a card has neither, but a name that its picture lacks.
+  if (isNarrow && card.isForeignBank) {
+    return <p className="ryx-product-summary ryx-product-summary__title">{getProductTitle(card)}</p>
+  }
 
   const additional = card.additional?.length ?? 0
   const hasCredit = isCreditCard(card) && !card.isForeignBank
@@ -40,7 +42,7 @@ export function CardSummaryBlock({ product: card }: CardProps) {
         <>
           <CardShortcuts product={card} />
           {card.visaAliasLinked && <VisaIcon height={12} />}
-          {compareAmounts(card.currentDebtAmount, 0) !== 0 && (
+          {!isZero(card.currentDebtAmount) && (
             <span className="ryx-product-summary__status ryx-product-summary__status--forbidden">
               <Text k="cards/creditDebt" />
             </span>

@@ -33,7 +33,7 @@ export function CardRequestSmsBlock({ kind, card: { terms } }: OrderProps) {
         switch
       />
       {values.phoneIsAvailable && (
-        <SmsPhoneRows name={fields.phoneNumberSet} values={values.phoneNumberSet} known={phones} />
+        <SmsPhoneRows name={fields.phoneNumberSet} values={values.phoneNumberSet} known={phones} isForNewCard />
       )}
     </>
   )

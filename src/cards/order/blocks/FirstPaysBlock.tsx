@@ -11,7 +11,7 @@ import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { check } from '@/forms/validation/check'
 import { minAmount, required } from '@/forms/validation/validators'
 import { localize, Text } from '@/i18n/localize'
-import { getFormattedAmount } from '@/i18n/money/amounts'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { cardRequestForm } from '../cardRequestSlice'
@@ -49,7 +49,7 @@ export function FirstPaysBlock({ kind, card }: OrderProps) {
             name={fields.firstPaySum}
             labelText={description ? <span>{description}</span> : 'cards/firstPaySum'}
             placeholderText="cards/firstPaySumPrompt"
-            tipText={localize('cards/firstPaySumHint', getFormattedAmount(min, { currencyIso, softScale: true }))}
+            tipText={localize('cards/firstPaySumHint', inlineAmount(min, { currencyIso, softScale: true }))}
             currencies={currencies}
             amountCurrency={currencyIso}
             rightIcon={currencyIso}
