@@ -85,7 +85,7 @@ test("a return is signed with the sender's bank in sight, and makes no template"
   await vi.waitUntil(() => getState().confirmation.visible, 5000)
   const { reqs = [], response = {} } = getState().confirmation
   expect(reqs.map(({ info }) => shownText(info)).join()).toContain('Озёрный банк')
-  expect(templateCreateAvailable(documentOf(response))).toBeUndefined()
+  expect(templateCreateAvailable(documentOf(response))).toBe(false)
 })
 
 test('the consent page starts anew with each code, and is left without one', async () => {

@@ -29,13 +29,8 @@ export interface RecipientInfoResponse {
 export interface RecipientSearchParams {
   /** Twenty digits. */
   readonly account?: string
-  readonly toBranchName?: string
-  readonly toBranchCorAcc?: string
-  readonly bic?: string
   /** The money stays within the bank. */
   readonly internalPaymentSwitcher?: boolean
-  /** Those who were found before go first. */
-  readonly isNeedClearInternalRecipients?: boolean
 }
 
 interface TemplateRequest {
@@ -124,7 +119,6 @@ export const transferCommonActions = {
   ): Promise<void> {
     const isNewest = takeRecipientTurn(pageId)
     AppLoader.showPageLoader()
-    if (params.isNeedClearInternalRecipients) transferCommonActions.clearInternalRecipients(pageId)
     recipientEvents.getRecipients.request({ pageId, params })
     try {
       const data = { account: params.account }

@@ -12,15 +12,21 @@ interface SumFieldProps {
   readonly name: FieldName
   readonly currency: string | undefined
   readonly labelText?: TextKey
+  readonly placeholderText?: TextKey
 }
 
 /** The sum of a transfer, and below it the fee, whose place is kept while the bank is asked. */
-export function SumField({ page, name, currency, labelText = 'common/amount' }: SumFieldProps) {
+export function SumField({
+  page,
+  name,
+  currency,
+  labelText = 'common/amount',
+  placeholderText = 'common/enterAmount',
+}: SumFieldProps) {
   return (
     <>
       <CurrencyAmountInput
-        {...{ name, labelText }}
-        placeholderText="common/enterAmount"
+        {...{ name, labelText, placeholderText }}
         currencies={useSelector(selectData(dataIds.CURRENCIES))}
         amountCurrency={currency}
         rightIcon={currency}

@@ -62,7 +62,6 @@ export const fpsAccountActions = {
       successTextDone: localize('fps/unlink/success'),
       smsExplanationText: localize('fps/unlink/explanation'),
       additionalReqs: { logoFPS: 'none' },
-      leadsElsewhere: true,
       build: () => ({ operationType: 'DELETE' }),
       send: data => apiClient.delete(path, { data }),
       onSuccess() {
@@ -81,7 +80,6 @@ export const fpsAccountActions = {
       successTextFail: localize('payments/fps/confirmation/successTextFail'),
       successTextTimeout: localize('fps/resultInprogress'),
       getStampText,
-      leadsElsewhere: true,
       build: () => ({ productId }),
       send: data => apiClient.post('v1/fpsAccountApiE', { data }),
       onSuccess() {

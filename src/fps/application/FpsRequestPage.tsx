@@ -24,10 +24,11 @@ export function FpsRequestPage() {
   const isAsked = (type: DocType) => !query.has('isCustomUrl') || query.get('applicationType') === type
   const mayJoin = useSelector(isAllowApplicationFPS) && isAsked(DocType.fpsServiceApplication)
   const mayAllowPulls =
-    useSelector(selectData(dataIds.USER_SERVICES)).fpsTransferMe2MePull && isAsked(DocType.fpsMe2MePullApplication)
+    useSelector(selectData(dataIds.USER_SERVICES)).fpsTransferMe2MePull === true &&
+    isAsked(DocType.fpsMe2MePullApplication)
   return (
     <RequireData types={types}>
-      {mayJoin && <FpsServiceApplicationForm key={search} query={query} />}
+      {mayJoin && <FpsServiceApplicationForm key={search} query={query} isFollowed={mayAllowPulls} />}
       {mayAllowPulls && <Me2MePullRequestForm query={query} />}
       {!mayJoin && !mayAllowPulls && (
         <InfoText>

@@ -15,13 +15,15 @@ import { Page } from '@/ui/page/Page'
 import { ReceivingFields } from '../ReceivingFields'
 import { fpsRequestForm, presetValues, selectSettings, sendServiceApplication } from './fpsServiceApplication'
 
-interface OfQuery {
+interface FpsServiceApplicationFormProps {
   readonly query: URLSearchParams
+  /** The page goes on below it, so that its button can't stand at the foot of the screen. */
+  readonly isFollowed: boolean
 }
 
 const { fields } = fpsRequestForm
 
-function Fields({ query }: OfQuery) {
+function Fields({ query, isFollowed }: FpsServiceApplicationFormProps) {
   useApplicationOffer()
   const { changeAll } = useForm(fpsRequestForm)
   const offer = useSelector(state => state.offer)
@@ -31,15 +33,16 @@ function Fields({ query }: OfQuery) {
   )
   const choosesProduct = useSelector(selectSettings)?.accountSelection === true
   const translate = useTranslator()
+  const button = (
+    <SubmitButton>
+      <Text k="common/next" />
+    </SubmitButton>
+  )
 
   return (
     <Page
       title={translate(isJoining ? 'fps/request/connect/title' : 'fps/request/disconnect/title')}
-      footer={
-        <SubmitButton>
-          <Text k="common/next" />
-        </SubmitButton>
-      }
+      footer={!isFollowed && button}
     >
       <SbpLogo />
       <p>
@@ -65,12 +68,13 @@ function Fields({ query }: OfQuery) {
         }}
       />
       <OfferAgreementField data={offer} />
+      {isFollowed && button}
     </Page>
   )
 }
 
-export function FpsServiceApplicationForm({ query }: OfQuery) {
-  const [initialValues] = useState(() => ({ fpsAgreement: true, ...presetValues(query, getState()) }))
+export function FpsServiceApplicationForm(props: FpsServiceApplicationFormProps) {
+  const [initialValues] = useState(() => ({ fpsAgreement: true, ...presetValues(props.query, getState()) }))
   return (
     <BoundForm
       form={fpsRequestForm}
@@ -79,7 +83,7 @@ export function FpsServiceApplicationForm({ query }: OfQuery) {
       initialValues={initialValues}
       onSubmit={sendServiceApplication}
     >
-      <Fields query={query} />
+      <Fields {...props} />
     </BoundForm>
   )
 }

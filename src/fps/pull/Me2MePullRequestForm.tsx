@@ -75,8 +75,10 @@ function Form({ consent, byLink }: { readonly consent: PullConsent; readonly byL
       initialValues={initialValues}
       onSubmit={values => sendPullConsent(values, byLink)}
     >
-      <h2>
-        <Text k="common/allow" /> <Text k="fps/request/allowTransactions" />
+      <h2 className="ryx-block-title">
+        <span>
+          <Text k="common/allow" /> <Text k="fps/request/allowTransactions" />
+        </span>
       </h2>
       {description ? (
         <SafeHtml html={description} />

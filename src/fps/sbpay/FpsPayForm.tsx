@@ -9,7 +9,7 @@ import { anyField, declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { isTrue } from '@/forms/validation/validators'
-import { localize, Text, useTranslator } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher'
 import { navigation } from '@/platform/navigation'
@@ -58,7 +58,6 @@ function LinkForm({ tokenIntentId }: { readonly tokenIntentId: string }) {
   return (
     <BoundForm form={form} className="ryx-page" onSubmit={send}>
       <Page
-        title={useTranslator()('fps/connectFPSPay/submit')}
         footer={
           <>
             <SubmitButton disabled={isSent}>

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { findOffer } from '@/confirmation/offerTypeCodes'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -25,10 +26,12 @@ function Consent({ pageHeader }: FpsAgreementSwitcherProps) {
   useApplicationOffer()
   const offer = findOffer(useSelector(selectData(dataIds.OFFERS)), 'fpsServiceApplicationOffer')
   const hasNote = useSelector(selectData(dataIds.CONFIGS)).fpsServiceApplication?.showNoteInTransfers
+  const note = useRef<Promise<unknown>>(undefined)
   const tell = (_: string, isOn: boolean) => {
     const text = localize('fps/request/connect/accountWarning')
-    if (isOn && hasNote) void popupService.showAlert({ title: pageHeader && localize(pageHeader), text })
+    if (isOn && hasNote) note.current = popupService.showAlert({ title: pageHeader && localize(pageHeader), text })
   }
+  useEffect(() => () => void (note.current && popupService.closePopup(note.current)), [])
   return (
     <SwitchField
       id="fpsAgreementSwitcher"

@@ -28,8 +28,6 @@ const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION, FAST } = paymentPageTypes
 /** What the customer's other devices may go on with: payments begun anew, not those that the bank keeps. */
 const sharedTypes: ReadonlySet<PaymentPageType> = new Set([USUAL, SUBSTITUTION])
 
-export const sharedPathOf = ({ sharedPath, form }: PaymentPage): string => sharedPath ?? `form.${form.name}`
-
 export function startOf({ startedBy }: PaymentPage, search: string, embedding?: Embedding): PaymentStart {
   if (embedding) return { type: FAST, address: { ...embedding, from: embedding.sourceId } }
   // Those who build an address write "undefined" there for a payment that comes from no code.
@@ -104,7 +102,7 @@ export async function fillPayment(
   start: PaymentStart,
   { isOpening, isWanted }: Filling,
 ): Promise<boolean> {
-  const shared = [sharedPathOf(page), 'payment', 'periodicPayment']
+  const shared = [`form.${page.form.name}`, 'payment', 'periodicPayment']
   // What is emptied here is to stay with the other devices until it has been taken over.
   omniSync.sync(shared, false)
   periodicPaymentActions.setInitial(page.form.name)

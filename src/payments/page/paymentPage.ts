@@ -57,8 +57,6 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   readonly id: PaymentPageId
   /** Its values outlive the page. */
   readonly form: Form<Values>
-  /** How the table of shared branches names the form, if not as "form." and its name. */
-  readonly sharedPath?: string
   readonly title: TextKey
   readonly actions: PaymentPageActions<Values>
   /** The shared data that the page is filled from, with every list of its pickers. A failure is told above it. */
@@ -121,7 +119,7 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   readonly withoutFee?: boolean
   /** Called at every change. Returns that question, or nothing. Without it the document is asked about once it has a sum. */
   getCommissionData?(values: Partial<Values>, state: RootState): object | undefined
-  /** Returns the fee that the page's record holds. */
+  /** Returns the fee that the page's record holds; nothing where the bank isn't asked for one. */
   getCommission(state: RootState): TransferCommission | null | undefined
   /** Called at every change. Returns the bank's terms that stand below the fields. */
   getOffer?(values: Partial<Values>, state: RootState): Offer | undefined

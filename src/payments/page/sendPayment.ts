@@ -15,7 +15,6 @@ import { paymentPageTypes } from '../paymentPages'
 import { periodicPaymentActions } from '../periodic/scheduleSlice'
 import { savePaidTemplate, templateOn } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
-import { sharedPathOf } from './fillPayment'
 import type { PaymentValues } from './pageState'
 import type { PaymentPage, PaymentStart } from './paymentPage'
 import { paymentHeader, scheduleOn } from './scheduledPayment'
@@ -51,7 +50,7 @@ export async function sendPayment(
   const schedule = scheduleOn(page, getState())
   const title = paymentHeader(page, getState())
   const own = page.getConfirmation?.(values, start)
-  const form = sharedPathOf(page)
+  const form = `form.${page.form.name}`
   const template = templateOn(page)
 
   return sendDocument({
@@ -73,7 +72,7 @@ export async function sendPayment(
       },
     }),
     // A page that shares nothing leaves alone what was begun elsewhere.
-    shared: getState().omni.noSync[form] ? undefined : [form],
+    shared: omniSync.isShared(form) ? [form] : undefined,
     build: () => {
       const state = getState()
       const document = page.getPaymentData(values, state)

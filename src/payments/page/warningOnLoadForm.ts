@@ -2,11 +2,7 @@ import type { FormValues } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 
-/** Tells what of the recipient's bank has changed since the payment was made or kept. */
-export function warningOnLoadForm({ branchCorAccChanged, branchNameChanged }: FormValues) {
-  const text = [
-    ...(branchCorAccChanged ? [localize('payments/branchCorChanged/haveDefault/singleAccount')] : []),
-    ...(branchNameChanged ? [localize('payments/branchNameChanged')] : []),
-  ]
-  if (text.length > 0) void popupService.showAlert({ text })
+/** Tells that the recipient's bank has another name now than when the payment was made or kept. */
+export function warningOnLoadForm({ branchNameChanged }: FormValues) {
+  if (branchNameChanged) void popupService.showAlert({ text: localize('payments/branchNameChanged') })
 }

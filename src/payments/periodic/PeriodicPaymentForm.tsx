@@ -128,7 +128,7 @@ export function PeriodicPaymentForm({ id, currency }: PeriodicPaymentFormProps) 
       </FieldFrame>
       {note && <p className="ryx-schedule__note">{note}</p>}
       <ModalButtons>
-        <Button type="submit" disabled={isChecking || !checkValid(schedule)} aria-busy={isChecking}>
+        <Button type="submit" disabled={!checkValid(schedule)} isBusy={isChecking}>
           <Text k="periodicPayment/ok" />
         </Button>
       </ModalButtons>

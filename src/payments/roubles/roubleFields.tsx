@@ -58,7 +58,8 @@ export function CommissionLine({
   const commission = useSelector(page.getCommission)
   const hasSum = useSelector(state => Boolean(Reflect.get(page.form.values(state), sumField)))
   return (
-    hasSum && (
+    hasSum &&
+    commission !== undefined && (
       <div className="ryx-transfer-fee" aria-live="polite">
         <CommissionBlock commission={commission} displayWhenZeroAmount />
       </div>

@@ -76,7 +76,7 @@ export function NextButton({ steps: { form, list, index, isLast }, isBusy }: Nex
     </SubmitButton>
   ) : (
     // Of this type, so that Enter in a field presses it.
-    <Button type="submit" classDisabled={isHeldUp} disabled={isBusy} aria-busy={isBusy} onClick={goOn}>
+    <Button type="submit" classDisabled={isHeldUp} isBusy={isBusy} onClick={goOn}>
       {text}
     </Button>
   )

@@ -5,11 +5,11 @@ import { Text } from '@/i18n/localize'
 import { ListRow } from '@/ui/list/ListRow'
 import { ServiceMarks } from '@/ui/list/ServiceMarks'
 import { HighlightedText } from '@/ui/search/HighlightedText'
-import { ServiceLogo } from '../providers/ServiceLogo'
+import { ServiceLogo, type ServiceLogoProps } from '../providers/ServiceLogo'
 import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
 
-interface TemplateTileProps {
+interface TemplateTileProps extends Pick<ServiceLogoProps, 'groups'> {
   readonly item: TemplateRecord
   /** All providers: a template knows only the id of its own. */
   readonly services: readonly ServiceRecord[]
@@ -20,7 +20,7 @@ interface TemplateTileProps {
 }
 
 /** A kept payment in a list; a tap opens its page with everything filled in. */
-export function TemplateTile({ item, services, searchWords, ...more }: TemplateTileProps) {
+export function TemplateTile({ item, services, groups, searchWords, ...more }: TemplateTileProps) {
   const service = item.serviceId ? services.find(({ id }) => id === item.serviceId) : undefined
   const to = getTemplateLink(item)?.to
   return (
@@ -28,7 +28,7 @@ export function TemplateTile({ item, services, searchWords, ...more }: TemplateT
       {...more}
       picture={
         item.type === 'SERVICE' ? (
-          <ServiceLogo service={service} anyHost className="ryx-row__picture" />
+          <ServiceLogo service={service} groups={groups} anyHost className="ryx-row__picture" />
         ) : (
           rowPictureOf(item)
         )

@@ -9,12 +9,13 @@ import { Text, useTranslator } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
+import { useData } from '@/ui/data/useData'
 import { List, type ListEntry } from '@/ui/list/List'
 import { SelectPage } from '@/ui/list/SelectPage'
 import { Page } from '@/ui/page/Page'
 import { favouriteServicesSelector } from '../providers/favouriteServices'
 import { ServiceTile } from '../providers/ServiceTile'
-import type { ServiceRecord } from '../providers/serviceRecords'
+import type { NamedRecord, ServiceRecord } from '../providers/serviceRecords'
 import { nonServiceTemplatesSelector, templatesSlotSelector } from '../templateSelectors'
 import { type ListedPayment, listedPayments } from './listedPayments'
 import { TemplateTile } from './TemplateTile'
@@ -48,14 +49,15 @@ const none: readonly never[] = []
 
 interface TileProps {
   readonly services: readonly ServiceRecord[]
+  readonly groups: readonly NamedRecord[]
   readonly searchWords: readonly string[]
 }
 
-const Tile = ({ item: { kind, record }, services, searchWords }: ListEntry<ListedPayment> & TileProps) =>
+const Tile = ({ item: { kind, record }, services, ...shared }: ListEntry<ListedPayment> & TileProps) =>
   kind === 'service' ? (
-    <ServiceTile item={record} searchWords={searchWords} />
+    <ServiceTile item={record} {...shared} />
   ) : (
-    <TemplateTile item={record} services={services} searchWords={searchWords} />
+    <TemplateTile item={record} services={services} {...shared} />
   )
 
 function Templates({ mode }: { readonly mode: keyof typeof texts }) {
@@ -63,6 +65,7 @@ function Templates({ mode }: { readonly mode: keyof typeof texts }) {
   const isNarrow = useIsNarrow()
   const pageSize = useSelector(selectData(dataIds.CONFIGS))?.templatesInfo?.templatesShowedCount
   const services = useSelector(selectData(dataIds.SERVICES))
+  const groups = useData(dataIds.SERVICE_GROUPS)
   const favourites = useSelector(favouriteServicesSelector)
   const templates = useSelector(mode === 'services' ? templatesSlotSelector : nonServiceTemplatesSelector)
   const [text, setText] = useState('')
@@ -73,7 +76,10 @@ function Templates({ mode }: { readonly mode: keyof typeof texts }) {
     () => listedPayments(mode === 'services' ? favourites.data : none, templates.data),
     [mode, favourites.data, templates.data],
   )
-  const shared = useMemo(() => ({ services, searchWords: text.split(/\s+/).filter(Boolean) }), [services, text])
+  const shared = useMemo(
+    () => ({ services, groups, searchWords: text.split(/\s+/).filter(Boolean) }),
+    [services, groups, text],
+  )
   const { search } = useMemo(() => filterRegExps(text), [text])
   return (
     <Page title={translate(texts[mode].title)}>

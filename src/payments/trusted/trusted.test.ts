@@ -11,7 +11,8 @@ const trustedRecipients: readonly TrustedRecipient[] = [
 ]
 
 test.each([
-  ['гараж 044', false, '1,2'],
+  ['гараж  044', false, '1,2'],
+  ['гараж  яхта', false, '2'],
   ['гараж 044', true, '1'],
   ['(', false, '1'],
   ['.', false, ''],

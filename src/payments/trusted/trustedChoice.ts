@@ -1,3 +1,4 @@
+import { folded } from '@/core/utils/search/search'
 import type { PaymentPageId } from '../paymentPages'
 import type { TrustedRecipient } from '../trustedRecipients'
 
@@ -16,9 +17,9 @@ declare module '@/platform/modal/modalSlice' {
 
 /** One word found is enough. */
 export function findTrusted(recipients: readonly TrustedRecipient[], searchText: string, onlyConfirmed: boolean) {
-  const words = searchText.trim().toLowerCase().split(' ')
+  const words = folded(searchText.trim()).split(/\s+/)
   return recipients.filter(({ name, number, inn, bic, confirmed }) => {
-    const text = [name, number, inn, bic].join(' ').toLowerCase()
+    const text = folded([name, number, inn, bic].join(' '))
     return (confirmed || !onlyConfirmed) && words.some(word => text.includes(word))
   })
 }

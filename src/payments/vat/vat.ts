@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { addAmounts, compareAmounts, divideAmount, multiplyAmount, parseAmount } from '@/core/money'
+import { addAmounts, divideAmount, isZero, multiplyAmount, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import type { Form } from '@/forms/state/declareForm'
 import type { ValidationRule } from '@/forms/validation/validate'
@@ -61,7 +61,7 @@ export const vatItems = (rates: readonly number[] = [], withManual = false) => [
 function choiceOf({ VatType, amount }: Values) {
   const [kind = '', rate] = (VatType ?? '').split(':')
   const sum = parseAmount(amount)
-  return { kind, rate: parseAmount(rate) ?? '0', sum: compareAmounts(sum, 0) === 0 ? undefined : sum }
+  return { kind, rate: parseAmount(rate) ?? '0', sum: isZero(sum) ? undefined : sum }
 }
 
 /** "Сумма НДС: 200,00", where the sum includes some. */
@@ -81,20 +81,31 @@ export function vatRequisitesText(vatId: VatId | undefined, values: Values, stat
 }
 
 /** The identifiers of a housing payment stay behind it. */
-export function withVatText(description: string, vatText: string, isHousing: boolean): string {
-  const place = isHousing ? description.lastIndexOf('<') : -1
-  return place < 0 ? description + vatText : description.slice(0, place) + vatText + description.slice(place)
+export function withVatText(description: string | undefined, vatText: string, isHousing: boolean): string {
+  // Its length was checked without the blanks around it.
+  const purpose = description?.trim() ?? ''
+  const place = isHousing ? purpose.lastIndexOf('<') : -1
+  return place < 0 ? purpose + vatText : purpose.slice(0, place) + vatText + purpose.slice(place)
 }
 
-/**
- * A purpose that was sent once has its line already, and would get a second one. Before housing identifiers that line
- * may be the first.
- */
-export const withoutVatText = (description: string): string =>
-  description.replace(
-    /\r?\n(НДС не облагается|В том числе НДС.*)$|^(НДС не облагается|В том числе НДС.*)\r?\n(?=<)/m,
-    '',
-  )
+/** Before housing identifiers it may be the first line. */
+const vatLine =
+  /\r?\n(?:НДС не облагается|В том числе НДС.*)(?:\r?\n(?=<|(?![\s\S]))|$)|^(?:НДС не облагается|В том числе НДС.*)\r?\n(?=<)/m
+
+/** A purpose that was sent once has its line already, and would get a second one. */
+export const withoutVatText = (description: string): string => description.replace(vatLine, '')
+
+/** The choice that a purpose was sent or kept with. */
+export function keptVat(description: string): string {
+  const [line] = vatLine.exec(description) ?? []
+  if (line === undefined) return namesVat(description) ? 'manualVat' : ''
+  const rate = /НДС (\S+)%/.exec(line)?.[1]
+  return rate ? `included:${rate}` : ''
+}
+
+/** A template has no line about VAT, unless the next payment would deny what this one includes. */
+export const templateVatText = (vatId: VatId | undefined, values: Values, state: RootState): string =>
+  choiceOf(values).kind === 'included' ? vatRequisitesText(vatId, values, state) : ''
 
 export const getMaxDescriptionLength = (vatId: VatId | undefined, values: Values, state: RootState): number =>
   Number(selectConfigs(state).commonTransfer?.groundMaxLength ?? fieldMaxLengths.description) -

@@ -47,8 +47,17 @@ const keepAllowedStatus = (typed: string, previous = '') =>
   typed.length < 2 || isAllowedStatus(typed) ? typed : previous
 
 const periodLooks = {
-  TAXPAYMENT: { placeholderText: 'payments/budget/typeTaxPayment', mask: maskTemplates.field107TaxPayment },
-  CUSTOMSPAYMENT: { placeholderText: 'payments/budget/typeCustomPayment', mask: maskTemplates.field107CustomsPayment },
+  TAXPAYMENT: {
+    placeholderText: 'payments/budget/typeTaxPayment',
+    mask: maskTemplates.field107TaxPayment,
+    required: true,
+  },
+  CUSTOMSPAYMENT: {
+    labelText: 'payments/budget/customsOffice',
+    placeholderText: 'payments/budget/typeCustomPayment',
+    mask: maskTemplates.field107CustomsPayment,
+    required: true,
+  },
 } as const
 
 interface Locking {
@@ -93,7 +102,7 @@ function SecondPhase({ locking }: { readonly locking: Locking }) {
       />
       <TextPicker
         name={fields.field107Param}
-        labelText={field107Items().find(({ id }) => id === kind)?.titleKey}
+        labelText="history/taxPeriod"
         {...((kind === 'TAXPAYMENT' || kind === 'CUSTOMSPAYMENT') && periodLooks[kind])}
         items={periods}
         itemsMap={codesMap}

@@ -38,6 +38,10 @@ test('a tax that is handed over can be paid, and a plain visit drops what no fie
     field107Param3: '2025',
     inn: '770412345601',
   })
+  expect(paymentBudget.periodic?.isReadOnly?.(getState())).toBe(true)
+  const template = paymentBudget.getTemplateData?.(values(), getState())
+  expect(template).toMatchObject({ uip: '', toInn: '7727406020' })
+  for (const name of ['fnsId', 'amount']) expect(template).not.toHaveProperty(name)
   await open()
   expect(document()).toMatchObject({ fpsPayment: false })
   for (const name of ['fnsId', 'payerId', 'legalAct']) expect(document()).not.toHaveProperty(name)

@@ -15,7 +15,7 @@ import { warningOnLoadForm } from '@/payments/page/warningOnLoadForm'
 import { paymentPageTypes } from '@/payments/paymentPages'
 import { canPayForOtherPerson } from '@/payments/roubles/budgetIndicators'
 import type { TransferTemplate } from '@/payments/templates/transferTemplate'
-import { getMaxDescriptionLength, withoutVatText } from '@/payments/vat/vat'
+import { getMaxDescriptionLength, keptVat, withoutVatText } from '@/payments/vat/vat'
 import { popupService } from '@/platform/dialogs/popupService'
 import { applyCorrAccount } from '@/products/banks/branchCorrAccounts'
 import { findBank, isRenamed, selectOwnInn } from '../bankDetails'
@@ -76,6 +76,7 @@ function stripBudgetDescription({
 const ofDocument = (document: FormValues): FormValues => ({
   ...document,
   description: stripBudgetDescription(document),
+  VatType: keptVat(textOf(document.description)),
   clientInn: document.clientInn || (document.payForOther ? '' : document.inn),
   payerInn: document.payerInn || (document.payForOther ? document.inn : ''),
 })

@@ -14,7 +14,7 @@ import { selectPaymentEntry } from '@/payments/page/pageEntrySlice'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
 import { sourcesThat } from '@/payments/roubles/roubleTransfers'
-import { vatRequisitesText, withVatText } from '@/payments/vat/vat'
+import { templateVatText, vatRequisitesText, withVatText } from '@/payments/vat/vat'
 import { commonData, offerFor, selectOwnInn, showPaidCharges } from '../bankDetails'
 import { setRequisites, setToBic } from './budgetChanges'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './budgetPrefill'
@@ -46,6 +46,12 @@ const usualSources = sourcesThat('canBudgetTransferFrom')
 const fpsSources = sourcesThat('canFpsC2G')
 const isFps = (state: RootState) => selectBudget(state).isFps === true
 
+/** A bill is paid once, and the next one has a sum of its own. */
+function paysBill(state: RootState): boolean {
+  const { isUtilityBill, isInvoice } = selectBudget(state)
+  return Boolean(isUtilityBill || isInvoice || isChargePayment(state) || budgetForm.values(state).fnsId)
+}
+
 const sentAsTyped = [
   ...['from', 'uip', 'toName', 'toInn', 'toBranchName', 'toBranchCorAcc', 'toBic', 'description'],
   ...['field101', 'field103', 'field104', 'field105', 'field106', 'field107', 'field108', 'field109'],
@@ -55,7 +61,7 @@ const sentWhenSet = [
   ...['payerDocSeries', 'discountSize', 'discountType', 'discountDate'],
 ] as const
 
-/** As a template keeps it: without the line about VAT. */
+/** Without the line about VAT. */
 function documentOf(values: Partial<BudgetValues>, state: RootState) {
   const { payForOther = false, payerName, payerAddress, clientInn, field107Param = '' } = values
   const { charge, chargeId, isRegistryPayment, bill } = selectBudget(state)
@@ -87,6 +93,9 @@ function documentOf(values: Partial<BudgetValues>, state: RootState) {
     tag: currentIndicator(values, state)?.tag,
   }
 }
+
+const purposeWith = (vatText: string, { description }: Partial<BudgetValues>, state: RootState) =>
+  withVatText(description, vatText, selectPaymentEntry(state, id).isZkuPayment === true)
 
 /** Taxes, duties and fines. */
 export const paymentBudget: PaymentPage<BudgetValues> = {
@@ -128,13 +137,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     { name: 'selectData2' },
   ],
   savesOnWideOnly: true,
-  periodic: {
-    onWideOnly: true,
-    isReadOnly(state) {
-      const { isUtilityBill, isInvoice } = selectBudget(state)
-      return Boolean(isUtilityBill || isInvoice || isChargePayment(state))
-    },
-  },
+  periodic: { onWideOnly: true, isReadOnly: paysBill },
   getRules: budgetRules,
   getTrustedRecipientType: (_, state) =>
     selectData(dataIds.CONFIGS)(state).trustedRecipient?.budgetCheck && !isChargePayment(state)
@@ -148,13 +151,15 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
   errorText: 'payments/budget/paymentError',
   getPaymentData(values, state) {
     const vatText = vatRequisitesText(selectVatId(state), values, state)
-    const isHousing = selectPaymentEntry(state, id).isZkuPayment === true
-    return { ...documentOf(values, state), description: withVatText(values.description ?? '', vatText, isHousing) }
+    return { ...documentOf(values, state), description: purposeWith(vatText, values, state) }
   },
   getTemplateData(values, state) {
-    const { isUtilityBill, isInvoice } = selectBudget(state)
-    const { amount, ...document } = documentOf(values, state)
-    return isUtilityBill || isInvoice || isChargePayment(state) ? document : { ...document, amount }
+    // The tax service gives each tax a number of its own.
+    const kept = values.fnsId ? { ...values, fnsId: '', uip: '' } : values
+    const { amount, ...others } = documentOf(kept, state)
+    const vatText = templateVatText(selectVatId(state), values, state)
+    const document = { ...others, description: purposeWith(vatText, values, state) }
+    return paysBill(state) ? document : { ...document, amount }
   },
   getCommissionData: (values, state) =>
     values.amount && selectFormIsValid(state, budgetForm.name) ? documentOf(values, state) : undefined,
@@ -167,7 +172,6 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     }
     return {
       getStampText,
-      successTextFail: localize('popup/error'),
       successTextTimeout: localize('payments/fps/confirmation/successTextTimeout'),
       ...(isFps(state) && {
         waitForFinalStatusUpdate: true,
@@ -180,7 +184,6 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
       },
       ...consent,
       ...(isChargePayment(state) && {
-        leadsElsewhere: true,
         onSuccess() {
           consent?.onSuccess()
           showPaidCharges()

@@ -27,6 +27,7 @@ function Fields() {
         page={paymentP2P}
         name={paymentP2P.form.fields.amount}
         labelText="common/amountNew"
+        placeholderText="common/enterAmountNum"
         currency={currency}
       />
     </>

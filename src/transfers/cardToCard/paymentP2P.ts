@@ -132,7 +132,10 @@ export const paymentP2P: PaymentPage<PaymentP2PValues> = {
     const { id: from, currencyIsoCode } = source
     return { amountFrom: amount, amountTo: amount, from, to: target.id, currencyIsoCode }
   },
-  getCommission: ({ payments }) => payments.paymentP2P.commission,
+  getCommission(state) {
+    const { cardSwitcherFrom, cardSwitcher } = paymentP2PForm.values(state)
+    return cardSwitcherFrom || cardSwitcher ? undefined : state.payments.paymentP2P.commission
+  },
   mayPay: isForProvider,
   complete: async document => (hasTerms(getState()) ? withAcceptedTerms(document) : document),
   send: data => apiClient.post('intervaleTermsId' in data ? `${path}/terms/accept` : path, { data }),

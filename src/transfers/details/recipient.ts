@@ -99,7 +99,8 @@ function takeAnswer(page: Requisites) {
   const { kind, form, actions } = page
   const { internalRecipients: found, hasLookupFailed } = page.selectRecord(getState())
   const [first, second] = found
-  if (hasLookupFailed && !kind.keepsNameOnFailure) {
+  // A template, a past operation or a trusted recipient has brought the name and the bank of this very account.
+  if (hasLookupFailed && form.values().isAccountTyped && !kind.keepsNameOnFailure) {
     actions.setFormValues({ [kind.nameField]: '', bic: '', toBranchName: '', toBranchCorAcc: '' })
   }
   actions.setFormValues(first && !second ? recipientValues(page, first) : { checkDataId: '' })

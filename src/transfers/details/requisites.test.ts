@@ -7,6 +7,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
 import type { Embedding } from '@/payments/page/paymentPage'
 import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
+import { isTemplateUnchanged, templateOn } from '@/payments/templates/templateFlows'
 import { transferCommonActions } from '@/payments/transferCommonActions'
 import { pickVat } from '@/payments/vat/vat'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -45,6 +46,7 @@ test.each([
     payerInn: '770412345601',
     description: expect.stringMatching(/\nНДС не облагается\n$/),
   })
+  expect(isTemplateUnchanged(page, getState())).toBe(true)
 })
 
 test('nothing that the bank has said of an account goes out with another', async () => {
@@ -95,15 +97,32 @@ test('a repeat has one line about VAT, which takes room from the purpose', async
   await open(paymentPrivate, `?paymentId=${past?.id}`)
   expect(documentOf(paymentPrivate)).toMatchObject({
     toBranchName: 'Озёрный банк',
-    description: 'Маме\nНДС не облагается\n',
+    description: expect.stringMatching(/^Маме\nВ том числе НДС 20% — .*\n$/),
   })
 
+  paymentPrivate.form.change('VatType', '')
   paymentPrivate.form.change('description', 'я'.repeat(191))
   expect(errorsOf(paymentPrivate)).toEqual({})
   paymentPrivate.form.change('VatType', 'included:20')
   expect(errorsOf(paymentPrivate)).toHaveProperty('description')
   paymentPrivate.form.change('amount', '')
   expect(paymentPrivate.form.values().VatType).toBe('')
+})
+
+test.each([
+  ['included:20', 'За торт'],
+  ['manualVat', 'За торт, в т.ч. НДС 10% 9,09'],
+  ['', 'За торт'],
+])('a template keeps the choice of VAT "%s"', async (VatType, description) => {
+  await open(paymentLegal, '?templateId=700003')
+  paymentLegal.actions.setFormValues({ VatType, description: `${description} `, amount: '100.00' })
+  const sent = documentOf(paymentLegal)
+  const data = { ...templateOn(paymentLegal), name: 'Торты' }
+  const answer = await transferCommonActions.saveTemplate({ pageId: paymentLegal.id, data })
+  await open(paymentLegal, `?templateId=${answer?.templateId}`)
+  expect(paymentLegal.form.values()).toMatchObject({ VatType, description })
+  expect(documentOf(paymentLegal)).toEqual(sent)
+  expect(isTemplateUnchanged(paymentLegal, getState())).toBe(true)
 })
 
 test('a repeat of a housing payment whose purpose began with the line about VAT has one too', async () => {
@@ -188,7 +207,7 @@ test.each([
   expect(JSON.stringify(answer)).toContain(words)
 })
 
-test('a failed lookup leaves the recipient to be typed', async () => {
+test('after a failed lookup the recipient of a typed account is to be typed, and one that came with it stays', async () => {
   await open(paymentPrivate)
   await typeAccount(paymentPrivate, olga)
   stand.faults.add({ path: 'v1/commonRubTransfers/recipientInfo', status: 500 })
@@ -198,4 +217,14 @@ test('a failed lookup leaves the recipient to be typed', async () => {
     isBankFieldsVisible: true,
     isRecipientParamsVisible: true,
   })
+
+  await open(paymentPrivate, '?templateId=700001')
+  const { fio, bic } = paymentPrivate.form.values()
+  expect(fio && bic).toBeTruthy()
+  expect(errorsOf(paymentPrivate)).toEqual({})
+  const recipient = { id: '1', name: 'Зоя', number: stranger, bic: '044525225' }
+  transferCommonActions.setTrustedRecipient(paymentPrivate.id, recipient)
+  paymentPrivate.onSetTrustedRecipient?.(recipient)
+  await lookUpRecipient(paymentPrivate)
+  expect(documentOf(paymentPrivate)).toMatchObject({ fio: 'Зоя', toBranchName: 'Сбербанк' })
 })

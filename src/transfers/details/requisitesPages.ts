@@ -21,7 +21,13 @@ import { paymentPageTypes } from '@/payments/paymentPages'
 import { isBudgetAccount } from '@/payments/roubles/budgetIndicators'
 import { rouble } from '@/payments/roubles/roubleTransfers'
 import { transferCommonActions } from '@/payments/transferCommonActions'
-import { descriptionRules, getMaxDescriptionLength, vatRequisitesText, withVatText } from '@/payments/vat/vat'
+import {
+  descriptionRules,
+  getMaxDescriptionLength,
+  templateVatText,
+  vatRequisitesText,
+  withVatText,
+} from '@/payments/vat/vat'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import {
@@ -65,7 +71,7 @@ function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, sta
   })
 }
 
-/** As a template keeps it: without the line about VAT. */
+/** Without the line about VAT. */
 function documentOf(page: Requisites, values: Values, state: RootState) {
   const { kind } = page
   const { from, payerInn, toInn, toBranchName, toBranchCorAcc, bic, amount, description, checkDataId } = values
@@ -132,6 +138,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
   const { id, key, word } = kind
   const { form, actions, vatId, selectRecord } = page
   const { TEMPLATE, PAYMENT, SUBSTITUTION, CHARGE_HOUSING, CHARGE_FROM_QR, SUBSTITUTION_QR } = paymentPageTypes
+  const isHousing = (state: RootState) => selectPaymentEntry(state, id).isZkuPayment === true
   const definition: RequisitesPage = {
     ...page,
     id,
@@ -152,7 +159,10 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     onResumed() {
       actions.clearData()
       const { zku } = form.values()
-      if (zku?.showFilledFields) form.change('zku', { ...zku, showFilledFields: false })
+      actions.setFormValues({
+        isAccountTyped: false,
+        ...(zku?.showFilledFields && { zku: { ...zku, showFilledFields: false } }),
+      })
     },
     onFilled: start => afterFilling(page, start),
     getSources: state => page.selectSources(form.values(state).internalPaymentSwitcher, state),
@@ -170,10 +180,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     docType: kind.docType,
     errorText: `payments/${key}/paymentError`,
     getPaymentData(values, state) {
-      const isHousing = selectPaymentEntry(state, id).isZkuPayment === true
-      // Its length was checked without the blanks around it.
-      const typed = values.description?.trim() ?? ''
-      const description = withVatText(typed, vatRequisitesText(vatId, values, state), isHousing)
+      const description = withVatText(values.description, vatRequisitesText(vatId, values, state), isHousing(state))
       const files = kind.hasCurrencyControl ? selectAttachments(state, `payment${word}`) : []
       const attached = files.length > 0 && { exchangeAttachIds: files.map(({ fileId }) => fileId) }
       return { ...documentOf(page, values, state), description, ...attached }
@@ -183,6 +190,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       const { amount, ...document } = documentOf(page, values, state)
       return {
         ...document,
+        description: withVatText(values.description, templateVatText(vatId, values, state), isHousing(state)),
         ...(!bill && !isUtilityBill && { amount }),
         internalPayment: values.internalPaymentSwitcher,
       }
@@ -204,9 +212,9 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       await offerBudgetForm(definition, values)
       return false
     },
-    getConfirmation: () => ({
-      onSigned: () => transferCommonActions.setPayerInn(id, selectOwnInn(getState())),
-      ...(selectRecord(getState()).bill && { onSuccess: showPaidCharges, leadsElsewhere: true }),
+    getConfirmation: (_, { type }) => ({
+      ...(type !== TEMPLATE && { onSigned: () => transferCommonActions.setPayerInn(id, selectOwnInn(getState())) }),
+      ...(selectRecord(getState()).bill && { onSuccess: showPaidCharges }),
     }),
   }
   return definition

@@ -13,7 +13,7 @@ import { warningOnLoadForm } from '@/payments/page/warningOnLoadForm'
 import { paymentPageTypes } from '@/payments/paymentPages'
 import type { TransferTemplate } from '@/payments/templates/transferTemplate'
 import { transferCommonActions } from '@/payments/transferCommonActions'
-import { getMaxDescriptionLength, withoutVatText } from '@/payments/vat/vat'
+import { getMaxDescriptionLength, keptVat, withoutVatText } from '@/payments/vat/vat'
 import { applyCorrAccount } from '@/products/banks/branchCorrAccounts'
 import { findBank, isRenamed, selectOwnInn } from '../bankDetails'
 import { findBranch, lookUpRecipient, switchToInternal } from './recipient'
@@ -61,6 +61,7 @@ export function fromTemplate(page: Requisites, template: TransferTemplate, state
   const values = {
     ...model,
     templateName: name,
+    VatType: keptVat(getStringValue(model.description)),
     branchNameChanged: isRenamed(model.toBranchName, toBranchNameNew),
     incomeTypeId: model.incomeTypeId ?? incomeTypeIdOf(model.incomeTypeCode, state),
   }
@@ -71,6 +72,7 @@ export function fromOperation(page: Requisites, operation: OperationDocument, st
   const { toInn, toBranchCorAcc, amount, description, isUtilityBill } = operation
   const values = {
     ...{ toInn, toBranchCorAcc, amount, description },
+    VatType: keptVat(getStringValue(description)),
     from: operation.fromId,
     [page.kind.nameField]: operation.receiverName,
     account: operation.toNumber,

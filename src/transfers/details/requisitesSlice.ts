@@ -39,6 +39,8 @@ export interface RequisitesValues extends PaymentValues, VatValues, Texts {
   readonly internalPaymentSwitcher: boolean
   /** The name and the INN are what the bank has said of the account. */
   readonly isInnFromApi: boolean
+  /** The customer has changed the account by hand: the rest may still be about another one. */
+  readonly isAccountTyped: boolean
   readonly branchNameChanged: boolean
   readonly loanPayments: readonly LoanPayment[]
   readonly zku: ZkuValues
@@ -105,7 +107,7 @@ export function declareRequisites(kind: RequisitesKind) {
   )
 
   resetVatWithAmount(form)
-  form.answerChange('account', values => withAnotherAccount(kind, values))
+  form.answerChange('account', values => ({ ...withAnotherAccount(kind, values), isAccountTyped: true }))
   form.answerChange('bic', ({ bic }) =>
     bic ? {} : { toBranchName: '', toBranchCorAcc: '', internalPaymentSwitcher: false },
   )
@@ -115,6 +117,7 @@ export function declareRequisites(kind: RequisitesKind) {
     const { name, number = '', inn, bic } = recipient
     const account = maskAccountNumber(number)
     return {
+      isAccountTyped: false,
       ...(account && account !== values.account && { ...withAnotherAccount(kind, values), account }),
       ...(name && { [nameField]: name }),
       ...(inn && { toInn: inn }),

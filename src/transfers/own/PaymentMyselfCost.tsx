@@ -1,4 +1,4 @@
-import { addAmounts, compareAmounts } from '@/core/money'
+import { addAmounts, compareAmounts, isZero } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
@@ -15,7 +15,7 @@ function selectTotal(state: RootState): string | undefined {
   if (!source || !sums || !commission) return undefined
   const { minAmount, maxAmount, currencyIsoCode = source.currencyIsoCode } = commission
   const isExact = compareAmounts(minAmount, maxAmount) === 0
-  const isFree = isExact && compareAmounts(maxAmount, 0) === 0
+  const isFree = isExact && isZero(maxAmount)
   if (!isExact || (!isFree && currencyIsoCode !== source.currencyIsoCode)) return undefined
   return getFormattedAmount(addAmounts(sums.amountFrom, maxAmount), { currencyIso: source.currencyIsoCode })
 }

@@ -37,7 +37,6 @@ const documentOf = ({ from, amountFrom, phoneNumber, description }: Partial<Phon
 export const paymentPhone: PaymentPage<PhoneValues> = {
   id: paymentPages.PHONE_PAGE,
   form: phoneForm,
-  sharedPath: 'form.PaymentPhonePage.*',
   actions,
   title: 'payments/phone/header',
   data: phoneData,

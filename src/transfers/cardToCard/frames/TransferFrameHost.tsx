@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { globals } from '@/core/globals'
 import { useSelector } from '@/core/store/hooks'
@@ -17,8 +18,12 @@ export function TransferFrameHost() {
   const { p2pTransferFrameURL, p2pTransferAvailableNoAuth } = useData(dataIds.CONFIGS).p2pTransferConfig ?? {}
   const isOpen = useSelector(({ p2pFrame }) => p2pFrame.isOpen)
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
+  const pathname = useSelector(({ routing }) => routing.location.pathname)
   const translate = useTranslator()
   const source = (isSignedIn || p2pTransferAvailableNoAuth) && (p2pTransferFrameURL || globals.p2pFrameUrl)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the window goes with the page that has opened it
+  useEffect(() => () => void p2pFrameActions.close(), [pathname])
 
   const close = (byCustomer?: object) => {
     closeKeyboard()
