@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { folded, searchWordsOf } from '@/core/utils/search/search'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { Text } from '@/i18n/localize'
 import { PagedRows } from '@/ui/list/PagedRows'
@@ -27,9 +28,9 @@ interface BillListProps<Bill> {
 export function BillList<Bill>({ bills, searchedIn, row, pageSize, place, onSearch, onPage }: BillListProps<Bill>) {
   const hasFilter = bills.length > pageSize
   // A text whose field is gone could not be cleared.
-  const words = hasFilter ? place.searchText.toLowerCase().split(/\s+/).filter(Boolean) : []
+  const words = hasFilter ? searchWordsOf(place.searchText) : []
   const matches = (bill: Bill) => {
-    const text = searchedIn(bill).join('').toLowerCase()
+    const text = folded(searchedIn(bill).join(''))
     return words.some(word => text.includes(word))
   }
   return (
@@ -37,7 +38,7 @@ export function BillList<Bill>({ bills, searchedIn, row, pageSize, place, onSear
       {hasFilter && <SearchBar value={place.searchText} onChange={text => onSearch(text)} />}
       <PagedRows
         rows={words.length > 0 ? bills.filter(matches) : bills}
-        draw={shown => <ul>{shown.map(bill => row(bill, words))}</ul>}
+        draw={shown => <ul className="ryx-rows--lined">{shown.map(bill => row(bill, words))}</ul>}
         empty={
           <InfoText>
             <Text k="invoices/list/notFound" />

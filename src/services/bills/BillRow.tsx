@@ -18,12 +18,22 @@ interface BillRowProps {
   readonly searchWords?: readonly string[]
   readonly to?: Address | undefined
   readonly onClick?: (() => void) | undefined
-  /** Stands under the row and has taps of its own. */
-  readonly children?: ReactNode
+  /** Stand under the row and have taps of their own. */
+  readonly actions?: ReactNode
 }
 
 /** A bill in a list: what it is for, how much it is and how it stands. */
-export function BillRow({ title, sum, status, isBeingPaid, setback, lines, searchWords = [], ...row }: BillRowProps) {
+export function BillRow({
+  title,
+  sum,
+  status,
+  isBeingPaid,
+  setback,
+  lines,
+  searchWords = [],
+  actions,
+  ...row
+}: BillRowProps) {
   const text = (
     <span className="ryx-bill__lines">
       <span className="ryx-bill__status">{status}</span>
@@ -46,6 +56,8 @@ export function BillRow({ title, sum, status, isBeingPaid, setback, lines, searc
       title={<HighlightedText text={title} searchWords={searchWords} />}
       sum={<HighlightedText text={sum} searchWords={searchWords} ignoreWhitespaces />}
       text={text}
-    />
+    >
+      {actions && <div className="ryx-bill__actions">{actions}</div>}
+    </ListRow>
   )
 }

@@ -31,7 +31,7 @@ function MarkView({ mark, onClose }: { readonly mark: CalendarMark; readonly onC
       </h3>
       <p className="ryx-mark__body">{mark.body}</p>
       <ModalButtons>
-        <Button classModifiers="red" disabled={isBusy} onClick={remove}>
+        <Button classModifiers="red" isBusy={isBusy} onClick={remove}>
           <Text k="marks/delete" />
         </Button>
         <Button classModifiers="second" visible={!isNarrow} onClick={onClose}>

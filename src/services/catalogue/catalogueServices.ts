@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import { folded } from '@/core/utils/search/search'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 
 /** The providers of the chosen region and kind, marked where the customer trusts them. */
@@ -20,10 +21,8 @@ export const catalogueServicesSelector = createSelector(
   },
 )
 
-export const searchWordsOf = (text: string): readonly string[] => text.toLowerCase().split(/\s+/).filter(Boolean)
-
 /** Every word has to stand somewhere in the text. */
 export function holdsAll(words: readonly string[], text = ''): boolean {
-  const searched = text.toLowerCase()
+  const searched = folded(text)
   return words.every(word => searched.includes(word))
 }

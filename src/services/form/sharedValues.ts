@@ -44,7 +44,6 @@ export const sharedValues = {
 
   /** What has to be taken away from everybody while the bank may be signing the open form. */
   ofOpenForm() {
-    const { omni, servicePayment } = getState()
-    return omni.noSync[path] ? undefined : [placeOf(servicePayment.pageData)]
+    return omniSync.isShared(path) ? [placeOf(getState().servicePayment.pageData)] : undefined
   },
 }

@@ -39,7 +39,7 @@ export function InvoiceRejectModal({ modalId, onReject }: InvoiceRejectModalProp
         <Text k="invoices/reject/title" />: {invoice.billFor}
       </p>
       <ModalButtons>
-        <Button classModifiers="red" disabled={isBusy} onClick={reject}>
+        <Button classModifiers="red" isBusy={isBusy} onClick={reject}>
           <Text k="invoices/reject/accept" />
         </Button>
         <Button classModifiers="second" onClick={close}>

@@ -57,13 +57,14 @@ function InvoiceListItem({ invoice, searchWords }: InvoiceListItemProps) {
       ]}
       searchWords={searchWords}
       to={`/invoice/${encodeURIComponent(invoice.id)}`}
-    >
-      {canReject(status) && (
-        <StyledLink className="ryx-invoice__reject" onClick={() => invoiceActions.askToReject(invoice, sheetId)}>
-          <Text k="invoices/rejectButton" />
-        </StyledLink>
-      )}
-    </BillRow>
+      actions={
+        canReject(status) && (
+          <StyledLink onClick={() => invoiceActions.askToReject(invoice, sheetId)}>
+            <Text k="invoices/rejectButton" />
+          </StyledLink>
+        )
+      }
+    />
   )
 }
 
@@ -95,7 +96,6 @@ function InvoiceList() {
 export const InvoicesPage = () => (
   <Page>
     <HeaderBlock
-      className="ryx-invoices"
       header={<Text k="invoices/list/title" />}
       link={<ConnectedLoader onClick={invoiceActions.updateInvoices} />}
     >

@@ -42,6 +42,7 @@ function TemplateAsideItem({ item, products }: { readonly item: TemplateRecord; 
     <TemplateTile
       item={item}
       services={useSelector(selectData(dataIds.SERVICES))}
+      groups={useSelector(selectData(dataIds.SERVICE_GROUPS))}
       text={getTemplateLink(item) && operationText(item, { productList: products })}
       sum={amount ? <MoneySum amount={amount} currencyIso={currencyIsoCode} withCoins /> : undefined}
     />

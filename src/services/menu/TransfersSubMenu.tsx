@@ -1,9 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
-import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
 import { MenuRows } from '@/ui/menu/MenuRows'
-import { PageHeading } from '@/ui/menu/PageHeading'
 import { Page } from '@/ui/page/Page'
 import { useColumnLinks } from './paymentsColumn'
 import { usePaymentsMenu } from './usePaymentsMenu'
@@ -14,7 +12,6 @@ export function TransfersSubMenu() {
   const links = Object.values(useColumnLinks(false))
   return (
     <Page>
-      <PageHeading header={<Text k="payments/leftMenu/header" />} />
       <HeaderBlock>
         <RequireData optional={[dataIds.SERVICE_GROUPS]}>
           <MenuRows entries={entries.map(({ icon, ...entry }) => entry)} additionalLinks={links} />

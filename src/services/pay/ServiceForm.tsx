@@ -54,6 +54,18 @@ function useSourceCheck() {
   }, [isLost])
 }
 
+/** The button that led to another step stays where it was, behind the new fields. */
+function useStepFocus() {
+  const step = useRef<HTMLDivElement>(null)
+  const number = useSelector(({ servicePayment }) => servicePayment.stepFields.length)
+  const shown = useRef(number)
+  useEffect(() => {
+    if (shown.current !== number && !step.current?.contains(document.activeElement)) step.current?.focus()
+    shown.current = number
+  }, [number])
+  return step
+}
+
 interface ServiceFormProps {
   readonly service: ServiceRecord
   /** What Enter does. */
@@ -68,24 +80,27 @@ export function ServiceForm({ service, onSubmit }: ServiceFormProps) {
   useEffect(serviceCommissionPoll, [])
   useCityChargeCheck(service.isFSG)
   useSourceCheck()
+  const step = useStepFocus()
 
   // What is still being typed is not wrong yet.
   const typed = fields.find(({ id, reqType }) => id === form.editedId && fsgAllowedChangeType(reqType))
   const { service_name, logoUrl } = form.tags
   const logo = <ServiceLogo service={{ imgUrl: logoUrl }} className="tag__icon" />
   return (
-    <Form
-      id={`service/${service.id}`}
-      fields={fields}
-      values={allValuesOf(form)}
-      errors={typed ? { ...form.errors, [typed.id]: undefined } : form.errors}
-      valid={form.valid}
-      tags={
-        service_name ? { service_name, logo, label: translate('serviceStore/field/serviceName/labels') } : undefined
-      }
-      onFieldChange={fieldChange}
-      onFieldBlur={fieldBlur}
-      handleSubmit={onSubmit}
-    />
+    <div ref={step} tabIndex={-1}>
+      <Form
+        id={`service/${service.id}`}
+        fields={fields}
+        values={allValuesOf(form)}
+        errors={typed ? { ...form.errors, [typed.id]: undefined } : form.errors}
+        valid={form.valid}
+        tags={
+          service_name ? { service_name, logo, label: translate('serviceStore/field/serviceName/labels') } : undefined
+        }
+        onFieldChange={fieldChange}
+        onFieldBlur={fieldBlur}
+        handleSubmit={onSubmit}
+      />
+    </div>
   )
 }

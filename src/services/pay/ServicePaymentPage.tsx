@@ -64,7 +64,8 @@ interface LoadedProps {
   readonly title: string | undefined
 }
 
-function Loaded({ service, entry: { serviceId, autoPayment, changeId, templateId }, isEmbedded, title }: LoadedProps) {
+function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
+  const { serviceId, autoPayment, changeId, templateId, invoiceId, fsgChargeId } = entry
   const isNarrow = useIsNarrow()
   const hasNext = useSelector(({ servicePayment }) => servicePayment.buttonNext)
   const hasBack = useSelector(({ servicePayment }) => servicePayment.buttonBack.at(-1))
@@ -77,6 +78,8 @@ function Loaded({ service, entry: { serviceId, autoPayment, changeId, templateId
   const submit = autoPayment ? automatic.handleSubmit(apply) : () => payAction()
   const applyText = changeId ? 'autoPayment/button/save' : 'autoPayment/button/pay'
   const hasTemplates = !autoPayment && !isEmbedded
+  // A bill is paid once.
+  const canRepeat = !autoPayment && !invoiceId && !fsgChargeId
   // On a phone the foot of the page covers its content, so that only the main action stands there.
   const otherButtons = (
     <>
@@ -93,7 +96,7 @@ function Loaded({ service, entry: { serviceId, autoPayment, changeId, templateId
       {hasNext && (
         <Button
           classDisabled={!isValid || (autoPayment && !automatic.valid)}
-          aria-busy={isBusy}
+          isBusy={isBusy}
           onClick={() => void submit()}
         >
           <Text k={autoPayment ? applyText : 'service/form/button/pay'} />
@@ -107,8 +110,8 @@ function Loaded({ service, entry: { serviceId, autoPayment, changeId, templateId
       {canScan && service.isQRCode && <QrScanButton />}
       <ServiceForm service={service} onSubmit={hasNext ? () => void submit() : undefined} />
       {autoPayment && <AutoPaymentFields onSubmit={apply} />}
-      {!autoPayment && service.canCreatePeriodicPayment && serviceId && <ServiceSchedule serviceId={serviceId} />}
-      {hasTemplates && <NewServiceTemplate />}
+      {canRepeat && service.canCreatePeriodicPayment && serviceId && <ServiceSchedule serviceId={serviceId} />}
+      {canRepeat && !isEmbedded && <NewServiceTemplate />}
       {isNarrow && otherButtons}
     </Page>
   )

@@ -7,10 +7,10 @@ import { Button } from '@/ui/button/Button'
 import { servicePaymentActions } from '../form/servicePaymentSlice'
 import { deleteTemplate, newTemplate, updateTemplate } from './serviceTemplates'
 
-/** Offers to keep a form that is no template's. An invoice is paid once. */
+/** Offers to keep a form that is no template's. */
 export function NewServiceTemplate() {
   const name = useSelector(({ servicePayment }) => servicePayment.newTemplateName)
-  const isOffered = useSelector(({ servicePayment: form }) => !form.templateName && !form.pageData.invoiceId)
+  const isOffered = useSelector(({ servicePayment }) => !servicePayment.templateName)
   const { templateCreateService } = useSelector(selectData(dataIds.USER_SERVICES))
   if (!isOffered || !templateCreateService) return null
   return (

@@ -79,7 +79,6 @@ const send = (options: PayOptions) =>
       operationId: DocType.service,
       operationType: 'payment',
       ...textsOf(options, data.paymentName),
-      leadsElsewhere: true,
       shared: sharedValues.ofOpenForm(),
       build: () => data,
       send: body => apiClient.post(serviceStepPath, { data: body }),

@@ -22,7 +22,6 @@ import { BillRow } from '../bills/BillRow'
 import { taxesActions } from './taxesActions'
 import { shortestFilter, type TaxRecord, taxesSlice } from './taxesSlice'
 import { asShown } from './taxTexts'
-import './TaxesPage.css'
 
 const usualPageSize = 10
 
@@ -57,14 +56,15 @@ function TaxRow({ tax }: { readonly tax: TaxRecord }) {
       isBeingPaid={Boolean(docId)}
       lines={[[uip], [accrualDate]]}
       onClick={() => void taxesActions.openTax(tax)}
-    >
-      <div className="ryx-taxes__actions">
-        {docId && <Text k="taxes/submit/payed" />}
-        <StyledLink onClick={() => void taxesActions.removeTax(tax)}>
-          <Text k="taxes/submit/remove" />
-        </StyledLink>
-      </div>
-    </BillRow>
+      actions={
+        <>
+          {docId && <Text k="taxes/submit/payed" />}
+          <StyledLink onClick={() => void taxesActions.removeTax(tax)}>
+            <Text k="taxes/submit/remove" />
+          </StyledLink>
+        </>
+      }
+    />
   )
 }
 

@@ -72,7 +72,7 @@ function HousingChargesSearchForm() {
         <Text k="charges/housing/search/addHouseButton" />
       </StyledLink>
       <RequisitesButtons kind="housing" onSave={correct.length > 0 ? () => void withCorrectHouses('save') : undefined}>
-        <Button type="submit" classDisabled={correct.length === 0} disabled={isSearching} onClick={search}>
+        <Button type="submit" classDisabled={correct.length === 0} isBusy={isSearching} onClick={search}>
           <Text k="charges/housing/search/searchButton" />
         </Button>
       </RequisitesButtons>

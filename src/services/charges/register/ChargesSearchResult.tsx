@@ -1,7 +1,8 @@
 import { useState } from 'react'
+import { tellFailure } from '@/confirmation/flow/failure'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { chargeKinds } from '@/core/serverValues'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
@@ -12,6 +13,7 @@ import { uinChargesActions } from '@/documents/charges/uinCharges'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
 import { ChargeWindow } from '@/payments/charges/ChargeDetailsModal'
 import { whileLoading } from '@/platform/loader/whileLoading'
 import { ListRow } from '@/ui/list/ListRow'
@@ -36,6 +38,10 @@ async function freshCopyOf(charge: ChargeRecord): Promise<ChargeRecord | undefin
   }
   const kind = charge.chargeType === TAXES ? TAXES : PENALTY
   const [found] = await whileLoading(uinChargesActions.fetchCharges(charge.supplierBillId, kind))
+  if (!found) {
+    const { outputMessages: messages } = getState().charges.UIN.searchRequisitesResult
+    void tellFailure({ messages }, { otherwise: localizeText('charges/search/result/error') })
+  }
   return found
 }
 
@@ -43,7 +49,7 @@ function ChargeListItem({ charge, onPick }: { readonly charge: ChargeRecord; rea
   const { recipient, billFor, isPaid, totalAmount, remainingAmount, discountDate } = charge
   const discount = hasDiscount(charge) && (
     <>
-      <s>{inRoubles(compareAmounts(totalAmount, 0) === 0 ? remainingAmount : totalAmount)}</s>
+      <s>{inRoubles(isZero(totalAmount) ? remainingAmount : totalAmount)}</s>
       <Text k="charges/list/discountExpired" args={[serverDate(discountDate)]} />
     </>
   )

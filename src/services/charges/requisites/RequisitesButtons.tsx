@@ -39,7 +39,7 @@ export function RequisitesButtons({ kind, onSave, children }: RequisitesButtonsP
     <div className="ryx-charges__buttons">
       {children}
       {onSave && (
-        <Button classModifiers={isHousing ? 'second' : undefined} disabled={isUpdating} onClick={onSave}>
+        <Button classModifiers={isHousing ? 'second' : undefined} isBusy={isUpdating} onClick={onSave}>
           <Text k={`${texts}/saveButton`} />
         </Button>
       )}
@@ -48,7 +48,7 @@ export function RequisitesButtons({ kind, onSave, children }: RequisitesButtonsP
           <Button classModifiers="second" onClick={() => modalActions.openShell(searchKinds[kind].sheet)}>
             <Text k={isHousing ? 'charges/housing/search/autoSearchButton' : 'charges/autoSearchButton'} />
           </Button>
-          <Button classModifiers="third" disabled={isUpdating} onClick={remove}>
+          <Button classModifiers="third" isBusy={isUpdating} onClick={remove}>
             <Text k={`${texts}/removeButton`} />
           </Button>
         </>
