@@ -72,7 +72,7 @@ test.each([
   expect(shown()).toMatch(text)
 })
 
-test('a security shows what it cost, no change that isn’t told, and nothing once it is sold', async () => {
+test('a security shows what it cost, no change that isn’t told, and closes once it is sold', async () => {
   const holding = {
     id: 'one',
     stock: { issuer: 'Эмитент', currencyIsoCode: 'RUR' },
@@ -90,7 +90,7 @@ test('a security shows what it cost, no change that isn’t told, and nothing on
 
   keepAccounts({ id: 'first' })
   await act(() => fetchData([{ id: dataIds.BROKERAGEACCOUNTS, forced: true }]))
-  expect([shown(), getState().modal.isOpen]).toEqual(['', true])
+  expect(getState().modal.isOpen).toBe(false)
 })
 
 test('additional information is cut at the first colon of each entry', () => {

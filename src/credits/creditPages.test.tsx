@@ -92,7 +92,7 @@ describe('the schedule', () => {
   test("a common list is sorted, and in the credit's currency", async () => {
     answer({ pays: { common: { paymentsDataList }, plan: { paymentsDataList } } })
     await open('x', 'USD')
-    expect((await screen.findAllByText(/\$/))[0]?.textContent).toBe('1\u00a0$')
+    expect((await screen.findAllByText(/\$/))[0]?.textContent).toBe('1,00 $')
     expect(screen.queryByRole('table')).toBeNull()
   })
 
@@ -139,6 +139,13 @@ describe('a payment', () => {
       />,
     )
     expect(await sentDocument()).toMatchObject({ from: 'card-4417', amount: '77.50' })
+  })
+
+  test('the account that the money goes to does not pay, though it did before', async () => {
+    const data = { creditId: 'credit-5120', fromId: 'account-6605', amount: 14_380 }
+    await draw(<CreditRepaymentInOperation entityType="OPERATION" data={data} />)
+    await screen.findByRole('combobox', { name: /Перевод с/ })
+    expect(repaymentSections.values('credit-5120')).toMatchObject({ source: undefined, amount: '14380.00' })
   })
 
   test('is taken away from the other devices before the bank gets it', async () => {

@@ -159,16 +159,15 @@ describe('the opening', () => {
     await open('?groupId=31&typeId=302&amount=30000')
     await consent()
     stand.faults.add({ path: 'v1/deposits/offer', status: 500 })
-    const next = screen.getByRole<HTMLButtonElement>('button', { name: 'Далее' })
-    await waitFor(() => expect(next.disabled).toBe(false))
+    await screen.findByRole('button', { name: 'Далее', busy: false })
 
     stand.faults.clear()
     act(() =>
       depositRequestActions.setData({ depositMainGroup: 'Индивидуальный', depositGroupId: '34', depositTypeId: '309' }),
     )
-    expect(next.disabled).toBe(true)
+    screen.getByRole('button', { name: 'Далее', busy: true })
     await screen.findByRole('checkbox', { name: /выплаченные вперёд/ })
-    expect(next.disabled).toBe(false)
+    screen.getByRole('button', { name: 'Далее', busy: false })
   })
 
   test('the text of one offer never stands under another, also when the check fails', async () => {

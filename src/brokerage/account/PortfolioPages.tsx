@@ -1,6 +1,6 @@
 import { addressOf } from '@/core/address'
 import { path } from '@/core/api/path'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { trimString } from '@/core/utils/texts'
 import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
@@ -31,7 +31,7 @@ const cashPortfolioRows = (account: BrokerageAccountRecord): readonly Fact[] => 
 
 function securitiesPortfolioRows(account: BrokerageAccountRecord): readonly Fact[] {
   const { stockAmountChange: change, stockAmountChangePercent: percent, currencyIsoCode } = account
-  const isTold = change !== undefined && (percent !== undefined || compareAmounts(change, 0) === 0)
+  const isTold = change !== undefined && (percent !== undefined || isZero(change))
   return [
     ['brokerage/datePartSecurities', serverDate(account.stocksUpdateDate)],
     ['brokerage/currentValuSecurities', sumOf(account.stockAmount, currencyIsoCode)],

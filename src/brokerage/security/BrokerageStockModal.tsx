@@ -75,7 +75,6 @@ function useStockMenu(): ProductMenu {
 const stockWindow: ProductWindowKind<BrokerageStockRecord> = {
   data: [dataIds.BROKERAGEACCOUNTS],
   lists: [selectHoldings],
-  staysEmpty: true,
   menuHeader: 'brokerageStock/stockTransactions',
   Summary: BrokerageStockHeader,
   useMenu: useStockMenu,

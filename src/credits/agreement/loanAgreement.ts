@@ -28,7 +28,6 @@ export const signContract = (id: string): Promise<void> =>
     build: () => ({}),
     send: data => apiClient.post<ConfirmationResponse>(contractPath(id), { data }),
     onSigned: forgetContract,
-    leadsElsewhere: true,
     onSuccess() {
       void fetchData([{ id: dataIds.CREDITS, forced: true }])
       navigation.move('/credits')

@@ -5,6 +5,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { Text } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
 import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -30,7 +31,7 @@ function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
     ['credits/calc/list/term', termText(condition)],
     ['credits/calc/list/sum', amountText(condition)],
     ['credits/calc/list/rate', rateText(condition)],
-    ['credits/calc/list/dailyPay', result.pays[0]],
+    ['credits/calc/list/dailyPay', getFormattedAmount(result.pays[0], condition.currency?.isoCode)],
   ] as const
   const apply = () => {
     const { currency, term, amount, paymentType } = creditCalcForm.values()

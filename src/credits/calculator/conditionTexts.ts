@@ -1,3 +1,4 @@
+import { inlineAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
@@ -15,8 +16,12 @@ export function rateText({ rate, minRate, maxRate = noRateLimit }: CreditConditi
     : localizeText('format/from', percentText(minRate))
 }
 
-export const amountText = ({ fixAmounts, minAmount, maxAmount }: CreditCondition): string =>
-  fixAmounts?.length ? fixAmounts.join(', ') : localizeText('format/fromTo', minAmount, maxAmount)
+export function amountText({ fixAmounts, minAmount, maxAmount, currency }: CreditCondition): string {
+  const sum = (amount: number | undefined) => inlineAmount(amount, { softScale: true, currencyIso: currency?.isoCode })
+  return fixAmounts?.length
+    ? fixAmounts.map(sum).join(', ')
+    : localizeText('format/fromTo', sum(minAmount), sum(maxAmount))
+}
 
 export function termText({ fixTerms = [], minTerm, maxTerm = 0 }: CreditCondition): string {
   const terms = fixTerms.length > 0 ? fixTerms.join(', ') : localizeText('format/fromTo', minTerm, maxTerm)

@@ -31,7 +31,7 @@ import { DebtNotes, PayInNotes } from './EarlyRepaymentNotes'
 import { EarlyRepaymentSourceField } from './EarlyRepaymentSourceField'
 import type { Application } from './earlyRepayment'
 import { earlyFeeAsker, feeQuestion, ownMail, startEarlyRepayment, termsOf } from './earlyRepayment'
-import { repaymentTypes, sourceKind } from './earlyRepaymentRules'
+import { repaymentTypes } from './earlyRepaymentRules'
 import type { EarlyRepaymentValues } from './earlyRepaymentSlice'
 import { earlyRepaymentActions, earlyRepaymentForm } from './earlyRepaymentSlice'
 
@@ -83,9 +83,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
   useQuestion(earlyFeeAsker, feeQuestion(credit, terms, values))
 
   const types = design.isOfOneCredit ? repaymentTypes(configs) : []
-  const hasAmount = fullAmount === undefined ? isPartial || isFull : design.showsFullAmount(credit)
   const hasDateSwitch = design.hasDateSwitch(context)
-  const currency = values.source || sourceKind(configs, credit) !== 'picked' ? credit.currencyIsoCode : undefined
 
   return (
     <>
@@ -105,12 +103,12 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
       />
       <CurrencyAmountInput
         name={fields.amount}
-        visible={hasAmount && !isImpossible}
+        visible={(isPartial || isFull) && !isImpossible}
         labelText="earlyRepayment/amount"
         placeholderText="earlyRepayment/typeAmount"
         currencies={currencies}
-        amountCurrency={currency}
-        rightIcon={currency}
+        amountCurrency={credit.currencyIsoCode}
+        rightIcon={credit.currencyIsoCode}
         readOnly={fullAmount !== undefined}
         validate={amountCheck(credit, currencies, terms.maxAmount)}
         required

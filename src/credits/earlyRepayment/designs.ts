@@ -37,8 +37,6 @@ export interface Design {
   dateRule(context: RepaymentContext, values: Values): DateRule | undefined
   /** Whether the day of the next payment can be given up for another one. */
   hasDateSwitch(context: RepaymentContext): boolean
-  /** Whether a full amount that can't be typed is shown. */
-  showsFullAmount(credit: CreditRecord): boolean
 }
 
 const reductions = new Map<string | undefined, readonly string[]>([
@@ -81,7 +79,6 @@ export const ofOneCredit: Design = {
     }
   },
   hasDateSwitch: () => false,
-  showsFullAmount: () => false,
 }
 
 const dateNotes = {
@@ -147,7 +144,6 @@ function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, formKey: string):
       const { isOpen, endsBeforePayment } = dateWindow(context)
       return isPartial && context.credit.isAutoCredit === true && isOpen && endsBeforePayment
     },
-    showsFullAmount: ({ isAutoCredit }) => !isAutoCredit,
   }
   return design
 }

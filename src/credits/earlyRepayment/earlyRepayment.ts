@@ -49,7 +49,7 @@ export function termsOf(design: Design, context: RepaymentContext, values: Value
     asksReduction,
     asksSchedule,
     asksMail: asksSchedule && values.provideScheduleType === GET_IN_MAIL,
-    asksPlace: isFull && design.isOfOneCredit,
+    asksPlace: isFull && design.isOfOneCredit && credit.isAutoCredit === true,
     maxAmount,
     /** The amount, where it is not the customer's to type. */
     fullAmount,
@@ -110,7 +110,7 @@ function applicationData({ design, product }: Application, values: Values): obje
     ...(terms.asksReduction && { reduceType: values.reduceType }),
     ...(terms.asksSchedule && { provideScheduleType: values.provideScheduleType }),
     ...(terms.asksMail && { email: values.mail }),
-    ...(terms.asksPlace && product.isAutoCredit && { receivePTSPlace: values.receivePTSPlace }),
+    ...(terms.asksPlace && { receivePTSPlace: values.receivePTSPlace }),
   }
 }
 

@@ -4,9 +4,9 @@ import { entityTypes } from '@/core/data/entityTypes'
 import { useSelector } from '@/core/store/hooks'
 import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
 import { strEndLres } from '@/i18n/dates/durations'
-import { getAppealKey } from '@/i18n/details'
 import { Text } from '@/i18n/localize'
 import { hideTypeOf } from '@/productPages/menu/sharedEntries'
+import { NoProducts } from '@/productPages/NoProducts'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import type { CreditRecord } from '@/products/productRecords'
 import { creditSelectors } from '@/products/productSelectors'
@@ -27,16 +27,6 @@ const CreditListItem = ({ item }: ItemProps<CreditRecord>) => (
   <ProductTile item={item} onClick={() => openListedProduct('/credits', entityTypes.CREDIT, item.id)} />
 )
 
-function NoCredits() {
-  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
-  return (
-    <Text
-      k="credits/notFound"
-      args={[getAppealKey(addInfo?.gender), [firstName, middleName].filter(Boolean).join(' ')]}
-    />
-  )
-}
-
 function CreditLists() {
   const { data, lastModified: timeStamp } = useSelector(creditSelectors.visibleCredits)
   const hidden = useSelector(creditSelectors.hiddenCredits).data
@@ -47,7 +37,11 @@ function CreditLists() {
         items={{ data }}
         itemComponent={CreditListItem}
         link={<ProductUpdater productType="credits" />}
-        textResource={{ header: <Text k="credits/listHeader" />, timeStamp, empty: <NoCredits /> }}
+        textResource={{
+          header: <Text k="credits/listHeader" />,
+          timeStamp,
+          empty: <NoProducts k="credits/notFound" />,
+        }}
       />
       <PfmAccountsModule productType="credit" />
       {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (

@@ -81,7 +81,7 @@ test("a request's amount and term are checked by its condition", () => {
     durationTo: 12,
   }
   const fixed = { fixAmounts: [100, 300], fixTerms: [6, 12, 18, 24, 36, 48] }
-  expect(requestAmountCheck(range, 2)('99.99', {})).toEqual(['credits/open/minAmountCheck', 100])
+  expect(requestAmountCheck(range, 2)('99.99', {})).toEqual(['credits/open/minAmountCheck', '100'])
   expect(requestAmountCheck(fixed, 2)('200', {})).toBe('credits/open/amountNotAvailable')
   expect(requestAmountCheck(fixed, 2)('300.00', {})).toBeUndefined()
   expect(requestTermCheck(range)('0', {})).toBe('credits/open/validTermCheck')

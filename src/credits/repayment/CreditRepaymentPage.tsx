@@ -13,16 +13,15 @@ import { accountNumber, required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { sourceItemsMap } from '@/products/pickers/itemsMaps'
-import type { ProductRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { amountCheck } from './amountCheck'
 import {
   creditRepaymentForm,
+  isTargetOf,
   payCredit,
   paymentLimit,
-  paymentTarget,
   repaymentSections,
   startRepayment,
 } from './creditRepayment'
@@ -39,7 +38,7 @@ function RepaymentFields(props: RepaymentProps) {
   const { product: credit, formData, isOnRoute } = props
   const context = useSelector(state => contextOf(credit, state), shallowEqual)
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
-  const { source, account, amount } = useSelector(state => repaymentSections.values(credit.id, state))
+  const { account, amount } = useSelector(state => repaymentSections.values(credit.id, state))
   const products = useSelector(state => repaymentSources(state, credit, 'canCreditRepayment'), shallowEqual)
   const { amountAutoFill, canEditAmount, repaymentAccountType } = context.configs.creditRepayment ?? {}
 
@@ -54,13 +53,10 @@ function RepaymentFields(props: RepaymentProps) {
       repaymentSections.setData({ formKey: credit.id, values: { amount: fixed } })
   }, [credit.id, fixed, amount])
 
-  const target = paymentTarget(context, account)
-  const isTarget = ({ id, number }: ProductRecord) =>
-    repaymentAccountType === 'CLIENT' ? number === target?.number : id === target?.id
+  const isTarget = isTargetOf(context, account)
   const sources = products.map(product => (isTarget(product) ? { ...product, valid: false } : product))
   const limit = paymentLimit(context)
   const isCovered = limit !== undefined && compareAmounts(limit, 0) <= 0
-  const currency = source ? credit.currencyIsoCode : undefined
 
   return (
     <RepaymentFrame title="credits/creditRepayment" isOnRoute={isOnRoute} isImpossible={isCovered}>
@@ -102,8 +98,8 @@ function RepaymentFields(props: RepaymentProps) {
         labelText="common/amount"
         placeholderText="earlyRepayment/typeAmount"
         currencies={currencies}
-        amountCurrency={currency}
-        rightIcon={currency}
+        amountCurrency={credit.currencyIsoCode}
+        rightIcon={credit.currencyIsoCode}
         readOnly={!canEditAmount}
         validate={amountCheck(credit, currencies, limit)}
         required

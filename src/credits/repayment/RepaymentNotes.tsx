@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Amount } from '@/core/money'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { LabelField } from '@/forms/frame/LabelField'
 import { serverDate } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
@@ -23,14 +23,14 @@ interface SumNoteProps {
 
 /** A sentence about a sum, where there is one. */
 export const SumNote = ({ k, credit, sum, showsZero }: SumNoteProps) =>
-  (showsZero ? sum !== undefined : compareAmounts(sum, 0) !== 0) && (
+  (showsZero ? sum !== undefined : !isZero(sum)) && (
     <p>
       <Text k={k} args={[inlineSum(sum, credit)]} />
     </p>
   )
 
 export const NextPaymentNote = ({ credit }: { readonly credit: CreditRecord }) =>
-  compareAmounts(credit.followPayAmount, 0) !== 0 &&
+  !isZero(credit.followPayAmount) &&
   credit.followPayDate && (
     <p>
       {localize.xml(

@@ -6,6 +6,7 @@ import { localize } from '@/i18n/localize'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
 import { roundMoney } from '@/i18n/money/amounts'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import type { ProductRecord } from '@/products/productRecords'
 import type { RepaymentContext } from './creditRepaymentAmounts'
 import { contextOf, getRecommendSum, getRestSum } from './creditRepaymentAmounts'
 import { formSections } from './formSections'
@@ -31,7 +32,7 @@ export function paymentLimit(context: RepaymentContext): string | undefined {
 }
 
 /** The account that the money goes to. */
-export function paymentTarget({ credit, configs }: RepaymentContext, typed: string | undefined) {
+function paymentTarget({ credit, configs }: RepaymentContext, typed: string | undefined) {
   const targets = {
     CLIENT: { id: undefined, number: unmaskAccountNumber(typed) },
     LOANACCOUNT: { id: credit.loanAccountId, number: credit.loanAccount },
@@ -41,19 +42,29 @@ export function paymentTarget({ credit, configs }: RepaymentContext, typed: stri
   return type && targets[type]
 }
 
+/** Tells the product that the money would go to, which can't pay itself. */
+export function isTargetOf(context: RepaymentContext, typed: string | undefined) {
+  const target = paymentTarget(context, typed)
+  return ({ id, number }: ProductRecord) =>
+    target?.id ? id === target.id : Boolean(number) && number === target?.number
+}
+
 /** Fills the form as the page opens. What the customer has typed before stays, unless a payment is repeated. */
 export function startRepayment({ product, formData, embedding }: RepaymentProps) {
   const context = contextOf(product)
   const { creditRepayment, tarvikbankConfig } = context.configs
   const held = repaymentSections.values(product.id)
-  const sources = repaymentSources(getState(), product, 'canCreditRepayment')
+  const account = formData?.toNumber ?? held.account ?? product.repaymentAccount
+  const isTarget = isTargetOf(context, account)
+  const sources = repaymentSources(getState(), product, 'canCreditRepayment').filter(one => !isTarget(one))
   const card = tarvikbankConfig?.sourceDefault
     ? favouriteProductHelpers.pickDefaultProduct(held, sources, 'card')
     : undefined
   const repeated = formData?.amount === undefined ? undefined : roundMoney(formData.amount)
+  const source = embedding?.sourceId ?? card?.id ?? formData?.fromId ?? held.source
   const values = {
-    source: embedding?.sourceId ?? card?.id ?? formData?.fromId ?? held.source,
-    account: formData?.toNumber ?? held.account ?? product.repaymentAccount,
+    source: sources.find(({ id }) => id === source)?.id,
+    account,
     amount: repeated ?? held.amount ?? (creditRepayment?.amountAutoFill ? getRecommendSum(context) : undefined),
   }
   repaymentSections.setData({ formKey: product.id, values })
@@ -69,7 +80,7 @@ export const payCredit = ({ product, embedding }: RepaymentProps, values: Partia
       amount: values.amount || undefined,
       toNumber: paymentTarget(contextOf(product), values.account)?.number,
     }),
-    shared: [`form.${creditRepaymentForm.name}.*`],
+    shared: [`form.${creditRepaymentForm.name}`],
     onSigned: () => repaymentSections.clear({ formKey: product.id }),
     isEmbedded: embedding !== undefined,
     leadsTo: product.id,

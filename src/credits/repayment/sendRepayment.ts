@@ -38,7 +38,6 @@ export const sendRepayment = ({ path, isEmbedded, leadsTo, ...document }: Repaym
     operationType: 'payment',
     successText: localize('common/requestAccepted'),
     send: data => apiClient.put<ConfirmationResponse>(path, { data }),
-    leadsElsewhere: true,
     staysOnPage: !leadsTo || isEmbedded,
     onStart: isEmbedded ? () => fastPaymentActions.closeDialog() : undefined,
     onSuccess() {

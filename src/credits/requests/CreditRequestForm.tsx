@@ -88,6 +88,8 @@ export function CreditRequestForm() {
             itemsMap={programMap}
             validate={programCheck}
             onClear={() => clearProgram()}
+            // It stands below, with the link to the conditions.
+            noDescription
             required
           />
         </div>

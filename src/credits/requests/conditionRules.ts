@@ -5,12 +5,15 @@ import { check } from '@/forms/validation/check'
 import { amount, maxAmount, minAmount, required } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
 import { convertMonthsToText } from '@/i18n/periods'
 import type { CreditCondition } from '../programs/creditPrograms'
 
 /** The picker has room for so many. */
 export const offeredTerms = ({ fixTerms = [] }: CreditCondition) => fixTerms.slice(0, 5)
+
+const inFull = (amount: number | undefined) => inlineAmount(amount, { softScale: true })
 
 export function amountHint({
   flexibleAmount,
@@ -20,9 +23,9 @@ export function amountHint({
   currency,
 }: CreditCondition): ReactElement | undefined {
   const sign = currencySymbol(currency?.isoCode)
-  if (fixAmounts.length > 1) return localize('credits/open/fixAmounts', fixAmounts.join('; '), sign)
+  if (fixAmounts.length > 1) return localize('credits/open/fixAmounts', fixAmounts.map(inFull).join('; '), sign)
   return flexibleAmount && minAmount !== maxAmount
-    ? localize('credits/open/amountRange', minAmount, maxAmount, sign)
+    ? localize('credits/open/amountRange', inFull(minAmount), inFull(maxAmount), sign)
     : undefined
 }
 
@@ -47,8 +50,12 @@ export function requestAmountCheck(condition: CreditCondition, scale: number): F
   return check(
     { handler: required, message: 'credits/open/chooseAmountCheck' },
     { handler: amount, scale, message: 'credits/open/validAmountCheck' },
-    { handler: minAmount, min, message: ['credits/open/minAmountCheck', min] },
-    { handler: maxAmount, max: max ?? 1e15, message: ['credits/open/maxAmountCheck', max ?? '999 999 999 999 999,99'] },
+    { handler: minAmount, min, message: ['credits/open/minAmountCheck', inFull(min)] },
+    {
+      handler: maxAmount,
+      max: max ?? 1e15,
+      message: ['credits/open/maxAmountCheck', inFull(max ?? 999_999_999_999_999)],
+    },
     oneOf(condition.fixAmounts, 'credits/open/amountNotAvailable'),
   )
 }

@@ -50,6 +50,5 @@ export const requestCredit = (program: CreditProgram, values: Values): Promise<v
       attachmentActions.clearAttachments(creditRequestForm.name)
       creditRequestActions.clearProgram()
     },
-    leadsElsewhere: true,
     onSuccess: () => navigation.move('/credits'),
   })

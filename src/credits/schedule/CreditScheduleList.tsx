@@ -1,8 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
-import type { Amount } from '@/core/money'
 import { dateWithNameOfMonth } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
-import { currencySymbol } from '@/i18n/money/currencies'
+import { getFormattedAmount } from '@/i18n/money/amounts'
 import { localizeText } from '@/i18n/translate'
 import { ProductSheet } from '@/productPages/phone/ProductSheets'
 import { InfoPad } from '@/ui/details/InfoPad'
@@ -20,16 +19,14 @@ const statusName = localizeText.alias({
 })
 
 const statusOf = ({ repaid }: SchedulePay) => statusName(repaid?.toLowerCase())
-const sumOf = (amount: Amount | undefined, currencyIso: string | undefined) =>
-  amount === undefined ? '' : `${amount}\u00a0${currencySymbol(currencyIso)}`
 
 function PayDetails({ pay, currencyIso }: { readonly pay: SchedulePay; readonly currencyIso: string | undefined }) {
   const rows = [
-    ['creditPays/amount_payment', sumOf(pay.amount, currencyIso)],
-    ['creditPays/mainDebt', sumOf(pay.mainDebtAmount, currencyIso)],
-    ['creditPays/percent', sumOf(pay.percent, currencyIso)],
-    ['creditPays/commission', sumOf(pay.commission, currencyIso)],
-    ['creditPays/rest', sumOf(pay.restSum, currencyIso)],
+    ['creditPays/amount_payment', getFormattedAmount(pay.amount, currencyIso)],
+    ['creditPays/mainDebt', getFormattedAmount(pay.mainDebtAmount, currencyIso)],
+    ['creditPays/percent', getFormattedAmount(pay.percent, currencyIso)],
+    ['creditPays/commission', getFormattedAmount(pay.commission, currencyIso)],
+    ['creditPays/rest', getFormattedAmount(pay.restSum, currencyIso)],
     ['creditPays/status', statusOf(pay)],
   ] as const
   return (
@@ -58,7 +55,7 @@ export function CreditScheduleList({ paysList, currencyIso }: CreditScheduleList
       <ListRow
         title={dateWithNameOfMonth(item.endDate)}
         text={statusOf(item)}
-        sum={sumOf(item.amount, currencyIso)}
+        sum={getFormattedAmount(item.amount, currencyIso)}
         onClick={() => show(item)}
       />
     ),

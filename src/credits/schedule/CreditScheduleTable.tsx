@@ -1,6 +1,8 @@
 import { useState } from 'react'
+import type { Amount } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { SelectPage } from '@/ui/list/SelectPage'
 import { FiguresRow, PaymentsTable } from '../PaymentsTable'
@@ -51,12 +53,13 @@ const head = (
   </thead>
 )
 
-/** The payments made or the planned ones, a page at a time, in the bank's own figures. */
+/** The payments made or the planned ones, a page at a time. */
 export function CreditScheduleTable({ type, part, page, pageSize }: CreditScheduleTableProps) {
   const [isFolded, setFolded] = useState(false)
   const { paymentsDataList: pays = [], totalAmount, totalPercent, totalMainDebtAmount, totalCommission } = part
   if (pays.length === 0) return null
 
+  const sums = (...amounts: readonly (Amount | undefined)[]) => amounts.map(amount => getFormattedAmount(amount))
   const size = pageSize || pays.length
   const offset = (page - 1) * size
   const header = `credits/${type}PaysHeader` as const
@@ -68,13 +71,13 @@ export function CreditScheduleTable({ type, part, page, pageSize }: CreditSchedu
           <FiguresRow
             isTotal
             head={<Text k="creditPays/total" />}
-            cells={[totalAmount, totalPercent, totalMainDebtAmount, totalCommission, '']}
+            cells={[...sums(totalAmount, totalPercent, totalMainDebtAmount, totalCommission), '']}
           />
           {pays.slice(offset, offset + size).map(pay => (
             <FiguresRow
               key={`${pay.paymentNumber} ${pay.endDate}`}
               head={serverDate(pay.endDate)}
-              cells={[pay.amount, pay.percent, pay.mainDebtAmount, pay.commission, pay.restSum]}
+              cells={sums(pay.amount, pay.percent, pay.mainDebtAmount, pay.commission, pay.restSum)}
             />
           ))}
         </tbody>

@@ -1,12 +1,13 @@
 import type { Configs } from '@/core/data/configs'
 import type { Amount } from '@/core/money'
-import { compareAmounts, roundAmount } from '@/core/money'
+import { isZero, roundAmount } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { accountNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
+import type { Fact } from '@/productPages/FactRows'
 import { getStatus } from '@/products/helpers/productStatus'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { CreditRecord } from '@/products/productRecords'
@@ -18,10 +19,6 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** One without a value is not shown. */
-type Row = readonly [name: TextKey, value: string | undefined]
-
-const isSome = (amount: Amount | undefined) => compareAmounts(amount, 0) !== 0
 const percent = (rate: Amount | undefined) => (rate === undefined ? '' : `${decimalText(rate)}%`)
 
 const paymentTypeName = localizeText.alias({
@@ -32,11 +29,11 @@ const paymentTypeName = localizeText.alias({
 /** What the bank tells of a credit, in up to three blocks. */
 export function detailBlocks(credit: CreditRecord, { tarvikbankConfig }: Configs) {
   const sum = (amount: Amount | undefined) => getFormattedAmount(amount, credit.currencyIsoCode)
-  const owed = (amount: Amount | undefined) => (isSome(amount) ? sum(amount) : '')
+  const owed = (amount: Amount | undefined) => (isZero(amount) ? '' : sum(amount))
   const { fullAmount, fullAmountMoney } = credit
   const fullCost = [fullAmount !== undefined && percent(roundAmount(fullAmount, 3)), sum(fullAmountMoney)]
 
-  const general: readonly Row[] = [
+  const general: readonly Fact[] = [
     ['credits/contractNumber', credit.contractNumber],
     ['credits/issueDate', serverDate(credit.issueDate)],
     ['credits/creditName', getProductTitle(credit)],
@@ -50,14 +47,14 @@ export function detailBlocks(credit: CreditRecord, { tarvikbankConfig }: Configs
     ['credits/rate', percent(credit.interestRate)],
     ['credits/contractDate', serverDate(credit.contractDate)],
     ['credits/branchName', credit.branchName],
-    ['credits/fullAmount', [fullAmount, fullAmountMoney].some(isSome) ? fullCost.filter(Boolean).join(' · ') : ''],
+    ['credits/fullAmount', [fullAmount, fullAmountMoney].every(isZero) ? '' : fullCost.filter(Boolean).join(' · ')],
     ['credits/avgMonthlyPayment', sum(credit.avgMonthlyPayment)],
     ['credits/percentAmount', sum(credit.percentAmount)],
     ['credits/payPercentAmount', sum(credit.payPercentAmount)],
     ['credits/repaymentAccount', accountNumber(credit.repaymentAccount)],
     ['credits/repaymentAccountRest', sum(credit.repaymentAccountRest)],
   ]
-  const overdue: readonly Row[] = [
+  const overdue: readonly Fact[] = [
     ['credits/overdueSum', owed(credit.overdueSum)],
     ['credits/principalDebtOverdueSum', owed(credit.principalDebtOverdueSum)],
     ['credits/overduePercentSum', owed(credit.overduePercentSum)],
@@ -66,18 +63,18 @@ export function detailBlocks(credit: CreditRecord, { tarvikbankConfig }: Configs
     ['credits/interestPenaltySum', owed(credit.interestPenaltySum)],
     ['credits/penaltyOverLiabilities', owed(credit.fineSum)],
   ]
-  const next: readonly Row[] = [
+  const next: readonly Fact[] = [
     ['credits/followPayDate', serverDate(credit.followPayDate)],
     ['credits/followPayAmount', sum(credit.followPayAmount)],
     ['credits/minSumToPay', sum(credit.minSumToPay)],
   ]
   // A rate of zero is worth a row, but no block.
   const isOverdue = overdue.some(([name, value]) =>
-    name === 'credits/overdueDebtInterest' ? isSome(credit.overdueDebtInterest) : value,
+    name === 'credits/overdueDebtInterest' ? !isZero(credit.overdueDebtInterest) : value,
   )
 
   const disabled = tarvikbankConfig?.creditFieldsDisabled?.split(',') ?? []
-  const block = (header: TextKey, rows: readonly Row[]) => ({
+  const block = (header: TextKey, rows: readonly Fact[]) => ({
     header,
     rows: rows.filter(([name, value]) => value && !disabled.includes(name)),
   })

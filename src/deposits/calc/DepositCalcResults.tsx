@@ -70,7 +70,7 @@ function DepositTypeRow({ offer, term, isComparable, ...reckoning }: DepositType
 function CompareButton(reckoning: Reckoning) {
   const count = useSelector(({ deposits }) => deposits.depositCalc.compareTypes.length)
   return (
-    <Button className="ryx-deposit-calc__compare" disabled={count < 2} onClick={() => openComparison(reckoning)}>
+    <Button disabled={count < 2} onClick={() => openComparison(reckoning)}>
       <Text k="deposits/calc/compare" />
     </Button>
   )

@@ -17,9 +17,12 @@ import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import type { DepositRecord } from '@/products/productRecords'
+import { ProductTile } from '@/products/tiles/ProductTile'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
+import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { type ClosingRequest, closeDeposit } from './closeDeposit'
@@ -49,6 +52,8 @@ function helpText(closeType: CloseType | undefined, { depositClose }: Configs) {
 interface DepositCloseFormProps {
   readonly deposit: DepositRecord
   readonly formKey: string
+  /** On a route the form is a page, which says what is closed. */
+  readonly isOnRoute?: boolean
 }
 
 /** What the form holds for one deposit, and the request that it makes of it. */
@@ -71,11 +76,15 @@ function useClosing({ deposit, formKey }: DepositCloseFormProps) {
   }
 }
 
-function Fields({ id, closing }: { readonly id: string; readonly closing: ReturnType<typeof useClosing> }) {
+interface FieldsProps extends Pick<DepositCloseFormProps, 'deposit' | 'isOnRoute'> {
+  readonly closing: ReturnType<typeof useClosing>
+}
+
+function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
   const { targets, asksForRest, request, hasLostTarget, help, canClose } = closing
   const { change } = useForm(form)
   const { offer, askAgain } = useOfferCheck(
-    { url: path`v1/deposits/${id}/close/offer`, data: request },
+    { url: path`v1/deposits/${deposit.id}/close/offer`, data: request },
     request.closeType,
   )
   useEffect(() => {
@@ -85,16 +94,12 @@ function Fields({ id, closing }: { readonly id: string; readonly closing: Return
   const [isShown, setShown] = useState(false)
   if (offer.isFetched && !isShown) setShown(true)
   const failure = offer.hasFailed && <FetchFailure onReload={askAgain} />
-  if (!isShown) {
-    return (
-      failure || (
-        <InfoText>
-          <Text k="common/fetchInProgress" />
-        </InfoText>
-      )
-    )
-  }
-  return (
+  const submit = isShown && canClose && !failure && (
+    <SubmitButton isBusy={!offer.isFetched}>
+      <Text k="deposits/close" />
+    </SubmitButton>
+  )
+  const fields = isShown ? (
     <>
       {asksForRest && (
         <>
@@ -122,31 +127,47 @@ function Fields({ id, closing }: { readonly id: string; readonly closing: Return
           {help && <Tips text={help} />}
         </>
       )}
-      {canClose &&
-        (failure || (
-          <>
-            <OfferAgreementField data={offer} />
-            <SubmitButton isBusy={!offer.isFetched}>
-              <Text k="deposits/close" />
-            </SubmitButton>
-          </>
-        ))}
+      {canClose && (failure || <OfferAgreementField data={offer} />)}
+    </>
+  ) : (
+    failure || (
+      <InfoText>
+        <Text k="common/fetchInProgress" />
+      </InfoText>
+    )
+  )
+  if (isOnRoute) {
+    return (
+      <Page footer={submit}>
+        <HeaderBlock>
+          <ul>
+            <ProductTile item={deposit} />
+          </ul>
+        </HeaderBlock>
+        {fields}
+      </Page>
+    )
+  }
+  return (
+    <>
+      {fields}
+      {submit}
     </>
   )
 }
 
-function LoadedForm({ deposit, formKey }: DepositCloseFormProps) {
+function LoadedForm({ deposit, formKey, isOnRoute }: DepositCloseFormProps) {
   const closing = useClosing({ deposit, formKey })
   return (
     <BoundForm
       id={form.name}
       form={form}
       formKey={formKey}
-      className="ryx-form"
+      className={isOnRoute ? 'ryx-page' : 'ryx-form'}
       destroyOnUnmount={false}
       onSubmit={() => closeDeposit(deposit.id, formKey, closing.request)}
     >
-      <Fields id={deposit.id} closing={closing} />
+      <Fields deposit={deposit} isOnRoute={isOnRoute} closing={closing} />
     </BoundForm>
   )
 }

@@ -6,7 +6,6 @@ import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import type { ProductProps } from '@/productPages/productKinds'
 import { useLastKnown } from '@/productPages/useLastKnown'
 import type { DepositRecord } from '@/products/productRecords'
-import { ProductTile } from '@/products/tiles/ProductTile'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -22,22 +21,13 @@ export const DepositClosePage = ({ product }: ProductProps<DepositRecord>) => (
 function NamedDeposit({ id }: { readonly id: string | null }) {
   // It may leave the list while the result of its closing is still on show.
   const deposit = useLastKnown(useSelector(selectData(dataIds.DEPOSITS)).find(one => one.id === id))
-  return (
+  return deposit ? (
+    <DepositCloseForm deposit={deposit} formKey={`depositClose${deposit.id}`} isOnRoute />
+  ) : (
     <Page>
-      {deposit ? (
-        <>
-          <HeaderBlock>
-            <ul>
-              <ProductTile item={deposit} />
-            </ul>
-          </HeaderBlock>
-          <DepositCloseForm deposit={deposit} formKey={`depositClose${deposit.id}`} />
-        </>
-      ) : (
-        <InfoText>
-          <Text k="products/missing" />
-        </InfoText>
-      )}
+      <InfoText>
+        <Text k="products/missing" />
+      </InfoText>
     </Page>
   )
 }

@@ -25,6 +25,5 @@ export const closeDeposit = (id: string, formKey: string, request: ClosingReques
     send: data => apiClient.post<ConfirmationResponse>(path`v1/deposits/${id}/close`, { data }),
     shared: [`form.${depositCloseForm.name}`],
     onSigned: () => depositCloseActions.closeDepositSuccess({ formKey }),
-    leadsElsewhere: true,
     onSuccess: showDeposits,
   })

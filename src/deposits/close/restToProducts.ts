@@ -1,5 +1,5 @@
 import type { Configs } from '@/core/data/configs'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { isCard } from '@/products/helpers/kinds'
 import type { AccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
 
@@ -30,7 +30,7 @@ type Holder = AccountRecord | DepositRecord
 type Target = Holder | CardRecord
 
 export const isRestNeeded = ({ balance }: DepositRecord, { depositClose }: Configs) =>
-  !(depositClose?.toProductNotRequiredOnZeroBalance && balance !== undefined && compareAmounts(balance, 0) === 0)
+  !(depositClose?.toProductNotRequiredOnZeroBalance && balance !== undefined && isZero(balance))
 
 const takesRest = ({ actions }: Target) => actions?.canDepositCloseTo === true
 const holds = (holder: Holder) => (card: CardRecord) => Boolean(holder.cards?.some(({ id }) => id === card.id))

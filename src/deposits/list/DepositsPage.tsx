@@ -55,7 +55,7 @@ function DepositLists() {
           <Text k="deposit/open/custom" />
         </Button>
       )}
-      {!isNarrow && <PfmAccountsModule productType="deposit" />}
+      <PfmAccountsModule productType="deposit" />
       {folded.map((group, index) => (
         <ListComponent
           key={group.header}

@@ -1,6 +1,6 @@
 import type { Configs } from '@/core/data/configs'
 import type { entityTypes } from '@/core/data/entityTypes'
-import { type Amount, compareAmounts } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
 
 /** A fixed number of days, or with `flexibleTerm` a range of them, both ends included. */
 export interface OfferTerm {
@@ -102,7 +102,7 @@ export function daysOf({ flexibleTerm, minTermDays, maxTermDays, termdays }: Off
 }
 
 /** The bank writes a bound that doesn't exist as zero, or not at all. */
-export const asBound = (amount: Amount | undefined) => (compareAmounts(amount, 0) === 0 ? undefined : amount)
+export const asBound = (amount: Amount | undefined) => (isZero(amount) ? undefined : amount)
 
 export const lowerBoundOf = ({ name, depIrreducibleAmt, minAmount }: Omit<DepositType, 'entityType'>) =>
   name.selectionSum ? depIrreducibleAmt : minAmount

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/money'
-import { getFormattedAmount } from '@/i18n/money/amounts'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { localizeText } from '@/i18n/translate'
 import type { DepositType } from './depositOffers'
@@ -13,9 +13,9 @@ export const rateRangeText = ({ depRateFrom, depRateTo }: DepositType) =>
 
 export const rateText = (offer: DepositType) => (offer.flexibleTerm ? rateRangeText(offer) : percentText(offer.rate))
 
-/** A bound or a balance, without kopecks where it has none. It stays on one line within a sentence. */
+/** A bound or a balance, without kopecks where it has none. */
 export const roundSum = (amount: Amount | undefined, currencyIso: string | null | undefined) =>
-  getFormattedAmount(amount, { currencyIso: currencyIso ?? null, softScale: true }).replaceAll(' ', '\u00a0')
+  inlineAmount(amount, { currencyIso: currencyIso ?? null, softScale: true })
 
 const features = {
   capitalization: 'Capitalization',

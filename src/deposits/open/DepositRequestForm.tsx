@@ -22,7 +22,7 @@ function NextButton({ formId }: { readonly formId: string }) {
   )
   const isBusy = submitting || awaitsTerms
   return (
-    <Button type="submit" form={formId} classDisabled={!valid} disabled={isBusy} aria-busy={isBusy}>
+    <Button type="submit" form={formId} classDisabled={!valid} isBusy={isBusy}>
       <Text k="common/next" />
     </Button>
   )

@@ -34,7 +34,6 @@ function signing() {
       depositRequestActions.requestDepositSuccess()
       if (withCalculator) depositCalcForm.reset()
     },
-    leadsElsewhere: true,
     onSuccess: showDeposits,
     onError: failure => tellFailure(failure, { otherwise: localizeText('deposits/open/depositOpenError') }),
   } satisfies ConfirmationRequest

@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { compareAmounts, parseAmount } from '@/core/money'
+import { isZero, parseAmount } from '@/core/money'
 import { prolongationModes } from '@/core/serverValues'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
@@ -83,7 +83,7 @@ export const openingSelector = createSelector(
     const hasTermList = periodStyleOf(configs) === 'droplist'
     const mode = (group.prolongation?.code === BY_DEPOSIT_TYPE ? offer : group).prolongation?.code
     const amount = calculator ? calculator.amountValue : values.amount
-    const isEmpty = Boolean(amount) && compareAmounts(parseAmount(amount), 0) === 0
+    const isEmpty = Boolean(amount) && isZero(parseAmount(amount))
     const applies = {
       fromProductId: !isEmpty,
       percentToAccountId: values.accrualType === 'ACCOUNT',

@@ -3,6 +3,7 @@ import { amount, digits, isTrue, maxAmount, minAmount, required } from '@/forms/
 import type { TextKey } from '@/i18n/dictionary'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { asBound, type DepositType, lowerBoundOf } from '../offers/depositOffers'
+import { roundSum } from '../offers/offerTexts'
 
 const needed = (message: TextKey) => check({ handler: required, message })
 
@@ -23,10 +24,10 @@ type Bound = readonly [value: string | number | undefined, message: TextKey]
 const moneyLimits = { max: '1000000000000000', from: '0,00', to: '999 999 999 999 999,99' }
 const dayLimits = { max: '999999999999999', from: '0', to: '999 999 999 999 999' }
 
-const within = ([min, tooSmall]: Bound, [max, tooLarge]: Bound, limits = moneyLimits) =>
+const within = ([min, tooSmall]: Bound, [max, tooLarge]: Bound, limits = moneyLimits, write = decimalText) =>
   check(
-    { handler: minAmount, min: min ?? 0, message: [tooSmall, min ? decimalText(min) : limits.from] },
-    { handler: maxAmount, max: max || limits.max, message: [tooLarge, max ? decimalText(max) : limits.to] },
+    { handler: minAmount, min: min ?? 0, message: [tooSmall, min ? write(min) : limits.from] },
+    { handler: maxAmount, max: max || limits.max, message: [tooLarge, max ? write(max) : limits.to] },
   )
 
 export const offerChecks = (offer: DepositType) => ({
@@ -35,6 +36,8 @@ export const offerChecks = (offer: DepositType) => ({
     within(
       [lowerBoundOf(offer), 'deposits/open/amountNotLessThan'],
       [asBound(offer.maxAmount), 'deposits/open/amountNotMoreThan'],
+      moneyLimits,
+      sum => roundSum(sum, offer.currency?.isoCode),
     ),
   ),
   term: check(
