@@ -32,6 +32,7 @@ export const authState: StartingState<
     error: null,
     showErrorBiometricData: false,
     showIntroductionDialog: false,
+    isApplicationLeft: false,
     fiasAddress: notFetched(null),
   },
   biometric: {

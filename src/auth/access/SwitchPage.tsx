@@ -22,12 +22,11 @@ interface SwitchPageProps {
 export function SwitchPage({ icon: Icon, title, text, isOn, button, onSwitch }: SwitchPageProps) {
   const [isBusy, setBusy] = useState(false)
   const press = () => {
-    if (isBusy) return
     setBusy(true)
     void onSwitch().finally(() => setBusy(false))
   }
   const footer = isOn !== undefined && (
-    <Button classModifiers={isOn && 'second'} aria-busy={isBusy} onClick={press}>
+    <Button classModifiers={isOn && 'second'} isBusy={isBusy} onClick={press}>
       <Text k={button} />
     </Button>
   )

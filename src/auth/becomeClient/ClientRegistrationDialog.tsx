@@ -15,6 +15,7 @@ import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import { EnrolmentDialog } from '../enrolment/EnrolmentDialog'
 import { isAccepted } from '../enrolment/isAccepted'
+import { remoteIdentificationSlice } from '../identification/remoteIdentificationSlice'
 import { checkContract, contractAddress, fetchFatca, saveFatca, sendApplication } from './application'
 import { FatcaPage } from './FatcaPage'
 import type { Fatca, FatcaField } from './fatcaModel'
@@ -64,10 +65,14 @@ function ContractStep({ fatca, onClose }: ClosingProps & { readonly fatca: Fatca
 }
 
 /** The application to become a client: the tax questionnaire, then the contract. */
-export function ClientRegistrationDialog({ onClose }: ClosingProps) {
+export function ClientRegistrationDialog({ onClose }: Partial<ClosingProps>) {
   const [fatca, setFatca] = useState<Fetched<Fatca<FatcaField>>>(fetching({}))
   const [passed, setPassed] = useState<Fatca>()
 
+  const close = () => {
+    remoteIdentificationSlice.applicationLeft()
+    onClose?.()
+  }
   const load = () => {
     setFatca(fetching({}))
     fetchFatca().then(
@@ -85,10 +90,10 @@ export function ClientRegistrationDialog({ onClose }: ClosingProps) {
     if (model.passed) setPassed(model)
   }
   return (
-    <EnrolmentDialog title="registration/clientregistrationapplication" onClose={onClose}>
+    <EnrolmentDialog title="registration/clientregistrationapplication" onClose={close}>
       <FetchStatusView state={fatca} onReload={load}>
         {passed || !fatca.data.pages?.length ? (
-          <ContractStep fatca={passed} onClose={onClose} />
+          <ContractStep fatca={passed} onClose={close} />
         ) : (
           // The last page must not go without the terms that belong to it.
           <RequireData types={[dataIds.OFFERS]}>

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { clientRegistrationStates } from '@/core/serverValues'
@@ -25,16 +24,13 @@ function TemporaryLoginDialog({ prompt }: { readonly prompt: string | undefined 
   )
 }
 
-/** What the main page puts before somebody who is identified and has not applied yet, once a visit. */
+/** What the main page puts before somebody who is identified and has not applied yet, until he closes it. */
 export function PendingDialog() {
   const state = useClientRegistrationState()
   const { showLogin, promptLogin } = useSelector(identificationConfig)
-  const isIntroduced = useSelector(({ remoteIdentification }) => remoteIdentification.showIntroductionDialog)
-  // Who has sent the application from another page comes here while he is signing it.
-  const isSigning = useSelector(({ confirmation }) => confirmation.visible || confirmation.operationInProgress)
-  const [isOpen, setOpen] = useState(!isSigning)
+  const { showIntroductionDialog, isApplicationLeft } = useSelector(({ remoteIdentification }) => remoteIdentification)
 
   if (state !== clientRegistrationStates.STARTED) return null
-  if (isIntroduced && showLogin) return <TemporaryLoginDialog prompt={promptLogin} />
-  return isOpen && <ClientRegistrationDialog onClose={() => setOpen(false)} />
+  if (showIntroductionDialog && showLogin) return <TemporaryLoginDialog prompt={promptLogin} />
+  return !isApplicationLeft && <ClientRegistrationDialog />
 }

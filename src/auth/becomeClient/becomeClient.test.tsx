@@ -3,6 +3,7 @@ import { fatcaQuestions } from '@stand/auth/enrolment/fatcaQuestions'
 import { sees, tap } from '@test/atSignInPage'
 import { renderPage } from '@test/renderPage'
 import { signInAtStand } from '@test/signedIn'
+import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
@@ -11,10 +12,12 @@ import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
+import { dismissTopLayer } from '@/platform/layers'
 import { PopupView } from '@/ui/modal/PopupView'
 import { checkContract } from './application'
 import { ClientRegistrationDialog } from './ClientRegistrationDialog'
 import { mapInitialValues, questionsOf, withAnswers, withFields } from './fatcaModel'
+import { PendingDialog } from './PendingDialog'
 import { becomeClientServices, withBecomeClientGuard } from './withBecomeClientGuard'
 
 async function signInAsNewcomer(state: ClientRegistrationState) {
@@ -52,6 +55,18 @@ it('tries a failed questionnaire again, checks all pages at the last, and keeps 
   await tap('Нет')
   unmount()
   await vi.waitFor(() => expect([application.currentPage, application.answers.get('11')]).toEqual([0, 'Нет']))
+})
+
+it('leaves the application closed until the person asks for it', async () => {
+  await signInAsNewcomer('STARTED')
+  const { unmount } = renderPage(<PendingDialog />)
+  await sees('Налоговое резидентство')
+  dismissTopLayer()
+  await vi.waitFor(() => expect(getState().remoteIdentification.isApplicationLeft).toBe(true))
+  unmount()
+  const { container } = renderPage(<PendingDialog />)
+  await fetchData([dataIds.CLIENT_REGISTRATION_STATE])
+  expect([container.childElementCount, screen.queryByRole('dialog')]).toEqual([0, null])
 })
 
 it('takes a PDF for the contract, and no error', async () => {

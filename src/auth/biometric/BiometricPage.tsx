@@ -23,7 +23,7 @@ const ask = (change: 'set' | 'reset') =>
 async function bind() {
   if (!(await ask('set'))) return
   const outcome = await bindBiometric()
-  if (outcome === 'cancelled') return
+  if (outcome === 'cancelled' || outcome === 'told') return
   tell(biometricPhrase(getState(), outcome === 'bound' ? 'user/biometric/set/success' : 'user/biometric/set/error'))
 }
 

@@ -12,32 +12,34 @@ import { biometricMarks, deviceFields } from '../session/thisDevice'
 import { biometricPhrase } from './biometricPhrase'
 import { AuthCancelled, BiometricCancelled, setupBiometric } from './sensorSecret'
 
-type Outcome = 'bound' | 'cancelled' | 'failed'
+/** After "told" a result page has shown how it ended. */
+type Outcome = 'bound' | 'told' | 'cancelled' | 'failed'
 
 /** Puts a new secret behind the sensor and makes it known to the bank. The caller tells the outcome, if he wants to. */
 export async function bindBiometric(): Promise<Outcome> {
   const state = getState()
+  const type = selectData(dataIds.USER)(state).userProfileInfo?.signReqAtChangeAuthData ? 'doc' : 'login'
   let outcome: Outcome | Promise<Outcome> = 'cancelled'
-  const fail = () => {
+  const fail = (how: Outcome = 'failed') => {
     outcome = Promise.resolve(outcome)
       .then(biometricMarks.remove)
-      .then(() => 'failed')
+      .then(() => how)
   }
   await sendDocument({
     title: localize('user/biometric/set/confirmationTitle'),
     operationType: 'credentials',
-    type: selectData(dataIds.USER)(state).userProfileInfo?.signReqAtChangeAuthData ? 'doc' : 'login',
+    type,
     ...resultTexts(biometricPhrase(state, 'user/biometric/set/success')),
     staysOnPage: true,
     build: async () => getSRPPinTouchData(await setupBiometric(), loginTypes.LOGIN_TYPE_TOUCH),
     send: newTouchIdHash => apiClient.post('v1/users/touchId', { data: { ...deviceFields(), newTouchIdHash } }),
     onSigned() {
       outcome = biometricMarks.set().then(
-        () => 'bound',
+        () => (type === 'doc' ? 'told' : 'bound'),
         () => 'failed',
       )
     },
-    onSuccess: () => wasDeclined() && fail(),
+    onSuccess: () => wasDeclined() && fail('told'),
     onError(failure) {
       if (!(failure instanceof AuthCancelled || failure instanceof BiometricCancelled)) fail()
     },

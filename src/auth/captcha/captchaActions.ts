@@ -48,7 +48,7 @@ export const { cleanCaptcha } = captchaSlice
 
 /** What to tell the customer of an answer; nothing when he may go on, or has yet to see his first picture. */
 export function refusalOf(answer: Captcha | undefined, wasShown: boolean): TextKey | undefined {
-  if (!answer) return 'login/unknownCaptchaError'
+  if (!answer) return wasShown ? 'login/unknownCaptchaError' : 'common/serverNotAvailable'
   switch (answer.resultCode) {
     case captchaResults.INVALID_CAPTCHA:
       return wasShown ? 'login/wrongCode' : undefined

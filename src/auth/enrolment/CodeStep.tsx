@@ -10,5 +10,13 @@ interface CodeStepProps extends ExternalCode {
 /** The SMS code of somebody who is not signed in. The answer that asks for it is the confirmation's `response`. */
 export function CodeStep({ params, onCancel, ...external }: CodeStepProps) {
   const confirmation = useSelector(state => state.confirmation)
-  return <ConfirmCodeModal confirmation={{ ...confirmation, params }} external={external} onCloseModal={onCancel} />
+  // An alert has told them already.
+  const response = { ...confirmation.response, messages: null }
+  return (
+    <ConfirmCodeModal
+      confirmation={{ ...confirmation, params, response }}
+      external={external}
+      onCloseModal={onCancel}
+    />
+  )
 }

@@ -8,6 +8,8 @@ interface RemoteIdentification {
   readonly error: unknown
   readonly showErrorBiometricData: boolean
   readonly showIntroductionDialog: boolean
+  /** The person has closed the application, and knows the ways back to it. */
+  readonly isApplicationLeft: boolean
   readonly fiasAddress: Fetched<unknown>
 }
 
@@ -27,6 +29,7 @@ export const remoteIdentificationSlice = createSlice('remoteIdentification', 'RE
   errorBiometricDataShow: state => ({ ...state, showErrorBiometricData: true }),
   errorBiometricDataHide: state => ({ ...state, showErrorBiometricData: false }),
   showIntroductionDialog: (state, showIntroductionDialog: boolean) => ({ ...state, showIntroductionDialog }),
+  applicationLeft: state => ({ ...state, isApplicationLeft: true }),
   fetchAddress: {
     request: state => ({ ...state, fiasAddress: fetching(state.fiasAddress.data) }),
     success: (state, address: unknown) => ({ ...state, fiasAddress: fetched(address) }),

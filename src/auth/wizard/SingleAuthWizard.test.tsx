@@ -94,7 +94,7 @@ test('a document that the bank declines leaves it open, and the phone as it was'
   await wantEverything()
   fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
   await press('Подтвердить')
-  await screen.findByRole('heading', { name: 'Ошибка' })
+  await screen.findByRole('heading', { name: 'Операция неуспешна' })
   await press('Закрыть')
   await vi.waitFor(async () =>
     expect([await pinMarks.isUsable(), rememberedCustomer.get().login]).toEqual([false, 'igor']),

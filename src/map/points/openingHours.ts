@@ -57,8 +57,8 @@ export const isOpenOnWeekends = ({ schedule = [] }: BankPoint): boolean =>
 
 /** "Пн-Пт 09:00 - 18:00": the first group of days alone. */
 export function shortHours({ schedule = [] }: BankPoint, locale: Locale, zone: string): string | undefined {
-  const [first, second] = shedule(schedule, locale, zone)
-  if (!second || !first) return first?.days
+  const [first] = shedule(schedule, locale, zone)
+  if (!first?.time) return first?.days
   const hoursOf = (entry: OpeningHours | undefined) => JSON.stringify(spanOf(entry, zone))
   const places = schedule
     .filter(entry => hoursOf(entry) === hoursOf(schedule[0]))

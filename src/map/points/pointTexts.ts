@@ -1,3 +1,4 @@
+import { decimalText } from '@/i18n/numbers/decimal'
 import { localizeText } from '@/i18n/translate'
 import { type BankPoint, pointTypeNames } from './bankPoints'
 
@@ -11,4 +12,4 @@ export const kindNameOf = ({ type }: BankPoint): string =>
   (type?.typeName ?? '').replace(pointTypeNames.ATM, localizeText('map/atm'))
 
 export const distanceOf = ({ distance }: BankPoint, key: 'map/distance' | 'map/distanceText' = 'map/distance') =>
-  distance === undefined ? undefined : localizeText(key, (distance / 1000).toFixed(2))
+  distance === undefined ? undefined : localizeText(key, decimalText((distance / 1000).toFixed(2)))

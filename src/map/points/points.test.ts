@@ -77,8 +77,9 @@ test.each([
 test.each([
   [['monday', 'tuesday', 'wednesday'], 'Пн-Ср 09:00 - 18:00'],
   [['monday', 'wednesday', 'friday'], 'Пн, Ср, Пт 09:00 - 18:00'],
+  [['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'], 'Ежедневно 09:00 - 18:00'],
 ] as const)('the hours on %j read "%s"', (days, text) => {
-  const schedule = [...days.map(day => on(day, 9, 18)), on('sunday')]
+  const schedule = days.map(day => on(day, 9, 18))
   expect(shortHours({ id: 1, schedule }, getState().locale, zone)).toBe(text)
 })
 

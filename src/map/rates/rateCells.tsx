@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type Amount, compareAmounts, parseAmount } from '@/core/money'
+import { type Amount, compareAmounts, isZero, parseAmount } from '@/core/money'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import type { ExchangeRate } from '@/i18n/money/conversion'
@@ -38,7 +38,7 @@ interface RateProps {
 }
 
 const Rate = ({ amount, currencyIso = 'RUR', fractDigits }: RateProps) =>
-  compareAmounts(parseAmount(amount), 0) === 0 ? (
+  isZero(parseAmount(amount)) ? (
     '—'
   ) : (
     <MoneySum amount={amount} currencyIso={currencyIso} fractDigits={fractDigits} withCoins={Boolean(fractDigits)} />

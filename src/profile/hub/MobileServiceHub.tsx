@@ -15,7 +15,7 @@ import { type MenuEntry, MenuRows } from '@/ui/menu/MenuRows'
 import { DialogModal } from '@/ui/modal/DialogModal'
 import { Page } from '@/ui/page/Page'
 import { type HubTile, HubTiles } from './HubTiles'
-import { type HubGroup, narrowGroups, ownIcons, sheets, wideGroups } from './hubGroups'
+import { type HubGroup, narrowGroups, ownIcons, ownLabels, sheets, twins, wideGroups } from './hubGroups'
 
 const tiles: readonly HubTile[] = [
   { name: 'mails/header', to: '/mails/input', picture: <MailsPicture /> },
@@ -35,9 +35,11 @@ export function MobileServiceHub() {
     links.flatMap(link => {
       const route = routes.find(one => one.link === link && (isNarrow || !one.hidden))
       const opened = sheets.get(link)
-      if (!route || (opened && entriesOf(opened).length === 0)) return []
+      const isDoubled = routes.some(one => one.link === twins[link])
+      if (!route || isDoubled || (opened && entriesOf(opened).length === 0)) return []
       const mobileOnClick = opened && (() => setSheet(opened))
-      return { ...route, ...routeRegistry.routeConfigs[link], icon: ownIcons[link] ?? icon, mobileOnClick }
+      const page = { ...route, ...routeRegistry.routeConfigs[link] }
+      return { ...page, label: ownLabels[link] ?? page.label, icon: ownIcons[link] ?? icon, mobileOnClick }
     })
 
   return (

@@ -4,6 +4,7 @@ import { HideIcon } from '@/icons/actions/HideIcon'
 import { InfoIcon } from '@/icons/actions/InfoIcon'
 import { InquiriesIcon } from '@/icons/actions/InquiriesIcon'
 import { SbpIcon } from '@/icons/brands/SbpIcon'
+import { VisaIcon } from '@/icons/brands/VisaIcon'
 import { ContactsIcon } from '@/icons/contacts/ContactsIcon'
 import { MessageIcon } from '@/icons/contacts/MessageIcon'
 import type { Drawing } from '@/icons/drawing'
@@ -107,11 +108,31 @@ export const ownIcons: Readonly<Partial<Record<string, Drawing>>> = {
   '/contacts': rowTile(ContactsIcon),
   '/hiddenProducts': rowTile(HideIcon),
   '/inquiries': rowTile(InquiriesIcon),
+  '/news': rowTile(BellIcon),
+  '/user/accessControl': rowTile(SecurityIcon),
   '/user/activity': rowTile(ActivityIcon),
   '/user/biometric/manage': rowTile(FaceIdIcon),
   '/user/changePass': rowTile(LockIcon),
+  '/user/createSessionKeys': rowTile(LockIcon),
+  '/user/linkSessionKeys': rowTile(LockIcon),
   '/user/notifications': rowTile(MessageIcon),
   '/user/screenshotControl': rowTile(CameraIcon),
   '/user/subscribeType': rowTile(BellIcon),
   '/user/systeminfo': rowTile(InfoIcon),
+  '/users/visaDirectService': rowTile(VisaIcon),
+}
+
+/** Of pages whose titles are clear only beside those of their own menu. */
+export const ownLabels: Readonly<Partial<Record<string, TextKey>>> = {
+  '/mobilePinLink': 'mobile/settings/pinSheet',
+  '/user/pin/change': 'user/pin/set/header',
+  '/user/keyvane/activate': 'mobile/settings/tokenActivate',
+  '/user/keyvane/calculateSign': 'mobile/settings/tokenSign',
+  '/user/keyvane/changePin': 'mobile/settings/tokenPin',
+  '/user/keyvane/help': 'mobile/settings/tokenHelp',
+}
+
+/** Pages that do the same as another one, by the link that is enough where the customer has both. */
+export const twins: Readonly<Partial<Record<string, PageAddress>>> = {
+  '/users/fpsAccountFA01': '/linkFpsAccountTarvik',
 }

@@ -42,11 +42,18 @@ function requisiteOf({ type, mask }: QuestionnaireField, value: unknown): unknow
   return mask ? cleanMaskField(value, mask) : value
 }
 
+function enterSigning() {
+  const deliveryType = onlyDeliveryType()
+  switchStep(CREATE_SIGN)
+  if (deliveryType) clientForm.change('deliveryType', deliveryType)
+  return deliveryType
+}
+
 export function enterCredentials() {
   const { sendLoginBySms, sendPasswordBySms, selfRegistrationSignCreate } = selfRegistrationConfig()
   switchStep(CREDENTIAL)
   if (!sendLoginBySms || !sendPasswordBySms) return
-  if (selfRegistrationSignCreate && current().signType) switchStep(CREATE_SIGN)
+  if (selfRegistrationSignCreate && current().signType) enterSigning()
   else succeed()
 }
 
@@ -103,11 +110,9 @@ async function goOn(reply: RegistrationReply | undefined, values: Values): Promi
   } else if (next === 'clientSign') {
     const isFirstAsked = current().step !== CREATE_SIGN
     startSessionTimer('registration/signCreationStopped')
-    switchStep(CREATE_SIGN)
-    const deliveryType = onlyDeliveryType()
-    if (!deliveryType) return
-    clientForm.change('deliveryType', deliveryType)
-    if (isFirstAsked && reply.signType === 'SCRATCHCARDNEW') await createSign({ ...values, deliveryType })
+    const deliveryType = enterSigning()
+    if (deliveryType && isFirstAsked && reply.signType === 'SCRATCHCARDNEW')
+      await createSign({ ...values, deliveryType })
   } else if (next !== 'newPassword') fail()
 }
 
