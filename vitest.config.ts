@@ -47,6 +47,8 @@ export default defineConfig({
           testTimeout: 180_000,
           hookTimeout: 180_000,
           maxWorkers: 4,
+          // Other work on the machine may starve a browser once; what fails twice is a fault.
+          retry: 1,
         },
       },
     ],

@@ -20,7 +20,7 @@ test('from an account to a security and back, then a top-up that is tapped twice
   await page.getByRole('button', { name: 'Далее' }).dblclick()
   await sign(page)
   await expect.poll(() => bank.stand.bank.productsOf('1001').brokerageAccounts[0]?.currentRest).toBe('13684.86')
-  await page.getByRole('button', { name: 'На главную' }).click()
+  await page.getByRole('button', { name: 'Готово' }).click()
   await page.getByRole('button', { name: 'Инвестиции' }).getByText('97 684,86').waitFor()
 
   await page.goto(`${bank.url}#/broker/operations`)

@@ -12,9 +12,9 @@ test('a card that is blocked from a phone pays no transfer, and can be unblocked
   await page.getByRole('button', { name: 'Заблокировать' }).click()
   await choose(page, 'причину блокировки', 'Карта потеряна')
   await page.getByRole('button', { name: 'Заблокировать' }).dblclick()
-  expect(await sign(page)).toBe('Успешно')
+  expect(await sign(page)).toBe('Операция успешна')
   await expectInWindow(page, 'Блокировка карты', 'Карта потеряна')
-  await page.getByRole('button', { name: 'На главную' }).click()
+  await page.getByRole('button', { name: 'Готово' }).click()
   expect(bank.stand.bank.documents.list).toHaveLength(1)
 
   await page.goto(`${bank.url}#/paymentMyself`)
@@ -25,5 +25,5 @@ test('a card that is blocked from a phone pays no transfer, and can be unblocked
   await page.goto(`${bank.url}#/cardBlock/card-4417`)
   await choose(page, 'причину разблокировки', 'Карта нашлась')
   await page.getByRole('button', { name: 'Разблокировать' }).click()
-  expect(await sign(page)).toBe('Успешно')
+  expect(await sign(page)).toBe('Операция успешна')
 })

@@ -17,7 +17,7 @@ test('a fine that SBP declines is paid again from its result, with its discount'
 
   for (const [outcome, next] of [
     ['Операция неуспешна', 'Оплатить'],
-    ['Операция успешна', 'Закрыть'],
+    ['Операция успешна', 'Готово'],
   ] as const) {
     await choose(page, 'Источник списания', '6605')
     for (const field of [/ИНН получателя/, /БИК/]) {

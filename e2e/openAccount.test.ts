@@ -48,7 +48,7 @@ test.each(['phone', 'desktop'] as const)(
     await result(page).waitFor()
     await expect.poll(() => accounts().length).toBe(before + 1)
     expect(accounts().at(-1)).toMatchObject({ currencyIsoCode: 'USD', systemName: 'Текущий счёт' })
-    await page.getByRole('button', { name: 'На главную' }).click()
+    await page.getByRole('button', { name: 'Готово' }).click()
     await page.getByRole('heading', { name: 'Главная' }).first().waitFor()
   },
 )

@@ -40,7 +40,7 @@ test('money goes from the card to the deposit once, however often the button is 
     .poll(() => [sent, cardRest('card-4417'), products().deposits[0]?.balance])
     .toEqual([1, '51075.44', '301234.56'])
 
-  await page.getByRole('button', { name: 'На главную' }).click()
+  await page.getByRole('button', { name: 'Готово' }).click()
   await page.getByText('51 075,44 ₽').waitFor()
   await page.goto(`${bank.url}#/operations`)
   await page.getByText('1 234,56 ₽').first().click()
@@ -133,7 +133,7 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   await expectInWindow(page, '200,00 ₽')
   await sign(page)
   await expect.poll(() => Number(accountRest('account-6605'))).toBeCloseTo(before - 200)
-  await page.getByRole('button', { name: 'На главную' }).click()
+  await page.getByRole('button', { name: 'Готово' }).click()
 
   await page.goto(`${bank.url}#/templates/services`)
   await page.getByText('Откладываю').click()

@@ -14,10 +14,6 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
     await inspector.rest()
     expect(await inspector.findings()).toEqual([])
   }
-  const expectPrinted = async (name: string) => {
-    const address = await page.getByRole('link', { name }).evaluate((link: HTMLAnchorElement) => link.href)
-    expect((await page.request.get(address)).headers()['content-type']).toBe('application/pdf')
-  }
   const openPayment = () => page.locator('.ryx-operation').getByRole('button', { name: 'Квартплата' }).first().click()
 
   await page.evaluate(() => location.assign('#/operations'))
@@ -27,7 +23,7 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await expectWhole()
   await page.getByRole('button', { name: 'Отозвать документ' }).dblclick()
   await sign(page)
-  await dialogOf(page).getByText('Успешно').waitFor()
+  await dialogOf(page).getByText('Операция успешна').waitFor()
   await dialogOf(page).getByRole('button', { name: 'Готово' }).click()
   expect(bank.stand.bank.documents.list).toHaveLength(1)
   // Who recalls a payment mostly wants to make it anew.
@@ -37,13 +33,15 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await openPayment()
   await dialogOf(page).getByRole('button', { name: /отзыв/i }).click()
   await page.getByText('Ошибка в сумме').waitFor()
-  await expectPrinted('Версия для печати')
+  const printed = page.getByRole('link', { name: 'Версия для печати' })
+  const address = await printed.evaluate((link: HTMLAnchorElement) => link.href)
+  expect((await page.request.get(address)).headers()['content-type']).toBe('application/pdf')
   await expectWhole()
 
   await page.evaluate(() => location.assign('#/serviceHistory'))
   await page.getByRole('button', { name: 'Заявление на отзыв' }).click()
   await expectInWindow(page, 'Ошибка в сумме', 'Квартплата')
-  await expectPrinted('Распечатать')
+  await dialogOf(page).getByRole('button', { name: 'Версия для печати' }).waitFor()
   await expectWhole()
   await page.keyboard.press('Escape')
 

@@ -54,7 +54,7 @@ test('an account that was chosen on the desktop is opened on the phone', async (
   await desktop.locator('[type=checkbox]:checked').waitFor({ state: 'attached' })
   await button(phone, 'Открыть счет').click()
   await sendCode(phone)
-  await button(phone, 'На главную').click()
+  await button(phone, 'Готово').click()
   await field(desktop, 'Тип счета').getByText('Выбрать тип счета').waitFor()
 })
 

@@ -23,6 +23,6 @@ test('Ольга signs in with a session key, and pays only once the 3-D Secure 
   expect(bank.stand.bank.documents.list).toEqual([])
 
   await answerPage('Подтвердить операцию')
-  await dialogOf(page).getByText('Успешно').waitFor()
+  await dialogOf(page).getByText('Операция успешна').waitFor()
   expect(bank.stand.bank.documents.list).toHaveLength(1)
 })

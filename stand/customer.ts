@@ -40,7 +40,12 @@ export interface Customer {
 /** All demo customers have the same password. */
 export type DemoCustomer = Omit<Customer, 'credentials' | 'lastSignIn'>
 
-export const fullNameOf = ({ lastName, firstName, middleName }: Customer) => `${lastName} ${firstName} ${middleName}`
+export const fullNameOf = ({ lastName, firstName, middleName }: Customer) =>
+  `${lastName} ${firstName} ${middleName}`.trim()
+
+/** "Ольга Петровна В.": what other customers see. */
+export const shortNameOf = ({ firstName, middleName, lastName }: Customer) =>
+  `${firstName} ${middleName} ${lastName[0]}.`
 
 /** "code" asks for the signature, "login" and "password" for a new one of them, "redirect" leads to a 3-D Secure page. */
 export type ConfirmationStep =

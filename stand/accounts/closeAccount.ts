@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { RestOption } from '@/accounts/accountRules'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
 import { optionalText } from '../body'
@@ -26,7 +26,7 @@ const closing = v.object({
 
 const cannotClose = 'Этот счёт закрыть нельзя'
 const wrongTarget = 'На этот счёт или карту остаток зачислить нельзя'
-const isEmpty = (account: Wallet) => compareAmounts(restOf(account), 0) === 0
+const isEmpty = (account: Wallet) => isZero(restOf(account))
 
 /** Without a target the money becomes the bank's. */
 export function restOperation(bank: Bank, account: Wallet, target: Wallet | undefined): NewOperation {

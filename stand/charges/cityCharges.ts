@@ -98,6 +98,8 @@ export function providerOfCityCharge(bank: Bank, id: string): Provider {
   return {
     record: { ...cityService.record, recipient: charge.paymentServiceRecipient },
     operationIcon: 'utilities',
+    // Without a charge there is no form to pay it again.
+    chargeDetails: { serviceId: undefined },
     charge: paying(bank, id),
     steps: [
       () => [{ ...shown, id: 'account', name: 'Лицевой счёт', isId: true, defVal: payersAccount }],

@@ -9,10 +9,14 @@ const hers = <Product extends { readonly id: string; readonly number?: string }>
   return { ...product, id: change(product.id), number: product.number && change(product.number) }
 }
 
+const holder = { embossedName: 'OLGA VESNINA', cardHolderName: 'Веснина Ольга Петровна' }
+
 export const olgasProducts = (now: Date): Partial<ProductLists> => ({
   accounts: annasAccounts(now)
     .accounts?.slice(0, 2)
     .map(hers)
     .map(account => (account.id === 'account-2605' ? { ...account, number: olgasAccount } : account)),
-  cards: annasCards(now).cards?.slice(0, 2).map(hers),
+  cards: annasCards(now)
+    .cards?.slice(0, 2)
+    .map(card => ({ ...hers(card), ...holder })),
 })

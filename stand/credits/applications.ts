@@ -117,7 +117,7 @@ export function addDemoApplication(bank: Bank, customer: Customer) {
   notificationsOf(bank, customer).set('credit-soon', {
     id: 'credit-soon',
     type: 'credit_soon_pay',
-    message: 'Скоро платёж по потребительскому кредиту: 14 380 ₽.',
+    message: 'Скоро платёж по потребительскому кредиту: 14 380 ₽.',
     date: getDateApi(time),
     attributes: { credit_id: demoProducts.credit.id },
   })

@@ -1,5 +1,13 @@
 import type { Amount } from '@/core/money'
-import { addAmounts, compareAmounts, divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '@/core/money'
+import {
+  addAmounts,
+  compareAmounts,
+  divideAmount,
+  isZero,
+  multiplyAmount,
+  roundAmount,
+  subtractAmounts,
+} from '@/core/money'
 import type { Day } from '@/forms/dates/calendar/days'
 import { addMonths, partsOf, todayDay } from '@/forms/dates/calendar/days'
 import type { Bank } from '../bank'
@@ -32,7 +40,7 @@ const precision = 18
 export const monthlyRate = (rate: Amount) => divideAmount(rate, 1200, precision)
 
 function annuityOf({ debt, rate, count }: Loan): string {
-  if (compareAmounts(rate, 0) === 0) return divideAmount(debt, count, 2)
+  if (isZero(rate)) return divideAmount(debt, count, 2)
   const monthly = monthlyRate(rate)
   let growth = '1'
   for (let month = 0; month < count; month += 1) growth = multiplyAmount(growth, addAmounts(1, monthly), precision)

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { compareAmounts } from '@/core/money'
+import { isZero } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import { serverDate } from '@/i18n/dates/format'
 import { restOperation } from '../accounts/closeAccount'
@@ -36,7 +36,7 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
   const { toProductId, closeType } = order
   // Money may come or go between the request and its signature.
   const now = () => needDeposit(bank, customer, id)
-  const isEmpty = () => compareAmounts(now().balance, 0) === 0
+  const isEmpty = () => isZero(now().balance)
   const { accountType, number, balance, currencyIsoCode, interestRate, closeDate, cards = [] } = now()
   const target = toProductId === undefined ? undefined : needWallet(bank, customer, toProductId)
   const today = dayFrom(new Date(), 0)

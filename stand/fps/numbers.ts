@@ -2,7 +2,7 @@ import * as v from 'valibot'
 import { md5 } from '@/core/crypto/hash'
 import type { Bank } from '../bank'
 import { readBody } from '../body'
-import type { Customer } from '../customer'
+import { type Customer, shortNameOf } from '../customer'
 import type { Routes } from '../subject'
 import { fpsBankIds } from './banks'
 
@@ -36,8 +36,7 @@ const subscribers = new Map<string, Subscriber>([
 export function findSubscriber(bank: Bank, phoneNumber: string): Subscriber | undefined {
   const subscriber = subscribers.get(phoneNumber)
   const customer = bank.customers.find(({ login }) => login === subscriber?.login)
-  if (!subscriber || !customer) return subscriber
-  return { ...subscriber, name: `${customer.firstName} ${customer.middleName} ${customer.lastName[0]}.` }
+  return subscriber && customer ? { ...subscriber, name: shortNameOf(customer) } : subscriber
 }
 
 export const phoneOf = ({ login }: Customer): string | undefined =>

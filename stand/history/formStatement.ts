@@ -1,4 +1,12 @@
-import { type Amount, addAmounts, compareAmounts, multiplyAmount, roundAmount, subtractAmounts } from '@/core/money'
+import {
+  type Amount,
+  addAmounts,
+  compareAmounts,
+  isZero,
+  multiplyAmount,
+  roundAmount,
+  subtractAmounts,
+} from '@/core/money'
 import type { StatementEntry } from '@/history/statements/statementRecords'
 import type { StatementDocument } from '@/history/transactions/records'
 import { dayjs } from '@/i18n/dates/dayjs'
@@ -41,7 +49,7 @@ function postingsOf(operation: StandOperation, { id, currencyIsoCode }: Wallet):
   const isHeld = operation.status === 'processed_hold'
   const common = { docDate, docNumber, currencyIsoCode, currOperation: currencyIsoCode }
   const postings: Posting[] = []
-  if (compareAmounts(fee, 0) !== 0) {
+  if (!isZero(fee)) {
     postings.push({
       by: fee,
       isFee: true,

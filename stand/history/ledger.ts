@@ -1,4 +1,4 @@
-import { addAmounts, compareAmounts, subtractAmounts } from '@/core/money'
+import { addAmounts, compareAmounts, isZero, subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
@@ -89,7 +89,7 @@ export function book(bank: Bank, customer: Customer, fields: NewOperation): Stan
   const [before, after] = [movementsOf(old ?? {}), movementsOf(operation)]
   for (const id of new Set([...before.keys(), ...after.keys()])) {
     const [wallet, by] = [findWallet(bank, customer, id), subtractAmounts(after.get(id), before.get(id))]
-    if (wallet && compareAmounts(by, 0) !== 0) changeRest(bank, customer, wallet, by)
+    if (wallet && !isZero(by)) changeRest(bank, customer, wallet, by)
   }
   return operation
 }

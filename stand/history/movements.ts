@@ -1,4 +1,4 @@
-import { addAmounts, compareAmounts, subtractAmounts } from '@/core/money'
+import { addAmounts, isZero, subtractAmounts } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 
@@ -15,7 +15,7 @@ export function movementsOf(operation: Operation): ReadonlyMap<string, string> {
   ] as const
   const movements = new Map<string, string>()
   for (const [id, by] of parts) if (id) movements.set(id, addAmounts(movements.get(id), by))
-  return new Map([...movements].filter(([, by]) => compareAmounts(by, 0) !== 0))
+  return new Map([...movements].filter(([, by]) => !isZero(by)))
 }
 
 const extDocTypes: Readonly<Record<string, string>> = {

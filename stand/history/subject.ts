@@ -3,6 +3,7 @@ import { analyticsRoutes } from './analyticsCategories'
 import { addPastOperations } from './ledger'
 import { operationRoutes } from './operationRoutes'
 import { makeOperations } from './operations'
+import { addPastBills } from './pastBills'
 import { addPastRequests } from './pastRequests'
 import { recallRoutes } from './recalls'
 import { addDemoPlans } from './schedules/demoPlans'
@@ -21,6 +22,7 @@ export const history: Subject = {
   demo: {
     anna(bank, anna) {
       addPastOperations(bank, anna, makeOperations(bank.startedAt, 700))
+      addPastBills(bank, anna)
       addPastRequests(bank, anna)
       addDemoPlans(bank, anna)
     },

@@ -3,22 +3,32 @@ import type { Customer } from '../customer'
 import { mother } from '../history/habits'
 import { findBank } from '../products/banks'
 import { demoProducts, from, to } from '../products/demoProducts'
+import { innOf } from '../transfers/recipients'
 import { type StandTemplate, templatesOf } from './templates'
 
 const { salaryCard, dollarAccount, deposit } = demoProducts
 const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
 
 const toBank = (bic: string) => ({ bic, toBranchName: findBank(bic)?.name, toBranchCorAcc: findBank(bic)?.corrAccount })
+/** What the document of a transfer says of a loan that there isn't. */
+const noLoan = { loanCurrencyIsoCode: 'RUR', fullCurrency: 'Российский рубль (RUR)' }
 
 /** Whom the transfers go to, by their templates' ids. */
 const recipients: Readonly<Partial<Record<string, object>>> = {
-  700001: { fio: mother.receiverName, account: mother.toNumber, ...toBank(mother.toBranchBic), description: 'Маме' },
+  700001: {
+    fio: mother.receiverName,
+    account: mother.toNumber,
+    ...toBank(mother.toBranchBic),
+    ...noLoan,
+    description: 'Маме',
+  },
   700003: {
     orgName: 'СНТ «Ромашка»',
     account: '40703810000000002210',
     toInn: '5029123456',
     kpp: '502901001',
     ...toBank('044525225'),
+    ...noLoan,
     description: 'Членский взнос, участок 14',
   },
   700006: { phoneNumber: '9005550142', bankRecipientId: '100000000104', description: 'Сбор класса' },
@@ -96,7 +106,7 @@ export function addDemoTemplates(bank: Bank, customer: Customer) {
     const model = recipient && {
       from: template.fromId,
       amount: template.amount,
-      ...('bic' in recipient && { internalPayment: false }),
+      ...('bic' in recipient && { internalPayment: false, payerInn: innOf(customer) }),
       ...recipient,
     }
     templatesOf(bank, customer).set(template.id, {

@@ -6,7 +6,7 @@ import type { Bank } from '../bank'
 import { filledText, optionalText, sum, sumOrZero } from '../body'
 import { withCharge } from '../charges/register'
 import { precautionsFor } from '../confirmation/precautions'
-import type { Customer } from '../customer'
+import { type Customer, fullNameOf } from '../customer'
 import { needConsent } from '../fps/consent'
 import { book } from '../history/ledger'
 import { servePayment } from '../payments/servePayment'
@@ -15,7 +15,7 @@ import { findWallet, needWallet, targetFields, walletsOf } from '../products/bal
 import { branches, findBank } from '../products/banks'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { findOlga, fullNameOf, olgasAccount, recipientsOf } from './recipients'
+import { findOlga, olgasAccount, recipientsOf } from './recipients'
 
 const digits = (count: number, message: string) =>
   v.pipe(v.string(message), v.regex(new RegExp(`^\\d{${count}}$`), message))

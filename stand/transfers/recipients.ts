@@ -2,7 +2,7 @@ import * as v from 'valibot'
 import type { RecipientInfo } from '@/payments/transferCommonActions'
 import type { Bank } from '../bank'
 import { readBody } from '../body'
-import type { Customer } from '../customer'
+import { type Customer, fullNameOf } from '../customer'
 import { trustedRecipientsOf } from '../payments/trustedRecipients'
 import { branches, lakeBank, treasury } from '../products/banks'
 import type { Routes } from '../subject'
@@ -13,8 +13,6 @@ const [central, northern] = branches
 
 const inns: Readonly<Partial<Record<string, string>>> = { anna: '770412345601', olga: '770498765402' }
 export const innOf = ({ login }: Customer) => inns[login]
-export const fullNameOf = ({ lastName, firstName, middleName }: Customer) =>
-  `${lastName} ${firstName} ${middleName}`.trim()
 
 export const findOlga = (bank: Bank) => bank.customers.find(({ login }) => login === 'olga')
 

@@ -1,9 +1,10 @@
+import { fullNameOf } from '../customer'
 import { whileUsable } from '../products/products'
 import type { Subject } from '../subject'
 import { budgetListRoutes, unifiedTaxKbk } from './budgetLists'
 import { detailsTransferRoutes } from './detailsTransfers'
 import { ownTransferRoutes } from './ownTransfer'
-import { addTrustedRecipients, fullNameOf, innOf, recipientRoutes } from './recipients'
+import { addTrustedRecipients, innOf, recipientRoutes } from './recipients'
 import { transferOfferRoutes } from './transferOffers'
 
 const gives = {

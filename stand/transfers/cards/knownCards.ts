@@ -23,10 +23,6 @@ export function findHolder(bank: Bank, number: string) {
   return undefined
 }
 
-/** "Ольга Петровна В." */
-export const shortNameOf = ({ firstName, middleName, lastName }: Customer) =>
-  `${firstName} ${middleName} ${lastName[0]}.`
-
 /** Money of one customer arrives with another. */
 export function credit(bank: Bank, holder: Customer, wallet: Wallet, toSum: string, sender: Customer) {
   book(bank, holder, {

@@ -5,6 +5,7 @@ import { DocType } from '@/documents/documentTypes'
 import type { VisaCardAliasLink } from '@/transfers/visa/aliasLink'
 import type { Bank } from '../../bank'
 import { filledText, optionalText, readBody, sum, sumOrZero } from '../../body'
+import { shortNameOf } from '../../customer'
 import { serveRequest } from '../../documents/serveRequest'
 import { servePayment } from '../../payments/servePayment'
 import { serveNewTemplate } from '../../payments/transferTemplates'
@@ -12,7 +13,7 @@ import { perCustomer } from '../../perCustomer'
 import { findWallet, needWallet } from '../../products/balances'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
-import { credit, shortNameOf } from './knownCards'
+import { credit } from './knownCards'
 
 const phoneType = { id: '1', code: 1, name: 'Номер телефона', dataType: visaAliasTypes.PHONENUMBER, active: true }
 const aliasTypes = [
