@@ -19,12 +19,12 @@ import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
+import { ProductAction } from '@/productPages/ProductAction'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import type { AccountRecord, ProductRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
-import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { accountCloseForm as form } from './accountCloseSlice'
@@ -131,8 +131,8 @@ function Fields({ account, isOnRoute, closing }: FieldsProps) {
       <Text k="accounts/close" />
     </SubmitButton>
   )
-  const fields = (
-    <>
+  return (
+    <ProductAction isOnRoute={isOnRoute} footer={submit}>
       {asksForRest && <RestFields closing={closing} />}
       {commissionStatus === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={askForFee} />}
       {hasFee && (
@@ -154,14 +154,7 @@ function Fields({ account, isOnRoute, closing }: FieldsProps) {
       )}
       <Tips visible={isConverted} text={<Text k="accounts/conversionWarningClose" />} />
       {canClose && <OfferAgreementField data={offer} />}
-    </>
-  )
-  if (isOnRoute) return <Page footer={submit}>{fields}</Page>
-  return (
-    <>
-      {fields}
-      {submit}
-    </>
+    </ProductAction>
   )
 }
 

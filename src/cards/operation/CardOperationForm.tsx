@@ -11,11 +11,9 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { ProductAction } from '@/productPages/ProductAction'
 import type { CardRecord } from '@/products/productRecords'
-import { ProductTile } from '@/products/tiles/ProductTile'
-import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Tips } from '@/ui/blocks/Tips'
-import { Page } from '@/ui/page/Page'
 import { type CardOperation, operationPath, sendCardOperation } from './cardOperation'
 
 const noValues = {}
@@ -59,36 +57,23 @@ function OperationBody<Values extends object>(props: OperationBodyProps<Values>)
   const awaitsFee = feeData !== undefined && !isAnswered
   const awaitsOffer = offerData !== undefined && !offer.isFetched && !offer.hasFailed
 
-  const content = (
-    <>
+  const submit = (
+    <SubmitButton disabled={!canSend} isBusy={shows !== 'nothing' && (awaitsFee || awaitsOffer)}>
+      <Text k={submitText} />
+    </SubmitButton>
+  )
+  return (
+    <ProductAction
+      isOnRoute={Boolean(page)}
+      title={page ? localizeText(page.title) : undefined}
+      product={page ? page.card : undefined}
+      footer={buttons(submit)}
+    >
       {props.children}
       {!shows && <CommissionBlock commission={commission} displayWhenZeroAmount={props.showsZeroFee} />}
       {shows !== 'nothing' && <OfferAgreementField data={offer} />}
       {props.hint && <Tips text={props.hint} />}
-    </>
-  )
-  const footer = buttons(
-    <SubmitButton disabled={!canSend} isBusy={shows !== 'nothing' && (awaitsFee || awaitsOffer)}>
-      <Text k={submitText} />
-    </SubmitButton>,
-  )
-  if (!page) {
-    return (
-      <>
-        {content}
-        {footer}
-      </>
-    )
-  }
-  return (
-    <Page title={localizeText(page.title)} footer={footer}>
-      <HeaderBlock>
-        <ul>
-          <ProductTile item={page.card} />
-        </ul>
-      </HeaderBlock>
-      {content}
-    </Page>
+    </ProductAction>
   )
 }
 

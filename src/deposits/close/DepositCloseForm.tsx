@@ -15,14 +15,12 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { ProductAction } from '@/productPages/ProductAction'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import type { DepositRecord } from '@/products/productRecords'
-import { ProductTile } from '@/products/tiles/ProductTile'
-import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
-import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { type ClosingRequest, closeDeposit } from './closeDeposit'
@@ -136,23 +134,10 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
       </InfoText>
     )
   )
-  if (isOnRoute) {
-    return (
-      <Page footer={submit}>
-        <HeaderBlock>
-          <ul>
-            <ProductTile item={deposit} />
-          </ul>
-        </HeaderBlock>
-        {fields}
-      </Page>
-    )
-  }
   return (
-    <>
+    <ProductAction isOnRoute={isOnRoute} product={deposit} footer={submit}>
       {fields}
-      {submit}
-    </>
+    </ProductAction>
   )
 }
 

@@ -27,7 +27,7 @@ interface CommissionBlockProps {
 }
 
 const isFree = ({ amount, minAmount, maxAmount, commissionText }: TransferCommission) =>
-  !commissionText && [amount, minAmount, maxAmount].every(sum => isZero(sum))
+  !commissionText && [amount, minAmount, maxAmount].every(isZero)
 
 /** The line of a form that tells the fee. */
 export function CommissionBlock({ commission, displayWhenZeroAmount = false, link }: CommissionBlockProps) {

@@ -7,7 +7,7 @@ import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
-import { Page } from '@/ui/page/Page'
+import { ProductAction } from '../ProductAction'
 import { kindOf, type ProductPageProps } from '../productKinds'
 import { renameProduct } from './renameProduct'
 
@@ -22,16 +22,6 @@ interface RenameProductFormProps extends ProductPageProps {
 export function RenameProductForm({ product, isOnRoute, onDone }: RenameProductFormProps) {
   const { submitting } = useForm(form)
   const rename = (name = '') => renameProduct(product, name, onDone)
-  const field = (
-    <InputField
-      name={form.fields.name}
-      labelText="products/ownName"
-      placeholderText={`${kindOf(product).word}/newName`}
-      maxLength={255}
-      validate={isFilled}
-      required
-    />
-  )
   const buttons = (
     <>
       <SubmitButton>
@@ -49,14 +39,16 @@ export function RenameProductForm({ product, isOnRoute, onDone }: RenameProductF
       data-form-id="accountRename"
       onSubmit={({ name }) => rename(name)}
     >
-      {isOnRoute ? (
-        <Page footer={buttons}>{field}</Page>
-      ) : (
-        <>
-          {field}
-          {buttons}
-        </>
-      )}
+      <ProductAction isOnRoute={isOnRoute} footer={buttons}>
+        <InputField
+          name={form.fields.name}
+          labelText="products/ownName"
+          placeholderText={`${kindOf(product).word}/newName`}
+          maxLength={255}
+          validate={isFilled}
+          required
+        />
+      </ProductAction>
     </BoundForm>
   )
 }

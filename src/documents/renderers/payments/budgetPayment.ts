@@ -64,7 +64,7 @@ const moment: PaymentRow = payment => {
 
 const fee: PaymentRow = payment => {
   const { amount, minAmount, maxAmount } = payment.commission ?? {}
-  const isFree = [amount, minAmount, maxAmount].every(limit => isZero(limit))
+  const isFree = [amount, minAmount, maxAmount].every(isZero)
   const hidesZero = selectConfigs(getState()).commissionConfig?.showZeroCommission === false
   return commission(payment, {
     value: isFree && hidesZero ? localize('history/noBudetCommission') : undefined,
