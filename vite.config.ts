@@ -1,16 +1,16 @@
 import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
+import { sandboxPlugin } from './sandbox/vitePlugin.ts'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
 import { compileHintsPlugin, downloadGroups } from './scripts/downloads.ts'
 import { standInsPlugin } from './scripts/standIns.ts'
-import { standPlugin } from './stand/vitePlugin.ts'
 
 const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [react(), buildSettingsPlugin(), compileHintsPlugin(), standInsPlugin(), standPlugin()],
-  resolve: { alias: { '@stand': path('stand'), '@test': path('test'), '@': path('src') } },
+  plugins: [react(), buildSettingsPlugin(), compileHintsPlugin(), standInsPlugin(), sandboxPlugin()],
+  resolve: { alias: { '@sandbox': path('sandbox'), '@test': path('test'), '@': path('src') } },
   build: isSsrBuild
     ? { target: 'node20', copyPublicDir: false }
     : {

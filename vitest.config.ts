@@ -6,7 +6,7 @@ const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig({
   define: { 'globalThis.buildSettings': buildSettingsOf('development', path('.')) },
-  resolve: { alias: { '@stand': path('stand'), '@test': path('test'), '@': path('src') } },
+  resolve: { alias: { '@sandbox': path('sandbox'), '@test': path('test'), '@': path('src') } },
   test: {
     restoreMocks: true,
     unstubGlobals: true,
@@ -36,7 +36,7 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: 'stand', environment: 'node', include: ['stand/**/*.test.ts'], testTimeout: 120_000 },
+        test: { name: 'sandbox', environment: 'node', include: ['sandbox/**/*.test.ts'], testTimeout: 120_000 },
       },
       {
         extends: true,

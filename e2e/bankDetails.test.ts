@@ -6,7 +6,7 @@ const bank = openBank()
 
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
 const next = (page: Page) => page.getByRole('button', { name: 'Далее' }).click()
-const lastOperation = () => bank.stand.bank.operations.get('1001')?.[0]
+const lastOperation = () => bank.sandbox.bank.operations.get('1001')?.[0]
 
 async function openPage(width: 'phone' | 'desktop', path: string) {
   const page = await bank.open(width)
@@ -44,8 +44,8 @@ test('Ольга is found by her account and gets the sum with its VAT', async (
     amount: '120.12',
     description: expect.stringMatching(/^За торт\nВ том числе НДС 20% — .*20,02\n$/),
   })
-  const olga = bank.stand.bank.customers.find(({ login }) => login === 'olga')
-  await expect.poll(() => bank.stand.bank.operations.get(olga?.id ?? '')?.[0]?.toSum).toBe('120.12')
+  const olga = bank.sandbox.bank.customers.find(({ login }) => login === 'olga')
+  await expect.poll(() => bank.sandbox.bank.operations.get(olga?.id ?? '')?.[0]?.toSum).toBe('120.12')
 })
 
 test('a transfer to the trusted tax office goes on as a unified tax', async () => {

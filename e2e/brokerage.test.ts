@@ -16,10 +16,10 @@ test('from an account to a security and back, then a top-up that is tapped twice
 
   await choose(page, 'Источник списания', 'Текущий счёт')
   await page.getByRole('textbox', { name: 'Сумма' }).fill('1234,56')
-  bank.stand.faults.add({ path: 'v1/transfers/brokerageAccount', delay: 500, times: 1 })
+  bank.sandbox.faults.add({ path: 'v1/transfers/brokerageAccount', delay: 500, times: 1 })
   await page.getByRole('button', { name: 'Далее' }).dblclick()
   await sign(page)
-  await expect.poll(() => bank.stand.bank.productsOf('1001').brokerageAccounts[0]?.currentRest).toBe('13684.86')
+  await expect.poll(() => bank.sandbox.bank.productsOf('1001').brokerageAccounts[0]?.currentRest).toBe('13684.86')
   await page.getByRole('button', { name: 'Готово' }).click()
   await page.getByRole('button', { name: 'Инвестиции' }).getByText('97 684,86').waitFor()
 

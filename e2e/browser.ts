@@ -1,4 +1,4 @@
-import { serveStand } from '@stand/serveStand'
+import { serveSandbox } from '@sandbox/serveSandbox'
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { afterAll, beforeAll, onTestFinished } from 'vitest'
 
@@ -24,12 +24,12 @@ export async function skipPinSetup(page: Page) {
 /** The phone's app asks this once after a sign-in. Journeys say no, unless they take its handler away. */
 export const pushOffer = (page: Page) => page.getByText('Хотите получать SMS-коды подтверждения операций через канал')
 
-/** Starts a browser and a stand of its own for the file's journeys; each page is a new device. */
+/** Starts a browser and a sandbox of its own for the file's journeys; each page is a new device. */
 export function openBank() {
   let browser: Browser
-  let bank: Awaited<ReturnType<typeof serveStand>>
+  let bank: Awaited<ReturnType<typeof serveSandbox>>
   beforeAll(async () => {
-    bank = await serveStand(0)
+    bank = await serveSandbox(0)
     browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
   })
   afterAll(async () => {
@@ -38,8 +38,8 @@ export function openBank() {
   })
 
   return {
-    get stand() {
-      return bank.stand
+    get sandbox() {
+      return bank.sandbox
     },
     get url() {
       return bank.url

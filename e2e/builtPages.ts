@@ -5,7 +5,7 @@ export interface BuiltPage {
   readonly isPublic: boolean
 }
 
-/** The client's code can't be read without a window, and the stand can't run with one. */
+/** The client's code can't be read without a window, and the sandbox can't run with one. */
 async function withWindow<Result>(read: () => Promise<Result>): Promise<Result> {
   const { teardown } = await builtinEnvironments['happy-dom'].setup(globalThis, {})
   try {

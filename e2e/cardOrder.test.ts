@@ -21,5 +21,5 @@ test('a card that is ordered from the menu of a phone joins the list, and its re
     .first()
     .waitFor()
   await page.getByText('Открытие основной карты').waitFor()
-  expect(bank.stand.bank.documents.list).toHaveLength(1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(1)
 })

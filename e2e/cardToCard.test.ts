@@ -41,9 +41,9 @@ test('a typed card pays after the terms and 3-D Secure, and leaves no data behin
   await next(page)
   await answerSecurePage(page, 'Подтвердить операцию')
   await expect
-    .poll(() => bank.stand.bank.operations.get('1001')?.[0], { timeout: 20_000 })
+    .poll(() => bank.sandbox.bank.operations.get('1001')?.[0], { timeout: 20_000 })
     .toMatchObject({ type: 'FRIEND', amount: '4000.00', status: 'processed', toNumber: '411111******1111' })
   await expect.poll(() => field(page, 'CVV/CVC').inputValue(), { timeout: 20_000 }).toBe('')
-  const shared = [...bank.stand.bank.storeOf('1001').values.values()].join()
+  const shared = [...bank.sandbox.bank.storeOf('1001').values.values()].join()
   expect(shared).not.toMatch(/5555 ?5555|4111 ?1111|12\/39|Тула/)
 })

@@ -15,7 +15,7 @@ test('a card that is blocked from a phone pays no transfer, and can be unblocked
   expect(await sign(page)).toBe('Операция успешна')
   await expectInWindow(page, 'Блокировка карты', 'Карта потеряна')
   await page.getByRole('button', { name: 'Готово' }).click()
-  expect(bank.stand.bank.documents.list).toHaveLength(1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(1)
 
   await page.goto(`${bank.url}#/paymentMyself`)
   await page.getByRole('combobox').first().click()

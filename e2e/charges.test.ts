@@ -33,7 +33,7 @@ test('a fine that SBP declines is paid again from its result, with its discount'
     await button(next).click()
   }
   await page.waitForURL(/payedCharges/)
-  expect(bank.stand.bank.documents.list.slice(0, 2)).toMatchObject([
+  expect(bank.sandbox.bank.documents.list.slice(0, 2)).toMatchObject([
     { status: 'processed', model: { amount: '750.00' } },
     { status: 'declined' },
   ])

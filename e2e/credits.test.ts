@@ -16,7 +16,7 @@ test('a payment towards a credit is repeated from its history', async () => {
   await page.getByText('Погашение кредита').click()
   await page.getByRole('button', { name: 'Повторить' }).click()
   await expect.poll(() => amount.inputValue()).toMatch(/^1\s500,00$/)
-  expect(bank.stand.bank.documents.list).toHaveLength(1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(1)
 })
 
 test('from the bell to a signed agreement, which Back does not offer again', async () => {

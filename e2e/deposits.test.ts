@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { choose, codeField, dialogOf, openBank, sign, signIn } from './browser'
 
 const bank = openBank()
-const deposits = () => bank.stand.bank.productsOf('1001').deposits
+const deposits = () => bank.sandbox.bank.productsOf('1001').deposits
 
 test('a deposit with a table of conditions is opened, after one cancelled signature', async () => {
   const page = await bank.open('phone', '#/depositRequest?groupId=32&typeId=306&amount=30000')
@@ -21,7 +21,7 @@ test('a deposit with a table of conditions is opened, after one cancelled signat
   await accept()
   await sign(page)
   await expect.poll(() => deposits().at(-1)).toMatchObject({ balance: '30000.00', interestRate: '13.5' })
-  expect(bank.stand.bank.documents.list).toHaveLength(1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(1)
 })
 
 test('a deposit is closed early from its window, once', async () => {
@@ -37,12 +37,12 @@ test('a deposit is closed early from its window, once', async () => {
     await page.getByRole('option', { name: entry }).click()
   }
   await page.getByRole('checkbox', { name: 'при досрочном закрытии' }).check()
-  const signed = bank.stand.bank.documents.list.length
+  const signed = bank.sandbox.bank.documents.list.length
   await page.locator('form').getByRole('button', { name: 'Закрыть вклад' }).dblclick()
   await codeField(page).fill('1234')
   await page.getByRole('button', { name: 'Подтвердить' }).click()
   await expect
     .poll(() => deposits().find(({ id }) => id === 'deposit-2741'), { timeout: 20_000 })
     .toMatchObject({ status: 'CLOSED', balance: '0.00' })
-  expect(bank.stand.bank.documents.list).toHaveLength(signed + 1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(signed + 1)
 })

@@ -14,7 +14,7 @@ const fill = (page: Page, name: string, text: string) => dialogOf(page).getByRol
 async function readPicture(page: Page) {
   const field = dialogOf(page).locator('[name=captchaCode]')
   await field.waitFor()
-  await field.fill(bank.stand.bank.captchas.latestCode)
+  await field.fill(bank.sandbox.bank.captchas.latestCode)
 }
 
 test('a forgotten password is replaced by the link of an e-mail, which serves once', async () => {

@@ -5,14 +5,14 @@ import { choose, openBank, signIn } from './browser'
 const bank = openBank()
 
 afterEach(() => {
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
 })
 
 const gap = (page: Page) => page.getByText('Не удалось загрузить ваши карты')
 const source = (page: Page) => page.getByRole('combobox', { name: 'Источник списания' })
 
 async function openWithoutCards(width: 'phone' | 'desktop', address: string) {
-  bank.stand.faults.add({ path: 'v1/cards', status: 500 })
+  bank.sandbox.faults.add({ path: 'v1/cards', status: 500 })
   const page = await bank.open(width)
   await signIn(page)
   await page.getByRole('link', { name: 'Между своими' }).first().waitFor()
@@ -22,7 +22,7 @@ async function openWithoutCards(width: 'phone' | 'desktop', address: string) {
 }
 
 async function tryAgain(page: Page) {
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
   await page.locator('.ryx-data-gap').getByRole('button', { name: 'Обновить' }).click()
   await gap(page).waitFor({ state: 'detached' })
 }

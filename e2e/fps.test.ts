@@ -1,4 +1,4 @@
-import { fpsCodes } from '@stand/fps/demoCodes'
+import { fpsCodes } from '@sandbox/fps/demoCodes'
 import { expect, test } from 'vitest'
 import { choose, dialogOf, openBank, sendCode, signIn, skipPinSetup } from './browser'
 
@@ -34,5 +34,5 @@ test('a first transfer to a contact joins SBP; then the last of two links is the
   await button('Далее').click()
   await sendCode(page)
   await button('Вернуться в магазин').waitFor()
-  expect(bank.stand.bank.documents.list[0]?.model).toMatchObject({ amount: '450.00', byLink: true })
+  expect(bank.sandbox.bank.documents.list[0]?.model).toMatchObject({ amount: '450.00', byLink: true })
 })

@@ -4,7 +4,7 @@ import { openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
 
-afterEach(() => bank.stand.faults.clear())
+afterEach(() => bank.sandbox.faults.clear())
 
 const rows = (page: Page) => page.locator('.ryx-operation')
 const search = (page: Page) => page.getByRole('textbox', { name: 'Поиск по платежам' })
@@ -53,18 +53,18 @@ test('a signed payment is kept as a template, not the operation that was looked 
   await page.getByRole('textbox', { name: 'Название шаблона' }).fill('Ремонт')
   const saved = page.waitForRequest(request => request.url().includes('/templates/operations/'))
   await page.keyboard.press('Enter')
-  const paid = bank.stand.bank.operations.get('1001')?.find(({ description }) => description === 'Ремонт кухни')
+  const paid = bank.sandbox.bank.operations.get('1001')?.find(({ description }) => description === 'Ремонт кухни')
   expect((await saved).url()).toMatch(new RegExp(`/${paid?.id}$`))
   await page.getByText('Шаблон успешно сохранен').waitFor()
 })
 
 test('without a connection the history says so, and can be read again', async () => {
-  bank.stand.faults.add({ path: 'v1/operations', status: 500 })
+  bank.sandbox.faults.add({ path: 'v1/operations', status: 500 })
   const page = await bank.open('phone')
   await signIn(page)
   await page.getByRole('link', { name: 'История' }).first().click()
   await page.getByText('Ошибка при получении данных').waitFor()
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
   await page.getByRole('button', { name: 'Обновить' }).click()
   await rows(page).first().waitFor()
 })

@@ -5,7 +5,7 @@ import { openBank, signIn } from './browser'
 const bank = openBank()
 
 afterEach(() => {
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
   setSalary('52310.00')
 })
 
@@ -15,7 +15,7 @@ const group = (page: Page, name: string) =>
 const balance = (page: Page) => page.locator('section', { has: page.getByRole('heading', { name: 'Доступно' }) })
 const refresh = (page: Page) => balance(page).getByRole('button', { name: 'Обновить' })
 function setSalary(balance: string) {
-  const products = bank.stand.bank.productsOf('1001')
+  const products = bank.sandbox.bank.productsOf('1001')
   products.cards = products.cards.map(card => (card.id === 'card-4417' ? { ...card, balance } : card))
 }
 
@@ -39,7 +39,7 @@ test.each(['phone', 'desktop'] as const)(
 
 test('new figures come when they are asked for, but not too often', async () => {
   const page = await bank.open('phone')
-  bank.stand.bank.productsOf('1001').renewedAt.set('cards', new Date())
+  bank.sandbox.bank.productsOf('1001').renewedAt.set('cards', new Date())
   await signIn(page)
   await balance(page).getByText('384 516').waitFor()
   setSalary('52310.73')
@@ -53,17 +53,17 @@ test('new figures come when they are asked for, but not too often', async () => 
 })
 
 test('a list that can’t be read says so, and old figures stay', async () => {
-  bank.stand.faults.add({ path: 'v1/cards', status: 500 })
+  bank.sandbox.faults.add({ path: 'v1/cards', status: 500 })
   const page = await bank.open('phone')
   await signIn(page)
   await group(page, 'Карты').getByText('Ошибка при получении данных').waitFor()
   await group(page, 'Счета').getByText('Текущий счёт').first().waitFor()
   await balance(page).getByText('Не удалось получить остатки').waitFor()
 
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
   await group(page, 'Карты').getByRole('button', { name: 'Обновить' }).click()
   await balance(page).getByText('384 516').waitFor()
-  bank.stand.faults.add({ path: 'v1/cards', status: 500 })
+  bank.sandbox.faults.add({ path: 'v1/cards', status: 500 })
   await page.clock.install()
   await page.clock.fastForward('00:31')
   await refresh(page).click()

@@ -1,7 +1,7 @@
 import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { serveStand } from '@stand/serveStand'
+import { serveSandbox } from '@sandbox/serveSandbox'
 import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { openBank, widths } from './browser'
@@ -51,7 +51,7 @@ test('the map comes from the host of the setting, which the page then admits', a
   await writeFile(`${folder}/build-settings.js`, settings.replace('{', '{ "mapsHost": "https://maps.example",'))
   const script = await readFile(`${folder}/maps.js`)
   await rm(`${folder}/maps.js`)
-  const site = await serveStand(0, bank.stand, folder)
+  const site = await serveSandbox(0, bank.sandbox, folder)
   onTestFinished(() => site.close().then(() => rm(folder, { recursive: true })))
 
   const page = await bank.open('desktop')

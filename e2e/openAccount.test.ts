@@ -5,8 +5,8 @@ import { choose, openBank, sendCode, signIn } from './browser'
 const bank = openBank()
 
 afterEach(() => {
-  bank.stand.faults.clear()
-  Object.assign(bank.stand.bank.documents.handling, { outcome: 'processed', delay: 700, timeout: 30 })
+  bank.sandbox.faults.clear()
+  Object.assign(bank.sandbox.bank.documents.handling, { outcome: 'processed', delay: 700, timeout: 30 })
 })
 
 const field = (page: Page, name: string) => page.getByRole('combobox', { name })
@@ -20,7 +20,7 @@ async function openForm(width: 'phone' | 'desktop'): Promise<Page> {
 
 const open = (page: Page) => page.getByRole('button', { name: 'Открыть счет' }).click()
 const result = (page: Page) => page.getByRole('dialog').getByRole('status')
-const accounts = () => bank.stand.bank.productsOf('1001').accounts
+const accounts = () => bank.sandbox.bank.productsOf('1001').accounts
 
 async function fillIn(page: Page, currency: string) {
   await choose(page, 'Тип счета', 'Текущий счёт')
@@ -55,12 +55,12 @@ test.each(['phone', 'desktop'] as const)(
 
 test('a fee that can’t be learned is asked for again, the form outlives a second thought, a declined request opens nothing', async () => {
   const before = accounts().length
-  bank.stand.bank.documents.handling.outcome = 'declined'
-  bank.stand.faults.add({ path: 'v1/accounts/fees', status: 500 })
+  bank.sandbox.bank.documents.handling.outcome = 'declined'
+  bank.sandbox.faults.add({ path: 'v1/accounts/fees', status: 500 })
   const page = await openForm('phone')
   await fillIn(page, 'Российский рубль')
   await page.getByRole('button', { name: 'Обновить' }).waitFor()
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
   await page.getByRole('button', { name: 'Обновить' }).click()
   await page.getByText('Комиссия не взимается').waitFor()
 

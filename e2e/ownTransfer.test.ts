@@ -5,10 +5,10 @@ import { choose, dialogOf, expectInWindow, openBank, sendCode, sign, signIn } fr
 const bank = openBank()
 
 afterEach(() => {
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
 })
 
-const products = () => bank.stand.bank.productsOf('1001')
+const products = () => bank.sandbox.bank.productsOf('1001')
 const accountRest = (id: string) => products().accounts.find(account => account.id === id)?.rest
 const cardRest = (id: string) => products().cards.find(card => card.id === id)?.balance
 
@@ -31,7 +31,7 @@ test('money goes from the card to the deposit once, however often the button is 
   await page.getByRole('textbox', { name: 'Сумма' }).fill('1234,56')
   await page.getByText('Спишется 1 234,56 ₽').waitFor()
 
-  bank.stand.faults.add({ path: 'v1/transfers/account', delay: 500, times: 1 })
+  bank.sandbox.faults.add({ path: 'v1/transfers/account', delay: 500, times: 1 })
   await next(page).dblclick()
   await expectInWindow(page, '1 234,56 ₽')
   await sign(page)
@@ -67,12 +67,12 @@ test('a reload between the code and its answer is told of before the transfer st
   const page = await bank.open('phone', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=10')
   await signIn(page)
   await next(page).click()
-  const signed = bank.stand.bank.documents.list.length
-  bank.stand.faults.add({ path: 'v1/confirm/validate', afterwards: true, lost: true })
-  bank.stand.bank.documents.handling.outcome = 'lost'
+  const signed = bank.sandbox.bank.documents.list.length
+  bank.sandbox.faults.add({ path: 'v1/confirm/validate', afterwards: true, lost: true })
+  bank.sandbox.bank.documents.handling.outcome = 'lost'
   await sendCode(page)
-  await expect.poll(() => bank.stand.bank.documents.list.length).toBe(signed + 1)
-  bank.stand.bank.documents.handling.outcome = 'processed'
+  await expect.poll(() => bank.sandbox.bank.documents.list.length).toBe(signed + 1)
+  bank.sandbox.bank.documents.handling.outcome = 'processed'
   await page.reload()
   await page.getByText('Проверьте историю операций').waitFor()
   await page.getByRole('button', { name: 'ОК', exact: true }).click()
@@ -90,8 +90,8 @@ test('dollars become roubles at the rate that the customer has seen', async () =
   // The fee is asked for last: the page knows all that it has asked.
   await page.getByText('Спишется 100,01 $').waitFor()
 
-  const { rates } = bank.stand.bank
-  bank.stand.bank.rates = rates.map(rate => ({ ...rate, rateBuy: '91.15' }))
+  const { rates } = bank.sandbox.bank
+  bank.sandbox.bank.rates = rates.map(rate => ({ ...rate, rateBuy: '91.15' }))
   await next(page).click()
   await page.getByText('Курс изменился. Проверьте сумму и повторите перевод').waitFor()
   await page.getByRole('button', { name: 'ОК', exact: true }).click()

@@ -11,6 +11,6 @@ test('a shop’s link leads through the sign-in to its invoice, which is paid', 
   await page.getByRole('button', { name: 'Оплатить', exact: true }).click()
   await sign(page)
   await expect
-    .poll(() => bank.stand.bank.operations.get('1001')?.[0], { timeout: 10_000 })
+    .poll(() => bank.sandbox.bank.operations.get('1001')?.[0], { timeout: 10_000 })
     .toMatchObject({ description: 'Заказ 7001', amount: '2790.00', status: 'processed' })
 })

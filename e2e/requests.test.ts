@@ -25,7 +25,7 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await sign(page)
   await dialogOf(page).getByText('Операция успешна').waitFor()
   await dialogOf(page).getByRole('button', { name: 'Готово' }).click()
-  expect(bank.stand.bank.documents.list).toHaveLength(1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(1)
   // Who recalls a payment mostly wants to make it anew.
   await page.waitForURL(/#\/service\/4103/)
 

@@ -1,4 +1,4 @@
-import { fpsCodes, sbpayLinks } from '@stand/fps/demoCodes'
+import { fpsCodes, sbpayLinks } from '@sandbox/fps/demoCodes'
 import { expect, test } from 'vitest'
 import { choose, dialogOf, openBank, sendCode, signIn, skipPinSetup } from './browser'
 

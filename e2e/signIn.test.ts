@@ -86,7 +86,7 @@ test('after wrong passwords comes a picture code, in the end a lock', async () =
   await page.locator('[name=captchaCode]:focus').waitFor()
   let words = ''
   for (let attempt = 3; attempt <= 5; attempt += 1) {
-    await fieldOf(page, 'Введите код').fill(bank.stand.bank.captchas.latestCode)
+    await fieldOf(page, 'Введите код').fill(bank.sandbox.bank.captchas.latestCode)
     await submit(page)
     words = await readAlert(page)
   }
@@ -118,7 +118,7 @@ test('a second tab goes on in the session of the first, and ends with it', async
 })
 
 test('who has to choose another login and password gets in with them', async () => {
-  const { customers } = bank.stand.bank
+  const { customers } = bank.sandbox.bank
   const pavel = customers.find(({ login }) => login === 'pavel')
   if (pavel) pavel.signInSteps = ['login', 'password']
   const page = await bank.open('desktop')

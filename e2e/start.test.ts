@@ -22,12 +22,12 @@ test.each([
   { path: 'v1/auth/tokens', status: 503 },
   { path: 'v1/configs', body: '<html>Not the bank</html>', status: 200 },
 ])('a bank that can’t be reached is told of once, with a way to try again: %o', async fault => {
-  bank.stand.faults.add(fault)
+  bank.sandbox.faults.add(fault)
   const page = await bank.open()
   const retry = page.getByRole('button', { name: 'Повторить снова' })
   await retry.waitFor()
   expect(await page.getByRole('heading', { name: 'Ошибка соединения' }).count()).toBe(1)
-  bank.stand.faults.clear()
+  bank.sandbox.faults.clear()
   await retry.click()
   await page.getByRole('button', { name: 'Войти' }).waitFor()
 })

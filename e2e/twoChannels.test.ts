@@ -1,4 +1,4 @@
-import { endAllSessions } from '@stand/omni/crossChannel'
+import { endAllSessions } from '@sandbox/omni/crossChannel'
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test, vi } from 'vitest'
 import { choose, openBank, sendCode, signIn } from './browser'
@@ -8,7 +8,7 @@ vi.setConfig({ testTimeout: 120_000 })
 
 const bank = openBank()
 const setSessionSync = (syncSessionType: string) =>
-  Object.assign(bank.stand.bank.configs.omni ?? {}, { syncSessionType })
+  Object.assign(bank.sandbox.bank.configs.omni ?? {}, { syncSessionType })
 
 afterEach(() => {
   setSessionSync('ABORT')
@@ -21,7 +21,7 @@ const seeMain = (page: Page) => page.getByRole('heading', { name: 'Главна�
 /** Waits until the bank keeps the words of one of the customer's forms. */
 const untilSaved = (words: string) =>
   expect
-    .poll(() => [...bank.stand.bank.storeOf('1001').values.values()].join('\n'), { timeout: 15_000 })
+    .poll(() => [...bank.sandbox.bank.storeOf('1001').values.values()].join('\n'), { timeout: 15_000 })
     .toContain(words)
 
 async function fillTransfer(page: Page, sum: string) {
@@ -76,7 +76,7 @@ test.each(['phone', 'desktop'] as const)('who is thrown out comes back to the sa
   const page = await open(width, '#/paymentMyself')
   await fillTransfer(page, '777')
   await untilSaved('"777')
-  endAllSessions(bank.stand.bank, '1001')
+  endAllSessions(bank.sandbox.bank, '1001')
   await page.getByText('Ваша сессия истекла').waitFor()
   await page.getByRole('button', { name: 'ОК', exact: true }).click()
   await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')

@@ -20,9 +20,9 @@ test('Ольга signs in with a session key, and pays only once the 3-D Secure 
   await answerPage('Отказаться')
   await page.getByRole('alertdialog').getByRole('button', { name: /OK|ОК/ }).click()
   await dialogOf(page).waitFor({ state: 'detached' })
-  expect(bank.stand.bank.documents.list).toEqual([])
+  expect(bank.sandbox.bank.documents.list).toEqual([])
 
   await answerPage('Подтвердить операцию')
   await dialogOf(page).getByText('Операция успешна').waitFor()
-  expect(bank.stand.bank.documents.list).toHaveLength(1)
+  expect(bank.sandbox.bank.documents.list).toHaveLength(1)
 })

@@ -40,10 +40,10 @@ export async function withBank(outDir, use) {
     logLevel: 'error',
     server: { middlewareMode: true, ws: false, watch: null },
   })
-  const { serveStand } = await sources.ssrLoadModule('/stand/serveStand.ts')
-  const bank = await serveStand(0, undefined, outDir)
+  const { serveSandbox } = await sources.ssrLoadModule('/sandbox/serveSandbox.ts')
+  const bank = await serveSandbox(0, undefined, outDir)
   try {
-    return await use(bank.url, { bank: bank.stand.bank, load: path => sources.ssrLoadModule(path) })
+    return await use(bank.url, { bank: bank.sandbox.bank, load: path => sources.ssrLoadModule(path) })
   } finally {
     await bank.close()
     await sources.close()

@@ -36,7 +36,7 @@ const valueImports = /^(?:import|export)\s+(?!type\s)(?:[\w\s{},*$]+?\sfrom\s+)?
 
 function targetOf(file, module) {
   if (module.startsWith('.')) return posix.join(posix.dirname(file), module)
-  if (/^@(stand|test)\//.test(module)) return `../${module.slice(1)}`
+  if (/^@(sandbox|test)\//.test(module)) return `../${module.slice(1)}`
   return /^(@|\/src)\//.test(module) ? posix.normalize(module.replace(/^(@|\/src)\//, '')) : undefined
 }
 

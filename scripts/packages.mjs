@@ -7,7 +7,7 @@ export const root = fileURLToPath(new URL('..', import.meta.url))
 const changed = path => statSync(`${root}/${path}`, { throwIfNoEntry: false })?.mtimeMs ?? 0
 
 /**
- * Installs the packages when they are missing or older than the lock file. The build and the stand need the
+ * Installs the packages when they are missing or older than the lock file. The build and the sandbox need the
  * development ones, which npm leaves out under NODE_ENV=production unless it is told.
  */
 export function ensurePackages() {

@@ -2,10 +2,10 @@ import { build, type Plugin } from 'vite'
 
 /** What a phone's shell or an outside service would bring: each is one script apart from the client's. */
 const standIns = [
-  { fileName: 'native-bridge.js', address: '/native-bridge.js', entry: 'stand/phone/bridge.ts' },
-  { fileName: 'maps.js', address: '/maps/2.1/', entry: 'stand/map/script/main.ts' },
-  { fileName: 'webim/js/button.js', address: '/webim/js/button.js', entry: 'stand/messaging/chat/webimWidget.ts' },
-  { fileName: 'livetex/widget.js', address: '/livetex/widget.js', entry: 'stand/messaging/chat/livetexWidget.ts' },
+  { fileName: 'native-bridge.js', address: '/native-bridge.js', entry: 'sandbox/phone/bridge.ts' },
+  { fileName: 'maps.js', address: '/maps/2.1/', entry: 'sandbox/map/script/main.ts' },
+  { fileName: 'webim/js/button.js', address: '/webim/js/button.js', entry: 'sandbox/messaging/chat/webimWidget.ts' },
+  { fileName: 'livetex/widget.js', address: '/livetex/widget.js', entry: 'sandbox/messaging/chat/livetexWidget.ts' },
 ]
 
 async function buildScript(root: string, entry: string): Promise<string> {

@@ -3,5 +3,5 @@ import { root, task } from './packages.mjs'
 
 await task(async () => {
   build()
-  await import(`${root}/dist/stand/main.js`)
+  await import(`${root}/dist/sandbox/main.js`)
 })

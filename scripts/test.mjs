@@ -7,7 +7,7 @@ import { run, task } from './packages.mjs'
 await task(() => {
   process.env.CHROMIUM = findChromium()
   check()
-  run('vitest', 'run', '--project', 'client', '--project', 'stand')
+  run('vitest', 'run', '--project', 'client', '--project', 'sandbox')
   build()
   checkFirstLoad()
   run('vitest', 'run', '--project', 'journeys')

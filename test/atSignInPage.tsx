@@ -1,4 +1,4 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { fireEvent, screen } from '@testing-library/react'
 import { expect, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
@@ -9,21 +9,21 @@ import { fetchData } from '@/core/data/fetchData'
 import { getState, initStore } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { PopupView } from '@/ui/modal/PopupView'
-import { serveStand } from './bank'
+import { serveSandbox } from './bank'
 import { plugTestPorts } from './ports'
 import { renderPage } from './renderPage'
 
-/** A new client at a new stand that wants no picture codes, with nobody signed in. */
-export async function startAnonymously(configure?: (configs: Stand['bank']['configs']) => void): Promise<Stand> {
-  const stand = serveStand()
-  stand.bank.configs.userConfig = {}
-  configure?.(stand.bank.configs)
+/** A new client at a new sandbox that wants no picture codes, with nobody signed in. */
+export async function startAnonymously(configure?: (configs: Sandbox['bank']['configs']) => void): Promise<Sandbox> {
+  const sandbox = serveSandbox()
+  sandbox.bank.configs.userConfig = {}
+  configure?.(sandbox.bank.configs)
   plugTestPorts()
   const { get, post, put, delete: remove } = apiClient
   initStore({ reducer: rootReducer, server: { get, post, put, delete: remove } })
   apiClient.clearToken()
   await Promise.all([fetchData([dataIds.CONFIGS]), loadAllTexts()])
-  return stand
+  return sandbox
 }
 
 export const showSignInPage = () =>

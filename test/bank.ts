@@ -1,14 +1,14 @@
-import { createStand, type Stand } from '@stand/createStand'
+import { createSandbox, type Sandbox } from '@sandbox/createSandbox'
 import { vi } from 'vitest'
 
-/** Answers the client's requests by a new stand, without a network. */
-export function serveStand(stand: Stand = createStand()): Stand {
+/** Answers the client's requests by a new sandbox, without a network. */
+export function serveSandbox(sandbox: Sandbox = createSandbox()): Sandbox {
   const origin = globalThis.location?.origin ?? 'http://localhost'
   vi.stubGlobal('fetch', async (input: RequestInfo | URL, init?: RequestInit) => {
-    const answer = stand.app.request(new Request(input instanceof Request ? input : new URL(input, origin), init))
+    const answer = sandbox.app.request(new Request(input instanceof Request ? input : new URL(input, origin), init))
     return Promise.race([answer, aborted(init?.signal)])
   })
-  return stand
+  return sandbox
 }
 
 const aborted = (signal: AbortSignal | null | undefined): Promise<never> =>

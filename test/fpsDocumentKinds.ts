@@ -1,4 +1,4 @@
-import { fpsCodes } from '@stand/fps/demoCodes'
+import { fpsCodes } from '@sandbox/fps/demoCodes'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'

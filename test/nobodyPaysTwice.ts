@@ -1,6 +1,6 @@
-import { endSession } from '@stand/bank'
-import type { Stand } from '@stand/createStand'
-import type { Fault } from '@stand/faults'
+import { endSession } from '@sandbox/bank'
+import type { Sandbox } from '@sandbox/createSandbox'
+import type { Fault } from '@sandbox/faults'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { warnOfUnansweredDocument } from '@/confirmation/flow/signingMark'
@@ -11,12 +11,12 @@ import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { type DocumentKind, documentKinds } from './documentKinds'
-import { signInAtStand } from './signedIn'
+import { signInAtSandbox } from './signedIn'
 
 const codePath = 'v1/confirm/validate'
-let stand: Stand
+let sandbox: Sandbox
 
-const signedCount = () => stand.bank.documents.list.length
+const signedCount = () => sandbox.bank.documents.list.length
 const alertText = () =>
   [getState().popup.text]
     .flat()
@@ -42,7 +42,7 @@ function onTheWayOfCode(pass: (send: () => Promise<Response>) => Promise<Respons
 }
 
 const reset = () => Promise.reject(new TypeError('Failed to fetch'))
-const spoiled = (fault: Omit<Fault, 'path'>) => () => stand.faults.add({ path: codePath, afterwards: true, ...fault })
+const spoiled = (fault: Omit<Fault, 'path'>) => () => sandbox.faults.add({ path: codePath, afterwards: true, ...fault })
 const refusal = '{"result":false,"messages":["Начните заново"]}'
 
 function testFaults({ path, place, fill }: DocumentKind) {
@@ -97,7 +97,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
 
   test('has failed when the bank refuses its first request', async () => {
     const tap = await fill()
-    stand.faults.add({ path, status: 200, body: '{"result":false,"messages":["Не хватает денег"]}' })
+    sandbox.faults.add({ path, status: 200, body: '{"result":false,"messages":["Не хватает денег"]}' })
     void tap()
     await alerted('Не хватает денег')
     expect([alertText(), getState().popup.iconType]).toEqual(['Не хватает денег', 'error'])
@@ -106,7 +106,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
 
   test('is said to be unsigned when the session ends before the code', async () => {
     onTheWayOfCode(send => {
-      for (const session of stand.bank.sessions.values()) endSession(stand.bank, session)
+      for (const session of sandbox.bank.sessions.values()) endSession(sandbox.bank, session)
       return send()
     })
     await sendAndSign()
@@ -136,8 +136,8 @@ function testFaults({ path, place, fill }: DocumentKind) {
 export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
   beforeAll(loadAllTexts)
   beforeEach(async () => {
-    stand = await signInAtStand()
-    stand.bank.documents.handling.delay = 10
+    sandbox = await signInAtSandbox()
+    sandbox.bank.documents.handling.delay = 10
     localStore.set('userId', '1001')
     sessionStore.remove(signingMarksKey)
     omniChannel.startListening()

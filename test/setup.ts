@@ -18,7 +18,7 @@ if (page) {
   globalThis.clearInterval = page.clearInterval.bind(page)
 }
 
-const noServer = () => Promise.reject(new Error('This test has no server: call serveStand() of @test/bank'))
+const noServer = () => Promise.reject(new Error('This test has no server: call serveSandbox() of @test/bank'))
 
 initStore({ reducer: rootReducer, server: { get: noServer, post: noServer, put: noServer, delete: noServer } })
 

@@ -20,7 +20,7 @@ const tapCategory = () =>
 export const measure = () =>
   withBuild('index.html', outDir =>
     withBank(outDir, async (url, { bank, load }) => {
-      const { makeOperations } = await load('/stand/history/operations.ts')
+      const { makeOperations } = await load('/sandbox/history/operations.ts')
       // All of them within the months that one request brings.
       const step = 2.5 * 60 * 60 * 1000
       const crowded = makeOperations(new Date(), 1000).map((operation, index) => {

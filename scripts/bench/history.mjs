@@ -64,7 +64,7 @@ const measureOn = (url, slowdown = 4) =>
 export const measure = () =>
   withBuild('index.html', outDir =>
     withBank(outDir, async (url, { bank, load }) => {
-      const { makeOperations } = await load('/stand/history/operations.ts')
+      const { makeOperations } = await load('/sandbox/history/operations.ts')
       bank.operations.set('1001', makeOperations(new Date(), count))
       const { opening, letter } = await measureOn(url)
       return `open after ${Math.round(opening)} ms, each letter of a search within ${Math.round(letter)} ms`

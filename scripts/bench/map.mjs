@@ -57,7 +57,7 @@ const measureOn = (url, list) =>
 export const measure = () =>
   withBuild('index.html', outDir =>
     withBank(outDir, async (url, { load }) => {
-      const { makePoints } = await load('/stand/map/points.ts')
+      const { makePoints } = await load('/sandbox/map/points.ts')
       const { letter, script } = await measureOn(url, makePoints(2000))
       return `each letter of a search within ${Math.round(letter)} ms, the longest script of a drag ${Math.round(script)} ms`
     }),

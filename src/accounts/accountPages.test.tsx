@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -18,12 +18,12 @@ import { AccountsListPage } from './list/AccountsListPage'
 import { AccountsMobileSlider } from './phone/AccountsMobileSlider'
 import { AccountDetailsWindow } from './window/AccountDetailsWindow'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 afterEach(() => void vi.restoreAllMocks())
 
@@ -45,19 +45,19 @@ const press = async (name: string) => fireEvent.click(await screen.findByRole('b
 test('the window outlives a failed refresh with what is typed in it, and closes when the account is gone', async () => {
   await openWindow('account-8402', 'rename')
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'Отпуск' } })
-  stand.faults.add({ path: 'v1/accounts', status: 500 })
+  sandbox.faults.add({ path: 'v1/accounts', status: 500 })
   await refresh()
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('Отпуск')
   expect(getState().modal.isOpen).toBe(true)
 
-  stand.faults.clear()
-  stand.bank.productsOf('1001').accounts = []
+  sandbox.faults.clear()
+  sandbox.bank.productsOf('1001').accounts = []
   await refresh()
   expect(getState().modal.isOpen).toBe(false)
 })
 
 test('a failed first fetch leaves the window open, to try again', async () => {
-  stand.faults.add({ path: 'v1/accounts', status: 500, times: 2 })
+  sandbox.faults.add({ path: 'v1/accounts', status: 500, times: 2 })
   await openWindow('account-8402')
   await press('Обновить')
   await screen.findByRole('heading', { name: 'Детальная информация' })
@@ -76,11 +76,11 @@ test('a blocked account offers only what changes nothing, whatever page was aske
 
 test('in the soft mode an account is hidden and shown from its open window, and a failure is told', async () => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
-  Object.assign(stand.bank.configs.userConfig ?? {}, { productHideType: 'soft' })
+  Object.assign(sandbox.bank.configs.userConfig ?? {}, { productHideType: 'soft' })
   await openWindow('account-8402')
   await press('Скрыть счет')
   await screen.findByRole('button', { name: 'Показать счет' })
-  stand.faults.add({ path: '/hidden', status: 500, times: 1 })
+  sandbox.faults.add({ path: '/hidden', status: 500, times: 1 })
   await press('Показать счет')
   await waitFor(() => expect(alert.mock.lastCall?.[0]?.text).toBe('Произошла техническая ошибка. Попробуйте позже'))
   await press('Показать счет')
@@ -90,13 +90,13 @@ test('in the soft mode an account is hidden and shown from its open window, and 
 
 test('a stored "to my product" outlasts lists that fail, and the fee of one account is not shown for another', async () => {
   formActions.change({ form: 'AccountClosePage', field: 'account-8402.restTransferOptions', value: 'TOPRODUCT' })
-  stand.faults.add({ path: 'v1/cards', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'v1/cards', status: 500, times: 1 })
   await openWindow('account-8402', 'close')
   await press('Обновить')
   await screen.findByText('Комиссия банка 150 ₽')
   expect(screen.getByRole<HTMLInputElement>('radio', { name: /на свой счёт/ }).checked).toBe(true)
 
-  stand.faults.add({ path: 'v1/accounts/fees', status: 500 })
+  sandbox.faults.add({ path: 'v1/accounts/fees', status: 500 })
   act(() => void modalActions.updateData({ id: 'account-7718' }))
   await screen.findByRole('button', { name: 'Обновить' })
   expect(screen.queryByText(/Комиссия банка/)).toBeNull()
@@ -104,8 +104,8 @@ test('a stored "to my product" outlasts lists that fail, and the fee of one acco
 })
 
 test('a list whose time stays old is forced once in an interval', async () => {
-  Object.assign(stand.bank.configs, { cardInfo: { reqRestInPage: true } })
-  stand.bank.productsOf('1001').renewedAt.get = () => new Date(0)
+  Object.assign(sandbox.bank.configs, { cardInfo: { reqRestInPage: true } })
+  sandbox.bank.productsOf('1001').renewedAt.get = () => new Date(0)
   const requests = vi.spyOn(globalThis, 'fetch')
   const forced = () => requests.mock.calls.filter(([url]) => String(url).includes('_forceUpdate=true')).length
   routerHistory.push('/accountsMobile?from=main&item=account-6605')
@@ -126,7 +126,7 @@ test('a row opens its window again while the address still names the account', a
 })
 
 test('the picker names the account that would be closed, also after money has come to the picked one', async () => {
-  const { accounts } = stand.bank.productsOf('1001')
+  const { accounts } = sandbox.bank.productsOf('1001')
   const setRest = (id: string, rest: string) =>
     Object.assign(accounts.find(account => account.id === id) ?? {}, { rest })
   setRest('account-8402', '0.00')

@@ -1,6 +1,6 @@
-import { openSession } from '@stand/bank'
-import { createStand } from '@stand/createStand'
-import { serveStand } from '@test/bank'
+import { openSession } from '@sandbox/bank'
+import { createSandbox } from '@sandbox/createSandbox'
+import { serveSandbox } from '@test/bank'
 import { renderRouted } from '@test/renderPage'
 import { act, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
@@ -24,7 +24,7 @@ afterEach(() => {
 
 const { setTimeout: realTimeout } = globalThis
 
-/** The loaders run by the test's clock, the stand needs real time. */
+/** The loaders run by the test's clock, the sandbox needs real time. */
 async function until(isThere: () => boolean) {
   while (!isThere()) {
     await act(async () => {
@@ -41,14 +41,14 @@ function start() {
 }
 
 it('starts anew after a sign-out, and keeps the configuration for the next start', async () => {
-  const stand = serveStand(createStand())
+  const sandbox = serveSandbox(createSandbox())
   const isReady = start()
   expect(isReady()).toBe(false)
   await until(isReady)
   expect(getState().app.userIsAuthorized).toBe(false)
   expect(JSON.parse(localStorage.getItem('configsCache') ?? '')).toHaveProperty('appConfig')
 
-  stand.faults.add({ path: 'v1/configs', status: 503 })
+  sandbox.faults.add({ path: 'v1/configs', status: 503 })
   act(() => {
     userActions.authorizeSuccess()
     userActions.userSignOut()
@@ -59,10 +59,10 @@ it('starts anew after a sign-out, and keeps the configuration for the next start
 })
 
 it('comes to rest at the sign-in when one path keeps refusing a session that lives', async () => {
-  const stand = serveStand(createStand())
+  const sandbox = serveSandbox(createSandbox())
   await sessionStore.init()
-  apiClient.setToken(openSession(stand.bank, '1001').token)
-  stand.faults.add({ path: 'v1/masking/fields', status: 401 })
+  apiClient.setToken(openSession(sandbox.bank, '1001').token)
+  sandbox.faults.add({ path: 'v1/masking/fields', status: 401 })
   const isReady = start()
   await until(() => isReady() && getState().app.userIsAuthorized === false)
   expect(getState().popup.isVisible).toBe(true)

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -23,12 +23,12 @@ import { brokerageOperationsActions } from './operations/brokerageOperationsActi
 import { BrokerageStockModal } from './security/BrokerageStockModal'
 import { getInfo } from './security/holdings'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 afterEach(() => void vi.restoreAllMocks())
 
@@ -40,11 +40,11 @@ async function draw(page: ReactNode) {
 const shown = () => document.body.textContent.replace(/\s+/g, ' ')
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
 const keepAccounts = (...accounts: readonly Omit<BrokerageAccountRecord, 'entityType'>[]) => {
-  stand.bank.productsOf('1001').brokerageAccounts = accounts
+  sandbox.bank.productsOf('1001').brokerageAccounts = accounts
 }
 
 test('accounts in states that the bank doesn’t name are not listed', async () => {
-  stand.bank.configs.brokerageAccountInfo = { states: ['OPEN'] }
+  sandbox.bank.configs.brokerageAccountInfo = { states: ['OPEN'] }
   keepAccounts({ id: 'blocked', name: 'ИИС', status: 'BLOCKED' })
   await fetchData([dataIds.CONFIGS, dataIds.USER].map(id => ({ id, forced: true })))
   await draw(<BrokerageAccountsPage />)

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { Route, Routes } from 'react-router'
@@ -22,14 +22,14 @@ import { CardOverdraftRoutePage } from './overdraft/CardOverdraft'
 import { CardDetailsModal } from './window/CardDetailsModal'
 import type { CardPageName } from './window/cardPages'
 
-let stand: Stand
+let sandbox: Sandbox
 let requests: MockInstance<typeof fetch>
 
 vi.setConfig({ testTimeout: 30_000 })
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   requests = vi.spyOn(globalThis, 'fetch')
 })
 afterEach(() => void vi.restoreAllMocks())
@@ -72,7 +72,7 @@ test('the fee waits for the consent, is forgotten with its question, and is left
   await tick(/Согласен, что операции/)
   await see(/Комиссия.*100/)
 
-  stand.faults.add({ path: '/commission', status: 500 })
+  sandbox.faults.add({ path: '/commission', status: 500 })
   put('CardChangeAccountPage', 'card-4417.newAccountId', 'account-6605')
   expect(screen.queryByText(/Комиссия/)).toBeNull()
   await press('Отправить')
@@ -80,7 +80,7 @@ test('the fee waits for the consent, is forgotten with its question, and is left
 })
 
 test('nothing can be sent while the terms are slower than the fee', async () => {
-  stand.faults.add({ path: 'v1/cards/card-4417/account/offer', delay: 2000 })
+  sandbox.faults.add({ path: 'v1/cards/card-4417/account/offer', delay: 2000 })
   await openWindow('card-4417', 'manage/changeAccount')
   await vi.waitUntil(() => getState().cards.cardChangeAccount.commission, patiently)
   await screen.findByRole('button', { name: 'Отправить', busy: true })
@@ -110,7 +110,7 @@ test('neither values, fee nor terms follow the customer to another card or page'
   put('CardChangeAccountPage', 'card-4417.newAccountId', 'account-6605')
   await see(/Комиссия.*100/)
 
-  stand.faults.add({ path: 'card-0921/account', status: 500 })
+  sandbox.faults.add({ path: 'card-0921/account', status: 500 })
   act(() => modalActions.updateData({ id: 'card-0921' }))
   await see('Выберите счет')
   expect(screen.queryByText(/Комиссия|Согласен, что операции/)).toBeNull()
@@ -161,7 +161,7 @@ test('a limit may only be lowered, and a reset needs no value', async () => {
 })
 
 test('on a phone an empty only row of a phone number can be typed', async () => {
-  Object.assign(stand.bank.configs.cardInfo ?? {}, { infoUpdateMode: 0, infoPhoneCount: 1 })
+  Object.assign(sandbox.bank.configs.cardInfo ?? {}, { infoUpdateMode: 0, infoPhoneCount: 1 })
   appActions.setDeviceInfo({ ...getState().app, mobile: true })
   await openWindow('card-0921', 'manage/changeSmsInformation')
   await see('Подключение')
@@ -215,7 +215,7 @@ test('a refused binding keeps what was typed, leaving keeps only the name, a suc
 })
 
 test('a delete that does not reach the bank is told', async () => {
-  stand.faults.add({ path: 'v1/cards/card-2208', status: 500 })
+  sandbox.faults.add({ path: 'v1/cards/card-2208', status: 500 })
   vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   await openWindow('card-2208', 'details')

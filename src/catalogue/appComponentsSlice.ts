@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** Which entries of the component catalogue are unfolded. */
 export type AppComponents = Readonly<Record<string, boolean>>
@@ -9,7 +9,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const appComponentsActions = createSlice('appComponents', 'APP_COMPONENTS.', {
+export const appComponentsActions = declareSlice('appComponents', 'APP_COMPONENTS.', {
   toggleHeader: (state, key: string) => ({ ...state, [key]: !state[key] }),
   openHeader: (state, key: string) => ({ ...state, [key]: true }),
 })

@@ -1,5 +1,5 @@
 import { documentSteps } from '@/core/serverValues'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { caseSensitiveComparator } from '@/core/utils/lists'
 import type { ConfirmationItem } from '@/documents/rows'
@@ -66,7 +66,7 @@ const withoutMessages = (state: Confirmation): Confirmation =>
 
 const initial = confirmationState.confirmation
 
-export const confirmationSlice = createSlice(
+export const confirmationSlice = declareSlice(
   'confirmation',
   'CONFIRMATION.',
   {

@@ -20,11 +20,11 @@ const { showConfirmationDialog, setCode } = confirmationSlice
 
 // Each new step asks for its code anew: one that was refused goes.
 for (const form of [confirmationSmsForm, confirmationValidateForm, confirmationLoginForm]) {
-  form.answerRecord(showConfirmationDialog, record => ({ ...record, fields: {}, values: { value: '' } }))
+  form.handleRecord(showConfirmationDialog, record => ({ ...record, fields: {}, values: { value: '' } }))
 }
-confirmationMobileKeyVaneForm.answerRecord(showConfirmationDialog, record => ({
+confirmationMobileKeyVaneForm.handleRecord(showConfirmationDialog, record => ({
   ...record,
   fields: {},
   values: { ...record.values, value: '', keyVanePin: '' },
 }))
-confirmationSmsForm.answerRecord(setCode, (record, value) => ({ ...record, fields: {}, values: { value } }))
+confirmationSmsForm.handleRecord(setCode, (record, value) => ({ ...record, fields: {}, values: { value } }))

@@ -1,4 +1,4 @@
-/** What the bank's server and this client have to agree on. The stand reads it too. */
+/** What the bank's server and this client have to agree on. The sandbox reads it too. */
 
 const modulus = (digits: string): bigint => BigInt(`0x${digits.replace(/\s/g, '')}`)
 

@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
-import { changeProduct } from '@stand/products/productChanges'
-import { customerAt } from '@test/atStand'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { changeProduct } from '@sandbox/products/productChanges'
+import { customerAt } from '@test/atSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
@@ -39,12 +39,12 @@ import { OpenNewCreditRequestPage } from './requests/OpenNewCreditRequestPage'
 import { CreditSchedulePage } from './schedule/CreditSchedulePage'
 import { scheduleActions } from './schedule/scheduleSlice'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 afterEach(() => void vi.restoreAllMocks())
 
@@ -54,7 +54,7 @@ async function draw(page: ReactNode, address = '/main') {
   await act(async () => navigation.move(givenAddress(address)))
 }
 
-const configure = (section: string, settings: object) => Object.assign(stand.bank.configs[section] ?? {}, settings)
+const configure = (section: string, settings: object) => Object.assign(sandbox.bank.configs[section] ?? {}, settings)
 const press = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }))
 const type = async (name: RegExp, value: string) =>
   fireEvent.change(await screen.findByRole('textbox', { name }), { target: { value } })
@@ -77,7 +77,7 @@ describe('the schedule', () => {
   const open = (id: string, currencyIsoCode = 'RUR') =>
     draw(<CreditSchedulePage product={{ id, entityType: 'CREDIT', currencyIsoCode }} />)
   const answer = (reply: object) =>
-    stand.faults.add({ path: 'v1/credits/x/schedule', status: 200, body: JSON.stringify(reply) })
+    sandbox.faults.add({ path: 'v1/credits/x/schedule', status: 200, body: JSON.stringify(reply) })
   const paymentsDataList = Array.from({ length: 25 }, (_, index) => ({ paymentNumber: 25 - index, amount: 25 - index }))
 
   test('keeps nothing of another credit, and is one page without a page size', async () => {
@@ -103,7 +103,7 @@ describe('the schedule', () => {
 })
 
 test('a hidden credit has its page on the phone', async () => {
-  changeProduct(stand.bank, customerAt(stand).customer, 'credits', 'credit-3318', { isHidden: true })
+  changeProduct(sandbox.bank, customerAt(sandbox).customer, 'credits', 'credit-3318', { isHidden: true })
   await draw(<CreditsMobilePage />, '/creditsMobile?item=credit-3318')
   await press('Прочее')
   await screen.findByText('Показать кредит')
@@ -130,8 +130,8 @@ describe('a payment', () => {
   test('a repeated one keeps its sum beside a default card', async () => {
     configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
     configure('tarvikbankConfig', { sourceDefault: true })
-    const customer = customerAt(stand).customer
-    changeProduct(stand.bank, customer, 'cards', 'card-4417', { cardType: { cardTypeId: 'DEBET' } })
+    const customer = customerAt(sandbox).customer
+    changeProduct(sandbox.bank, customer, 'cards', 'card-4417', { cardType: { cardTypeId: 'DEBET' } })
     await draw(
       <CreditRepaymentInOperation
         entityType="OPERATION"
@@ -251,7 +251,7 @@ describe('the calculator', () => {
     await fetchData([dataIds.CREDIT_PROGRAMS])
     const alert = alerts()
     vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
-    stand.faults.add({ path: 'v1/credits/request', status: 500 })
+    sandbox.faults.add({ path: 'v1/credits/request', status: 500 })
     await calculateCredit({})
     await requestCreditProposal()
     expect(alert.mock.calls.map(([options]) => options?.text)).toEqual(
@@ -274,12 +274,12 @@ describe('a request', () => {
     await draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest?programId=401')
     await press('Далее')
     await screen.findByText('Работа и доход')
-    stand.faults.add({ path: 'v1/credits/offers/402', status: 500 })
+    sandbox.faults.add({ path: 'v1/credits/offers/402', status: 500 })
     await choose(/Кредитный продукт/, /На покупки/)
     await screen.findByRole('alert')
     expect(screen.queryByRole('button', { name: /Далее|Продолжить/ })).toBeNull()
 
-    stand.faults.clear()
+    sandbox.faults.clear()
     await press(localizeText('common/reload'))
     await screen.findByRole('button', { name: 'Продолжить' })
     expect(creditRequestForm.values()).toMatchObject({ program: '402', amount: '50000.00', term: '6' })

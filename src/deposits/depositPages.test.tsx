@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { depositsSection } from '@/app/routes/products'
@@ -25,14 +25,14 @@ import { depositRequestActions, depositRequestForm } from './open/depositRequest
 import { openingSelector } from './open/opening'
 import { DepositModal } from './window/DepositModal'
 
-let stand: Stand
+let sandbox: Sandbox
 
 routeRegistry.register([depositsSection])
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.CONFIGS])
   setRoutes(routeRegistry.getRoutes(getState()), [])
 })
@@ -158,10 +158,10 @@ describe('the opening', () => {
   test('nothing is sent before the bank has said whether there are terms to approve, or has failed to', async () => {
     await open('?groupId=31&typeId=302&amount=30000')
     await consent()
-    stand.faults.add({ path: 'v1/deposits/offer', status: 500 })
+    sandbox.faults.add({ path: 'v1/deposits/offer', status: 500 })
     await screen.findByRole('button', { name: 'Далее', busy: false })
 
-    stand.faults.clear()
+    sandbox.faults.clear()
     act(() =>
       depositRequestActions.setData({ depositMainGroup: 'Индивидуальный', depositGroupId: '34', depositTypeId: '309' }),
     )
@@ -173,7 +173,7 @@ describe('the opening', () => {
   test('the text of one offer never stands under another, also when the check fails', async () => {
     await open('?groupId=34&typeId=309')
     fireEvent.click(await screen.findByRole('checkbox', { name: /выплаченные вперёд/ }))
-    stand.faults.add({ path: 'v1/deposits/offer', status: 500 })
+    sandbox.faults.add({ path: 'v1/deposits/offer', status: 500 })
     await choose(/Тип вклада/, /Стартовый/)
     await waitFor(() => expect(body()).toMatchObject({ depositTypeId: '311' }))
     expect(screen.queryByText(/выплаченные вперёд/)).toBeNull()
@@ -184,7 +184,7 @@ describe('the opening', () => {
 test('the closing tries a failed check again, and forgets a product that is not offered', async () => {
   const section = { toProductId: 'card-4417', closeType: 'closeDepositServiceEarly' }
   formActions.change({ form: depositCloseForm.name, field: 'depositClosedeposit-2741', value: section })
-  stand.faults.add({ path: 'v1/deposits/deposit-2741/close/offer', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'v1/deposits/deposit-2741/close/offer', status: 500, times: 1 })
   await go('/closeDeposit?item=deposit-2741')
   renderRouted(<DepositCloseRoute />)
   await press('Обновить')
@@ -195,7 +195,7 @@ test('the closing tries a failed check again, and forgets a product that is not 
 
 test('the window of a blocked deposit offers only what changes nothing, after a failure too', async () => {
   await fetchData([dataIds.DEPOSITS])
-  stand.faults.add({ path: 'v1/deposits/deposit-5104', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'v1/deposits/deposit-5104', status: 500, times: 1 })
   openProductWindow('DEPOSIT', 'deposit-5104')
   renderRouted(<DepositModal />)
   await press('Обновить')

@@ -1,11 +1,11 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { expect, test } from 'vitest'
 import { emailActions } from './emailActions'
 
 test('a refusal comes back with its words, a failure as nothing', async () => {
   plugTestPorts()
-  const { faults } = serveStand()
+  const { faults } = serveSandbox()
   const refusal = { result: false, outputMessages: ['Неверный адрес'] }
   faults.add({ path: 'v1/operations/1/mail', status: 200, body: JSON.stringify(refusal) })
   faults.add({ path: 'v1/operations/2/mail', status: 500 })

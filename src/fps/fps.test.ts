@@ -1,5 +1,5 @@
-import { fpsCodes } from '@stand/fps/demoCodes'
-import { signInAtStand } from '@test/signedIn'
+import { fpsCodes } from '@sandbox/fps/demoCodes'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { apiClient } from '@/core/api/apiClient'
@@ -23,9 +23,9 @@ import { fpsForm, paymentFpsActions } from './transfer/paymentFpsSlice'
 import { recipientAsker } from './transfer/recipientLookup'
 
 beforeAll(loadAllTexts)
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   vi.spyOn(navigation, 'move').mockImplementation(() => {})
 })
 afterEach(() => vi.restoreAllMocks())
@@ -93,7 +93,7 @@ test("a failed lookup is told in the bank's words, and one that has succeeded is
   await open()
   type('04')
   await lookUp('04')
-  stand.faults.add({ path: 'v1/transfers/fps/checkDefaultBank', status: 429, body: '{"messages":["Подождите"]}' })
+  sandbox.faults.add({ path: 'v1/transfers/fps/checkDefaultBank', status: 429, body: '{"messages":["Подождите"]}' })
   vi.useFakeTimers()
   recipientAsker(true).ask('9005550104')
   const asked = vi.getTimerCount()
@@ -137,7 +137,7 @@ test('the first transfer carries the consent, also when the tags fail, and links
   expect(tags.mock.calls.filter(([path]) => path === 'v1/fa/tags')).toHaveLength(1)
   const { params = {} } = getState().confirmation
   await apiClient.post('v1/confirm/validate', { data: { confirmToken, value: '1234' } })
-  await until(() => stand.bank.documents.list[0]?.status === 'processed')
+  await until(() => sandbox.bank.documents.list[0]?.status === 'processed')
   params.onOmniFinished?.()
   await until(() => isFPSRequestAgreed(getState()) && fpsProductSelectors.fpsLinkedProduct(getState()))
   expect(document()).toMatchObject({ fpsAgreement: null })

@@ -1,7 +1,7 @@
-import { fpsCodes } from '@stand/fps/demoCodes'
+import { fpsCodes } from '@sandbox/fps/demoCodes'
 import { renderPage } from '@test/renderPage'
 import { shownText } from '@test/shownText'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -25,7 +25,7 @@ import { nameCheck } from './subscriptions/nameCheck'
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.USER_SERVICES, dataIds.ACCOUNTS])
 })
 afterEach(() => {

@@ -1,5 +1,5 @@
-import type { Stand } from '@stand/createStand'
-import { signInAtStand } from '@test/signedIn'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { dataIds } from '@/core/data/dataIds'
@@ -14,17 +14,17 @@ import { lastOperationsSelectors } from './lastOperationsSelectors'
 import { historyRequests } from './state/historySlice'
 import { productHistoryActions } from './state/productHistory'
 
-let stand: Stand
+let sandbox: Sandbox
 const operations = () => getState().history.operations
 const idsOf = (list: readonly { readonly id?: string }[]) => list.map(({ id }) => id)
-const stored = () => stand.bank.operations.get('1001') ?? []
+const stored = () => sandbox.bank.operations.get('1001') ?? []
 const alerted = () => [getState().popup.text].flat().join()
 const sent = () =>
   vi.mocked(fetch).mock.calls.map(([request]) => String(request instanceof Request ? request.url : request))
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   vi.stubGlobal('fetch', vi.fn(fetch))
 })
 
@@ -55,13 +55,13 @@ test('a page is sorted by day, and keeps its order within a moment', () => {
 
 test('a failure keeps what is known, and says so', async () => {
   await historyActions.fetchOperations()
-  stand.faults.add({ path: '/v1/operations', status: 500 })
+  sandbox.faults.add({ path: '/v1/operations', status: 500 })
   await historyActions.fetchOperations({ _limit: 50 })
   expect(operations().list).toMatchObject({ status: fetchStatuses.FETCH_ERROR, data: { length: 100 } })
 })
 
 test('of two filters applied quickly the rows of the newer one are shown', async () => {
-  stand.faults.add({ path: '/search', delay: 30, times: 1 })
+  sandbox.faults.add({ path: '/search', delay: 30, times: 1 })
   const byType = (value: string) =>
     historyActions.fetchOperations({ filter: { column: 'type', op: '=', value } }, false, true)
   await Promise.all([byType('SERVICE'), byType('PHONE')])
@@ -86,9 +86,9 @@ test('a menu gets the three newest operations of its kinds', async () => {
 
 test('an operation opened while another one still loads is the one that is shown', async () => {
   const [first, second, third] = stored().map(({ id }) => id)
-  if (!first || !second || !third) throw new Error('The stand has no operations')
+  if (!first || !second || !third) throw new Error('The sandbox has no operations')
   await historyActions.fetchOneOperation(second)
-  stand.faults.add({ path: first, delay: 30 })
+  sandbox.faults.add({ path: first, delay: 30 })
   const late = historyActions.fetchOneOperation(first)
   await historyActions.fetchOneOperation(second)
   expect(operations().oneOperation).toMatchObject({ id: second, data: { id: second } })
@@ -161,7 +161,7 @@ test('an operation that waits for a signature is signed once, however often the 
 
 test('a template is saved, or the customer learns why it is not', async () => {
   const [operation] = stored()
-  if (!operation) throw new Error('The stand has no operations')
+  if (!operation) throw new Error('The sandbox has no operations')
   await expect(historyActions.createTemplate(operation, '')).rejects.toThrow()
   expect(alerted()).toBe('Укажите название шаблона')
   await historyActions.createTemplate(operation, 'В копилку на месяц')

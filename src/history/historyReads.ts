@@ -59,9 +59,9 @@ const unlessOnItsWay =
 
 const shownOperation = ({ operations }: HistoryState) => operations.oneOperation
 
-function readRecalled(ryxApiUrl: string, id: string) {
+function readRecalled(url: string, id: string) {
   const shouldCall = unlessOnItsWay(({ operations }) => operations.withdrawDocument, id)
-  void historyRequests.fetchWithdrawDocument({ ryxApiUrl, shouldCall }, id)
+  void historyRequests.fetchWithdrawDocument({ url, shouldCall }, id)
 }
 
 const equals = (column: string, value: string): FilterCondition => ({ column, op: '=', value })
@@ -101,7 +101,7 @@ export const historyReads = {
 
   fetchOneOperation: (id: string) =>
     historyRequests.fetchOneOperation<OperationDocument>(
-      { ryxApiUrl: path`v1/operations/${id}`, shouldCall: unlessOnItsWay(shownOperation, id) },
+      { url: path`v1/operations/${id}`, shouldCall: unlessOnItsWay(shownOperation, id) },
       id,
     ),
 
@@ -120,7 +120,7 @@ export const historyReads = {
   fetchOneBrokerageOperation: (id: string) =>
     historyRequests.fetchOneBrokerageOperation<OperationDocument>(
       {
-        ryxApiUrl: path`v1/broker/operations/${id}`,
+        url: path`v1/broker/operations/${id}`,
         shouldCall: unlessOnItsWay(({ brokerageHistory }) => brokerageHistory.oneOperation, id),
       },
       id,
@@ -129,7 +129,7 @@ export const historyReads = {
   fetchOneServiceOperation: (id: string) =>
     historyRequests.fetchOneServiceOperation<ServiceOperation>(
       {
-        ryxApiUrl: path`v1/serviceOperations/${id}`,
+        url: path`v1/serviceOperations/${id}`,
         shouldCall: unlessOnItsWay(({ serviceHistory }) => serviceHistory.oneOperation, id),
       },
       id,

@@ -1,9 +1,9 @@
 import type { Location } from 'react-router'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** The addresses that the customer has been at, the newest first. */
 export type RouterHistory = readonly Pick<Location, 'pathname' | 'search'>[]
 
-export const { addRouterHistory } = createSlice('history.routerHistory', 'SERVICE_HISTORY.', {
+export const { addRouterHistory } = declareSlice('history.routerHistory', 'SERVICE_HISTORY.', {
   addRouterHistory: (visited, location: RouterHistory[number]) => [location, ...visited],
 })

@@ -1,6 +1,6 @@
 import { plugTestPorts } from '@test/ports'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, screen, within } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { type DataId, dataIds } from '@/core/data/dataIds'
@@ -68,7 +68,7 @@ test('a list that fails leaves the others standing, and keeps what it had', () =
 })
 
 test('without the list of services the page says so, and asks for it again', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   resetData()
   fail(dataIds.USER_SERVICES)
   expect(selectBalanceStatus(getState())).toBe('failed')

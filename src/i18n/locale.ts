@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** A lower-cased locale id is the date library's name of the locale. */
 export const localeConstants = {
@@ -21,6 +21,6 @@ declare module '@/core/store/state' {
 export const isLocaleId = (value: unknown): value is LocaleId =>
   value === localeConstants.locale.RU || value === localeConstants.locale.EN
 
-export const localeActions = createSlice('locale', 'LOCALE.', {
+export const localeActions = declareSlice('locale', 'LOCALE.', {
   setLocale: (state, id: LocaleId) => ({ ...state, id }),
 })

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
@@ -15,11 +15,11 @@ import { InsuranceContractModal } from './contracts/InsuranceContractModal'
 import { InsuranceContractsPage } from './contracts/InsuranceContractsPage'
 import { InsuranceProductsPage } from './offers/InsuranceProductsPage'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.CONFIGS])
 })
 afterEach(() => void vi.restoreAllMocks())
@@ -35,7 +35,7 @@ test('only the policy that runs out can be prolonged, and none without the bank�
 })
 
 test('a policy’s window shows a cover of 0 and a credit without a link, and closes with the policy', async () => {
-  const products = stand.bank.productsOf('1001')
+  const products = sandbox.bank.productsOf('1001')
   products.insuranceContracts = [
     { id: '1', name: 'Полис', creditNumber: 'КП-1', coverLimit: 0, coverCurrencyIsoCode: 'RUR' },
   ]
@@ -50,10 +50,10 @@ test('a policy’s window shows a cover of 0 and a credit without a link, and cl
 })
 
 test('offers come after a failure, active and in order; only the way to the partner is logged', async () => {
-  stand.faults.add({ path: 'v1/insurance/products', status: 500 })
+  sandbox.faults.add({ path: 'v1/insurance/products', status: 500 })
   renderRouted(<InsuranceProductsPage />)
   const again = await screen.findByRole('button', { name: 'Обновить' })
-  stand.faults.clear()
+  sandbox.faults.clear()
   fireEvent.click(again)
   const links = await screen.findAllByRole('link')
   expect(links.map(link => link.querySelector('.ryx-row__title')?.lastChild?.textContent)).toEqual([

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { BankPoint, Coordinates, PointId } from './points/bankPoints'
 
 export type ScheduleOption = 'openNow' | 'openOnWeekends' | 'allDays'
@@ -39,7 +39,7 @@ declare module '@/core/store/state' {
 
 const isCluster = (chosen: PointParams['currentPoint']): chosen is Cluster => Array.isArray(chosen)
 
-const params = createSlice('points.params', 'MAP_POINT.', {
+const params = declareSlice('points.params', 'MAP_POINT.', {
   setCurrentPoint(state, currentPoint: PointParams['currentPoint']) {
     const currentPointFromCluster = state.currentCluster !== null && !state.currentPointFromCluster
     const chosenCluster = isCluster(currentPoint) ? currentPoint : null
@@ -58,7 +58,7 @@ const params = createSlice('points.params', 'MAP_POINT.', {
   updateGeoLocation: (state, currentGeoLocation: Coordinates) => ({ ...state, currentGeoLocation }),
 })
 
-const search = createSlice('points.searchBlock', 'MAP_POINT.', {
+const search = declareSlice('points.searchBlock', 'MAP_POINT.', {
   setSearchListVisible: (state, isSearchList: boolean) => ({ ...state, isSearchList }),
   setFilteredItems: (state, filteredItems: readonly BankPoint[] = []) => ({ ...state, filteredItems }),
   setSearchValue: (state, searchValue: string) => ({ ...state, searchValue }),

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface StaticMap {
   readonly staticMap: unknown
@@ -10,6 +10,6 @@ declare module '@/core/store/state' {
   }
 }
 
-export const { initStaticMap } = createSlice('map', 'MAP.', {
+export const { initStaticMap } = declareSlice('map', 'MAP.', {
   initStaticMap: (_, staticMap: unknown) => ({ staticMap }),
 })

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { MenuRoute } from './types'
 
 export interface MenuState {
@@ -13,7 +13,7 @@ declare module '@/core/store/state' {
   }
 }
 
-const { initRoutes } = createSlice('menu', 'MENU.', { initRoutes: (_, menu: MenuState) => menu })
+const { initRoutes } = declareSlice('menu', 'MENU.', { initRoutes: (_, menu: MenuState) => menu })
 
 export const setRoutes = (routes: readonly MenuRoute[], allRoutes: readonly MenuRoute[]) =>
   initRoutes({ routes, allRoutes })

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
@@ -15,7 +15,7 @@ const card = { docTypeOperation: 'transferP2P', number: '2200000000001111' } as 
 const { addTrustedRecipient, checkCard } = trustedRecipientActions
 
 test('a recipient is sent once, however often the customer taps, and a refusal is told in the bank’s words', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   const post = vi.spyOn(apiClient, 'post')
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   void addTrustedRecipient(card)

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { UNSAFE_createHashHistory as createHashHistory, type Location, Router } from 'react-router'
 import { useSelector } from '@/core/store/hooks'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { idSequence } from '@/core/utils/idSequence'
 
@@ -15,7 +15,7 @@ declare module '@/core/store/state' {
   }
 }
 
-const { setLocation } = createSlice('routing', 'routerAdapterConstants.', {
+const { setLocation } = declareSlice('routing', 'routerAdapterConstants.', {
   setLocation: (_, location: Location) => ({ location }),
 })
 

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** What the customer's moves through the client tell the bank's fraud protection. */
 export interface TransitionFlags {
@@ -16,7 +16,7 @@ declare module '@/core/store/state' {
   }
 }
 
-const flags = createSlice('senderIndicatorFA', 'SENDER_INDICATOR_FA.', {
+const flags = declareSlice('senderIndicatorFA', 'SENDER_INDICATOR_FA.', {
   setInterval: (state, robTag01: boolean) => ({ ...state, robTag01 }),
   setFrequency: (state, robTag02: boolean) => ({ ...state, robTag02 }),
   setReferrer: state => ({ ...state, robTag03: false }),

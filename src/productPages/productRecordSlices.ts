@@ -1,7 +1,7 @@
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { freshAnswer, itself, keptList, listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { DepositRecord, InsuranceContractRecord } from '@/products/productRecords'
 
@@ -28,12 +28,12 @@ const openedProduct = <Product extends object>(entityType: EntityType) => ({
   reset: (): Fetched<Partial<Product>> => notFetched({}),
 })
 
-export const accountRecordActions = createSlice('accounts.transactions', 'ACCOUNTS.', {
+export const accountRecordActions = declareSlice('accounts.transactions', 'ACCOUNTS.', {
   fetchTransactions: keptTransactions,
 })
 
 /** Serves the accounts and the securities alike. */
-export const brokerageRecordActions = createSlice(
+export const brokerageRecordActions = declareSlice(
   ['brokerageAccounts.transactions', 'brokerageStock.transactions'],
   'BROKERAGE.',
   {
@@ -41,21 +41,21 @@ export const brokerageRecordActions = createSlice(
   },
 )
 
-export const depositRecordActions = createSlice('deposits.transactions', '', { fetchTransactions: keptTransactions })
+export const depositRecordActions = declareSlice('deposits.transactions', '', { fetchTransactions: keptTransactions })
 
 export const cardRecordActions = {
-  ...createSlice('cards.transactions', '', { fetchTransactions: cardOperations }),
-  ...createSlice('cards.serviceOperations', '', { fetchServiceOperations: cardOperations }),
-  ...createSlice('cards.cardKinds', '', { fetchCardKinds: keptList(listOf<CardKind>) }),
+  ...declareSlice('cards.transactions', '', { fetchTransactions: cardOperations }),
+  ...declareSlice('cards.serviceOperations', '', { fetchServiceOperations: cardOperations }),
+  ...declareSlice('cards.cardKinds', '', { fetchCardKinds: keptList(listOf<CardKind>) }),
 }
 
-export const depositModalActions = createSlice(
+export const depositModalActions = declareSlice(
   'deposits.depositModal',
   'DEPOSIT_MODAL_',
   openedProduct<DepositRecord>(entityTypes.DEPOSIT),
 )
 
-export const insuranceContractModalActions = createSlice(
+export const insuranceContractModalActions = declareSlice(
   'insurance.insuranceContractModal',
   'INSURANCE_CONTRACT_MODAL_',
   openedProduct<InsuranceContractRecord>(entityTypes.INSURANCE_CONTRACT),

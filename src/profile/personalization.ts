@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** What the bank keeps of the customer's own settings, by the keys of the screens they belong to. */
 export interface Personalization {
@@ -17,7 +17,7 @@ const item = {
   }),
 }
 
-export const personalizationActions = createSlice('personalization', 'Personalization.', {
+export const personalizationActions = declareSlice('personalization', 'Personalization.', {
   getItem: item,
   setItem: item,
 })

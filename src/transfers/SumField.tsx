@@ -26,7 +26,9 @@ export function SumField({
   return (
     <>
       <CurrencyAmountInput
-        {...{ name, labelText, placeholderText }}
+        name={name}
+        labelText={labelText}
+        placeholderText={placeholderText}
         currencies={useSelector(selectData(dataIds.CURRENCIES))}
         amountCurrency={currency}
         rightIcon={currency}

@@ -1,4 +1,4 @@
-import { answer } from '@/core/store/slice'
+import { handle } from '@/core/store/slice'
 import { validateOneField } from '@/forms/validation/validate'
 import { strictCardNumber } from '@/forms/validation/validators'
 import { localizeText } from '@/i18n/translate'
@@ -16,7 +16,7 @@ export interface TrustedCardState {
 }
 
 for (const [kind, record] of Object.entries(records)) {
-  answer(record, setTrustedStatus, (page, { docType, status = 'UNKNOWN' }) =>
+  handle(record, setTrustedStatus, (page, { docType, status = 'UNKNOWN' }) =>
     docType === kind && status !== page.trustedRecipientStatus ? { ...page, trustedRecipientStatus: status } : page,
   )
 }

@@ -1,4 +1,4 @@
-import { makeBanks } from '@stand/products/banks'
+import { makeBanks } from '@sandbox/products/banks'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { anyField, declareForm } from '@/forms/state/declareForm'

@@ -1,4 +1,4 @@
-import { makeOperations } from '@stand/history/operations'
+import { makeOperations } from '@sandbox/history/operations'
 import { MemoryRouter } from 'react-router'
 import { getOperationType } from '@/documents/operationTypes'
 import { getBeautyDate } from '@/history/helpers/operationDates'

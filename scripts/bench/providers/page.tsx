@@ -1,4 +1,4 @@
-import { providers, serviceGroups } from '@stand/services/providers'
+import { providers, serviceGroups } from '@sandbox/services/providers'
 import { MemoryRouter } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'

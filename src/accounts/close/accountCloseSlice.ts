@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { type Fee, feeHandlers } from '@/documents/commission/fee'
 import { cleared, declareForm } from '@/forms/state/declareForm'
 import type { RestOption } from '../accountRules'
@@ -16,9 +16,9 @@ export const accountCloseForm = declareForm<AccountCloseValues>('AccountClosePag
 
 export type AccountCloseState = Fee
 
-export const accountCloseActions = createSlice('accounts.accountClose', 'ACCOUNT_CLOSE.', {
+export const accountCloseActions = declareSlice('accounts.accountClose', 'ACCOUNT_CLOSE.', {
   ...feeHandlers<AccountCloseState>(),
   closeAccountSuccess: (_, _closed: { readonly formKey: string }) => accountsState.accounts.accountClose,
 })
 
-accountCloseForm.answerRecord(accountCloseActions.closeAccountSuccess, cleared)
+accountCloseForm.handleRecord(accountCloseActions.closeAccountSuccess, cleared)

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { type Fee, feeHandlers } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import { accountsState } from '../startingState'
@@ -19,7 +19,7 @@ export interface AccountRequestState extends Fee {
   readonly currencyIso?: string | undefined
 }
 
-export const accountRequestActions = createSlice(
+export const accountRequestActions = declareSlice(
   'accounts.accountRequest',
   'ACCOUNT_REQUEST.',
   {

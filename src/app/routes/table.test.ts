@@ -1,4 +1,4 @@
-import { createStand } from '@stand/createStand'
+import { createSandbox } from '@sandbox/createSandbox'
 import { beforeEach, expect, test } from 'vitest'
 import type { Customer } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
@@ -12,7 +12,7 @@ import { routeTable } from './table'
 const registry = createRouteRegistry()
 registry.register(routeTable)
 
-const { configs, userServices } = createStand().bank
+const { configs, userServices } = createSandbox().bank
 
 interface Situation {
   readonly services?: Readonly<Record<string, boolean>>

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, render } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { createMemoryRouter, RouterProvider } from 'react-router'
@@ -12,7 +12,7 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { Frame } from './Frame'
 
 test('a waiting link is not followed while a window is open, but at the next page', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   const element = <Frame route={{ path: 'main', link: '/main' }}>Страница</Frame>
   const router = createMemoryRouter([{ path: '*', element }])
   deepLinks.setStateURL('/deposits', linkOrigins.URL_FROM_PUSH)

@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -18,7 +18,7 @@ test('no request waits for a loader to leave, and the lists wait for no code', a
   }
   vi.spyOn(laterCode, 'loadAll').mockImplementation(never)
   plugPorts()
-  const { bank } = serveStand()
+  const { bank } = serveSandbox()
   await device.init(deviceCallbacks)
   await apiClient.get('v1/configs')
   for (const session of bank.sessions.values()) session.customerId = '1001'

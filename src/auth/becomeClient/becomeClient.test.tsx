@@ -1,8 +1,8 @@
-import { applicationOf } from '@stand/auth/enrolment/application'
-import { fatcaQuestions } from '@stand/auth/enrolment/fatcaQuestions'
+import { applicationOf } from '@sandbox/auth/enrolment/application'
+import { fatcaQuestions } from '@sandbox/auth/enrolment/fatcaQuestions'
 import { sees, tap } from '@test/atSignInPage'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -21,13 +21,13 @@ import { PendingDialog } from './PendingDialog'
 import { becomeClientServices, withBecomeClientGuard } from './withBecomeClientGuard'
 
 async function signInAsNewcomer(state: ClientRegistrationState) {
-  const stand = await signInAtStand()
-  const [customer] = stand.bank.customers
+  const sandbox = await signInAtSandbox()
+  const [customer] = sandbox.bank.customers
   if (!customer) throw new Error('No customer')
   customer.isNewcomer = true
-  const application = Object.assign(applicationOf(stand.bank, customer), { state })
+  const application = Object.assign(applicationOf(sandbox.bank, customer), { state })
   await Promise.all([fetchData([dataIds.CONFIGS, dataIds.USER]), loadAllTexts()])
-  return { ...stand, application }
+  return { ...sandbox, application }
 }
 
 it('sends days as they were typed, and a dependent answer only while it is asked', () => {

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 declare module '@/core/store/state' {
   interface RootState {
@@ -7,7 +7,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const { goToStep, nextStep, prevStep } = createSlice('fatca.stepFatca', 'FATCA.', {
+export const { goToStep, nextStep, prevStep } = declareSlice('fatca.stepFatca', 'FATCA.', {
   goToStep: (_, step: number) => ({ step }),
   nextStep: ({ step }) => ({ step: step + 1 }),
   prevStep: ({ step }) => ({ step: Math.max(0, step - 1) }),

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** Stands in for the prompt's code when it held no secret, and a plain scan was asked for. */
 export const SECRET_ERROR_CODE = 0
@@ -25,7 +25,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const biometricActions = createSlice('biometric', 'BIOMETRIC_', {
+export const biometricActions = declareSlice('biometric', 'BIOMETRIC_', {
   setType: (state, biometricType: string | null) => ({
     ...state,
     biometricType,

@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -17,7 +17,7 @@ import { captchaSubmitWrapper } from './captchaSubmitWrapper'
 
 const { REGISTRATION } = captchaPlacements
 const send = vi.fn(async (_values: object) => 'sent')
-let stand: ReturnType<typeof serveStand>
+let stand: ReturnType<typeof serveSandbox>
 
 function showForm(userConfig: object) {
   updateData(dataIds.CONFIGS, { userConfig })
@@ -35,7 +35,7 @@ function showForm(userConfig: object) {
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
 
 beforeEach(async () => {
-  stand = serveStand()
+  stand = serveSandbox()
   initStore({ reducer: rootReducer, server: apiClient })
   plugPorts()
   await device.init()

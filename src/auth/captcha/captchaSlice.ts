@@ -1,5 +1,5 @@
 import type { captchaPlacements } from '@/core/serverValues'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export type CaptchaPlacement = keyof typeof captchaPlacements
 
@@ -22,7 +22,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const captchaSlice = createSlice(
+export const captchaSlice = declareSlice(
   'captcha',
   'CAPTCHA.',
   {

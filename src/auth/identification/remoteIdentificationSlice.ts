@@ -1,5 +1,5 @@
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 interface RemoteIdentification {
   readonly isAvailable: boolean
@@ -21,7 +21,7 @@ declare module '@/core/store/state' {
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-export const remoteIdentificationSlice = createSlice('remoteIdentification', 'REMOTE_IDENTIFICATION.', {
+export const remoteIdentificationSlice = declareSlice('remoteIdentification', 'REMOTE_IDENTIFICATION.', {
   availabilityChanged: (state, isAvailable: boolean) => ({ ...state, isAvailable }),
   authStarted: state => ({ ...state, error: null, isInProgress: true }),
   authFailure: (state, error: unknown) => ({ ...state, error, isInProgress: false }),

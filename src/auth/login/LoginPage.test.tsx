@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { beforeEach, expect, it } from 'vitest'
@@ -26,7 +26,7 @@ const buttons = () =>
     .filter(text => text && !/^(Войти|Перевод с карты)/.test(text))
 
 beforeEach(() => {
-  serveStand()
+  serveSandbox()
   plugPorts()
 })
 

@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { renderPage } from '@test/renderPage'
 import { expect, test } from 'vitest'
@@ -11,7 +11,7 @@ import { getState, initStore } from '@/core/store/store'
 import { BankLinks } from './BankLinks'
 
 test('the links of the sign-in page have their words before the other texts have come', async () => {
-  serveStand()
+  serveSandbox()
   plugTestPorts()
   initStore({ reducer: rootReducer, server: apiClient })
   appActions.setDeviceInfo({ ...getState().app, mobile: true })

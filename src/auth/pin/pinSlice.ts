@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface PinScreenState {
   readonly mode: 'signIn' | 'setup'
@@ -17,7 +17,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const pinActions = createSlice('PIN', 'PIN.', {
+export const pinActions = declareSlice('PIN', 'PIN.', {
   setInProcess: (state, inProcess: boolean) => ({ ...state, inProcess }),
   setScreen: (state, screen: PinScreenState | null) => ({ screen, inProcess: screen !== null && state.inProcess }),
 })

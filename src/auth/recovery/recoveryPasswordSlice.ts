@@ -1,5 +1,5 @@
 import type { NextStep } from '@/confirmation/records'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { declareForm } from '@/forms/state/declareForm'
 import { authState } from '../startingState'
 
@@ -20,7 +20,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const recoveryPasswordSlice = createSlice('recoveryPassword', 'RECOVERY_PASSWORD.', {
+export const recoveryPasswordSlice = declareSlice('recoveryPassword', 'RECOVERY_PASSWORD.', {
   recoveryPasswordSuccess: state => ({ ...state, isRecovered: true }),
   /** A prompt belongs to its step. */
   recoveryPasswordConfirm: (state, step: Partial<RecoveryPassword>) => ({ ...state, prompt: undefined, ...step }),
@@ -43,8 +43,8 @@ export type RecoveryValues = Record<
 
 export const recoveryForm = declareForm<RecoveryValues>('RecoveryPasswordForm')
 
-recoveryForm.answer(recoveryPasswordSlice.recoveryPasswordConfirm, (values, { recoveryModes, phones }) => ({
+recoveryForm.handle(recoveryPasswordSlice.recoveryPasswordConfirm, (values, { recoveryModes, phones }) => ({
   recoveryMode: values.recoveryMode ?? recoveryModes?.[0]?.id,
   phoneId: values.phoneId ?? phones?.[0]?.id,
 }))
-recoveryForm.answerRecord(recoveryPasswordSlice.clearForm, () => ({}))
+recoveryForm.handleRecord(recoveryPasswordSlice.clearForm, () => ({}))

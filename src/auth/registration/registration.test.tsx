@@ -1,4 +1,4 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { sees, showSignInPage, startAnonymously, tap, type, typeCode } from '@test/atSignInPage'
 import { afterEach, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
@@ -8,10 +8,10 @@ import { nationalDigits } from './client/wizard'
 import { registrationActions } from './registrationActions'
 import { clientForm, prepareQuestionnaireFields } from './registrationSlice'
 
-let stand: Stand
+let sandbox: Sandbox
 
 async function fillQuestionnaire(number: string, settings: object = {}) {
-  stand = await startAnonymously(configs => Object.assign(configs.selfRegistration ?? {}, settings))
+  sandbox = await startAnonymously(configs => Object.assign(configs.selfRegistration ?? {}, settings))
   showSignInPage()
   await tap('Зарегистрироваться')
   await type('number', number)
@@ -27,7 +27,7 @@ async function chooseCredentials(password = 'Osen2027') {
   await tap('Далее')
 }
 
-const maria = () => stand.bank.customers.find(({ login }) => login === 'm.kuznetsova')
+const maria = () => sandbox.bank.customers.find(({ login }) => login === 'm.kuznetsova')
 
 afterEach(() => {
   vi.useRealTimers()
@@ -87,7 +87,7 @@ it.each([
 ])('signs nobody in whose login (%s) or password (%s) goes by SMS', async (sendLoginBySms, sendPasswordBySms, note) => {
   const sms = vi.spyOn(console, 'log').mockImplementation(() => undefined)
   await fillQuestionnaire('2200120000005553', { sendLoginBySms, sendPasswordBySms, signType: 'SMSOPTION' })
-  const begun = vi.spyOn(stand.bank.exchanges, 'begin')
+  const begun = vi.spyOn(sandbox.bank.exchanges, 'begin')
   await typeCode()
   if (!sendLoginBySms) await tap('m.kuznetsova')
   if (!sendPasswordBySms) for (const name of ['password', 'confirmPassword']) await type(name, 'Osen2027')
@@ -120,7 +120,7 @@ it('wants one means of signing, and offers no way back when making it fails', as
   await sees('Один из вариантов должен быть выбран')
   await tap('SMS-пароли')
   await tap('зарегистрированный в банке')
-  stand.faults.add({ path: 'v1/users/register/createSign', status: 500 })
+  sandbox.faults.add({ path: 'v1/users/register/createSign', status: 500 })
   await tap('Далее')
   await sees('в процессе регистрации средства')
   expect(document.body.textContent).not.toContain('Назад')
@@ -128,7 +128,7 @@ it('wants one means of signing, and offers no way back when making it fails', as
 
 it('tells a lost check of the code, ends with the last attempt, and keeps the answers', async () => {
   await fillQuestionnaire('2200120000005553')
-  stand.faults.add({ path: 'v1/confirm/validate', status: 502, times: 1 })
+  sandbox.faults.add({ path: 'v1/confirm/validate', status: 502, times: 1 })
   await typeCode()
   expect(getState().popup.iconType).toBe('error')
   await tap('ОК')
@@ -163,8 +163,8 @@ it.each([
   [false, ['anna']],
   [true, ['pavel']],
 ])('signs in by itself after 20 seconds, unless somebody has begun to (%s)', async (isOvertaken, logins) => {
-  stand = await startAnonymously()
-  const begun = vi.spyOn(stand.bank.exchanges, 'begin')
+  sandbox = await startAnonymously()
+  const begun = vi.spyOn(sandbox.bank.exchanges, 'begin')
   vi.useFakeTimers({ shouldAdvanceTime: true })
   await registrationActions.autoAuthUser({ username: 'anna', password: 'wrong' })
   if (isOvertaken) await authorizeUserAsync({ values: { username: 'pavel', password: 'wrong' } }).catch(() => undefined)

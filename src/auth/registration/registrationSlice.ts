@@ -2,7 +2,7 @@ import type { ConfirmationResponse, NextStep } from '@/confirmation/records'
 import { createSelector } from '@/core/store/createSelector'
 import { keptList } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { isEmpty } from '@/core/utils/values'
 import { type DynamicFieldDescriptor, inOrder, kindOf } from '@/forms/requisites/descriptors'
@@ -106,7 +106,7 @@ interface ClearParams {
   readonly onlyFields?: readonly string[]
 }
 
-export const registrationSlice = createSlice('registration', prefix, {
+export const registrationSlice = declareSlice('registration', prefix, {
   /** Begins a registration; the portal's dialog and late answers may have left something behind. */
   changeRegistrationType: (_, registrationType: 'client' | 'notclient') => ({ ...initial, registrationType }),
   sendQuestionnaire: exchange,
@@ -134,7 +134,7 @@ export const prepareQuestionnaireFields = (list: readonly QuestionnaireField[]):
     ...(valueList && valueList.length > 0 && { valueList }),
   }))
 
-export const questionnaireSlice = createSlice('registrationQuestionnaire', prefix, {
+export const questionnaireSlice = declareSlice('registrationQuestionnaire', prefix, {
   fetchQuestionnaire: keptList(({ list = [] }: { readonly list?: readonly QuestionnaireField[] }) =>
     prepareQuestionnaireFields(list),
   ),
@@ -186,12 +186,12 @@ export const notClientForm = declareForm<NotClientValues>('NotClientRegistration
 export const restoreFormFields = command<FormValues>(`${prefix}RESTORE_FORM_FIELDS`)
 
 for (const form of [clientForm, notClientForm]) {
-  form.answerRecord(registrationSlice.clearForm, (record, params) => {
+  form.handleRecord(registrationSlice.clearForm, (record, params) => {
     const cleared = params?.onlyFields ?? []
     const kept = Object.entries(record.values ?? {}).filter(([name]) => !cleared.includes(name))
     return { ...record, fields: {}, ...(record.values && { values: Object.fromEntries(kept) }) }
   })
-  form.answerRecord(restoreFormFields, (record, saved) => ({
+  form.handleRecord(restoreFormFields, (record, saved) => ({
     ...record,
     values: { ...record.values, ...Object.fromEntries(Object.entries(saved).filter(([, value]) => !isEmpty(value))) },
   }))

@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, expect, test } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
@@ -20,7 +20,7 @@ routeRegistry.register([
 
 beforeEach(async () => {
   plugTestPorts()
-  const { bank } = serveStand()
+  const { bank } = serveSandbox()
   apiClient.setToken()
   await apiClient.get('v1/configs')
   for (const session of bank.sessions.values()) session.customerId = '1001'

@@ -1,5 +1,5 @@
-import type { Stand } from '@stand/createStand'
-import { serveStand } from '@test/bank'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { serveSandbox } from '@test/bank'
 import { answerPopup, beOnPhoneWithSensor, press, renderWithWindows, restartApp } from '@test/onPhone'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -17,7 +17,7 @@ import { PinScreen } from '../pin/PinScreen'
 import { signInWithPassword } from './signInWithPassword'
 import { biometricMarks, pinMarks } from './thisDevice'
 
-let stand: Stand
+let sandbox: Sandbox
 let phone: Awaited<ReturnType<typeof beOnPhoneWithSensor>>
 
 const isIn = () => vi.waitFor(() => expect(getState().menu.routes.some(({ isMain }) => isMain)).toBe(true))
@@ -60,7 +60,7 @@ function changeAnswers(path: string, change: (answer: Record<string, object>) =>
 }
 
 beforeEach(async () => {
-  stand = serveStand()
+  sandbox = serveSandbox()
   phone = await beOnPhoneWithSensor()
   await restart()
 })
@@ -113,7 +113,7 @@ test('a locked sensor is told the second time and blocked the third, until the P
   await restart()
   for (const failures of [1, 2]) {
     await vi.waitFor(() =>
-      expect(stand.bank.deviceSecrets.find('touchId', ports.getDeviceId())?.failures).toBe(failures),
+      expect(sandbox.bank.deviceSecrets.find('touchId', ports.getDeviceId())?.failures).toBe(failures),
     )
     await timeout(50)
     await press('Входить по отпечатку пальца')
@@ -137,12 +137,12 @@ test('a new fingerprint ends the binding with a word, unless an earlier version 
   await restart()
   await screen.findByText('Ошибка')
   await vi.waitFor(async () => expect(await marks()).toEqual([true, false]))
-  await vi.waitFor(() => expect(stand.bank.deviceSecrets.find('touchId', ports.getDeviceId())).toBeUndefined())
+  await vi.waitFor(() => expect(sandbox.bank.deviceSecrets.find('touchId', ports.getDeviceId())).toBeUndefined())
 })
 
 test('what the bank has dropped is forgotten', async () => {
   await setUp()
-  for (const customer of stand.bank.customers) stand.bank.deviceSecrets.dropAllOf(customer)
+  for (const customer of sandbox.bank.customers) sandbox.bank.deviceSecrets.dropAllOf(customer)
   await restart()
   await answerPopup(/Привязка биометрии больше не действует/)
   await typePin('2580')
@@ -152,7 +152,7 @@ test('what the bank has dropped is forgotten', async () => {
 
 test('a new password is the only way in as soon as it is signed', async () => {
   await setUp()
-  stand.bank.documents.handling.outcome = 'lost'
+  sandbox.bank.documents.handling.outcome = 'lost'
   void changePassword({ oldPassword: 'Tarvik2026', password: 'Zima-2027' })
   fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
   await press('Подтвердить')
@@ -191,7 +191,7 @@ test('the next customer’s password takes her ways away, also when he skips the
 test('without a connection the set-up fails with a word, and the sign-in goes on', async () => {
   const signedIn = typePassword()
   await screen.findByText('Установите ПИН-код')
-  stand.faults.add({ path: 'v1/auth/preLogin', status: 503 })
+  sandbox.faults.add({ path: 'v1/auth/preLogin', status: 503 })
   await choosePin()
   await answerPopup('Ошибка во время установки PIN-кода')
   expect([await signedIn, getState().PIN.inProcess, await pinMarks.isUsable()]).toEqual(['signedIn', false, false])

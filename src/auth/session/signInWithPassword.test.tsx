@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { render } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
@@ -20,10 +20,10 @@ import { onLogout } from './onLogout'
 import { rememberedCustomer } from './rememberedCustomer'
 import { signInWithPassword } from './signInWithPassword'
 
-// A whole sign-in, with the first keys of the stand, is much for a busy machine.
+// A whole sign-in, with the first keys of the sandbox, is much for a busy machine.
 
 const password = 'Tarvik2026'
-let stand: ReturnType<typeof serveStand>
+let sandbox: ReturnType<typeof serveSandbox>
 
 const signIn = (username = 'anna', typed = password, captchaCode?: string) =>
   signInWithPassword({ username, password: typed, captchaCode })
@@ -47,13 +47,13 @@ async function startAnonymous() {
 }
 
 const customerOf = (login: string) => {
-  const customer = stand.bank.customers.find(one => one.login === login)
+  const customer = sandbox.bank.customers.find(one => one.login === login)
   if (!customer) throw new Error('No such customer')
   return customer
 }
 
 beforeEach(async () => {
-  stand = serveStand()
+  sandbox = serveSandbox()
   initStore({ reducer: rootReducer, server: apiClient })
   plugPorts()
   startState.set(false)
@@ -90,7 +90,7 @@ it('asks for a picture code after wrong passwords, and locks the login in the en
   expect(await refused).toBe('captchaNeeded')
 
   for (const outcome of ['wrong', 'wrong', 'locked']) {
-    expect(await signIn('anna', 'tarvik', stand.bank.captchas.latestCode)).toBe(outcome)
+    expect(await signIn('anna', 'tarvik', sandbox.bank.captchas.latestCode)).toBe(outcome)
     await readAlert()
   }
   expect(await signIn()).toBe('locked')
@@ -108,11 +108,11 @@ it('tells of a login that nobody has what it tells of a wrong password', async (
 
 describe('a customer whom the bank asks for a code', () => {
   const validate = (value: string) => {
-    const [confirmToken] = stand.bank.confirmations.keys()
+    const [confirmToken] = sandbox.bank.confirmations.keys()
     return apiClient.post<LoginAnswer>('v1/confirm/validate', { data: { confirmToken, value } })
   }
   const resend = () => {
-    const [confirmToken] = stand.bank.confirmations.keys()
+    const [confirmToken] = sandbox.bank.confirmations.keys()
     return apiClient.post('v1/confirm/resendSms', { data: { confirmToken } })
   }
   beforeEach(async () => {
@@ -148,7 +148,7 @@ describe('a customer whom the bank asks for a code', () => {
 
 it.each(['preLogin', 'auth/login'])('goes on after a connection that was lost at %s', async path => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
-  stand.faults.add({ path, lost: true, times: 1 })
+  sandbox.faults.add({ path, lost: true, times: 1 })
   const outcome = signIn()
   await vi.advanceTimersByTimeAsync(40_000)
   expect(await outcome).toBe('unreachable')
@@ -157,7 +157,7 @@ it.each(['preLogin', 'auth/login'])('goes on after a connection that was lost at
 })
 
 it('shares one sign-in between two taps', async () => {
-  const opened = vi.spyOn(stand.bank.exchanges, 'begin')
+  const opened = vi.spyOn(sandbox.bank.exchanges, 'begin')
   expect(await Promise.all([signIn(), signIn()])).toEqual(['signedIn', 'signedIn'])
   expect(opened).toHaveBeenCalledTimes(1)
 })
@@ -179,7 +179,7 @@ it('leaves nothing behind after a sign-out but what the sign-in page greets with
   ])
   expect(keys().filter(isOfCustomer)).toEqual([])
   expect(JSON.stringify([getState(), sessionStorage])).not.toMatch(/Анна|Смирнова/)
-  expect([...stand.bank.sessions.values()].filter(session => session.customerId)).toEqual([])
+  expect([...sandbox.bank.sessions.values()].filter(session => session.customerId)).toEqual([])
   expect(getState().app.userIsAuthorized).toBe(false)
 })
 
@@ -189,10 +189,10 @@ it('forgets one customer when another signs in or is about to', async () => {
   await signIn()
   await sessionService.userSignOut()
   await startAnonymous()
-  stand.faults.add({ path: 'v1/users', status: 500 })
+  sandbox.faults.add({ path: 'v1/users', status: 500 })
   await signIn('pavel')
   expect(rememberedCustomer.get()).toEqual({ login: undefined, firstName: undefined })
-  stand.faults.clear()
+  sandbox.faults.clear()
   appActions.checkLoginSessionFailure()
   await signIn('pavel')
   expect(rememberedCustomer.get()).toEqual({ login: 'pavel', firstName: 'Павел' })

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -14,7 +14,7 @@ import { LinkSessionKeysPage } from './LinkSessionKeysPage'
 
 const path = 'v1/users/sessionKeys'
 const notAvailable = /функция недоступна/
-let stand: Stand
+let sandbox: Sandbox
 
 const show = (page: ReactNode) =>
   renderPage(
@@ -34,7 +34,7 @@ async function bind(number: string) {
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 test.each([
@@ -44,7 +44,7 @@ test.each([
   ['is refused without a word', '7002', { status: 200 }, notAvailable, '7001', '7002'],
   ['is done, but not answered', '7002', { status: 504, afterwards: true }, notAvailable, '7002', '7002'],
 ])('a binding that %s', async (_, number, fault, told, currentCard, leftInField) => {
-  if (fault) stand.faults.add({ path, ...fault })
+  if (fault) sandbox.faults.add({ path, ...fault })
   await bind(number)
   await screen.findByText(told)
   await screen.findByText(currentCard)

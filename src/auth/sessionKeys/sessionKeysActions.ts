@@ -35,7 +35,7 @@ export const refreshKeySet = () => void fetchData([{ id: dataIds.USER, forced: t
 
 export const sessionKeysActions = {
   /** Gives nothing when the bank does not answer. */
-  linkNewSessionKeys: (data: Partial<NewCard>) => linking({ ryxApiUrl: 'v1/users/sessionKeys', method: 'PUT', data }),
+  linkNewSessionKeys: (data: Partial<NewCard>) => linking({ url: 'v1/users/sessionKeys', method: 'PUT', data }),
 
   createNewSessionKeys({ data: { deliveryType, oldKeyNumber, email }, onSuccess }: NewSet): Promise<void> {
     const successText =

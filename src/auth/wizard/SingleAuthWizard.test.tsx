@@ -1,5 +1,5 @@
-import type { Stand } from '@stand/createStand'
-import { serveStand } from '@test/bank'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { serveSandbox } from '@test/bank'
 import { answerPopup, beOnPhoneWithSensor, press, renderWithWindows, restartApp } from '@test/onPhone'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -13,7 +13,7 @@ import { rememberedCustomer } from '../session/rememberedCustomer'
 import { signInWithPassword } from '../session/signInWithPassword'
 import { biometricMarks, pinMarks } from '../session/thisDevice'
 
-let stand: Stand
+let sandbox: Sandbox
 
 const pinQuestion = 'Вы хотите установить новый PIN-код?'
 const sensorQuestion = 'Вы хотите установить биометрические данные?'
@@ -40,13 +40,13 @@ async function sign() {
   await press('Готово')
   await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))
   const atBank = (['pin', 'touchId'] as const).map(kind =>
-    Boolean(stand.bank.deviceSecrets.find(kind, ports.getDeviceId())),
+    Boolean(sandbox.bank.deviceSecrets.find(kind, ports.getDeviceId())),
   )
   return [await pinMarks.isUsable(), await biometricMarks.isUsable(), ...atBank]
 }
 
 beforeEach(async () => {
-  stand = serveStand()
+  sandbox = serveSandbox()
   await beOnPhoneWithSensor()
   await restartApp()
   renderWithWindows(<ModalRegistry />)
@@ -89,7 +89,7 @@ test('a taken login keeps it open, and what is declined the second time is not s
 })
 
 test('a document that the bank declines leaves it open, and the phone as it was', async () => {
-  stand.bank.documents.handling.outcome = 'declined'
+  sandbox.bank.documents.handling.outcome = 'declined'
   await giveLogin('lebedev')
   await wantEverything()
   fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
@@ -104,7 +104,7 @@ test('a document that the bank declines leaves it open, and the phone as it was'
 
 test('a failure without the bank’s words closes it, and no secret stays in the state', async () => {
   await giveLogin('lebedev')
-  stand.faults.add({ path: 'v1/auth/preLogin', status: 503 })
+  sandbox.faults.add({ path: 'v1/auth/preLogin', status: 503 })
   await wantEverything()
   await answerPopup('Ошибка во время выполнения операции')
   await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))

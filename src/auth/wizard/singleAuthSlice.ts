@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { declareForm } from '@/forms/state/declareForm'
 import type { LoginValues, PasswordValues, PinValues } from '../credentials/credentialRules'
 import { authState } from '../startingState'
@@ -21,7 +21,7 @@ declare module '@/core/store/state' {
 
 export const singleAuthForm = declareForm<PasswordValues & LoginValues & PinValues>('SingleAuthForm')
 
-export const singleAuthActions = createSlice('singleAuth', 'SINGLE_AUTH.', {
+export const singleAuthActions = declareSlice('singleAuth', 'SINGLE_AUTH.', {
   setStep: (state, step: ShownStep) => ({ ...state, step }),
   addToMissed: (state, step: OptionalStep) => ({ ...state, missedSteps: [...state.missedSteps, step] }),
   removeFromMissed: (state, step: OptionalStep) => ({

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
@@ -14,7 +14,7 @@ import { brokerageReplenishActions, brokerageReplenishForm as form } from './bro
 const page: PaymentPage = brokerageReplenish
 
 beforeAll(loadAllTexts)
-beforeEach(async () => void (await signInAtStand()))
+beforeEach(async () => void (await signInAtSandbox()))
 afterEach(() => void vi.restoreAllMocks())
 
 async function open(search: string, isOpening = true) {

@@ -26,5 +26,5 @@ export const brokerageReplenishActions = {
 
 const { clearSource, setAmountCurrency } = brokerageReplenishActions
 
-brokerageReplenishForm.answer(clearSource, () => ({ amountCurrency: null }))
-brokerageReplenishForm.answer(setAmountCurrency, (_, amountCurrency) => ({ amountCurrency }))
+brokerageReplenishForm.handle(clearSource, () => ({ amountCurrency: null }))
+brokerageReplenishForm.handle(setAmountCurrency, (_, amountCurrency) => ({ amountCurrency }))

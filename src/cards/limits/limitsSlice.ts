@@ -2,7 +2,7 @@ import { path } from '@/core/api/path'
 import type { Amount } from '@/core/money'
 import { listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import type { CardRecord } from '@/products/productRecords'
@@ -51,7 +51,7 @@ function stagesOf<Slot extends keyof CardLimits, Reply>(
   }
 }
 
-const { fetchLimitTypes, fetchLimitRests, clear } = createSlice('cards.limits', 'CARD_LIMITS.', {
+const { fetchLimitTypes, fetchLimitRests, clear } = declareSlice('cards.limits', 'CARD_LIMITS.', {
   fetchLimitTypes: stagesOf('types', listOf<CardLimitType>),
   fetchLimitRests: stagesOf('rests', (rests: readonly CardLimitRest[]) => (Array.isArray(rests) ? rests : [])),
   clear: (limits, cardId: string) => ({ ...limits, [cardId]: unread }),
@@ -63,12 +63,12 @@ const limitsOf = (cardId: string) => selectLimits(cardId)(getState())
 
 export function fetchCardLimitTypes(cardId: string) {
   if (needsFetch(limitsOf(cardId).types, true))
-    void fetchLimitTypes({ ryxApiUrl: path`v1/cards/${cardId}/limitTypes` }, cardId)
+    void fetchLimitTypes({ url: path`v1/cards/${cardId}/limitTypes` }, cardId)
 }
 
 export function fetchCardLimitRests(cardId: string) {
   if (needsFetch(limitsOf(cardId).rests, true))
-    void fetchLimitRests({ ryxApiUrl: path`v1/cards/${cardId}/limitRests` }, cardId)
+    void fetchLimitRests({ url: path`v1/cards/${cardId}/limitRests` }, cardId)
 }
 
 /** For the menu, which only has to know whether there are any. */

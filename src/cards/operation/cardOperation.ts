@@ -4,7 +4,7 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { entityTypes } from '@/core/data/entityTypes'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { type Fee, feeAsker, feeHandlers } from '@/documents/commission/fee'
 import type { TransferCommission } from '@/documents/documentRecords'
@@ -37,11 +37,11 @@ interface OperationNames {
 export function declareCardOperation<Values extends object>({ form: name, fee, prefix, life }: OperationNames) {
   const form = declareForm<Values & { readonly offerSwitcher: boolean }>(name)
   const handlers = feeHandlers<Fee>()
-  const actions = createSlice(`cards.${fee}`, `${prefix}.`, {
+  const actions = declareSlice(`cards.${fee}`, `${prefix}.`, {
     ...handlers,
     success: (state: Fee, _signed: { readonly formKey: string }) => handlers.clearCommission(state),
   })
-  if (life !== 'page') form.answerRecord(actions.success, cleared)
+  if (life !== 'page') form.handleRecord(actions.success, cleared)
   const asker = feeAsker(actions, ({ url, data }: Question) => apiClient.post<TransferCommission>(url, { data }), 300)
   return { form, fee, life, asker, success: actions.success }
 }

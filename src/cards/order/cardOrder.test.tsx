@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { fillCardOrder } from '@test/fillCardOrder'
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
@@ -26,15 +26,15 @@ import { orderKind } from './orderKinds'
 import { getRequestData, requestCard } from './requestCard'
 import { openCardRequestPage } from './startRequest'
 
-let stand: Stand
+let sandbox: Sandbox
 let requests: MockInstance<typeof fetch>
 
 vi.setConfig({ testTimeout: 30_000 })
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
   await fetchData([dataIds.CONFIGS, dataIds.COUNTRIES])
   requests = vi.spyOn(globalThis, 'fetch')
@@ -164,7 +164,7 @@ test('a fee that can no longer be learned is neither shown nor kept', async () =
   put('newRequest', travelCard)
   renderPage(<DebitCardRequestPage />)
   await screen.findByText(/Комиссия.*500/, {}, patiently)
-  stand.faults.add({ path: '/commission', status: 500 })
+  sandbox.faults.add({ path: '/commission', status: 500 })
   act(() => put('newRequest.cardMntPaySchemeId', 'yearly'))
   await vi.waitFor(() => expect(getState().cards.cardRequest.commissionStatus).toBe('DATA.FETCH_ERROR'), patiently)
   expect(getState().cards.cardRequest.commission).toBeNull()
@@ -188,7 +188,7 @@ test('a payer can be named for a fee that could not be learned', async () => {
 
 test('terms that fail to load are a failure, not those of an earlier opening', async () => {
   await fillTravelCard()
-  stand.faults.add({ path: '/cardTerms', status: 500 })
+  sandbox.faults.add({ path: '/cardTerms', status: 500 })
   renderPage(<DebitCardRequestPage />)
   await screen.findByText('Ошибка при получении данных', {}, patiently)
   expect(screen.queryByRole('combobox')).toBeNull()
@@ -198,7 +198,7 @@ test('a start that is refused or gets no reply is told, and opens nothing', asyn
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   const move = vi.spyOn(navigation, 'move').mockImplementation(() => {})
   await openCardRequestPage('DEBET', 'card-0921')
-  stand.faults.add({ path: '/init', status: 500 })
+  sandbox.faults.add({ path: '/init', status: 500 })
   await openCardRequestPage('CREDIT')
   expect(alert.mock.calls.map(([options]) => options?.text)).toEqual([
     [expect.stringContaining('только в отделении')],

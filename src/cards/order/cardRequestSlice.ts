@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/money'
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getIn, isRecord, setIn } from '@/core/utils/paths'
 import { type Fee, feeHandlers } from '@/documents/commission/fee'
@@ -96,7 +96,7 @@ interface Filling extends OfOrder {
 const fee = feeHandlers<CardRequestState>()
 
 export const cardRequestActions = {
-  ...createSlice('cards.cardRequest', 'CARD_REQUEST.', {
+  ...declareSlice('cards.cardRequest', 'CARD_REQUEST.', {
     ...fee,
     setLoadedData: (state, loaded: Pick<CardRequestState, 'cardTerms' | 'initFormData'>) => ({ ...state, ...loaded }),
     goToStep: (state, { formKey, step }: OfOrder & { readonly step: number }) => ({
@@ -111,9 +111,9 @@ export const cardRequestActions = {
   fillForm: command<Filling>('CARD_REQUEST.FILL_FORM'),
 }
 
-cardRequestForm.answerRecord(cardRequestActions.requestCardSuccess, cleared)
+cardRequestForm.handleRecord(cardRequestActions.requestCardSuccess, cleared)
 
-cardRequestForm.answerRecord(cardRequestActions.fillForm, (record, { formKey, values, requisiteGroups }) => {
+cardRequestForm.handleRecord(cardRequestActions.fillForm, (record, { formKey, values, requisiteGroups }) => {
   const stored = getIn(record.values, formKey)
   const lasting = Object.entries(isRecord(stored) ? stored : {}).filter(
     ([name]) => !cardRequestStandardFields.includes(name),

@@ -1,6 +1,6 @@
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -20,8 +20,8 @@ import { showChangePinWarning } from './showChangePinWarning'
 vi.setConfig({ testTimeout: 30_000 })
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  const stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  const sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
   await fetchData([dataIds.CONFIGS, dataIds.CARDS, dataIds.CARD_TERMS, dataIds.CARD_SERVICE_TYPES, ...deliveryData])
 })

@@ -1,6 +1,6 @@
 import { freshAnswer, itself } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { SamsungCard, SamsungStatus, SamsungWalletInfo } from '@/platform/device/walletPlugins'
 
 interface GoogleIds {
@@ -32,14 +32,14 @@ declare module '@/core/store/state' {
 }
 
 export const spayActions = {
-  ...createSlice('spay.status', 'SPAY.', { fetchStatus: freshAnswer<SamsungStatus>({}, itself) }),
-  ...createSlice('spay.cards', 'SPAY.', { fetchCards: freshAnswer<readonly SamsungCard[]>([], itself) }),
-  ...createSlice('spay.ids', 'SPAY.', { fetchIds: freshAnswer<SamsungWalletInfo>({}, itself) }),
+  ...declareSlice('spay.status', 'SPAY.', { fetchStatus: freshAnswer<SamsungStatus>({}, itself) }),
+  ...declareSlice('spay.cards', 'SPAY.', { fetchCards: freshAnswer<readonly SamsungCard[]>([], itself) }),
+  ...declareSlice('spay.ids', 'SPAY.', { fetchIds: freshAnswer<SamsungWalletInfo>({}, itself) }),
 }
 
 export const gpayActions = {
-  ...createSlice('gpay.ids', 'GPAY.', { fetchIds: freshAnswer<GoogleIds>({}, itself) }),
-  ...createSlice('gpay.cards', 'GPAY.', {
+  ...declareSlice('gpay.ids', 'GPAY.', { fetchIds: freshAnswer<GoogleIds>({}, itself) }),
+  ...declareSlice('gpay.cards', 'GPAY.', {
     fetchCards: {
       ...freshAnswer<TokenMap>({}, itself),
       request: ({ data }: Fetched<TokenMap>) => fetchStatusWrappers.fetching(data),
@@ -48,6 +48,6 @@ export const gpayActions = {
 }
 
 export const apayActions = {
-  ...createSlice('apay.status', 'APAY.', { fetchStatus: freshAnswer<boolean>(false, itself) }),
-  ...createSlice('apay.checkCard', 'APAY.', { fetchCheckCard: freshAnswer<Eligibility>({}, itself) }),
+  ...declareSlice('apay.status', 'APAY.', { fetchStatus: freshAnswer<boolean>(false, itself) }),
+  ...declareSlice('apay.checkCard', 'APAY.', { fetchCheckCard: freshAnswer<Eligibility>({}, itself) }),
 }

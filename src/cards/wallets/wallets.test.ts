@@ -1,5 +1,5 @@
-import { walletPlugins } from '@stand/phone/wallets'
-import { signInAtStand } from '@test/signedIn'
+import { walletPlugins } from '@sandbox/phone/wallets'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
@@ -19,7 +19,7 @@ const { gpay, spay } = walletPlugins as { readonly gpay: GooglePayPlugin; readon
 vi.setConfig({ testTimeout: 30_000 })
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   await fetchData([dataIds.CARDS, dataIds.USER_SERVICES])
   vi.stubGlobal('nativeBridge', { isReady: true, plugins: walletPlugins })
   vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
@@ -66,7 +66,7 @@ test('a failure is tried again without the first question, and a removed card ca
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   localStorage.removeItem('nativeBridge:gpay')
   expect(await offered(card)).toContain('gpay')
-  expect(JSON.stringify(warn.mock.calls)).not.toContain('stand-')
+  expect(JSON.stringify(warn.mock.calls)).not.toContain('sandbox-')
 })
 
 test('Samsung Pay knows a card by its last digits alone, and is set up before it takes one', async () => {

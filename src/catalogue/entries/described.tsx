@@ -124,7 +124,8 @@ function PageHeld() {
     <Example name="Form whose values the page holds">
       <Form
         {...pageForm}
-        {...{ values, errors }}
+        values={values}
+        errors={errors}
         onFieldChange={(value, { props }) => {
           setValues(before => ({ ...before, [props.id]: value }))
           setErrors(before => ({ ...before, [props.id]: validator.check(value, props, values).errors }))

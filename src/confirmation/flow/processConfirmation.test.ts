@@ -1,6 +1,6 @@
-import type { DocumentOrder } from '@stand/documents/documents'
-import { receiveDocument } from '@stand/documents/receiveDocument'
-import { serveStand } from '@test/bank'
+import type { DocumentOrder } from '@sandbox/documents/documents'
+import { receiveDocument } from '@sandbox/documents/receiveDocument'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
@@ -15,7 +15,7 @@ import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { confirmSteps } from './confirmSteps'
 import { processConfirmation } from './processConfirmation'
 
-let stand: ReturnType<typeof serveStand>
+let sandbox: ReturnType<typeof serveSandbox>
 const execute = vi.fn()
 const order: DocumentOrder = { docType: 'openAccountService', model: { currency: 'Рубль' }, execute }
 
@@ -30,10 +30,10 @@ const callbacks = {
 const told = () => Object.entries(callbacks).flatMap(([name, { mock }]) => mock.calls.map(() => name))
 
 function postDocument(): Promise<ConfirmationResponse> {
-  const [session] = [...stand.bank.sessions.values()].filter(({ customerId }) => customerId === '1001')
-  const [customer] = stand.bank.customers
+  const [session] = [...sandbox.bank.sessions.values()].filter(({ customerId }) => customerId === '1001')
+  const [customer] = sandbox.bank.customers
   if (!session || !customer) throw new Error('Nobody is signed in')
-  return Promise.resolve(receiveDocument(stand.bank, { session, customer }, order))
+  return Promise.resolve(receiveDocument(sandbox.bank, { session, customer }, order))
 }
 
 const run = (params: ConfirmationRequest) => {
@@ -55,17 +55,17 @@ const settled = () => vi.waitFor(() => expect(confirmation().operationInProgress
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   vi.clearAllMocks()
-  stand = serveStand()
+  sandbox = serveSandbox()
   plugTestPorts()
   const { get, post, put, delete: remove } = apiClient
   initStore({ reducer: rootReducer, server: { get, post, put, delete: remove } })
   apiClient.setToken()
   await apiClient.get('v1/configs')
-  const [session] = stand.bank.sessions.values()
+  const [session] = sandbox.bank.sessions.values()
   if (session) session.customerId = '1001'
   userActions.authorizeSuccess()
   omniChannel.startListening()
-  Object.assign(stand.bank.documents.handling, { delay: 10 })
+  Object.assign(sandbox.bank.documents.handling, { delay: 10 })
 })
 afterEach(() => omniChannel.stopListening())
 
@@ -75,7 +75,7 @@ describe('a document signed by code', () => {
     { outcome: 'declined', text: 'Отказ', status: 'declined' },
     { outcome: 'lost', text: 'В работе', status: 'inprogress' },
   ] as const)('that the bank has $outcome', async ({ outcome, text, status }) => {
-    Object.assign(stand.bank.documents.handling, { outcome, timeout: 0.2, message: 'Слова банка' })
+    Object.assign(sandbox.bank.documents.handling, { outcome, timeout: 0.2, message: 'Слова банка' })
     const texts = { successTextDone: 'Открыт', successTextFail: 'Отказ', successTextTimeout: 'В работе' }
     await run({ ...texts, request: postDocument() })
     expect(confirmation()).toMatchObject({ visible: true, operationInProgress: false, response: { type: 'sms' } })
@@ -98,7 +98,7 @@ describe('a document signed by code', () => {
   })
 })
 
-const announce = (value: object) => stand.bank.storeOf('1001').announce('CONTINUE', value)
+const announce = (value: object) => sandbox.bank.storeOf('1001').announce('CONTINUE', value)
 const result: ConfirmationResponse = { result: true, docId: '7', finalStateTimeout: 30 }
 const shownStatus = () => confirmation().params?.status
 
@@ -131,7 +131,7 @@ describe('the final status', () => {
       answer = resolve
     })
     const done = run({ ...waiting, request })
-    const asked = vi.spyOn(stand.bank.storeOf('1001'), 'newsSince')
+    const asked = vi.spyOn(sandbox.bank.storeOf('1001'), 'newsSince')
     announce({ docId: '7', step: 'accepted' })
     announce({ docId: '7', step: 'declined', message: 'Нет средств' })
     await vi.waitFor(() => expect(asked.mock.lastCall?.[0]).toBe('2'))
@@ -226,7 +226,7 @@ describe('a request that fails', () => {
 
   it('for a new code keeps the step', async () => {
     await run({ request: postDocument() })
-    stand.faults.add({ path: 'resendSms', status: 500 })
+    sandbox.faults.add({ path: 'resendSms', status: 500 })
     confirmSteps.resendSms({ confirmToken: 'any' }, confirmation().params)
     await settled()
     expect(confirmation()).toMatchObject({ visible: true, response: { type: 'sms', messages: [expect.anything()] } })

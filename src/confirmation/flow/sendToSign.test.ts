@@ -1,5 +1,5 @@
-import type { Stand } from '@stand/createStand'
-import { signInAtStand } from '@test/signedIn'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { dataIds } from '@/core/data/dataIds'
@@ -17,16 +17,16 @@ import { confirmSteps } from './confirmSteps'
 const form = 'PaymentMyselfPage'
 const shared = [`form.${form}`]
 const key = `custom-tarvik-69.0-O.COMMON:::form.${form}`
-let stand: Stand
+let sandbox: Sandbox
 /** What another device or the next session would be offered. */
-const offered = () => JSON.parse(stand.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
+const offered = () => JSON.parse(sandbox.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
 
 const order = (send: () => Promise<ConfirmationResponse>) =>
   void sendDocument({ shared, build: () => ({}), send, onSigned: () => formActions.reset({ form }) })
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   omniStateSync(appStore)
   const omni = { dataSynchronizationType: ['StoreChange'], dataSynchronizationInterval: 60 }
   updateData(dataIds.CONFIGS, { omni })

@@ -1,4 +1,4 @@
-import { tokenKeyFor } from '@stand/confirmation/keyVane'
+import { tokenKeyFor } from '@sandbox/confirmation/keyVane'
 import { beOnPhoneWithSafe } from '@test/phoneSafe'
 import { beforeEach, expect, it, test } from 'vitest'
 import { hasSecretKey, keyVaneToken } from './keyVaneToken'

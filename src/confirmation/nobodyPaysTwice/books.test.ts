@@ -1,12 +1,12 @@
-import type { Bank } from '@stand/bank'
-import { createStand } from '@stand/createStand'
-import type { Customer } from '@stand/customer'
-import { operationsOf } from '@stand/history/ledger'
-import { movementsOf } from '@stand/history/movements'
-import { restOf, walletsOf } from '@stand/products/balances'
+import type { Bank } from '@sandbox/bank'
+import { createSandbox } from '@sandbox/createSandbox'
+import type { Customer } from '@sandbox/customer'
+import { operationsOf } from '@sandbox/history/ledger'
+import { movementsOf } from '@sandbox/history/movements'
+import { restOf, walletsOf } from '@sandbox/products/balances'
 import { documentKinds } from '@test/documentKinds'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { expect, test } from 'vitest'
 import { addAmounts, roundAmount, subtractAmounts } from '@/core/money'
 import { omniChannel } from '@/core/omni/omniChannel'
@@ -27,15 +27,15 @@ function startingRests(bank: Bank, customer: Customer) {
 
 test('after one document of every kind, each balance is its start plus what the history shows', async () => {
   await loadAllTexts()
-  const stand = createStand()
-  const { bank } = stand
+  const sandbox = createSandbox()
+  const { bank } = sandbox
   bank.documents.handling.delay = 10
   const books = () => new Map(bank.customers.flatMap(customer => startingRests(bank, customer)))
   const start = books()
 
   // Settings move no money, and one of them spoils the password of the next.
   for (const { name, fill } of documentKinds.filter(({ path }) => !path.startsWith('v1/user'))) {
-    await signInAtStand(stand)
+    await signInAtSandbox(sandbox)
     omniChannel.startListening()
     void (await fill())()
     await signByCode().catch(() => expect.unreachable(`${name} was not carried out`))

@@ -59,7 +59,7 @@ test.each<[ConfirmationResponse, ConfirmationRequest, RegExp]>([
   ).toMatch(lines)
 })
 
-test('the ways to sign stand in the order of their types, and the chosen one is sent', async () => {
+test('the ways to sign sandbox in the order of their types, and the chosen one is sent', async () => {
   const sent = vi.spyOn(confirmSteps, 'confirmSign').mockReturnValue(false)
   const signs = ['b', 'A', 'a'].map(type => ({ id: `id-${type}`, type, caption: type }))
   await show({ confirm: { ...step('chooseSign'), signs } })

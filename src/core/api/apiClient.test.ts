@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { userActions } from '../session/appSlice'
@@ -16,7 +16,7 @@ interface Sent {
 
 /** The requests as they went out, in their order. */
 let sent: Sent[]
-let stand: ReturnType<typeof serveStand>
+let sandbox: ReturnType<typeof serveSandbox>
 const showAlert = vi.fn(async () => undefined)
 
 const sentTo = (part: string) => sent.filter(({ url }) => url.includes(part))
@@ -25,7 +25,7 @@ beforeEach(() => {
   apiClient.setToken()
   showAlert.mockClear()
   plugTestPorts({ showAlert })
-  stand = serveStand()
+  sandbox = serveSandbox()
   const answer = fetch
   sent = []
   vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
@@ -53,7 +53,7 @@ describe('the session token', () => {
 
   it('is asked for anew after a 403', async () => {
     await apiClient.get('v1/configs')
-    stand.bank.sessions.clear()
+    sandbox.bank.sessions.clear()
     await expect(apiClient.get('v1/configs')).rejects.toMatchObject({ status: 403 })
     await expect(apiClient.get('v1/configs')).resolves.toBeTruthy()
     expect(sentTo('auth/tokens')).toHaveLength(2)
@@ -61,7 +61,7 @@ describe('the session token', () => {
 
   it('stays when a refusal comes for an older one', async () => {
     await apiClient.get('v1/configs')
-    stand.faults.add({ path: 'news', status: 403, delay: 20 })
+    sandbox.faults.add({ path: 'news', status: 403, delay: 20 })
     const late = expect(apiClient.get('v1/news')).rejects.toBeInstanceOf(HttpError)
     await vi.waitFor(() => expect(sentTo('news')).toHaveLength(1))
     apiClient.setToken('signed-in')
@@ -117,7 +117,7 @@ describe('the answers kept under their tags', () => {
     vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
       throw new DOMException('full', 'QuotaExceededError')
     })
-    stand.faults.add({ path: 'configs', status: 200, body: '{"fresh":true}', times: 1 })
+    sandbox.faults.add({ path: 'configs', status: 200, body: '{"fresh":true}', times: 1 })
     await expect(read()).resolves.toMatchObject({ response: { fresh: true } })
     expect(localStore.keyExists('cacheId:v1/configs')).toBe(false)
   })
@@ -126,7 +126,7 @@ describe('the answers kept under their tags', () => {
 describe('a 401', () => {
   beforeEach(() => {
     userActions.authorizeSuccess()
-    stand.faults.add({ path: '/v1/', status: 401 })
+    sandbox.faults.add({ path: '/v1/', status: 401 })
     apiClient.setToken('signed-in')
   })
 
@@ -167,18 +167,18 @@ describe('a 401', () => {
 
 describe('what goes wrong on the way', () => {
   it('is a failure when the answer is no JSON', async () => {
-    stand.faults.add({ path: 'configs', status: 200, body: '<html>Войдите в сеть</html>' })
+    sandbox.faults.add({ path: 'configs', status: 200, body: '<html>Войдите в сеть</html>' })
     await expect(apiClient.get('v1/configs')).rejects.toBeInstanceOf(HttpError)
     await expect(apiClient.get('v1/configs', { alwaysResolve: true })).resolves.toHaveProperty('error')
   })
 
   it("carries the server's own words", async () => {
-    stand.faults.add({ path: 'news', status: 500, body: '{"messages":["Нет связи с банком"]}' })
+    sandbox.faults.add({ path: 'news', status: 500, body: '{"messages":["Нет связи с банком"]}' })
     await expect(apiClient.get('v1/news')).rejects.toMatchObject({ status: 500, messages: ['Нет связи с банком'] })
   })
 
   it('ends a wait that takes too long', async () => {
-    stand.faults.add({ path: 'news', lost: true })
+    sandbox.faults.add({ path: 'news', lost: true })
     await expect(apiClient.get('v1/news', { timeout: 20 })).rejects.toMatchObject({ type: 'timeout' })
   })
 
@@ -186,7 +186,7 @@ describe('what goes wrong on the way', () => {
     await apiClient.get('v1/configs')
     apiClient.clearToken()
     plugTestPorts({ showAlert: showAlert.mockReturnValue(new Promise(() => {})), isStarting: () => true })
-    stand.faults.add({ path: 'v1', lost: true })
+    sandbox.faults.add({ path: 'v1', lost: true })
     vi.useFakeTimers()
     for (const path of ['v1/configs', 'v1/news']) {
       const failed = expect(apiClient.get(path)).rejects.toMatchObject({ type: 'timeout' })

@@ -36,7 +36,7 @@ export type SearchRequest = Search | Page
 export const listCall = (
   path: string,
   request: SearchRequest,
-): Pick<ApiRequestDescriptor, 'ryxApiUrl' | 'method' | 'data'> =>
+): Pick<ApiRequestDescriptor, 'url' | 'method' | 'data'> =>
   request.filter
-    ? { ryxApiUrl: `${path}/search`, method: 'POST', data: request }
-    : { ryxApiUrl: path, method: 'GET', data: request }
+    ? { url: `${path}/search`, method: 'POST', data: request }
+    : { url: path, method: 'GET', data: request }

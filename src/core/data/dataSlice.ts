@@ -1,5 +1,5 @@
 import type { FetchStatus } from '../store/fetchStatus'
-import { createSlice } from '../store/slice'
+import { declareSlice } from '../store/slice'
 import type { RootState } from '../store/state'
 import { type DataId, dataIds } from './dataIds'
 import { type DataTypeDescriptor, dataTypeRegistry } from './dataTypeRegistry'
@@ -64,7 +64,7 @@ const withSlots = (slice: DataSlice, slots: readonly (readonly [string, DataSlot
   ...Object.fromEntries(slots),
 })
 
-export const dataActions = createSlice('data', 'DATA.', {
+export const dataActions = declareSlice('data', 'DATA.', {
   fetchingData: (slice, ids: readonly DataId[]) =>
     withSlots(
       slice,

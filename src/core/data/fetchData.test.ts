@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { userActions } from '../session/appSlice'
 import { getState } from '../store/store'
@@ -8,13 +8,13 @@ import { fetchData, resetFetchTimers } from './fetchData'
 
 const { ACCOUNTS, CURRENCIES, TEMPLATES } = dataIds
 
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 const asked = vi.fn()
 const answerWith = (id: string, delay: number) =>
-  stand.faults.add({ path: 'accounts', times: 1, status: 200, body: JSON.stringify({ list: [{ id }] }), delay })
+  sandbox.faults.add({ path: 'accounts', times: 1, status: 200, body: JSON.stringify({ list: [{ id }] }), delay })
 
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   const answer = fetch
   asked.mockClear()
   vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
@@ -43,7 +43,7 @@ it('keeps the answer of the newest request, whichever comes first', async () => 
 })
 
 it('drops what was asked for by a customer who has signed out meanwhile', async () => {
-  stand.faults.add({ path: 'templates', delay: 20 })
+  sandbox.faults.add({ path: 'templates', delay: 20 })
   const asking = fetchData([TEMPLATES])
   await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce())
   userActions.userSignOut()
@@ -60,7 +60,7 @@ it.each([
 ])('takes the answer %s for %s', async (body, status, id) => {
   answerWith('known', 0)
   await fetchData([ACCOUNTS])
-  stand.faults.add({ path: 'accounts', status: 200, body })
+  sandbox.faults.add({ path: 'accounts', status: 200, body })
   await fetchData([{ id: ACCOUNTS, forced: true }])
   const slot = selectData(ACCOUNTS, true)(getState())
   expect([slot.status, slot.data[0]?.id]).toEqual([status, id])

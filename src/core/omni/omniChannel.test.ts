@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
@@ -10,7 +10,7 @@ import { getState, initStore } from '../store/store'
 import { keyPrefix } from './keys'
 import { omniChannel } from './omniChannel'
 
-let stand: ReturnType<typeof serveStand>
+let sandbox: ReturnType<typeof serveSandbox>
 let token: string
 
 const useEvents = (useServerSentEvents: boolean) => updateData(dataIds.CONFIGS, { omni: { useServerSentEvents } })
@@ -23,19 +23,19 @@ const heard = (name: string) => {
 
 /** The first answer tells the client from where on it hears everything. */
 async function listen() {
-  const answers = vi.spyOn(stand.bank.storeOf('1001'), 'newsSince')
+  const answers = vi.spyOn(sandbox.bank.storeOf('1001'), 'newsSince')
   omniChannel.startListening()
   await vi.waitFor(() => expect(answers.mock.calls.length).toBeGreaterThan(1))
 }
 
-const announce = (value: unknown, key = 'CONTINUE') => stand.bank.storeOf('1001').announce(key, value)
+const announce = (value: unknown, key = 'CONTINUE') => sandbox.bank.storeOf('1001').announce(key, value)
 
 beforeEach(async () => {
-  stand = serveStand()
+  sandbox = serveSandbox()
   plugTestPorts()
   apiClient.setToken()
   await apiClient.get('v1/configs')
-  const [session] = stand.bank.sessions.values()
+  const [session] = sandbox.bank.sessions.values()
   if (!session) throw new Error('No session')
   session.customerId = '1001'
   token = session.token
@@ -54,7 +54,7 @@ describe('the shared values', () => {
     expect(keyPrefix({ packageName: 'quintaro-retail-custom-tarvik', version: '69.0.3.3' })).toBe('custom-tarvik-69.0-')
     await omniChannel.set('route', { path: '/cards' })
     await omniChannel.setList({ 'server:accounts': true, draft: '{"sum":"5"}' }, true)
-    expect([...stand.bank.storeOf('1001').values]).toEqual([
+    expect([...sandbox.bank.storeOf('1001').values]).toEqual([
       ['custom-tarvik-69.0-route', '{"path":"/cards"}'],
       ['server:accounts', 'true'],
       ['custom-tarvik-69.0-draft', '{"sum":"5"}'],
@@ -71,7 +71,7 @@ describe('the shared values', () => {
   it('that can’t be had or read are as good as none', async () => {
     await omniChannel.set('draft', 'abc', true)
     expect(await omniChannel.getList('draft')).toEqual({})
-    stand.faults.add({ path: 'omni', status: 500 })
+    sandbox.faults.add({ path: 'omni', status: 500 })
     expect(await omniChannel.get('draft')).toBeNull()
     expect(await omniChannel.getList('draft')).toBeUndefined()
     expect(await omniChannel.setList({})).toBeUndefined()
@@ -88,7 +88,7 @@ describe.each([{ events: false }, { events: true }])('a watch over the changes (
     announce({ docId: 1 })
     announce({ docId: 2 })
     await vi.waitFor(() => expect(values).toEqual([{ docId: 1 }, { docId: 2 }]))
-    stand.faults.add({ path: events ? 'events' : 'onchangeList', status: 502, times: 2 })
+    sandbox.faults.add({ path: events ? 'events' : 'onchangeList', status: 502, times: 2 })
     announce({ docId: 3 })
     await vi.waitFor(() => expect(values).toHaveLength(3))
   })
@@ -108,11 +108,11 @@ describe.each([{ events: false }, { events: true }])('a watch over the changes (
   it('ends with the session', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true })
     await listen()
-    stand.bank.sessions.delete(token)
-    stand.bank.storeOf('1001').wake()
+    sandbox.bank.sessions.delete(token)
+    sandbox.bank.storeOf('1001').wake()
     await vi.advanceTimersByTimeAsync(10_000)
     expect(getState().app.userLoggedOut).toBe(true)
-    const request = vi.spyOn(stand.app, 'request')
+    const request = vi.spyOn(sandbox.app, 'request')
     await vi.advanceTimersByTimeAsync(60_000)
     expect(request).not.toHaveBeenCalled()
     vi.useRealTimers()

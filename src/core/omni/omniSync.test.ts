@@ -1,8 +1,8 @@
-import { openSession } from '@stand/bank'
-import type { Stand } from '@stand/createStand'
-import { announce, endAllSessions } from '@stand/omni/crossChannel'
+import { openSession } from '@sandbox/bank'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { announce, endAllSessions } from '@sandbox/omni/crossChannel'
 import { plugTestPorts } from '@test/ports'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { updateData } from '@/core/data/fetchData'
 import { formActions, selectForm } from '@/forms/state/formSlice'
@@ -26,8 +26,8 @@ const prefix = 'custom-tarvik-69.0-'
 const nameOf = (path: string) => `O.COMMON:::${path}`
 const transfer = 'PaymentMyselfPage'
 
-let stand: Stand
-const store = () => stand.bank.storeOf('1001')
+let sandbox: Sandbox
+const store = () => sandbox.bank.storeOf('1001')
 const sent = (path: string) => JSON.parse(store().values.get(prefix + nameOf(path)) ?? 'null')
 const type = (form: string, field: string, value: unknown) => formActions.change({ form, field, value })
 const shown = (form = transfer) => selectForm(getState(), form)?.values
@@ -47,7 +47,7 @@ async function start(settings: object = {}) {
 }
 
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   omniStateSync(appStore)
 })
 
@@ -82,7 +82,7 @@ describe('what the customer types', () => {
     await start()
     const requests = vi.spyOn(store(), 'set')
     vi.useFakeTimers({ shouldAdvanceTime: true })
-    stand.faults.add({ path: 'setList', status: 502, times: 2 })
+    sandbox.faults.add({ path: 'setList', status: 502, times: 2 })
     type(transfer, 'amount', '100')
     await vi.advanceTimersByTimeAsync(30_000)
     const changes = requests.mock.calls.filter(([key]) => key.endsWith(transfer))
@@ -174,9 +174,9 @@ describe('the bank announces', () => {
   it('changed products, which are fetched anew', async () => {
     await fetchData([dataIds.ACCOUNTS])
     await start()
-    const { accounts } = stand.bank.productsOf('1001')
-    stand.bank.productsOf('1001').accounts = accounts.slice(1)
-    announce(stand.bank, '1001', ['accounts'])
+    const { accounts } = sandbox.bank.productsOf('1001')
+    sandbox.bank.productsOf('1001').accounts = accounts.slice(1)
+    announce(sandbox.bank, '1001', ['accounts'])
     const known = () => selectData(dataIds.ACCOUNTS)(getState())
     await vi.waitFor(() => expect(known()).toHaveLength(accounts.length - 1))
   })
@@ -186,7 +186,7 @@ describe('the bank announces', () => {
     const moveToSignIn = vi.fn()
     plugTestPorts({ showAlert, moveToSignIn })
     await start()
-    endAllSessions(stand.bank, '1001')
+    endAllSessions(sandbox.bank, '1001')
     await vi.waitFor(() => expect(moveToSignIn).toHaveBeenCalled())
     expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: expect.stringContaining('Завершение') }))
     expect(getState().omni).toMatchObject({ enabled: false, events: [], data: {} })
@@ -214,7 +214,7 @@ describe('the next session', () => {
     changeElsewhere('form.PaymentMyselfPage', { values: { amount: '100', to: 'card' } })
     await sessionService.userSignOut(false, true)
     expect(shown()?.amount).not.toBe('200')
-    const session = openSession(stand.bank, '1001')
+    const session = openSession(sandbox.bank, '1001')
     apiClient.setToken(session.token)
     userActions.authorizeSuccess()
     await start()
@@ -223,7 +223,7 @@ describe('the next session', () => {
   })
 
   it('leaves what was saved alone when it can’t be read', async () => {
-    stand.faults.add({ path: 'getList', status: 500 })
+    sandbox.faults.add({ path: 'getList', status: 500 })
     await start()
     expect(await omniSync.getPath('form.PaymentMyselfPage', { force: true })).toBeUndefined()
     type('AccountRequestPage', 'currencyId', '840')

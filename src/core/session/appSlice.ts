@@ -1,5 +1,5 @@
 import { signOutType } from '../store/reset'
-import { createSlice } from '../store/slice'
+import { declareSlice } from '../store/slice'
 
 /** What the client knows of the device and of the customer's sign-in. */
 export interface AppState {
@@ -36,7 +36,7 @@ const signedIn = (state: AppState, isSessionTimeout: boolean): AppState => ({
   isSessionTimeout,
 })
 
-export const appActions = createSlice('app', 'APP.', {
+export const appActions = declareSlice('app', 'APP.', {
   setDeviceInfo: (state, info: DeviceInfo) => ({ ...state, ...info }),
   checkLoginSessionSuccess: state => (state.userIsAuthorized ? state : signedIn(state, true)),
   checkLoginSessionFailure: state => (state.userIsAuthorized === false ? state : { ...state, userIsAuthorized: false }),
@@ -44,12 +44,12 @@ export const appActions = createSlice('app', 'APP.', {
   appScrollBlockOff: state => ({ ...state, appScrollBlock: false }),
 })
 
-export const keyboardActions = createSlice('app', 'APP.KEYBOARD.', {
+export const keyboardActions = declareSlice('app', 'APP.KEYBOARD.', {
   setOpened: state => ({ ...state, isKeyboardOpened: true }),
   setClosed: state => ({ ...state, isKeyboardOpened: false }),
 })
 
-export const userActions = createSlice(
+export const userActions = declareSlice(
   'app',
   'USER.',
   {

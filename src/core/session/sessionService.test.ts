@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { apiClient } from '../api/apiClient'
@@ -6,7 +6,7 @@ import { getState } from '../store/store'
 import { appActions, userActions } from './appSlice'
 import { sessionService } from './sessionService'
 
-let stand: ReturnType<typeof serveStand>
+let sandbox: ReturnType<typeof serveSandbox>
 let steps: string[]
 const sessionPath = 'touchUserSession'
 
@@ -21,7 +21,7 @@ const device = { native: false, ios: false, android: false, mobile: false, ie: f
 
 beforeEach(async () => {
   steps = []
-  stand = serveStand()
+  sandbox = serveSandbox()
   plugTestPorts({
     showMainLoader: note('loader'),
     hideLoader: note('loader hidden'),
@@ -33,7 +33,7 @@ beforeEach(async () => {
   appActions.setDeviceInfo(device)
   apiClient.setToken()
   await apiClient.get('v1/configs')
-  const [session] = stand.bank.sessions.values()
+  const [session] = sandbox.bank.sessions.values()
   if (session) session.customerId = '1001'
   userActions.authorizeSuccess()
   vi.setSystemTime(Date.now() + 10_000)
@@ -43,7 +43,7 @@ describe('a sign-out', () => {
   it('closes the session and leads to the first page', async () => {
     await sessionService.userSignOut()
     expect(steps).toEqual(['loader', 'prepare true', 'loader hidden', 'move /'])
-    expect(stand.bank.sessions.size).toBe(0)
+    expect(sandbox.bank.sessions.size).toBe(0)
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true, isSessionTimeout: false })
   })
 
@@ -56,7 +56,7 @@ describe('a sign-out', () => {
   })
 
   it('whose request failed drops the token, so that the next start does not sign in again', async () => {
-    stand.faults.add({ path: 'logout', status: 500 })
+    sandbox.faults.add({ path: 'logout', status: 500 })
     plugTestPorts({ prepareSignOut: () => Promise.reject(new Error('no last page')) })
     await sessionService.userSignOut()
     expect(apiClient.checkToken()).toBe(false)
@@ -66,12 +66,12 @@ describe('a sign-out', () => {
 
   it('that did not reach the bank is repeated when the connection is back', async () => {
     const token = apiClient.getToken(false)
-    stand.faults.add({ path: 'logout', status: 502, times: 1 })
+    sandbox.faults.add({ path: 'logout', status: 502, times: 1 })
     await sessionService.userSignOut()
-    expect([getState().app.userLoggedOut, stand.bank.sessions.has(token)]).toEqual([true, true])
+    expect([getState().app.userLoggedOut, sandbox.bank.sessions.has(token)]).toEqual([true, true])
     expect(JSON.stringify([localStorage, sessionStorage])).not.toContain(token)
     dispatchEvent(new Event('online'))
-    await vi.waitFor(() => expect(stand.bank.sessions.has(token)).toBe(false))
+    await vi.waitFor(() => expect(sandbox.bank.sessions.has(token)).toBe(false))
   })
 
   it('does nothing on iOS while nobody is signed in', async () => {
@@ -108,7 +108,7 @@ describe('the keep-alive', () => {
 
   it.each([false, true])('signs out of an ended session (iOS: %s)', async ios => {
     appActions.setDeviceInfo({ ...device, ios })
-    stand.faults.add({ path: sessionPath, status: 401 })
+    sandbox.faults.add({ path: sessionPath, status: 401 })
     await sessionService.updateSession()
     expect(steps).toContain('sign-in')
     expect(getState().app).toMatchObject({ userLoggedOut: true, isSessionTimeout: true })
@@ -126,7 +126,7 @@ describe('the keep-alive', () => {
   })
 
   it('that was under way at a sign-out changes nothing after it', async () => {
-    stand.faults.add({ path: sessionPath, delay: 30 })
+    sandbox.faults.add({ path: sessionPath, delay: 30 })
     const keepAlive = sessionService.updateSession()
     await sessionService.userSignOut()
     await keepAlive

@@ -1,12 +1,12 @@
 import { hexToBytes } from '@noble/hashes/utils.js'
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, expect, it } from 'vitest'
 import { apiClient } from '../api/apiClient'
 import { derivedPassword, getSRPAuthData, getSRPPinTouchData } from './authData'
 import { loginTypes } from './preLogin'
 
-let stand: ReturnType<typeof serveStand>
+let sandbox: ReturnType<typeof serveSandbox>
 const password = 'Tarvik2026'
 
 interface Answer {
@@ -21,7 +21,7 @@ async function signIn(login: string, typed: string) {
 }
 
 beforeEach(() => {
-  stand = serveStand()
+  sandbox = serveSandbox()
   plugTestPorts()
   apiClient.setToken()
 })
@@ -32,7 +32,7 @@ it('derives the password of older accounts', () => {
 })
 
 it('sets a new login and password, which from then on are the right ones', async () => {
-  const [anna] = stand.bank.customers
+  const [anna] = sandbox.bank.customers
   if (anna) anna.signInSteps = ['login', 'password']
   const first = await signIn('anna', password)
   expect(first.confirm?.confirmType).toBe('login')

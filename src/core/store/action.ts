@@ -22,7 +22,7 @@ interface TabledRequest<Response, Table> extends ApiRequestDescriptor<Response> 
   readonly stagePrefix?: NoInfer<PrefixOf<keyof Table>>
 }
 
-/** The actions of slices are not sent by hand: `createSlice` gives a function for each. */
+/** The actions of slices are not sent by hand: `declareSlice` gives a function for each. */
 export interface Dispatch {
   <Response, Table extends Readonly<Record<string, string>>>(
     request: TabledRequest<Response, Table>,

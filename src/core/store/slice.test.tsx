@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
-import { answer, command, createSlice } from './slice'
+import { command, declareSlice, handle } from './slice'
 import { dispatch, getState } from './store'
 
-const steps = createSlice(
+const steps = declareSlice(
   'credits.creditRequest',
   'TEST.',
   {
@@ -34,11 +34,11 @@ function slipsOfTheFinger() {
   // @ts-expect-error a wrong payload
   steps.goToStep('2')
   // @ts-expect-error an action that nobody has declared
-  answer('credits.creditRequest', steps.goToStpe, state => state)
+  handle('credits.creditRequest', steps.goToStpe, state => state)
   // @ts-expect-error a handler that wants another payload
-  answer('credits.creditRequest', command<number>('ANY'), (state, _text: string) => state)
+  handle('credits.creditRequest', command<number>('ANY'), (state, _text: string) => state)
   // @ts-expect-error a branch that isn't there
-  createSlice('credits.creditReqest', 'TEST.', { restart: () => ({ step: 0 }) })
+  declareSlice('credits.creditReqest', 'TEST.', { restart: () => ({ step: 0 }) })
   // @ts-expect-error an action sent by hand
   dispatch({ type: 'TEST.GO_TO_STEP', data: '2' })
   // @ts-expect-error a misspelt prefix

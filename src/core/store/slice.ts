@@ -21,7 +21,7 @@ export interface Command<Data = void> {
   readonly secretly: (data: Data) => void
 }
 
-type Call<Response> = Omit<ApiRequestDescriptor<Response>, 'stages' | 'actionData'>
+type Call<Response> = Omit<ApiRequestDescriptor<Response>, 'ryxApiUrl' | 'stages' | 'actionData'>
 
 /** One kind of server call. Calling it makes the call with its three stages; it gives the answer, or nothing. */
 export interface Request<Data = unknown, About = void> {
@@ -38,7 +38,7 @@ export interface Request<Data = unknown, About = void> {
 
 type Stages<Type> = readonly [request: Type, success: Type, failure: Type]
 
-/** How a slice answers the three stages of a server call. */
+/** What the three stages of a server call change in a slice. */
 export interface StageHandlers<State, Data, About = void> {
   readonly request?: (state: State, about: About) => State
   readonly success: (state: State, data: Data, about: About) => State
@@ -64,36 +64,57 @@ export function request<Data = unknown, About = void>(type: string | Stages<stri
   })
 }
 
-interface Answer {
+interface Handler {
   readonly path: string
   readonly reduce: (branch: never, action: Action) => unknown
+  readonly file: LoadingFile | undefined
+}
+
+interface LoadingFile {
+  readonly name: string
+}
+
+declare global {
+  /** The file whose top level runs now. Only the development server tells it. */
+  var loadingFile: LoadingFile | undefined
 }
 
 /** By action type. A slice joins when its file is loaded, which is before any of its own actions can be sent. */
-const answers = new Map<string, readonly Answer[]>()
+const handlers = new Map<string, readonly Handler[]>()
 
-function listen(paths: string | readonly string[], type: string, reduce: Answer['reduce']) {
-  answers.set(type, [...(answers.get(type) ?? []), ...[paths].flat().map(path => ({ path, reduce }))])
+/** A file that was saved is loaded again: what it registered before would run beside what it registers now. */
+function removeEarlierHandlers(file: LoadingFile) {
+  for (const [type, registered] of handlers) {
+    const current = registered.filter(handler => handler.file === file || handler.file?.name !== file.name)
+    if (current.length < registered.length) handlers.set(type, current)
+  }
 }
 
-/** Lets a branch answer an action that is declared elsewhere. */
-export function answer<Path extends SlicePath, Data>(
+function register(paths: string | readonly string[], type: string, reduce: Handler['reduce']) {
+  const file = globalThis.loadingFile
+  if (file) removeEarlierHandlers(file)
+  const added = [paths].flat().map(path => ({ path, reduce, file }))
+  handlers.set(type, [...(handlers.get(type) ?? []), ...added])
+}
+
+/** Lets a branch change with an action that is declared elsewhere. */
+export function handle<Path extends SlicePath, Data>(
   paths: Path | readonly Path[],
   action: Command<Data>,
-  handle: NoInfer<(state: StateAt<Path>, data: Data) => StateAt<Path>>,
+  change: NoInfer<(state: StateAt<Path>, data: Data) => StateAt<Path>>,
 ) {
-  listen(paths, action.type, (state, { data }) => handle(state, data as Data))
+  register(paths, action.type, (state, { data }) => change(state, data as Data))
 }
 
-/** Lets a branch answer the stages of a server call that is declared elsewhere. */
-export function answerStages<Path extends SlicePath, Data, About>(
+/** Lets a branch change with the stages of a server call that is declared elsewhere. */
+export function handleStages<Path extends SlicePath, Data, About>(
   paths: Path | readonly Path[],
   { types }: Request<Data, About>,
   { request, success, failure }: NoInfer<Partial<StageHandlers<StateAt<Path>, Data, About>>>,
 ) {
-  if (request) listen(paths, types[0], (state, { about }) => request(state, about as About))
-  if (success) listen(paths, types[1], (state, { data, about }) => success(state, data as Data, about as About))
-  if (failure) listen(paths, types[2], (state, { error, about }) => failure(state, error, about as About))
+  if (request) register(paths, types[0], (state, { about }) => request(state, about as About))
+  if (success) register(paths, types[1], (state, { data, about }) => success(state, data as Data, about as About))
+  if (failure) register(paths, types[2], (state, { error, about }) => failure(state, error, about as About))
 }
 
 type Handlers<State> = Readonly<
@@ -123,21 +144,21 @@ const inCapitals = (name: string) => name.replace(/[A-Z]/g, '_$&').toUpperCase()
  * `setStep` under the prefix "CREDIT_REQUEST." has the type "CREDIT_REQUEST.SET_STEP"; `types` names those that differ.
  * A record of stage handlers declares a server call. The branch starts as its subject's `startingState.ts` says.
  */
-export function createSlice<Path extends SlicePath, Own extends Handlers<StateAt<Path>>>(
+export function declareSlice<Path extends SlicePath, Own extends Handlers<StateAt<Path>>>(
   paths: Path | readonly Path[],
   prefix: string,
-  handlers: Own,
+  ownHandlers: Own,
   types: NoInfer<{ readonly [Name in keyof Own]?: string | Stages<string> }> = {},
 ): CommandsOf<Own> {
-  const commands = Object.entries<Handlers<StateAt<Path>>[string]>(handlers).map(([name, handler]) => {
+  const commands = Object.entries<Handlers<StateAt<Path>>[string]>(ownHandlers).map(([name, handler]) => {
     const type = types[name] ?? prefix + inCapitals(name)
     if (typeof handler === 'function') {
       const action = command<never>(String(type))
-      answer(paths, action, handler)
+      handle(paths, action, handler)
       return [name, action]
     }
     const call = request<never, never>(type)
-    answerStages(paths, call, handler)
+    handleStages(paths, call, handler)
     return [name, call]
   })
   return Object.fromEntries(commands)
@@ -145,7 +166,7 @@ export function createSlice<Path extends SlicePath, Own extends Handlers<StateAt
 
 let afterSlices = (tree: RootState, _action: Action) => tree
 
-/** For the one reducer that sees the whole tree after the slices have answered: that of the shared values. */
+/** For the one reducer that sees the whole tree after the slices have changed: that of the shared values. */
 export function followSlices(reduce: typeof afterSlices) {
   afterSlices = reduce
 }
@@ -154,10 +175,10 @@ function withBranch(tree: unknown, [name, ...rest]: readonly string[], branch: u
   return name === undefined ? branch : { ...Object(tree), [name]: withBranch(Object(tree)[name], rest, branch) }
 }
 
-/** Gives an action to the branches that answer it; the tree stays the same object when none of them changes. */
+/** Gives an action to the branches that handle it; the tree stays the same object when none of them changes. */
 export function reduceSlices(tree: RootState, action: Action): RootState {
   let next = tree
-  for (const { path, reduce } of answers.get(action.type) ?? []) {
+  for (const { path, reduce } of handlers.get(action.type) ?? []) {
     const before = getIn(next, path)
     const after = reduce(before as never, action)
     if (after !== before) next = withBranch(next, path.split('.'), after) as RootState

@@ -45,7 +45,10 @@ function RangeField({ name, range: { min, max }, label, sign, unit }: RangeField
     <FormField name={name} validate={check({ handler: required })}>
       {({ input, meta }) => (
         <SliderField
-          {...{ min, max, sign, meta }}
+          min={min}
+          max={max}
+          sign={sign}
+          meta={meta}
           value={typeof input.value === 'number' ? input.value : undefined}
           labelText={label}
           format="FORMAT_MONEY"

@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/money'
 import { creditPaymentTypes } from '@/core/serverValues'
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import { declareForm } from '@/forms/state/declareForm'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
 import type { CreditProgram } from '../programs/creditPrograms'
@@ -47,7 +47,7 @@ export interface CreditCalcState {
 export const creditCalcForm = declareForm<CreditCalcValues>('CreditCalcForm')
 
 export const creditCalcActions = {
-  ...createSlice('credits.creditCalc', 'CREDIT_CALC.', {
+  ...declareSlice('credits.creditCalc', 'CREDIT_CALC.', {
     setResult: (_, diagramList: CreditCalcState['diagramList']) => ({ diagramList }),
     clearResult: () => creditsState.credits.creditCalc,
   }),
@@ -66,4 +66,4 @@ export function defaultCreditCalcValues(
   return { currency, amount: amountRange.min, term: termRange.min, paymentType }
 }
 
-creditCalcForm.answer(creditCalcActions.setCorrectFormValues, defaultCreditCalcValues)
+creditCalcForm.handle(creditCalcActions.setCorrectFormValues, defaultCreditCalcValues)

@@ -96,7 +96,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
         required
       />
       <EarlyRepaymentSourceField credit={credit} />
-      <DebtNotes {...{ design, context, terms }} />
+      <DebtNotes design={design} context={context} terms={terms} />
       <Tips
         visible={isImpossible}
         text={<Text k={`earlyRepayment/${isFull ? 'full' : 'partly'}RepaymentImpossible`} />}
@@ -144,7 +144,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
         labelText="earlyRepayment/receivePTSPlace"
         maxLength={255}
       />
-      <PayInNotes {...{ design, context, terms, values }} />
+      <PayInNotes design={design} context={context} terms={terms} values={values} />
       <RadioGroup
         name={fields.reduceType}
         visible={terms.asksReduction}

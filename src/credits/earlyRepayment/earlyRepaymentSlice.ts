@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { feeHandlers } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
@@ -24,5 +24,5 @@ export const earlyRepaymentForm = declareForm<EarlyRepaymentValues>('CreditEarly
 
 export const earlyRepaymentActions = {
   ...formSections(earlyRepaymentForm, 'EARLY_REPAYMENT.'),
-  ...createSlice('credits.earlyRepayment', 'EARLY_REPAYMENT.', feeHandlers<Fee>()),
+  ...declareSlice('credits.earlyRepayment', 'EARLY_REPAYMENT.', feeHandlers<Fee>()),
 }

@@ -1,4 +1,4 @@
-import { creditPrograms } from '@stand/credits/programs'
+import { creditPrograms } from '@sandbox/credits/programs'
 import { shownText } from '@test/shownText'
 import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '@/i18n/dictionary'

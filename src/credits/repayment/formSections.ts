@@ -16,8 +16,8 @@ export function formSections<Values extends object>(form: Form<Values>, prefix: 
   const setData = command<Section<Values>>(`${prefix}SET_DATA`)
   const clear = command<{ readonly formKey: string }>(`${prefix}REQUEST_SUCCESS`)
 
-  form.answerRecord(clear, cleared)
-  form.answerRecord(setData, (record, { formKey, values }) => ({
+  form.handleRecord(clear, cleared)
+  form.handleRecord(setData, (record, { formKey, values }) => ({
     ...record,
     values: setIn(record.values ?? {}, formKey, { ...Object(getIn(record.values, formKey)), ...values }),
   }))

@@ -1,5 +1,5 @@
 import { parseAmount } from '@/core/money'
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import { joinPath, setIn } from '@/core/utils/paths'
 import type { RequisiteGroup } from '@/forms/requisites/descriptors'
 import { isRepeatable, kindOf } from '@/forms/requisites/descriptors'
@@ -31,7 +31,7 @@ export interface CreditRequestValues {
 export const creditRequestForm = declareForm<CreditRequestValues>('OpenNewCreditRequestPage')
 
 export const creditRequestActions = {
-  ...createSlice('credits.creditRequest', 'CREDIT_REQUEST.', {
+  ...declareSlice('credits.creditRequest', 'CREDIT_REQUEST.', {
     setStep: (_, step: number) => ({ step }),
     pickProgram: (_, _program: CreditProgram) => ({ step: 0 }),
     clearProgram: () => ({ step: 0 }),
@@ -71,15 +71,15 @@ const withoutInsurance = (values: FormValues, groups: readonly RequisiteGroup[])
 
 const mainFields = ['program', 'currency', 'amount', 'term']
 
-creditRequestForm.answerRecord(creditRequestActions.pickProgram, (record, program) => {
+creditRequestForm.handleRecord(creditRequestActions.pickProgram, (record, program) => {
   const { requisiteGroups = [] } = program
   const known = Array.isArray(record.versions) ? record.versions : []
   const { values, versions } = filterValuesByVersions(record.values, known, mainFields, requisiteGroups)
   return { ...record, versions, fields: {}, values: withoutInsurance(values, requisiteGroups) }
 })
-creditRequestForm.answer(creditRequestActions.pickProgram, clampCreditRequestValues)
-creditRequestForm.answer(creditRequestActions.pickCurrency, clampCreditRequestValues)
-creditRequestForm.answerRecord(creditRequestActions.clearProgram, record => ({
+creditRequestForm.handle(creditRequestActions.pickProgram, clampCreditRequestValues)
+creditRequestForm.handle(creditRequestActions.pickCurrency, clampCreditRequestValues)
+creditRequestForm.handleRecord(creditRequestActions.clearProgram, record => ({
   ...record,
   fields: {},
   values: {},

@@ -1,7 +1,7 @@
 import { path } from '@/core/api/path'
 import type { Amount } from '@/core/money'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import type { EmailReply } from '@/documents/emailActions'
 import { emailActions, tellMailing } from '@/documents/emailActions'
@@ -46,7 +46,7 @@ export interface Schedule extends CreditScheduleReply {
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 const initial = creditsState.credits.schedule.data
 
-const { fetchCreditsSchedule, changeSchedulePage } = createSlice('credits.schedule', 'CREDITS.', {
+const { fetchCreditsSchedule, changeSchedulePage } = declareSlice('credits.schedule', 'CREDITS.', {
   fetchCreditsSchedule: {
     request: () => fetching(initial),
     success: (_, reply: CreditScheduleReply) =>
@@ -68,7 +68,7 @@ export const schedulePath = (creditId: string) => path`credits/${creditId}/sched
 
 export const scheduleActions = {
   changeSchedulePage,
-  fetchCreditsSchedule: (creditId: string) => fetchCreditsSchedule({ ryxApiUrl: `v1/${schedulePath(creditId)}` }),
+  fetchCreditsSchedule: (creditId: string) => fetchCreditsSchedule({ url: `v1/${schedulePath(creditId)}` }),
 
   /** Ends when the outcome is on the screen. */
   async sendScheduleByEmail(creditId: string, email: string) {

@@ -1,7 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { roundAmount } from '@/core/money'
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { declareForm } from '@/forms/state/declareForm'
@@ -28,7 +28,7 @@ interface OneOffer {
   readonly id: string
 }
 
-export const depositCalcActions = createSlice('deposits.depositCalc', 'DEPOSIT_CALC.', {
+export const depositCalcActions = declareSlice('deposits.depositCalc', 'DEPOSIT_CALC.', {
   appendToComparison: (state, { id }: OneOffer) =>
     state.compareTypes.includes(id) ? state : { compareTypes: [...state.compareTypes, id] },
   removeFromComparison: ({ compareTypes }, { id }: OneOffer) => ({
@@ -38,10 +38,10 @@ export const depositCalcActions = createSlice('deposits.depositCalc', 'DEPOSIT_C
 })
 
 export const fillCalculator = command<Partial<DepositCalcValues>>('DEPOSIT_CALC.FILL')
-depositCalcForm.answer(fillCalculator, (_, values) => values)
+depositCalcForm.handle(fillCalculator, (_, values) => values)
 
 export const searchFields = ['selectedCurrency', 'selectedPeriod', 'selectedIrreducibleAmount', 'amountValue'] as const
-for (const field of searchFields) depositCalcForm.answerChange(field, () => ({ isShow: false }))
+for (const field of searchFields) depositCalcForm.handleChange(field, () => ({ isShow: false }))
 
 export const offerSearch = (state: RootState, depositGroupId?: string): OfferSearch => ({
   depositTypes: selectData(dataIds.DEPOSIT_TYPES)(state),

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { TransferCommission } from '@/documents/documentRecords'
 import { cleared, declareForm } from '@/forms/state/declareForm'
 import { depositsState } from '../startingState'
@@ -19,8 +19,8 @@ export interface DepositCloseState {
   readonly commission: TransferCommission
 }
 
-export const depositCloseActions = createSlice('deposits.depositClose', 'DEPOSIT_CLOSE.', {
+export const depositCloseActions = declareSlice('deposits.depositClose', 'DEPOSIT_CLOSE.', {
   closeDepositSuccess: (_, _closed: { readonly formKey: string }) => depositsState.deposits.depositClose,
 })
 
-depositCloseForm.answerRecord(depositCloseActions.closeDepositSuccess, cleared)
+depositCloseForm.handleRecord(depositCloseActions.closeDepositSuccess, cleared)

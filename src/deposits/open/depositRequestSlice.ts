@@ -1,4 +1,4 @@
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import { declareForm } from '@/forms/state/declareForm'
 import { depositsState } from '../startingState'
 
@@ -34,7 +34,7 @@ export interface DepositRequestState {
 }
 
 export const depositRequestActions = {
-  ...createSlice('deposits.depositRequest', 'DEPOSIT_REQUEST.', {
+  ...declareSlice('deposits.depositRequest', 'DEPOSIT_REQUEST.', {
     setProlongationSourcesSwitcher: (_, prolongationSourcesSwitcher: boolean) => ({ prolongationSourcesSwitcher }),
     requestDepositSuccess: () => depositsState.deposits.depositRequest,
   }),
@@ -56,10 +56,10 @@ export const withoutChoices = {
 
 export const withoutOffer = { ...withoutChoices, depositTypeId: null }
 
-depositRequestForm.answerChange('depositGroupId', () => withoutOffer)
-depositRequestForm.answerChange('depositTypeId', () => withoutChoices)
-depositRequestForm.answer(depositRequestActions.setData, (_, values) => values)
-depositRequestForm.answer(depositRequestActions.setProlongationSourcesSwitcher, (_, goesOn) =>
+depositRequestForm.handleChange('depositGroupId', () => withoutOffer)
+depositRequestForm.handleChange('depositTypeId', () => withoutChoices)
+depositRequestForm.handle(depositRequestActions.setData, (_, values) => values)
+depositRequestForm.handle(depositRequestActions.setProlongationSourcesSwitcher, (_, goesOn) =>
   goesOn ? { endTransferToProductId: null } : {},
 )
-depositRequestForm.answerRecord(depositRequestActions.requestDepositSuccess, () => ({}))
+depositRequestForm.handleRecord(depositRequestActions.requestDepositSuccess, () => ({}))

@@ -3,7 +3,7 @@ import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
 import { chargeKinds } from '@/core/serverValues'
 import { createSelector } from '@/core/store/createSelector'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { ChargeRecord } from './chargeRecords'
 import { outcomeOf, resultOf, type SearchOutcome, type SearchResult, searchBegun } from './chargeSearch'
@@ -27,7 +27,7 @@ export interface UinChargesState {
 
 type SetName = keyof UinChargesState
 
-const { fetching, fetched } = createSlice('charges.UIN', 'CHARGES_UIN.', {
+const { fetching, fetched } = declareSlice('charges.UIN', 'CHARGES_UIN.', {
   fetching: (
     sets,
     { set, chargesType }: { readonly set: SetName; readonly chargesType: RegisterKind | undefined },

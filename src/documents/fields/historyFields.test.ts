@@ -71,7 +71,7 @@ test('a bank is shown with its logo, and a card with the picture of its kind', (
   expect(product({ number: '**** 4417', bin: '220012', type: 'card' }).icon).toBe('mir.png')
 })
 
-test('files stand under their heading, those that a browser shows with a second link', () => {
+test('files sandbox under their heading, those that a browser shows with a second link', () => {
   const files = [
     { id: '1', fileName: 'Договор.pdf', fileType: 'APPLICATION/PDF', fileSize: 2048 },
     { id: '2', fileName: 'Таблица.xlsx', fileType: 'application/vnd.ms-excel' },

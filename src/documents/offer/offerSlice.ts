@@ -1,6 +1,6 @@
 import { apiClient } from '@/core/api/apiClient'
 import { quietRequest } from '@/core/api/quietRequest'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { DocumentOffer } from '../documentRecords'
 import { documentsState } from '../startingState'
 
@@ -17,7 +17,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const offerActions = createSlice(
+export const offerActions = declareSlice(
   'offer',
   'OFFER.',
   {

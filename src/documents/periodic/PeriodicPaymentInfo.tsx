@@ -69,7 +69,7 @@ export function PeriodicPaymentInfo({
       )}
       {Boolean(lackMoneyCancel || repeatPeriod) && (
         <p>
-          <LackOfMoney {...{ lackMoneyCancel, repeatPeriod }} />
+          <LackOfMoney lackMoneyCancel={lackMoneyCancel} repeatPeriod={repeatPeriod} />
         </p>
       )}
       {showPaymentsLink && payments.length > 0 && (

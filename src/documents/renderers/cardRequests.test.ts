@@ -1,5 +1,5 @@
 import { shownText } from '@test/shownText'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { DocType } from '../documentTypes'
@@ -8,7 +8,7 @@ import { getHistoryItems } from './registry'
 
 beforeAll(async () => {
   await loadAllTexts()
-  await signInAtStand()
+  await signInAtSandbox()
 })
 
 test.each<[DocType, CardServiceRequest, readonly string[]]>([

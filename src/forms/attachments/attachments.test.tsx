@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { Provider } from 'react-redux'
@@ -18,7 +18,7 @@ import { checkPicture } from './checkPicture'
 import { FileInput } from './FileInput'
 
 beforeAll(loadAllTexts)
-beforeEach(async () => void (await signInAtStand()))
+beforeEach(async () => void (await signInAtSandbox()))
 
 const sized = (name: string, megabytes: number) => ({ name, size: megabytes * 1_048_576 })
 

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { uploadFiles } from './uploadFiles'
 
@@ -40,7 +40,7 @@ const withErrors = (state: AttachmentsState, pageName: string, errors: readonly 
   errorsMap: { ...state.errorsMap, [pageName]: errors },
 })
 
-const { uploadAttachment, cancelAttachment, ...clearing } = createSlice('attachments', 'ATTACHMENTS.', {
+const { uploadAttachment, cancelAttachment, ...clearing } = declareSlice('attachments', 'ATTACHMENTS.', {
   uploadAttachment: {
     success: (state, files: readonly Attachment[], pageName: string) =>
       withErrors(withFiles(state, pageName, [...filesOf(state, pageName), ...files]), pageName, []),

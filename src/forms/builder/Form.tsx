@@ -20,7 +20,7 @@ import { isEmpty } from '@/core/utils/values'
 import { HeaderBlock, type HeaderLink } from '@/ui/blocks/HeaderBlock'
 import { Divider } from '@/ui/blocks/Tips'
 import { Button, type ButtonProps } from '@/ui/button/Button'
-import type { FieldStanding, FormFieldDescription, Reporter } from './description'
+import type { FieldCondition, FormFieldDescription, Reporter } from './description'
 import { FormElement, type FormElementProps } from './FormElement'
 import { afterChange, allChecked, type FormChecks, type FormState } from './formState'
 import { FieldValidator } from './validator/FieldValidator'
@@ -47,7 +47,7 @@ export interface FormProps extends FormChecks, Partial<Pick<FormState, 'values' 
   readonly fields?: readonly FormFieldDescription[]
   /** Where amounts find the fields of their currency and commission; `fields` when absent. */
   readonly allFields?: readonly FormFieldDescription[]
-  readonly storeFields?: Readonly<Record<string, FieldStanding>>
+  readonly storeFields?: Readonly<Record<string, FieldCondition>>
   readonly buttons?: readonly ButtonDescription[]
   readonly additionalButtons?: readonly ButtonDescription[]
   readonly buttonsBlockClassName?: string

@@ -10,7 +10,7 @@ import { FieldFrame } from '../frame/FieldFrame'
 import { controlOf } from './controls/controlOf'
 import {
   type AdditionalAction,
-  type FieldStanding,
+  type FieldCondition,
   type FormFieldDescription,
   fromServer,
   isKind,
@@ -20,7 +20,7 @@ import './Form.css'
 
 export interface FormElementProps extends FormFieldDescription {
   /** By the fields' ids; this field's own wins over the description. */
-  readonly storeFields?: Readonly<Record<string, FieldStanding>> | undefined
+  readonly storeFields?: Readonly<Record<string, FieldCondition>> | undefined
   /** One element stands in place of the control, and gets the description besides its own properties. */
   readonly children?: ReactNode
 }

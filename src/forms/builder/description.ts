@@ -20,7 +20,7 @@ export interface AdditionalAction {
 }
 
 /** Without `error` a field is right; it shows its errors unless both marks are false. */
-export interface FieldStanding {
+export interface FieldCondition {
   readonly value?: unknown
   readonly valid?: boolean | undefined
   readonly error?: string | readonly string[] | undefined
@@ -29,7 +29,7 @@ export interface FieldStanding {
 }
 
 /** One field of a `Form`. Its texts are shown as they are. */
-export interface FormFieldDescription extends FieldParameters, FieldStanding {
+export interface FormFieldDescription extends FieldParameters, FieldCondition {
   readonly id: string
   /** The control: "selectBox", "selectInput", "checkboxSet", "password", "text", "moneyInput", "textarea", … */
   readonly type?: string

@@ -126,7 +126,13 @@ test('an answer is one of those offered, or where others are taken any', async (
   const radios = (anotherAnswerAvailable: boolean) => (
     <Provider store={appStore}>
       <BoundForm form={declareForm('Page')} initialValues={{ answer: 'gone' }}>
-        <RadioGroup name={anyField('answer')} required {...{ items, onPick }} field={{ anotherAnswerAvailable }} />
+        <RadioGroup
+          name={anyField('answer')}
+          required
+          items={items}
+          onPick={onPick}
+          field={{ anotherAnswerAvailable }}
+        />
       </BoundForm>
     </Provider>
   )
@@ -164,7 +170,7 @@ test.each([
   [[], '0 1 2 3 4 Еще (5)'],
   [[6, 8], '6 8 0 1 2 Еще (5)'],
   [[0, 1, 2, 3, 4, 5, 9], '0 1 2 3 4 5 9 Еще (3)'],
-])('of ten links those of %j stand in front of the rest', async (chosen, shown) => {
+])('of ten links those of %j sandbox in front of the rest', async (chosen, shown) => {
   show(<LinkPicker items={ten} itemsMap={{ title: 'name' }} value={chosen} />)
   const links = () => texts(screen.getAllByRole('button')).join(' ')
   expect(links()).toBe(shown)
@@ -184,7 +190,9 @@ test.each([
         items={ten}
         itemsMap={{ title: 'name' }}
         limit={10}
-        {...{ multipleSelect, onPick, onClear }}
+        multipleSelect={multipleSelect}
+        onPick={onPick}
+        onClear={onClear}
       />
     </BoundForm>,
   )

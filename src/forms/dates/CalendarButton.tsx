@@ -11,7 +11,7 @@ import { useIsNarrow } from '@/core/store/hooks'
 import { useTranslator } from '@/i18n/localize'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { Popup } from '@/ui/popup/Popup'
-import { standBeside } from './standBeside'
+import { placeBeside } from './placeBeside'
 import './CalendarButton.css'
 
 interface CalendarButtonProps extends Omit<ComponentPropsWithoutRef<'button'>, 'type' | 'onClick'> {
@@ -30,7 +30,7 @@ function CalendarPopup({ opener, onLeave, children }: CalendarPopupProps) {
   const panel = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     const field = opener.current?.closest<HTMLElement>('.ryx-form__box') ?? opener.current
-    if (panel.current && field) return standBeside(panel.current, field)
+    if (panel.current && field) return placeBeside(panel.current, field)
   }, [opener])
 
   const leave = ({ relatedTarget, currentTarget }: FocusEvent) => {

@@ -54,7 +54,9 @@ export function DateTextField({ datePickerType, datePickerSelectType, ...field }
             aria-label={translate('components/datePicker/calendar')}
             calendar={close => (
               <TextCalendar
-                {...{ text, datePickerType, datePickerSelectType }}
+                text={text}
+                datePickerType={datePickerType}
+                datePickerSelectType={datePickerSelectType}
                 onPick={picked => {
                   close()
                   if (picked !== undefined) change(picked)

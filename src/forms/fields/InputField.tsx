@@ -90,7 +90,13 @@ export function InputField({
   const frame = { labelText, required, labelHint, labelButton, supplementaryLink, tipText, activeTipText, unsafeTip }
 
   return (
-    <FieldFrame {...frame} {...{ meta, validateOnChange, classModifiers }} isDirt={hasText}>
+    <FieldFrame
+      {...frame}
+      meta={meta}
+      validateOnChange={validateOnChange}
+      classModifiers={classModifiers}
+      isDirt={hasText}
+    >
       <div className={mergeModifiers('ryx-form__inp-wrap', isVk && 'with-vk')}>
         <MaskedInput
           {...kinds[type]}

@@ -46,7 +46,9 @@ export function OfferAgreementField({ data, onSwitch, textAlignJustify, smallTex
           validate={validateOfferApprove}
           required
           textCollapse
-          {...{ onSwitch, textAlignJustify, smallText }}
+          onSwitch={onSwitch}
+          textAlignJustify={textAlignJustify}
+          smallText={smallText}
         />
       </div>
     )

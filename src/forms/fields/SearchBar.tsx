@@ -46,7 +46,13 @@ export function SearchBar(props: SearchBarProps) {
     <div className={mergeClasses(mergeModifiers('ryx-search-block', classModifiers), !value && 'empty')}>
       <SearchIcon />
       <MaskedInput
-        {...{ id, value, readOnly, disabled, autoFocus, onChange, onBlur }}
+        id={id}
+        value={value}
+        readOnly={readOnly}
+        disabled={disabled}
+        autoFocus={autoFocus}
+        onChange={onChange}
+        onBlur={onBlur}
         charsFilter={isShort}
         className="ryx-search-block__input"
         placeholder={translate(placeholderText)}

@@ -119,7 +119,10 @@ export function CurrencyAmountInput({
       <div className="ryx-form__inp-wrap ryx-amounts">
         <AmountInput
           {...input}
-          {...{ readOnly, disabled, maxLength, enterKeyHint }}
+          readOnly={readOnly}
+          disabled={disabled}
+          maxLength={maxLength}
+          enterKeyHint={enterKeyHint}
           onChange={change}
           scale={getCurrencyScale(amountCurrency, currencies)}
           rightIcon={pair ? (isOfTarget ? pair.target : pair.source) : (rightIcon ?? source)}

@@ -106,7 +106,12 @@ export function MoneyInput(props: MoneyInputProps) {
     >
       {items ? (
         <Select
-          {...{ items, value, readOnly, disabled, attributeLabel, attributeAdditionalLabel }}
+          items={items}
+          value={value}
+          readOnly={readOnly}
+          disabled={disabled}
+          attributeLabel={attributeLabel}
+          attributeAdditionalLabel={attributeAdditionalLabel}
           // The server may give them as numbers.
           attributeValue={item => readText(item, attributeValue)}
           onChange={amount => handlers.onChange?.(String(amount ?? ''))}
@@ -115,7 +120,10 @@ export function MoneyInput(props: MoneyInputProps) {
         <div className="ryx-form__inp-wrap">
           <AmountInput
             {...handlers}
-            {...{ value, scale, readOnly, disabled }}
+            value={value}
+            scale={scale}
+            readOnly={readOnly}
+            disabled={disabled}
             rightIcon={props.currencyIso}
             {...(placeholder && { placeholder })}
             className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}

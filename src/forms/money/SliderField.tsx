@@ -62,7 +62,9 @@ function Range({ min, max, value, stops, onSliderChange }: RangeProps) {
       aria-labelledby={labelIdOf(id)}
       style={{ '--part': part } as CSSProperties}
       disabled={min === max}
-      {...{ min, max, value }}
+      min={min}
+      max={max}
+      value={value}
       onKeyDown={moveToStop}
       onChange={event => onSliderChange?.(event.target.valueAsNumber)}
     />

@@ -49,7 +49,8 @@ test.each([
       <BoundForm form={declareForm('Page')} initialValues={{ amount: '100' }}>
         <CurrencyAmountInput
           name={anyField('amount')}
-          {...{ currencies, rate }}
+          currencies={currencies}
+          rate={rate}
           amountCurrency={given}
           amountSourceCurrency={source}
           amountTargetCurrency={target}
@@ -97,7 +98,7 @@ test('a slider stops at allowed values only, and so does what is typed beside it
           name={anyField('term')}
           labelText={<>Срок</>}
           values={[91, 181, 367]}
-          {...{ onSliderChange }}
+          onSliderChange={onSliderChange}
         />
       </BoundForm>
     </Provider>,

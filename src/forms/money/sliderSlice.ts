@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 interface SliderValue {
   readonly id: string
@@ -22,7 +22,7 @@ const withValues = ({ sliders }: Sliders, given: readonly SliderValue[]): Slider
 const withAdded = ({ sliders }: Sliders, slider: SliderValue): Sliders => ({ sliders: [...sliders, slider] })
 
 /** The values of sliders by their ids. */
-export const sliderActions = createSlice('slider', 'SLIDER.', {
+export const sliderActions = declareSlice('slider', 'SLIDER.', {
   setValue: withAdded,
   /** With `forceSet` a slider that nobody knows yet is added. */
   updateValue: (state, { forceSet, ...slider }: SliderValue & { readonly forceSet?: boolean }) =>

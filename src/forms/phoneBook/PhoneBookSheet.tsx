@@ -83,7 +83,9 @@ export function PhoneBookSheet({ onPick, onClose }: PhoneBookSheetProps) {
             <Text k={`phoneBook/${lack}`} />
           </p>
         )}
-        {rows.length > 0 && <OptionList {...{ keys, groups, isChosen, draw }} aria-labelledby={titleId} />}
+        {rows.length > 0 && (
+          <OptionList keys={keys} groups={groups} isChosen={isChosen} draw={draw} aria-labelledby={titleId} />
+        )}
       </ModalContainer>
     </FieldTiesContext>
   )

@@ -1,5 +1,5 @@
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** One number of one person in the device's phone book. */
 export interface ContactEntry {
@@ -25,7 +25,7 @@ declare module '@/core/store/state' {
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-export const contactsActions = createSlice('contacts', 'CONTACTS.', {
+export const contactsActions = declareSlice('contacts', 'CONTACTS.', {
   fetch: {
     request: state => ({ ...state, list: fetching(state.list.data) }),
     success: (state, contacts: readonly ContactEntry[]) => ({ ...state, list: fetched(contacts) }),

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -30,7 +30,7 @@ const found = (text: string) =>
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.USER])
 })
 afterEach(() => {

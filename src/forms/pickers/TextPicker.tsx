@@ -83,7 +83,14 @@ export function TextPicker<Item extends PickerItem>({
       <ProposalsButton isOpen={isOpen} onOpen={open} />
       {isOpen && (
         <PickerSheet
-          {...{ pickerId, items, itemsMap, groupByLetter, withStatus, hideBankIcon, onAfterSearchItems, onSearch }}
+          pickerId={pickerId}
+          items={items}
+          itemsMap={itemsMap}
+          groupByLetter={groupByLetter}
+          withStatus={withStatus}
+          hideBankIcon={hideBankIcon}
+          onAfterSearchItems={onAfterSearchItems}
+          onSearch={onSearch}
           onClearSearch={onClearSearch}
           title={pickerLabelText ?? field.labelText}
           placeholderText={pickerPlaceholderText}

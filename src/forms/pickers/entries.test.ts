@@ -30,7 +30,7 @@ test('the texts of a row come from a field, a function or the dictionary', () =>
   expect(translated?.title).toMatch(/17/)
 })
 
-test('banks stand under their first letters, those used last before all others', () => {
+test('banks sandbox under their first letters, those used last before all others', () => {
   const items = [
     ...named('«Гамма»', 'Бета', 'Альфа'),
     { id: 4, name: 'авто', _customCategory: 'Последние переводы', _customSort: 1 },

@@ -65,7 +65,10 @@ const Area: Control = props => <TextAreaFormField {...typing(props)} />
 const Proposals: Control = props => (
   <TextPicker
     {...typing(props)}
-    {...{ itemsMap, items: props.items ?? noItems, pickerId: props.pickerId, onPick: props.onPick }}
+    itemsMap={itemsMap}
+    items={props.items ?? noItems}
+    pickerId={props.pickerId}
+    onPick={props.onPick}
     pickButtonVisible={!props.field.readOnly}
   />
 )
@@ -73,7 +76,10 @@ const Proposals: Control = props => (
 const Picker: Control = ({ common, field, items, pickerId, onPick }) => (
   <ProductPicker
     {...common}
-    {...{ field, itemsMap, pickerId, onPick }}
+    field={field}
+    itemsMap={itemsMap}
+    pickerId={pickerId}
+    onPick={onPick}
     // A dictionary that has not come yet says nothing against what the field holds.
     items={items?.length ? items : undefined}
     multiple={kindOf(field) === 'multiselect'}

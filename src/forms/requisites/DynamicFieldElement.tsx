@@ -90,7 +90,11 @@ export function DynamicFieldElement({
     <FormPlaceContext value={place}>
       <DynamicFieldControl
         {...options}
-        {...{ field, name, items, currencies, onPick }}
+        field={field}
+        name={name}
+        items={items}
+        currencies={currencies}
+        onPick={onPick}
         validate={checkOf(field, getCurrencyScale(undefined, currencies), options.maskChar)}
         pickerId={[PICKER_NAME.DYNAMIC_FIELD, section, `${field.id}${index ?? ''}`].filter(Boolean).join('_')}
         tipText={

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { isEqual } from '@/core/utils/values'
 import type { DynamicFieldDescriptor } from './descriptors'
 
@@ -20,7 +20,7 @@ interface FieldsOfForm {
 const distinct = (fields: Fields) =>
   fields.filter((field, index) => fields.findIndex(other => isEqual(field, other, { deep: true })) === index)
 
-export const fieldsActions = createSlice('fields', 'DYNAMIC_FIELDS.', {
+export const fieldsActions = declareSlice('fields', 'DYNAMIC_FIELDS.', {
   setFields: (state, { form, fields = [] }: FieldsOfForm) => ({ ...state, [form]: fields }),
   addFields: (state, { form, fields = [] }: FieldsOfForm) => ({
     ...state,

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { Profiler, type ReactNode } from 'react'
@@ -16,7 +16,7 @@ import { fieldsActions } from './fieldsSlice'
 import { checkOf } from './rules'
 
 beforeAll(loadAllTexts)
-beforeEach(async () => void (await signInAtStand()))
+beforeEach(async () => void (await signInAtSandbox()))
 
 const form = declareForm('Page')
 const draw = (fields: ReactNode, initialValues = {}) =>
@@ -42,7 +42,7 @@ test.each<[Partial<DynamicFieldDescriptor>, unknown, string | undefined]>([
   expect(checkOf({ id: 'a', ...field }, 2, '_')(value, {})).toBe(message)
 })
 
-test('fields stand in their order, with the keypad of their mask and the date as the server wrote it', () => {
+test('fields sandbox in their order, with the keypad of their mask and the date as the server wrote it', () => {
   const fields = [
     { id: 'a', name: 'Дата', type: 'DATE', order: 3 },
     { id: 'b', name: 'Цифры', mask: '99 99', order: 1 },

@@ -1,4 +1,4 @@
-import { answer, type Command } from '@/core/store/slice'
+import { type Command, handle } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { setIn } from '@/core/utils/paths'
@@ -23,11 +23,11 @@ export interface Form<Values extends object = FormValues> {
   /** Back to the initial values. */
   reset(): void
   /** Lets an action change the values: `change` gives those that differ. */
-  answer<Data>(action: Command<Data>, change: (values: Partial<Values>, data: Data) => Partial<Values>): void
+  handle<Data>(action: Command<Data>, change: (values: Partial<Values>, data: Data) => Partial<Values>): void
   /** Lets the change of one field change others. Values that an action fills in are no such change. */
-  answerChange(field: keyof Values & string, change: (values: Partial<Values>) => Partial<Values>): void
+  handleChange(field: keyof Values & string, change: (values: Partial<Values>) => Partial<Values>): void
   /** Lets an action change the whole record, marks and initial values included. */
-  answerRecord<Data>(action: Command<Data>, change: (record: FormState, data: Data) => FormState): void
+  handleRecord<Data>(action: Command<Data>, change: (record: FormState, data: Data) => FormState): void
 }
 
 const noValues = {}
@@ -45,16 +45,16 @@ export function declareForm<Values extends object = FormValues>(name: string): F
     values: (state = getState()) => (selectForm(state, name)?.values ?? noValues) as Partial<Values>,
     change: (field, value) => formActions.change({ form: name, field, value }),
     reset: () => formActions.reset({ form: name }),
-    answer: (action, change) =>
-      form.answerRecord(action, (record, data) => withChanged(record, values => change(values, data))),
-    answerChange: (field, change) =>
-      answer('form', formActions.change, (forms, changed) =>
+    handle: (action, change) =>
+      form.handleRecord(action, (record, data) => withChanged(record, values => change(values, data))),
+    handleChange: (field, change) =>
+      handle('form', formActions.change, (forms, changed) =>
         changed.form === name && changed.field === field
           ? changingForm(record => withChanged(record, change))(forms, changed)
           : forms,
       ),
-    answerRecord: (action, change) =>
-      answer('form', action, (forms, data) => changingForm(record => change(record, data))(forms, { form: name })),
+    handleRecord: (action, change) =>
+      handle('form', action, (forms, data) => changingForm(record => change(record, data))(forms, { form: name })),
   }
   return form
 }

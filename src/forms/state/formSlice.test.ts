@@ -8,7 +8,7 @@ import { formActions, withoutSecrets } from './formSlice'
 
 const cardForm = declareForm('CardPage')
 const cardSuccess = command<{ formKey: string }>('CARD.SUCCESS')
-cardForm.answerRecord(cardSuccess, cleared)
+cardForm.handleRecord(cardSuccess, cleared)
 
 const forms = () => getState().form
 
@@ -16,7 +16,7 @@ beforeEach(() => void initStore({ reducer: rootReducer, server: apiClient }))
 
 test('a form answers the change of its field after the value is there', () => {
   const form = declareForm<{ currency: string; account: string }>('CurrencyPage')
-  form.answerChange('currency', ({ currency }) => ({ account: `${currency}-account` }))
+  form.handleChange('currency', ({ currency }) => ({ account: `${currency}-account` }))
   form.change('currency', 'USD')
   cardForm.change('currency', 'EUR')
   expect(forms()).toEqual({

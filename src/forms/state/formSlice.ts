@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getIn, isRecord, setIn } from '@/core/utils/paths'
 import type { FormMessage } from '../validation/validate'
@@ -116,7 +116,7 @@ const ifPresent =
   (forms: FormsState, data: Data): FormsState =>
     isFormState(getIn(forms, data.form)) ? changingForm(change)(forms, data) : forms
 
-export const formActions = createSlice('form', 'FORM.', {
+export const formActions = declareSlice('form', 'FORM.', {
   change: changingForm((form, { field, value }: OfField & { readonly value: unknown }) =>
     withValue(form, field, value),
   ),

@@ -1,6 +1,6 @@
 import { openPayment } from '@test/openPayment'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
@@ -20,9 +20,9 @@ import { remainingConfirmationTime } from './pullDebit'
 
 beforeAll(loadAllTexts)
 
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.USER_SERVICES])
 })
 afterEach(() => {
@@ -60,7 +60,7 @@ test.each([
 })
 
 test('a request that could not be read has not run out, and is read again', async () => {
-  stand.faults.add({ path: 'v1/operations/230203', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'v1/operations/230203', status: 500, times: 1 })
   renderPage(<PaymentMe2MePullDebitPage />, '/?paymentId=230203')
   const again = await screen.findByRole('button', {}, { timeout: 5000 })
   expect(getState().popup.isVisible).toBe(false)
@@ -90,7 +90,7 @@ test('what was changed in the consent outlives a cancelled code', async () => {
 
 test('a declined consent is not said to be carried out', async () => {
   omniChannel.startListening()
-  stand.bank.documents.handling.outcome = 'declined'
+  sandbox.bank.documents.handling.outcome = 'declined'
   await fetchFpsBanks(askingBanks)
   void sendPullConsent(consent)
   await vi.waitUntil(() => getState().confirmation.visible, 5000)

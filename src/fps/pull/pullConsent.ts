@@ -4,7 +4,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
@@ -35,7 +35,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const me2mePullRequestActions = createSlice('Me2MePullRequestPage', 'ME2ME_PULL_REQUEST.', {
+export const me2mePullRequestActions = declareSlice('Me2MePullRequestPage', 'ME2ME_PULL_REQUEST.', {
   setInitialSnapshot: (_, initialSnapshot: ConsentValues) => ({ initialSnapshot }),
 })
 

@@ -7,7 +7,7 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { type Fee, feeAsker, feeHandlers } from '@/documents/commission/fee'
 import { DocType } from '@/documents/documentTypes'
@@ -44,7 +44,7 @@ export const debitForm = declareForm<DebitValues>('PaymentMe2MePullDebitPage')
 export const debitTitle = 'payments/me2me/debit/header'
 
 const path = 'v1/transfers/fpsme2mepull'
-const me2mePullDebitActions = createSlice('payments.paymentMe2MePullDebit', 'ME2ME_PULL_DEBIT.', feeHandlers<Fee>())
+const me2mePullDebitActions = declareSlice('payments.paymentMe2MePullDebit', 'ME2ME_PULL_DEBIT.', feeHandlers<Fee>())
 
 function answerOf(values: Partial<DebitValues>, autoAcceptance: boolean) {
   const { from, docId, autoAcceptanceFrom } = values

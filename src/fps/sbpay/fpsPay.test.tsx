@@ -1,5 +1,5 @@
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
@@ -22,7 +22,7 @@ const configure = (fpsPay: object) =>
   updateData(dataIds.CONFIGS, { ...selectData(dataIds.CONFIGS)(getState()), fpsPay })
 
 beforeEach(async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.USER_SERVICES])
   configure({ returnUrlToSBPay: 'sbpay://{tokenIntentId}/{result}', docFillTimeout: 0.1 })
   post = vi.spyOn(apiClient, 'post')

@@ -32,8 +32,13 @@ export function termsOf(source: SubscriptionTerms) {
   const { subscriptionServiceName, subscriptionServiceId, subscriptionPurpose } = source
   const { toTspName, toLegalName, toLegalInn, toLegalOgrn } = source
   return {
-    ...{ subscriptionServiceName, subscriptionServiceId, subscriptionPurpose },
-    ...{ toTspName, toLegalName, toLegalInn, toLegalOgrn },
+    subscriptionServiceName,
+    subscriptionServiceId,
+    subscriptionPurpose,
+    toTspName,
+    toLegalName,
+    toLegalInn,
+    toLegalOgrn,
   }
 }
 

@@ -32,7 +32,12 @@ export function fpsPaymentData(values: Partial<FpsValues>, state: RootState) {
   const { from, amountFrom, phoneNumber, incomeTypeId, toCurrencyIsoCode, qrCode, inn } = values
   const amount = amountFrom || undefined
   return {
-    ...{ from, amount, amountFrom: amount, toCurrencyIsoCode, qrCode, inn },
+    from,
+    amount,
+    amountFrom: amount,
+    toCurrencyIsoCode,
+    qrCode,
+    inn,
     phoneNumber: unmaskPhoneNumber(phoneNumber),
     awId: selectRecipient(state)?.awId ?? null,
     incomeTypeId: incomeTypeId || undefined,

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
@@ -46,7 +46,7 @@ export const paymentFpsActions = {
     form: fpsForm,
     initialValues: { ...emptyPhoneValues, fpsBank: '' },
   }),
-  ...createSlice('payments.paymentFPS', prefix, {
+  ...declareSlice('payments.paymentFPS', prefix, {
     setCustomerBank: (record, found: FpsRecipient & Lookup) => ({ ...record, ...nobody, ...found }),
     clearCustomerBank: record => ({ ...record, ...nobody }),
   }),

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { localStore } from '@/core/storage/localStore'
@@ -12,11 +12,11 @@ import { conditionsOf, fetchActivities, printFilterOf } from './activityFilter'
 import { NotificationSubscriptionsPage } from './NotificationSubscriptionsPage'
 import { fetchActivityTypes, isPushEnabled } from './subscriptions'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   localStore.clear()
 })
 
@@ -33,7 +33,7 @@ test('a period is asked for in whole local days, and printed by their starts', (
 })
 
 test('the filtered log is not replaced by the whole one, which comes late', async () => {
-  stand.faults.add({ path: 'users/actions', delay: 60, times: 1 })
+  sandbox.faults.add({ path: 'users/actions', delay: 60, times: 1 })
   fetchActivities()
   fetchActivities({ activityType: ['payment', 'request'] })
   await new Promise(resolve => setTimeout(resolve, 150))
@@ -58,7 +58,7 @@ test.each([
 
 test('a switch that the bank refuses goes back', async () => {
   const box = await showSwitch()
-  stand.faults.add({ path: 'users/subscriptions', status: 500 })
+  sandbox.faults.add({ path: 'users/subscriptions', status: 500 })
   fireEvent.click(box)
   await vi.waitFor(() => expect(getState().popup.text).toBeTruthy())
   await vi.waitFor(() => expect(box).toHaveProperty('checked', false))
@@ -66,7 +66,7 @@ test('a switch that the bank refuses goes back', async () => {
 })
 
 test('a refusal reads neither as an empty log nor as no subscriptions', async () => {
-  stand.faults.add({ path: 'v1/users/', status: 200, body: '{"result":false}' })
+  sandbox.faults.add({ path: 'v1/users/', status: 200, body: '{"result":false}' })
   fetchActivities()
   await expect.poll(() => getState().userActivities.status).toBe(fetchStatuses.FETCH_ERROR)
   expect(await fetchActivityTypes()).toBe(false)

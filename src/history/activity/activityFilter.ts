@@ -29,5 +29,5 @@ export const fetchActivities = (filter?: ActivityFilter) =>
   void userActivityActions.fetch(
     filter
       ? listCall(place, { filter: { and: conditionsOf(filter) }, sort: ['date-'] })
-      : { ryxApiUrl: place, data: { _sort: 'date-' } },
+      : { url: place, data: { _sort: 'date-' } },
   )

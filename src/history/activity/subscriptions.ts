@@ -15,7 +15,7 @@ export const isPushEnabled = (): boolean => localStore.get(flag) === true
 
 /** Tells whether they have come. */
 export async function fetchActivityTypes(): Promise<boolean> {
-  const answer = await userActivityActions.fetchActivityTypes({ ryxApiUrl: place })
+  const answer = await userActivityActions.fetchActivityTypes({ url: place })
   return answer !== undefined && answer.result !== false
 }
 

@@ -1,5 +1,5 @@
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { byCodes } from '@/core/utils/lists'
 
 /** Something that was done in the customer's name. */
@@ -55,7 +55,7 @@ interface Listed<Entry> {
   readonly list?: readonly Entry[]
 }
 
-export const userActivityActions = createSlice('userActivities', 'USER_ACTIVITIES.', {
+export const userActivityActions = declareSlice('userActivities', 'USER_ACTIVITIES.', {
   /** The whole log and a filtered one are one request, so that the later of them counts. */
   fetch: {
     request: state => ({ ...state, list: [], status: fetchStatuses.FETCHING }),

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { getDateApi } from '@/i18n/dates/forServer'
@@ -9,7 +9,7 @@ import { AnalyticsHeader } from './AnalyticsHeader'
 import { AnalyticsPage } from './AnalyticsPage'
 import { analyticsActions } from './analyticsSlice'
 
-let stand: Stand
+let sandbox: Sandbox
 
 const hotel = (moment: string, amountProduct: string, status: 'processed' | 'declined' = 'processed') => ({
   id: moment,
@@ -25,8 +25,8 @@ const hotel = (moment: string, amountProduct: string, status: 'processed' | 'dec
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.operations.set('1001', [
+  sandbox = await signInAtSandbox()
+  sandbox.bank.operations.set('1001', [
     hotel('2025-02-01 00:00:00', '5'),
     hotel('2025-01-31 23:59:59', '700.10'),
     hotel('2025-01-15 12:00:00', '9', 'declined'),
@@ -63,7 +63,7 @@ test('ring, row, category and bars agree, in the currency of the product', async
 })
 
 test('a failed month is told as a failure, and can be tried again', async () => {
-  stand.faults.add({ path: 'operations/search', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'operations/search', status: 500, times: 1 })
   await press('Предыдущий месяц')
   await screen.findByText('Ошибка при получении данных')
   await totalIs('')
@@ -82,7 +82,7 @@ test('typed days count once they are applied, and the same month of two years ha
 })
 
 test('a period that is applied during a fetch wins', async () => {
-  stand.faults.add({ path: 'operations/search', delay: 100, times: 1 })
+  sandbox.faults.add({ path: 'operations/search', delay: 100, times: 1 })
   await press('Предыдущий месяц')
   const day = getDateApi('2025-02-01 00:00:00')
   act(() => analyticsActions.setCustomPeriodFilter({ startPeriod: day, endPeriod: day, empty: false }))

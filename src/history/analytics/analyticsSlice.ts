@@ -1,6 +1,6 @@
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StageHandlers } from '@/core/store/slice'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { historyState } from '../startingState'
 import { type HistoryListReply, type ListSlot, newestFirst } from '../state/slots'
@@ -81,14 +81,14 @@ const prefix = 'ANALYTICS.'
 
 /** What the customer's money was spent on, and how he looks at it. */
 export const analyticsActions = {
-  ...createSlice('analyticsHistory.operations', prefix, { fetchOperationsAnalytics: operations }),
-  ...createSlice('analyticsHistory.operationsAll', prefix, { fetchOperationsAllAnalytics: operations }),
-  ...createSlice(['analyticsHistory.operations', 'analyticsHistory.operationsAll'], prefix, {
+  ...declareSlice('analyticsHistory.operations', prefix, { fetchOperationsAnalytics: operations }),
+  ...declareSlice('analyticsHistory.operationsAll', prefix, { fetchOperationsAllAnalytics: operations }),
+  ...declareSlice(['analyticsHistory.operations', 'analyticsHistory.operationsAll'], prefix, {
     setAnalyticsCurrencyFilter: (state, filter: string) =>
       state.currency.filter === filter ? state : { ...state, currency: { ...state.currency, filter } },
     clearOperations: () => noOperations,
   }),
-  ...createSlice('analyticsHistory.filters', prefix, {
+  ...declareSlice('analyticsHistory.filters', prefix, {
     changeAnalyticsIsCost: (state, isCost: boolean) => ({ ...state, isCost }),
     /** The same category a second time shows all again. */
     setAnalyticsCategoryFilter: (state, label: string | undefined) => ({
@@ -103,7 +103,7 @@ export const analyticsActions = {
     setPeriodFilter: (state, period: Month | undefined) => ({ ...state, period: period ?? initialFilters.period }),
     clearPeriodFilter: () => initialFilters,
   }),
-  ...createSlice('analyticsHistory.category', prefix, {
+  ...declareSlice('analyticsHistory.category', prefix, {
     setCategoryCollapsed: () => ({ isCollapsed: true }),
     setCategoryRelease: () => ({ isCollapsed: false }),
   }),

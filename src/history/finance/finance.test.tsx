@@ -1,5 +1,5 @@
-import type { Stand } from '@stand/createStand'
-import { signInAtStand } from '@test/signedIn'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, render, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
@@ -19,7 +19,7 @@ import { PfmProductModules } from './PfmProductModules'
 import { holdModule } from './pfmActions'
 import { getCashOffSession } from './pfmHost'
 
-let stand: Stand
+let sandbox: Sandbox
 let made: ReturnType<typeof makeHandle>[]
 
 function makeHandle(name: string, params?: ModuleParams) {
@@ -50,7 +50,7 @@ const loadCO = vi.fn(
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   made = []
   globalThis.loadCO = loadCO
   loadCO.mockClear()
@@ -184,10 +184,10 @@ test('no script is taken from a foreign host without https', async () => {
 
 test('after a failed request and a failed library the next holder tries anew', async () => {
   const scripts = withoutLibrary()
-  stand.faults.add({ path: 'v1/cashoff', status: 500 })
+  sandbox.faults.add({ path: 'v1/cashoff', status: 500 })
   hold('accounts')
   await reaches('accounts', 'FETCH_ERROR')
-  stand.faults.clear()
+  sandbox.faults.clear()
 
   for (const [event, status] of [
     ['error', 'FETCH_ERROR'],

@@ -1,5 +1,5 @@
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { ModuleHandle } from './library'
 import type { ModuleName } from './moduleNames'
 
@@ -32,7 +32,7 @@ const withSlot = (state: PfmState, name: ModuleName, change: (slot: ModuleSlot) 
   modules: { ...state.modules, [name]: change(state.modules[name]) },
 })
 
-export const pfmSlice = createSlice('PFM', 'PFM.', {
+export const pfmSlice = declareSlice('PFM', 'PFM.', {
   fetchCashoffDataRequest: state => ({ ...state, cashOff: fetching(state.cashOff.data) }),
   fetchCashoffDataSuccess: (state, data: CashOffData) => ({ ...state, cashOff: fetched(data) }),
   fetchCashoffDataFailure: state => ({ ...state, cashOff: fetchError(state.cashOff.data, undefined) }),

@@ -1,5 +1,5 @@
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { screen, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { listCall } from '@/core/api/searchRequest'
@@ -11,9 +11,9 @@ import { HistoryHeader } from './HistoryHeader'
 
 test.each([40, 130])('the tile counts all %i purchases of the month', async count => {
   await loadAllTexts()
-  const stand = await signInAtStand()
+  const sandbox = await signInAtSandbox()
   const purchase = { date: getDateApi(new Date()), status: 'processed', external: true, amount: '2' } as const
-  stand.bank.operations.set(
+  sandbox.bank.operations.set(
     '1001',
     Array.from({ length: count }, (_, id) => ({ ...purchase, id: String(id), type: 'EXTERNAL' })),
   )
@@ -24,9 +24,9 @@ test.each([40, 130])('the tile counts all %i purchases of the month', async coun
 
 test('a filter of the list leaves the sum of the month as it is', async () => {
   await loadAllTexts()
-  const stand = await signInAtStand()
+  const sandbox = await signInAtSandbox()
   const purchase = { date: getDateApi(new Date()), status: 'processed', external: true, type: 'EXTERNAL' } as const
-  stand.bank.operations.set('1001', [
+  sandbox.bank.operations.set('1001', [
     { ...purchase, id: '1', docNumber: '1', amount: '200' },
     { ...purchase, id: '2', docNumber: '2', amount: '50' },
   ])

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen, within } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -10,7 +10,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { historyActions } from '../historyActions'
 import { OperationsPage } from './OperationsPage'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
@@ -22,7 +22,7 @@ beforeEach(async () => {
     },
   )
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS])
   renderPage(<OperationsPage />)
 })
@@ -56,7 +56,7 @@ test('rows are found by names, sums and directions without asking the bank', asy
 
 test('of two periods chosen quickly only the newer one shows, also after something was paid', async () => {
   await vi.waitFor(() => expect(rows().length).toBeGreaterThan(10))
-  stand.faults.add({ path: '/search', delay: 60, times: 1 })
+  sandbox.faults.add({ path: '/search', delay: 60, times: 1 })
   await pickPeriod('Период', 'За год')
   await pickPeriod(/–/, 'Неделя')
   const { list } = historyOf()
@@ -72,7 +72,7 @@ test('of two periods chosen quickly only the newer one shows, also after somethi
 
 test('a filter that could not be read shows no rows of another one', async () => {
   await vi.waitFor(() => expect(rows().length).toBeGreaterThan(10))
-  stand.faults.add({ path: '/search', status: 500, times: 1 })
+  sandbox.faults.add({ path: '/search', status: 500, times: 1 })
   await pickPeriod('Период', 'Неделя')
   await screen.findByText('Ошибка при получении данных')
   expect(rows()).toEqual([])

@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
-import type { StandOperation } from '@stand/history/operations'
+import type { Sandbox } from '@sandbox/createSandbox'
+import type { SandboxOperation } from '@sandbox/history/operations'
 import { renderPage } from '@test/renderPage'
 import { shownText } from '@test/shownText'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -15,12 +15,12 @@ import { paymentCalendarActions } from '../schedule/paymentCalendarActions'
 import { cheque } from './cheque'
 import { OperationDetailsWindow } from './OperationDetailsWindow'
 
-let stand: Stand
+let sandbox: Sandbox
 
-const stored = (fields: Partial<StandOperation>): StandOperation => {
+const stored = (fields: Partial<SandboxOperation>): SandboxOperation => {
   const entries = Object.entries(fields)
-  const found = stand.bank.operations.get('1001')?.find(one => entries.every(([name, value]) => one[name] === value))
-  if (!found) throw new Error('The stand has no such operation')
+  const found = sandbox.bank.operations.get('1001')?.find(one => entries.every(([name, value]) => one[name] === value))
+  if (!found) throw new Error('The sandbox has no such operation')
   return found
 }
 const openWindow = () => renderPage(<OperationDetailsWindow />)
@@ -29,7 +29,7 @@ const button = (name: string) => screen.findByRole('button', { name })
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS, dataIds.CONFIGS])
 })
 
@@ -37,7 +37,7 @@ test('an operation opened while another one loads shows itself, and never the ot
   const slow = stored({ merchantName: 'Продукты у дома' })
   const wanted = stored({ merchantName: 'Hotel Aurora' })
   const seen: string[] = []
-  stand.faults.add({ path: slow.id, delay: 60 })
+  sandbox.faults.add({ path: slow.id, delay: 60 })
   historyActions.openOperationModalDetails({ id: slow.id })
   openWindow()
   historyActions.openOperationModalDetails({ id: wanted.id })
@@ -63,15 +63,15 @@ test('its details open in place; a kind that nobody knows says so', async () => 
   fireEvent.click(await button('Подробности по операции'))
   await screen.findByText('КП-5120/24')
 
-  const operations = stand.bank.operations.get('1001') ?? []
-  stand.bank.operations.set('1001', [{ id: '1', type: 'NOBODY KNOWS', amount: 100 }, ...operations])
+  const operations = sandbox.bank.operations.get('1001') ?? []
+  sandbox.bank.operations.set('1001', [{ id: '1', type: 'NOBODY KNOWS', amount: 100 }, ...operations])
   historyActions.openOperationModalDetails({ id: '1' })
   await screen.findByText('Подробностей о такой операции нет')
 })
 
 test('one that can’t be read says so, and can be asked for again', async () => {
   const { id } = stored({ merchantName: 'Hotel Aurora' })
-  stand.faults.add({ path: id, status: 500, times: 1 })
+  sandbox.faults.add({ path: id, status: 500, times: 1 })
   historyActions.openOperationModalDetails({ id })
   openWindow()
   await screen.findByText('Ошибка при получении данных')
@@ -112,7 +112,7 @@ test('its cheque is shared as a file, or the customer learns that it can’t be 
   const operation = stored({ type: 'ACCOUNT' })
   await cheque.share(operation)
   expect(share).toHaveBeenCalledWith({ files: [expect.any(File)], title: 'Справка по операции' })
-  stand.faults.add({ path: 'cheque', status: 500 })
+  sandbox.faults.add({ path: 'cheque', status: 500 })
   await cheque.share(operation)
   expect(share).toHaveBeenCalledTimes(1)
   expect(shownText(getState().popup.text)).toBe('Ошибка при получении данных')

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -16,7 +16,7 @@ import { ProductServiceHistory } from './ProductServiceHistory'
 import { ProductTransactions } from './ProductTransactions'
 
 const id = 'card-4417'
-let stand: Stand
+let sandbox: Sandbox
 let searches: string[]
 
 const setNarrow = (mobile: boolean) => appActions.setDeviceInfo({ ...getState().app, mobile })
@@ -28,7 +28,7 @@ const tap = async (name: string | RegExp) => fireEvent.click(await screen.findBy
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.CONFIGS])
   setNarrow(false)
   searches = []
@@ -91,7 +91,7 @@ test('a period is kept, and a failure shows no rows of the period before', async
   showCard()
   await read(1)
   await tap('Фильтр')
-  stand.faults.add({ path: 'operations/search', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'operations/search', status: 500, times: 1 })
   await tap('Неделя')
   await screen.findByRole('button', { name: 'Обновить' })
   expect(screen.queryAllByRole('listitem')).toEqual([])
@@ -102,7 +102,7 @@ test('a period is kept, and a failure shows no rows of the period before', async
 })
 
 test('a customer without the history of operations waits for no list', async () => {
-  stand.faults.add({ path: 'services', status: 200, body: '{}' })
+  sandbox.faults.add({ path: 'services', status: 200, body: '{}' })
   await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])
   expect(showCard().container.innerHTML).toBe('')
 })

@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -16,12 +16,12 @@ import { DocumentRecallPage } from './DocumentRecallPage'
 import { RecallStatementPage } from './RecallStatementPage'
 import { leaveRecall, recallOperation } from './recall'
 
-let stand: Stand
+let sandbox: Sandbox
 
-const operations = () => stand.bank.operations.get('1001') ?? []
+const operations = () => sandbox.bank.operations.get('1001') ?? []
 function pending() {
   const found = operations().find(({ receiverName }) => receiverName === 'Квартплата')
-  if (!found) throw new Error('The stand has no such operation')
+  if (!found) throw new Error('The sandbox has no such operation')
   return found
 }
 const open = (address: string) =>
@@ -35,8 +35,8 @@ const open = (address: string) =>
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
 })
 afterEach(() => omniChannel.stopListening())
@@ -61,7 +61,7 @@ test('a recalled payment has its statement, and is not recalled again', async ()
 
 test('the page shows the payment of its own address, also when another one comes later', async () => {
   const other = operations().find(({ merchantName }) => merchantName)
-  stand.faults.add({ path: other?.id ?? '', delay: 50 })
+  sandbox.faults.add({ path: other?.id ?? '', delay: 50 })
   const late = historyActions.fetchOneOperation(other?.id ?? '')
   open(`/recall/${pending().id}`)
   await late
@@ -88,7 +88,7 @@ test('a window that opens during the first read does not leave the page loading'
 
 test('the window of another operation, opened during the first read, takes nothing from the page', async () => {
   const otherId = operations().find(({ merchantName }) => merchantName)?.id ?? ''
-  stand.faults.add({ path: pending().id, delay: 50 })
+  sandbox.faults.add({ path: pending().id, delay: 50 })
   open(`/recall/${pending().id}`)
   await act(() => historyActions.fetchOneOperation(otherId))
   await screen.findByText('Квартплата')

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { CreditRequest } from '@/documents/requestRecords'
 
 export interface ContractDataState {
@@ -6,6 +6,6 @@ export interface ContractDataState {
   readonly data: CreditRequest
 }
 
-export const contractDataActions = createSlice('credits.contractData', 'CREDIT_REQUEST.', {
+export const contractDataActions = declareSlice('credits.contractData', 'CREDIT_REQUEST.', {
   setContractData: (_, data: CreditRequest) => ({ data }),
 })

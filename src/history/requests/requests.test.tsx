@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -19,7 +19,7 @@ import { ServiceOperationDetailsWindow } from './ServiceOperationDetailsWindow'
 import { ServiceOperationItem } from './ServiceOperationItem'
 import { serviceConditions } from './serviceFilter'
 
-let stand: Stand
+let sandbox: Sandbox
 
 const listed = () => getState().history.serviceHistory.list
 const read = () => vi.waitFor(() => expect(listed().status).toBe(fetchStatuses.FETCHED))
@@ -29,7 +29,7 @@ const openRequest = (id: string) =>
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS, dataIds.CREDITS, dataIds.CONFIGS])
 })
 
@@ -51,7 +51,7 @@ test('the page begins with three months of the product that its address names', 
 })
 
 test('a filter that is cleared while the list is being read is sent, and its answer stays', async () => {
-  stand.faults.add({ path: 'serviceOperations/search', delay: 150 })
+  sandbox.faults.add({ path: 'serviceOperations/search', delay: 150 })
   renderPage(<ServiceHistoryPage />)
   await tap('Фильтр')
   await tap('Очистить')
@@ -61,7 +61,7 @@ test('a filter that is cleared while the list is being read is sent, and its ans
 })
 
 test('the recent requests are read although another list is on its way, and only those of the kind show', async () => {
-  stand.faults.add({ path: 'serviceOperations', delay: 100, times: 1 })
+  sandbox.faults.add({ path: 'serviceOperations', delay: 100, times: 1 })
   const other = historyActions.fetchServiceHistory({ _limit: 100 })
   renderPage(<RecentServiceHistory targetType="ACCOUNT" />)
   await other
@@ -97,7 +97,7 @@ test('the link to the product opens the product, the rest of the row the request
 
 test('the window shows nothing of another request, tells a failure, and mails on wide pages too', async () => {
   await historyActions.fetchOneServiceOperation('700000')
-  stand.faults.add({ path: '699999', status: 500, times: 1 })
+  sandbox.faults.add({ path: '699999', status: 500, times: 1 })
   openRequest('699999')
   renderPage(<ServiceOperationDetailsWindow />)
   expect(document.body.textContent).not.toContain('Об остатке')
@@ -129,7 +129,7 @@ test.each([
   ['fpsLinkService', 'processed', false],
   ['visaAliasManagementService', 'processed', false],
 ])('a request %s that is %s has a print link: %s', async (docType, clientState, hasLink) => {
-  stand.faults.add({
+  sandbox.faults.add({
     path: 'serviceOperations/1',
     status: 200,
     body: JSON.stringify({ id: '1', docType, clientState }),

@@ -50,7 +50,7 @@ export function ChargeResult({ items, params, response }: ChargeResultProps) {
           text={<Text k="charges/modal/button/print" />}
         />
       )}
-      <ChargeConfirmDetails {...{ items, params, response, awId }} title={params.reqsTitle} />
+      <ChargeConfirmDetails items={items} params={params} response={response} awId={awId} title={params.reqsTitle} />
     </>
   )
 }

@@ -1,5 +1,5 @@
-import type { Stand } from '@stand/createStand'
-import { signInAtStand } from '@test/signedIn'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
@@ -11,7 +11,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { paymentCalendarSlice } from './paymentCalendar'
 import { monthWeeksOf, paymentCalendarActions } from './paymentCalendarActions'
 
-let stand: Stand
+let sandbox: Sandbox
 const calendar = () => getState().paymentCalendar
 const inDays = (days: number) => getDateApi(dayjs().add(days, 'day'))
 const sentTo = (path: string, method: string) =>
@@ -19,7 +19,7 @@ const sentTo = (path: string, method: string) =>
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   vi.stubGlobal('fetch', vi.fn(fetch))
 })
 
@@ -30,14 +30,14 @@ test('a month is read in whole weeks', () => {
 })
 
 test('the payments of the period that was asked for last are shown', async () => {
-  stand.faults.add({ path: '/v1/schedules/', delay: 30, times: 1 })
+  sandbox.faults.add({ path: '/v1/schedules/', delay: 30, times: 1 })
   const { fetchPayments } = paymentCalendarActions
   await Promise.all([fetchPayments(inDays(-60), inDays(-30)), fetchPayments(inDays(0), inDays(9))])
   const days = Object.keys(calendar().dates).map(day => dayjs(day, 'DD.MM.YYYY'))
   expect(days.length).toBeGreaterThan(2)
   expect(days.every(day => !day.isBefore(dayjs(), 'day'))).toBe(true)
 
-  stand.faults.add({ path: '/v1/schedules/', status: 500 })
+  sandbox.faults.add({ path: '/v1/schedules/', status: 500 })
   await expect(fetchPayments(inDays(0), inDays(9))).rejects.toThrow()
   expect(calendar().list).toMatchObject({ status: fetchStatuses.FETCH_ERROR, data: { length: 3 } })
 })

@@ -1,5 +1,5 @@
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { getDateValueFromApi, prepareDateString } from '@/i18n/dates/read'
@@ -72,7 +72,7 @@ export interface ReadPeriod {
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-export const paymentCalendarSlice = createSlice('paymentCalendar', 'PAYMENT_CALENDAR.', {
+export const paymentCalendarSlice = declareSlice('paymentCalendar', 'PAYMENT_CALENDAR.', {
   fetchPayments: {
     request: state => ({ ...state, list: fetching(state.list.data) }),
     success: (state, { list = [], from, to }: ReadPeriod) => ({

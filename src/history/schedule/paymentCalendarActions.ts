@@ -83,7 +83,7 @@ export const paymentCalendarActions = {
   async fetchPayments(from: string, to: string): Promise<ScheduleReply | undefined> {
     if (selectData(dataIds.USER_SERVICES)(getState())?.calendarService !== true) return undefined
     const reply = await fetchPayments<ScheduleReply>({
-      ryxApiUrl: path`v1/schedules/${from}/${to}`,
+      url: path`v1/schedules/${from}/${to}`,
       preparer: ({ list }) => ({ list, from, to }),
     })
     if (!reply) throw new Error('The schedule could not be read')
@@ -92,7 +92,7 @@ export const paymentCalendarActions = {
 
   fetchCurrentPayment: (id: string) =>
     fetchCurrentPayment({
-      ryxApiUrl: path`v1/schedules/${id}`,
+      url: path`v1/schedules/${id}`,
     }),
 
   changePayment: (body: PeriodicChange, document: ScheduledDocument) =>

@@ -1,6 +1,6 @@
 import { setShouldUpdate } from '@/confirmation/historyIsStale'
 import { freshAnswer } from '@/core/store/fetchedStages'
-import { answer, answerStages, command, createSlice } from '@/core/store/slice'
+import { command, declareSlice, handle, handleStages } from '@/core/store/slice'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
 import type { CreditRequest } from '@/documents/requestRecords'
 import { addRouterHistory, type RouterHistory } from '../routerHistory'
@@ -78,19 +78,21 @@ const lastOperations = freshAnswer<readonly OperationDocument[], HistoryListRepl
 
 /** What the customer has done and asked for: one list for each kind, and the document that a window shows. */
 export const historyRequests = {
-  ...createSlice('history.serviceHistory.list', prefix, { fetchHistory: pagedList<ServiceRecord>() }),
-  ...createSlice('history.serviceHistory.oneOperation', prefix, {
+  ...declareSlice('history.serviceHistory.list', prefix, { fetchHistory: pagedList<ServiceRecord>() }),
+  ...declareSlice('history.serviceHistory.oneOperation', prefix, {
     fetchOneServiceOperation: oneDocument<ServiceRecord>(),
   }),
-  ...createSlice('history.operations.list', prefix, { fetchOperations: pagedList<OperationDocument>() }),
-  ...createSlice('history.operations.listLast', prefix, { fetchLastOperations: lastOperations }),
-  ...createSlice('history.operations.listPayedCharges', prefix, { fetchPayedCharges: pagedList<OperationDocument>() }),
-  ...createSlice('history.operations.withdrawDocument', prefix, {
+  ...declareSlice('history.operations.list', prefix, { fetchOperations: pagedList<OperationDocument>() }),
+  ...declareSlice('history.operations.listLast', prefix, { fetchLastOperations: lastOperations }),
+  ...declareSlice('history.operations.listPayedCharges', prefix, { fetchPayedCharges: pagedList<OperationDocument>() }),
+  ...declareSlice('history.operations.withdrawDocument', prefix, {
     fetchWithdrawDocument: oneDocument<OperationDocument>(),
   }),
-  ...createSlice('history.operations.oneOperation', prefix, { fetchOneOperation: oneDocument<OperationDocument>() }),
-  ...createSlice('history.brokerageHistory.list', prefix, { fetchBrokerageOperations: pagedList<OperationDocument>() }),
-  ...createSlice('history.brokerageHistory.oneOperation', prefix, {
+  ...declareSlice('history.operations.oneOperation', prefix, { fetchOneOperation: oneDocument<OperationDocument>() }),
+  ...declareSlice('history.brokerageHistory.list', prefix, {
+    fetchBrokerageOperations: pagedList<OperationDocument>(),
+  }),
+  ...declareSlice('history.brokerageHistory.oneOperation', prefix, {
     fetchOneBrokerageOperation: oneDocument<OperationDocument>(),
   }),
 }
@@ -99,12 +101,12 @@ const { fetchOperations, fetchLastOperations, fetchPayedCharges, fetchBrokerageO
 const fresh = <State extends ChangingHistory>(state: State) =>
   state.shouldUpdate ? { ...state, shouldUpdate: false } : state
 
-answer(['history.operations', 'history.brokerageHistory'], setShouldUpdate, state => ({ ...state, shouldUpdate: true }))
+handle(['history.operations', 'history.brokerageHistory'], setShouldUpdate, state => ({ ...state, shouldUpdate: true }))
 for (const reading of [fetchOperations, fetchLastOperations, fetchPayedCharges]) {
-  answerStages('history.operations', reading, { request: fresh })
+  handleStages('history.operations', reading, { request: fresh })
 }
-answerStages('history.brokerageHistory', fetchBrokerageOperations, { request: fresh })
-answerStages('history.operations.onTimeout', fetchOperations, { success: (_, { onTimeout }) => Boolean(onTimeout) })
+handleStages('history.brokerageHistory', fetchBrokerageOperations, { request: fresh })
+handleStages('history.operations.onTimeout', fetchOperations, { success: (_, { onTimeout }) => Boolean(onTimeout) })
 
 type PageFilters = HistoryState['pageFilter']
 
@@ -113,7 +115,7 @@ const withFilter = (filters: PageFilters, page: HistoryPage, change: Partial<Pag
   [page]: { ...filters[page], ...change },
 })
 
-const { searchOperations, ...pageFilter } = createSlice('history.pageFilter', prefix, {
+const { searchOperations, ...pageFilter } = declareSlice('history.pageFilter', prefix, {
   /** All filters are off, and the page has no search. */
   clearFilter: (state, page: HistoryPage = 'operations') => withFilter(state, page, { search: '' }),
   toggleFilter: (state, page: HistoryPage = 'operations') =>
@@ -126,7 +128,7 @@ const { searchOperations, ...pageFilter } = createSlice('history.pageFilter', pr
   ) => (page && pageType ? withFilter(state, pageType, page) : state),
 })
 
-answer(
+handle(
   ['history.serviceHistory.filter', 'history.operations.filter', 'history.brokerageHistory.filter'],
   pageFilter.clearFilter,
   () => false,
@@ -138,10 +140,10 @@ const picked = (what: string) => command<HistoryPage | undefined>(`${prefix}PICK
 export const historyMarks = {
   ...pageFilter,
   searchOperations: (search: string, page: HistoryPage = 'operations') => searchOperations({ page, search }),
-  ...createSlice('history.serviceHistory.filter', prefix, { applyServicesFilter: () => true }),
-  ...createSlice('history.operations.filter', prefix, { applyOperationsFilter: () => true }),
-  ...createSlice('history.brokerageHistory.filter', prefix, { applyBrokerageOperationsFilter: () => true }),
-  ...createSlice(
+  ...declareSlice('history.serviceHistory.filter', prefix, { applyServicesFilter: () => true }),
+  ...declareSlice('history.operations.filter', prefix, { applyOperationsFilter: () => true }),
+  ...declareSlice('history.brokerageHistory.filter', prefix, { applyBrokerageOperationsFilter: () => true }),
+  ...declareSlice(
     ['history.serviceHistory.offset', 'history.operations.offset', 'history.brokerageHistory.offset'],
     prefix,
     {
@@ -149,7 +151,7 @@ export const historyMarks = {
       setOffset: (_, offset: number) => offset,
     },
   ),
-  ...createSlice('history.currentPage', prefix, {
+  ...declareSlice('history.currentPage', prefix, {
     setPageType: (_, pageType: 'payments' | 'services') => ({ pageType }),
   }),
   setShouldUpdate,

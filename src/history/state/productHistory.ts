@@ -2,7 +2,7 @@ import { listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
 import { type HistoryListReply, type ListSlot, pagedList } from './slots'
@@ -50,7 +50,7 @@ interface Offset {
   readonly offset: number
 }
 
-const requests = createSlice('productHistory.serviceHistory', 'PRODUCT_HISTORY.', {
+const requests = declareSlice('productHistory.serviceHistory', 'PRODUCT_HISTORY.', {
   fetchHistory: {
     request: (state, id: string) => withRequests(state, id, ({ list }) => ({ list: requestList.request(list) })),
     success: (state, reply: HistoryListReply<ServiceOperation>, id: string) =>
@@ -62,7 +62,7 @@ const requests = createSlice('productHistory.serviceHistory', 'PRODUCT_HISTORY.'
 })
 
 /** Brokerage accounts put their operations here, too. */
-export const productOperations = createSlice('productHistory.operations', 'PRODUCT_HISTORY.', {
+export const productOperations = declareSlice('productHistory.operations', 'PRODUCT_HISTORY.', {
   fetchOperations: {
     request: (state, id: string) => withOperations(state, id, ({ list }) => ({ list: operationList.request(list) })),
     success: (state, reply: HistoryListReply<OperationDocument>, id: string) =>

@@ -32,7 +32,7 @@ export const statementForm = declareForm<StatementValues>('TransactionsPage')
 
 /** Takes one of the preset periods, which end today. */
 export const pickDateRange = command<Pick<StatementValues, 'dateStart' | 'dateEnd'>>('TRANSACTIONS.PICK_DATE_RANGE')
-statementForm.answer(pickDateRange, (_, dates) => dates)
+statementForm.handle(pickDateRange, (_, dates) => dates)
 
 export const datesOfRange = (range: string) => ({
   dateStart: dateToString(dateShift(range).startOf('day')),

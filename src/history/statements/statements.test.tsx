@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
-import { changeProduct } from '@stand/products/productChanges'
-import { customerAt } from '@test/atStand'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { changeProduct } from '@sandbox/products/productChanges'
+import { customerAt } from '@test/atSandbox'
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -21,12 +21,12 @@ import { periodErrors, statementForm } from './statementPeriod'
 import { filterRows } from './statementRows'
 import { TransactionsPage } from './TransactionsPage'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
   Element.prototype.scrollIntoView = () => {}
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS])
 })
 afterEach(() => vi.restoreAllMocks())
@@ -83,7 +83,7 @@ test('a period over the depth is told once, at the refresh, and the named one is
 test('another product begins on the first page, and shows nothing of the former when it fails', async () => {
   open('/transactions/cards/card-4417')
   await press('2')
-  stand.faults.add({ path: 'card-0921/statement', status: 500 })
+  sandbox.faults.add({ path: 'card-0921/statement', status: 500 })
   act(() => routerHistory.push('/transactions/cards/card-0921'))
   await sees('Ошибка при получении данных')
   expect(getState().transactions).toMatchObject({ offset: 0, storedDataId: '', infos: [], currencyIsoCode: '' })
@@ -91,7 +91,7 @@ test('another product begins on the first page, and shows nothing of the former 
 })
 
 test('an account is offered for itself once its card is blocked', async () => {
-  changeProduct(stand.bank, customerAt(stand).customer, 'cards', 'card-4417', { status: 'BLOCKED' })
+  changeProduct(sandbox.bank, customerAt(sandbox).customer, 'cards', 'card-4417', { status: 'BLOCKED' })
   await fetchData([{ id: dataIds.CARDS, forced: true }])
   open('/transactions')
   fireEvent.click(await screen.findByText('Выберите банковский продукт'))

@@ -1,7 +1,7 @@
 import { path } from '@/core/api/path'
 import { type Amount, isZero, parseAmount } from '@/core/money'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { answerStages, createSlice } from '@/core/store/slice'
+import { declareSlice, handleStages } from '@/core/store/slice'
 import { historyState } from '../startingState'
 import type { MiniStatementOperation, StatementDocument } from '../transactions/records'
 import type { StatementOwner } from './statementKinds'
@@ -74,7 +74,7 @@ function withStatement(state: Transactions, reply: StatementResponse): Transacti
 
 const prefix = 'TRANSACTIONS.'
 
-const statement = createSlice('transactions', prefix, {
+const statement = declareSlice('transactions', prefix, {
   fetchTransactions: {
     request: (state, asked: AskedStatement) => ({
       ...state,
@@ -95,7 +95,7 @@ const statement = createSlice('transactions', prefix, {
   setTransactionsPage: (state, transactionsPage: string) => ({ ...state, transactionsPage }),
 })
 
-const mini = createSlice('miniStatement', prefix, {
+const mini = declareSlice('miniStatement', prefix, {
   fetchMiniStatement: {
     request: () => ({ ...historyState.miniStatement, operations: fetching([]) }),
     success: (state, { result, messages, operations, ...balance }: MiniStatement, _: AskedStatement) =>
@@ -106,7 +106,7 @@ const mini = createSlice('miniStatement', prefix, {
   },
 })
 
-answerStages('transactions', mini.fetchMiniStatement, { request: (state, asked) => ({ ...state, asked, offset: 0 }) })
+handleStages('transactions', mini.fetchMiniStatement, { request: (state, asked) => ({ ...state, asked, offset: 0 }) })
 
 export const transactionsActions = {
   ...statement,
@@ -114,10 +114,10 @@ export const transactionsActions = {
   /** The days are the client's own texts, and stand in the path with their colons. */
   fetchTransactions: ({ kind, id }: StatementOwner, days: StatementDays) =>
     statement.fetchTransactions(
-      { ryxApiUrl: `${path`v1/${kind}/${id}/statement`}/${days.beginDate}/${days.endDate}` },
+      { url: `${path`v1/${kind}/${id}/statement`}/${days.beginDate}/${days.endDate}` },
       { kind, id, days },
     ),
 
   fetchMiniStatement: (id: string) =>
-    mini.fetchMiniStatement({ ryxApiUrl: path`v1/cards/${id}/miniStatement` }, { kind: 'cards', id }),
+    mini.fetchMiniStatement({ url: path`v1/cards/${id}/miniStatement` }, { kind: 'cards', id }),
 }

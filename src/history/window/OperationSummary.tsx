@@ -119,7 +119,7 @@ interface RelatedProps {
 }
 
 const links = ({ operations, debit = false }: RelatedProps, small = false) =>
-  operations.map(operation => <OperationLink key={operation.docId} {...{ operation, debit, small }} />)
+  operations.map(operation => <OperationLink key={operation.docId} operation={operation} debit={debit} small={small} />)
 
 const RelatedInline = (related: RelatedProps) =>
   related.operations.length > 0 && <HeaderBlock header={<Text k={related.title} />}>{links(related, true)}</HeaderBlock>

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { type RefreshState, refreshControl } from '@/products/refresh/refreshControl'
 
 type ClosedOffer =
@@ -18,7 +18,7 @@ declare module '@/core/store/state' {
 }
 
 const close = (offer: ClosedOffer) =>
-  createSlice('mainBalance', '', { close: state => ({ ...state, [offer]: true }) }, { close: `MAIN_BALANCE.${offer}` })
+  declareSlice('mainBalance', '', { close: state => ({ ...state, [offer]: true }) }, { close: `MAIN_BALANCE.${offer}` })
     .close
 
 export const mainBalanceActions = {

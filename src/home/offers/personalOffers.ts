@@ -4,7 +4,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { CreditProgram } from '@/credits/programs/creditPrograms'
 import type { DepositType } from '@/deposits/offers/depositOffers'
@@ -55,7 +55,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const { setIndex: setOfferIndex } = createSlice('personalOffer', 'PERSONAL_OFFER.', {
+export const { setIndex: setOfferIndex } = declareSlice('personalOffer', 'PERSONAL_OFFER.', {
   setIndex: (_, index: number) => ({ index }),
 })
 

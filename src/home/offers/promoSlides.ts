@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 interface PromoSlide {
   readonly name: string
@@ -21,7 +21,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const promoSliderActions = createSlice('promoSliderInfo', 'PROMO_SLIDER.', {
+export const promoSliderActions = declareSlice('promoSliderInfo', 'PROMO_SLIDER.', {
   closePromoSlide: (state, names: readonly string[]) => ({
     ...state,
     closedPromoSlides: [...state.closedPromoSlides, ...names],

@@ -1,6 +1,6 @@
 import type { Coordinates } from '../points/bankPoints'
 
-/** All that the client knows of the outside maps service. The stand's script is written against the same. */
+/** All that the client knows of the outside maps service. The sandbox's script is written against the same. */
 export interface MapsService {
   readonly Map: new (elementId: string, state: MapState, options: Settings) => ServiceMap
   readonly Clusterer: new (options: Settings) => Clusterer

@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
-import { installChats } from '@stand/phone/chats'
-import { filePlugins } from '@stand/phone/files'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { installChats } from '@sandbox/phone/chats'
+import { filePlugins } from '@sandbox/phone/files'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sha1 } from '@/core/crypto/hash'
@@ -27,7 +27,7 @@ import { changeChatVisitor } from './visitorChange'
 import { LivetexInit } from './widgets/livetexWidget'
 import { WebimInit } from './widgets/webimWidget'
 
-let stand: Stand
+let sandbox: Sandbox
 const patience = { timeout: 8000 }
 const message = (more: Partial<ChatMessage>): ChatMessage => ({
   id: '1',
@@ -38,13 +38,13 @@ const message = (more: Partial<ChatMessage>): ChatMessage => ({
 })
 
 async function configure(chat: object) {
-  Object.assign(stand.bank.configs.chat ?? {}, chat)
+  Object.assign(sandbox.bank.configs.chat ?? {}, chat)
   await fetchData([dataIds.CONFIGS, dataIds.USER])
 }
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
   vi.spyOn(device, 'getPushId').mockReturnValue('')
   vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
 })

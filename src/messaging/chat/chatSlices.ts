@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { Operator } from './adapters/chatMessage'
 
 interface ChatState {
@@ -42,12 +42,12 @@ function sharedRules<State extends ChatState>() {
   }
 }
 
-export const livetexActions = createSlice('livetex', 'LIVETEX.', {
+export const livetexActions = declareSlice('livetex', 'LIVETEX.', {
   ...sharedRules<ChatState>(),
   changeState: (state, status: string) => ({ ...state, status }),
 })
 
-export const webimActions = createSlice('webim', 'WEBIM.', {
+export const webimActions = declareSlice('webim', 'WEBIM.', {
   ...sharedRules<WebimState>(),
   updateUnreadMessagesNumber: (state, unreadMessagesNumber: number) => ({ ...state, unreadMessagesNumber }),
   updateOperator: (state, operator: Operator | null) => ({ ...state, operator }),

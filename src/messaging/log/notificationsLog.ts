@@ -1,7 +1,7 @@
 import { type FilterCondition, listCall } from '@/core/api/searchRequest'
 import { notificationsLogPath } from '@/core/serverValues'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** An SMS or a push that the bank has delivered. */
 export interface NotificationLogEntry {
@@ -27,7 +27,7 @@ declare module '@/core/data/configs' {
   }
 }
 
-const log = createSlice('userNotificationsLog', 'NOTIFICATIONS_LOG.', {
+const log = declareSlice('userNotificationsLog', 'NOTIFICATIONS_LOG.', {
   /** The whole log and a filtered one are one request, so that the later of them counts. */
   fetch: {
     request: () => ({ list: [], status: fetchStatuses.FETCHING }),

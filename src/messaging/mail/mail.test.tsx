@@ -1,11 +1,11 @@
-import type { Stand } from '@stand/createStand'
-import { uploadedFiles } from '@stand/forms/files'
-import { mailboxOf, type StandLetter } from '@stand/messaging/mailbox'
-import { addMandatoryNews } from '@stand/messaging/news'
-import { customerAt } from '@test/atStand'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { uploadedFiles } from '@sandbox/forms/files'
+import { mailboxOf, type SandboxLetter } from '@sandbox/messaging/mailbox'
+import { addMandatoryNews } from '@sandbox/messaging/news'
+import { customerAt } from '@test/atSandbox'
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
@@ -31,14 +31,14 @@ import { openModalDetails } from './mailWindow'
 import { blockingLetters, openModalMustRead } from './mustRead'
 import { filesPage, sendLetter } from './write/writeMail'
 
-let stand: Stand
-const anna = () => customerAt(stand).customer
-const mailbox = () => mailboxOf(stand.bank, anna())
+let sandbox: Sandbox
+const anna = () => customerAt(sandbox).customer
+const mailbox = () => mailboxOf(sandbox.bank, anna())
 const patience = { timeout: 8000 }
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 afterEach(() => void vi.restoreAllMocks())
 
@@ -76,14 +76,14 @@ test('a list that has become shorter shows its last page', () => {
 })
 
 test('a failed fetch is not an empty folder', async () => {
-  stand.faults.add({ path: 'mails/input', status: 500 })
+  sandbox.faults.add({ path: 'mails/input', status: 500 })
   renderPage(<MailsPage />, '/mails/input')
   await screen.findByText('Ошибка при получении данных')
   expect(screen.queryByText('Нет сообщений')).toBeNull()
 })
 
 describe('the gate', () => {
-  async function holdBy(letter: Partial<StandLetter>) {
+  async function holdBy(letter: Partial<SandboxLetter>) {
     mailbox().input.set('urgent', { id: 'urgent', mustRead: true, ...letter })
     await renewIncoming()
     openModalMustRead()
@@ -116,7 +116,7 @@ describe('the gate', () => {
   test.each(['a refused code', 'a failed request'])('after %s the customer is held again', async way => {
     vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
     await holdBy({ asksForCode: true })
-    if (way === 'a failed request') stand.faults.add({ path: 'urgent/read', status: 500 })
+    if (way === 'a failed request') sandbox.faults.add({ path: 'urgent/read', status: 500 })
     read()
     expect(getState().modal.isOpen).toBe(false)
     await vi.waitFor(() => expect(getState().modal.page).toBe('MAILS_MUST_READ'), patience)
@@ -131,7 +131,7 @@ describe('the gate', () => {
   })
 
   test('news hold once in a session', async () => {
-    addMandatoryNews(stand.bank, anna())
+    addMandatoryNews(sandbox.bank, anna())
     await fetchData([dataIds.NEWS])
     openModalMustRead()
     expect(getState().modal.isOpen).toBe(true)
@@ -149,7 +149,7 @@ test.each([
   onTestFinished(() => omniChannel.stopListening())
   const withhold = vi.spyOn(omniSync, 'withhold')
   await fetchData([dataIds.MAIL_TYPES])
-  uploadedFiles(stand.bank, anna()).set('f1', new File(['abc'], 'скан.txt'))
+  uploadedFiles(sandbox.bank, anna()).set('f1', new File(['abc'], 'скан.txt'))
   appStore.dispatch({ type: 'ATTACHMENTS.UPLOAD_ATTACHMENT_SUCCESS', data: [{ fileId: 'f1' }], about: filesPage })
 
   void sendLetter({ type: '2', title: 'Тема', text: 'Текст', replyForMessageId })

@@ -1,5 +1,5 @@
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { getState } from '@/core/store/store'
@@ -15,7 +15,7 @@ import { dateOfNews, findNews } from './newsTexts'
 
 beforeAll(loadAllTexts)
 
-test('all words must stand in one line; an item without a date has none', () => {
+test('all words must sandbox in one line; an item without a date has none', () => {
   const items = [
     { id: '1', newsText: 'Ставка по вкладу' },
     { id: '2', newsText: 'Ставка\nпо вкладу' },
@@ -30,20 +30,20 @@ test.each([
   ['javascript://%0aalert(1)', 'Подробнее на сайте', undefined],
   ['/nowhere', 'Перейти', undefined],
 ])('the link %s', async (url, words, href) => {
-  await signInAtStand()
+  await signInAtSandbox()
   renderPage(<NewsDetails data={{ id: '1', url }} />)
   expect(screen.queryByText(words)?.closest('a')?.getAttribute('href')).toBe(href)
 })
 
 test('the address opens an item, which then counts as read', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   renderPage(<NewsPage />, '/news?item=301')
   expect((await screen.findByRole('dialog')).textContent).toContain('Мы подняли ставку')
   await vi.waitFor(() => expect(newsCounters(getState())).toEqual({ '/news': 2 }))
 })
 
 test('an item that is left by its link counts as read', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   setRoutes([], [{ path: 'userContacts', link: '/userContacts' }])
   newsActions.showModal({ id: '302', url: '/userContacts', receiverInfo: { readed: false } })
   renderPage(<MailModal />)

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 declare module '@/core/store/state' {
   interface RootState {
@@ -11,7 +11,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const newsSlice = createSlice('news', 'NEWS.', {
+export const newsSlice = declareSlice('news', 'NEWS.', {
   addNewsShown: (state, id: string) => ({ ...state, shown: [...state.shown, id] }),
   setNewsActive: (state, isNewsActive: boolean) => ({ ...state, isNewsActive }),
 })

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { PushData } from './pushTypes'
 
 /** A push that came while the app was open. */
@@ -22,7 +22,7 @@ declare module '@/core/store/state' {
 
 const without = (list: readonly InAppNotification[], id: string) => list.filter(one => one.id !== id)
 
-export const notificationActions = createSlice('notifications', 'NOTIFICATIONS.', {
+export const notificationActions = declareSlice('notifications', 'NOTIFICATIONS.', {
   addNotification: (state, added: InAppNotification) => ({ ...state, list: [added, ...without(state.list, added.id)] }),
   deleteNotification: (state, id: string) => ({ ...state, list: without(state.list, id) }),
   markAppAsOpenedByPush: state => ({ ...state, openedByPush: true }),

@@ -1,5 +1,5 @@
-import { customerAt } from '@test/atStand'
-import { signInAtStand } from '@test/signedIn'
+import { customerAt } from '@test/atSandbox'
+import { signInAtSandbox } from '@test/signedIn'
 import { expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { ports } from '@/core/ports'
@@ -7,7 +7,7 @@ import { getState } from '@/core/store/store'
 import { pushCodes } from './pushCodes'
 
 test('the codes go to one phone at most, and to none that the bank doesn’t know', async () => {
-  const { ask } = customerAt(await signInAtStand())
+  const { ask } = customerAt(await signInAtSandbox())
   const register = (deviceId: string) => ask('POST', 'v1/pushNotifications', { deviceId, pushId: 'push' })
   const other = await register('other')
   const { confirm } = await ask('POST', `v1/pushNotifications/${other.id}/master`, { value: true })

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 interface PushNotificationsState {
   readonly isFetching: boolean
@@ -16,7 +16,7 @@ declare module '@/core/store/state' {
 
 const withMaster = (state: PushNotificationsState, isMaster: boolean) => ({ ...state, isMaster, isFetching: false })
 
-export const pushNotificationsActions = createSlice('pushNotifications', 'PUSH_NOTIFICATIONS.', {
+export const pushNotificationsActions = declareSlice('pushNotifications', 'PUSH_NOTIFICATIONS.', {
   fetchIsMaster: {
     request: state => ({ ...state, isMaster: null, isFetching: true }),
     success: withMaster,

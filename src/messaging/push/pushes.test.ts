@@ -1,7 +1,7 @@
-import { registrationsOf, sendCode } from '@stand/messaging/deliveries'
-import { customerAt } from '@test/atStand'
+import { registrationsOf, sendCode } from '@sandbox/messaging/deliveries'
+import { customerAt } from '@test/atSandbox'
 import { plugTestPorts } from '@test/ports'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
 import { appActions } from '@/core/session/appSlice'
@@ -49,7 +49,7 @@ test('a banner of a transfer keeps its document for after the sign-in', () => {
 })
 
 test('a signed-in customer is taken there at once, but never to an unsafe address', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   const move = vi.spyOn(navigation, 'move').mockReturnValue()
   const open = vi.spyOn(window, 'open')
   await arrive({ type: 'news', news_link: 'javascript:alert(1)' })
@@ -68,15 +68,15 @@ test('in the open app pushes become banners, the newest first; those of the chat
 })
 
 test('a code comes by push once, and stays out of the log', async () => {
-  const stand = await signInAtStand()
-  const { customer, ask } = customerAt(stand)
+  const sandbox = await signInAtSandbox()
+  const { customer, ask } = customerAt(sandbox)
   await ask('POST', 'v1/pushNotifications', { deviceId: 'd', pushId: 'p' })
-  for (const registration of registrationsOf(stand.bank, customer)) registration.isMaster = true
-  sendCode(stand.bank, customer, '7788')
+  for (const registration of registrationsOf(sandbox.bank, customer)) registration.isMaster = true
+  sendCode(sandbox.bank, customer, '7788')
   vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   const setCode = vi.spyOn(confirmationActions, 'setOneTimePassword')
 
-  const [push] = await (await stand.app.request('/api/pushService/p')).json()
+  const [push] = await (await sandbox.app.request('/api/pushService/p')).json()
   await checkNotification(push)
   await checkNotification(push)
   expect(setCode.mock.calls).toEqual([['7788']])

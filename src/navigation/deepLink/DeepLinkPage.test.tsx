@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { render, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
@@ -17,7 +17,7 @@ test.each([
   ['', '#/'],
 ])('/l%s leads to %s', async (search, address) => {
   plugTestPorts()
-  const { bank } = serveStand()
+  const { bank } = serveSandbox()
   apiClient.setToken()
   await apiClient.get('v1/configs')
   for (const session of bank.sessions.values()) session.customerId = '1001'

@@ -1,5 +1,5 @@
 import { sessionStore } from '@/core/storage/sessionStore'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { navigationState } from '../startingState'
 
@@ -29,7 +29,7 @@ const isCustomUrl = (value: unknown): value is CustomUrl =>
 
 const initial = navigationState.customURL
 
-const waiting = createSlice('customURL', 'CUSTOM_URL.', {
+const waiting = declareSlice('customURL', 'CUSTOM_URL.', {
   set: (_, customUrl: CustomUrl) => customUrl,
   clear: () => initial,
 })

@@ -1,5 +1,5 @@
 import { beOnPhoneWithSafe } from '@test/phoneSafe'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeEach, expect, test } from 'vitest'
 import { globals } from '@/core/globals'
 import { type ChargeRecord, dueSumOf, unwrapped } from '@/documents/charges/chargeRecords'
@@ -16,7 +16,7 @@ const read = (charge: ChargeRecord) =>
 
 const discountDate = '2027-01-12'
 
-beforeEach(() => Promise.all([signInAtStand(), loadAllTexts()]))
+beforeEach(() => Promise.all([signInAtSandbox(), loadAllTexts()]))
 
 test.each([
   [{ totalAmount: 900, remainingAmount: '900.00' }, ['Полная сумма начисления: 900,00 ₽']],

@@ -63,7 +63,8 @@ export function CurrencyControl({ form, pageName, currencyKind }: CurrencyContro
         labelText="payments/loanCurrencyIsoCode"
         pickText="payments/selectCurrency"
         emptyText="payments/noSources"
-        {...{ items, itemsMap }}
+        items={items}
+        itemsMap={itemsMap}
       />
       <BlockHeaderTitle>
         <Text k="payments/loanRepaymentSchedule" />

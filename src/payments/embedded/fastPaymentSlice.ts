@@ -1,7 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { quietRequest } from '@/core/api/quietRequest'
 import { entityTypes } from '@/core/data/entityTypes'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { paymentsState } from '../startingState'
 
@@ -40,7 +40,7 @@ const {
   fetchTargetBinRecordSuccess,
   fetchTargetBinRecordClear,
   ...dialog
-} = createSlice('fastPayment', 'PAYMENT_SEARCH.', {
+} = declareSlice('fastPayment', 'PAYMENT_SEARCH.', {
   setSourceSearchText: (state, sourceSearchText: string) => ({ ...state, sourceSearchText }),
   setSourceSearchFocus: (state, focus: boolean) => ({
     ...state,

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface UserCustomization {
   /** The quick payment shows its first fields only. */
@@ -11,6 +11,6 @@ declare module '@/core/store/state' {
   }
 }
 
-export const userCustomizationActions = createSlice('userCustomization', 'USER_CUSTOMIZATION.', {
+export const userCustomizationActions = declareSlice('userCustomization', 'USER_CUSTOMIZATION.', {
   toggleFastPayment: ({ foldedFastPayment }) => ({ foldedFastPayment: !foldedFastPayment }),
 })

@@ -94,7 +94,8 @@ function ZkuFieldsBlock({ zku }: { readonly zku: ZkuValues }) {
         { handler: name !== 'ipd' && lacksAccount && required },
         { handler: codeRules[name], message: `payments/ZKU/${name}/errorText` },
       )}
-      {...{ mask, placeholder }}
+      mask={mask}
+      placeholder={placeholder}
     />
   )
   return (

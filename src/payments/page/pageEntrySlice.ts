@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { PaymentPageId } from '../paymentPages'
 import type { SavedTemplate, TransferTemplate } from '../templates/transferTemplate'
@@ -65,7 +65,7 @@ type With<Name extends string, Value> = OfPage & { readonly [Key in Name]: Value
 
 const notSaving = { saveTemplateSwitcher: false, frequentTemplateSwitcher: false, saveTemplateName: '' }
 
-export const pageEntryActions = createSlice('payment', 'PAYMENT.', {
+export const pageEntryActions = declareSlice('payment', 'PAYMENT.', {
   setTemplate: (state, { pageId, template }: With<'template', TransferTemplate | null>) =>
     changed(state, pageId, { ...initial, template, saveTemplateId: '' }),
   setSaveTemplateSwitcher: (state, { pageId, value }: With<'value', boolean>) =>

@@ -1,4 +1,4 @@
-import { answerStages, command, createSlice } from '@/core/store/slice'
+import { command, declareSlice, handleStages } from '@/core/store/slice'
 import type { PaymentRecords } from '@/core/store/state'
 import { setIn } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
@@ -44,7 +44,7 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
   // Whatever else a page's record holds, these handlers know only its fee.
   const record = `payments.${page.record}` as 'payments.paymentMyself'
   const setFormValues = command<Partial<Values>>(`${prefix}SET_FORM_VALUES`)
-  const actions = createSlice(record, prefix, {
+  const actions = declareSlice(record, prefix, {
     ...feeHandlers<Fee>(),
     setData: (_, prefill: PaymentPrefill<Values>) => ({ ...emptyRecord, ...prefill.page }),
     clearData: () => emptyRecord,
@@ -53,20 +53,20 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
     setFavouriteProduct: (known, _product: { readonly from: string }) => known,
   })
 
-  form.answerRecord(actions.setData, (_, prefill) => {
+  form.handleRecord(actions.setData, (_, prefill) => {
     const filled = Object.entries(prefill.form).map(([name, value]) => [name, asTyped(value)])
     return { initial, values: { ...initial, ...Object.fromEntries(filled) } }
   })
-  page.form.answer(setFormValues, (_, values) => values)
-  form.answer(actions.setSource, (_, from) => ({ from }))
+  page.form.handle(setFormValues, (_, values) => values)
+  form.handle(actions.setSource, (_, from) => ({ from }))
   // Every opening begins with it, so that here the form gets its initial values.
-  form.answerRecord(actions.clearSource, known => ({
+  form.handleRecord(actions.clearSource, known => ({
     ...known,
     initial,
     values: { ...initial, ...known.values, from: '' },
   }))
-  form.answer(actions.setFavouriteProduct, (_, { from }) => ({ from }))
-  answerStages('form', pageEntryActions.saveTemplate, {
+  form.handle(actions.setFavouriteProduct, (_, { from }) => ({ from }))
+  handleStages('form', pageEntryActions.saveTemplate, {
     success: (forms, { templateName }, pageId) =>
       pageId === id ? setIn(forms, `${form.name}.values.templateName`, templateName) : forms,
   })

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { apiClient } from '@/core/api/apiClient'
@@ -19,9 +19,9 @@ import { sendPayment } from './sendPayment'
 
 beforeAll(loadAllTexts)
 
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 const open = (search = '', isWanted = () => true) =>
@@ -59,7 +59,7 @@ test.each([
 })
 
 test('a past operation is filled in again', async () => {
-  const past = stand.bank.operations.get('1001')?.find(operation => operation.type === 'ACCOUNT')
+  const past = sandbox.bank.operations.get('1001')?.find(operation => operation.type === 'ACCOUNT')
   await open(`?paymentId=${past?.id}`)
   expect(values()).toMatchObject({ from: past?.fromId, to: past?.toId, amount: String(past?.amount) })
   expect(entry().template).toBeNull()
@@ -120,7 +120,7 @@ test('two taps send one payment, which nothing offers again once the bank has it
   await vi.waitFor(() => expect(getState().routing.location.search).toBe(''))
   expect(getState().confirmation.response).toMatchObject({ type: 'sms' })
   await vi.waitFor(() => expect(getState().confirmation.response?.result).toBe(true))
-  const account = stand.bank.productsOf('1001').accounts.find(({ id }) => id === 'account-6605')
+  const account = sandbox.bank.productsOf('1001').accounts.find(({ id }) => id === 'account-6605')
   expect(account?.rest).toBe('213165.65')
   omniChannel.stopListening()
 })

@@ -1,9 +1,9 @@
-import type { Stand } from '@stand/createStand'
-import { olgasAccount } from '@stand/transfers/recipients'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { olgasAccount } from '@sandbox/transfers/recipients'
 import { openPayment } from '@test/openPayment'
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { omniGroups } from '@/core/omni/omniActions'
@@ -23,7 +23,7 @@ import { templateOn } from '../templates/templateFlows'
 import { checkValid, dateRanges } from './scheduleRules'
 import { periodicPaymentActions as actions, selectSchedule } from './scheduleSlice'
 
-let stand: Stand
+let sandbox: Sandbox
 const scheduleOf = (id: string) => selectSchedule(getState(), id)
 
 function fill(id: string, name = 'Аренда') {
@@ -37,8 +37,8 @@ function fill(id: string, name = 'Аренда') {
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
   return () => omniChannel.stopListening()
 })
@@ -84,7 +84,7 @@ test('a window that is dismissed leaves what was confirmed, and opens on no othe
 test('a transfer with a schedule becomes a plan, and its template page forgets the schedule', async () => {
   const id = paymentPrivate.form.name
   const { send } = await openPayment(paymentPrivate, '?templateId=700001')
-  const operations = stand.bank.operations.get('1001')?.length
+  const operations = sandbox.bank.operations.get('1001')?.length
   fill(id)
   actions.saveCurrentData({ id })
   expect(templateOn(paymentPrivate).model).not.toHaveProperty('periodType')
@@ -92,7 +92,7 @@ test('a transfer with a schedule becomes a plan, and its template page forgets t
   const { params, response } = await signByCode()
   expect(params?.title).toMatch(/^Аренда \(.+\)$/)
   expect(scheduleOf(id).savedData).toBeNull()
-  expect(stand.bank.operations.get('1001')).toHaveLength(operations ?? 0)
+  expect(sandbox.bank.operations.get('1001')).toHaveLength(operations ?? 0)
   await paymentCalendarActions.fetchCurrentPayment(response?.docId ?? '')
   expect(getState().paymentCalendar.currentPayment.data).toMatchObject({
     periodInfo: { repeatPeriod: 3 },
@@ -103,7 +103,7 @@ test('a transfer with a schedule becomes a plan, and its template page forgets t
 test('a plan credits nobody before its day', async () => {
   const id = paymentPrivate.form.name
   const { send } = await openPayment(paymentPrivate, '?templateId=700001')
-  const booked = () => [...stand.bank.operations.values()].flat().length
+  const booked = () => [...sandbox.bank.operations.values()].flat().length
   const before = booked()
   paymentPrivate.actions.setFormValues({ account: olgasAccount })
   await lookUpRecipient(paymentPrivate)
@@ -112,7 +112,7 @@ test('a plan credits nobody before its day', async () => {
   void send()
   const { response } = await signByCode()
   await vi.waitFor(() =>
-    expect(stand.bank.documents.list[0]).toMatchObject({ id: response?.docId, status: 'processed' }),
+    expect(sandbox.bank.documents.list[0]).toMatchObject({ id: response?.docId, status: 'processed' }),
   )
   expect(booked()).toBe(before)
 })

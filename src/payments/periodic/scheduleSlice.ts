@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { Day } from '@/forms/dates/calendar/days'
 
@@ -74,7 +74,7 @@ const setter = <Field extends keyof Schedule>(field: Field) =>
 
 const repeating = { lackMoneyRepeat: true, lackMoneyCancel: false }
 
-export const periodicPaymentActions = createSlice('periodicPayment', 'PERIODIC_PAYMENT.', {
+export const periodicPaymentActions = declareSlice('periodicPayment', 'PERIODIC_PAYMENT.', {
   setInitial: (schedules, id: string) => (schedules[id] ? { ...schedules, [id]: blank } : schedules),
   open: ofEntry(({ serviceId }: Pick<Schedule, 'serviceId'>, entry) => {
     const own = entry.serviceId === serviceId ? entry : blank

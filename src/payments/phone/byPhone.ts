@@ -82,8 +82,8 @@ export function followNumber<Values extends PhoneValues>(
   form: Form<Values>,
   dropped: Partial<Values> = {},
 ) {
-  form.answerChange('phoneNumber', () => dropped)
-  form.answer(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+  form.handleChange('phoneNumber', () => dropped)
+  form.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
     const phoneNumber = typedPhone(recipient.number)
     const isOther = pageId === id && phoneNumber && phoneNumber !== values.phoneNumber
     return isOther ? { ...dropped, phoneNumber } : {}

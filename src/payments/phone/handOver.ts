@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface PredefinedValues {
   readonly phoneNumber: string
@@ -7,6 +7,6 @@ export interface PredefinedValues {
 }
 
 /** Leaves a number for the transfer within the bank, which takes it once when it opens. */
-export const { setPredefinedFormValues } = createSlice('payments.paymentPhone', 'PAYMENT_PHONE.', {
+export const { setPredefinedFormValues } = declareSlice('payments.paymentPhone', 'PAYMENT_PHONE.', {
   setPredefinedFormValues: (record, predefinedValues: PredefinedValues) => ({ ...record, predefinedValues }),
 })

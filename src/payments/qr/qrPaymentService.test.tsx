@@ -1,6 +1,6 @@
-import { fpsCodes, receiptCodes } from '@stand/fps/demoCodes'
+import { fpsCodes, receiptCodes } from '@sandbox/fps/demoCodes'
 import { shownText } from '@test/shownText'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
@@ -17,7 +17,7 @@ let agrees: boolean[]
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   globalThis.nativeBridge = { isReady: true, plugins: { device: { id: '1', platform: 'Android' }, browser: { open } } }
   ;[told, moves, agrees] = [[], [], []]
   const note = ({ text }: PopupOptions = {}) => told.push([text].flat().map(shownText).join(' ').trim())

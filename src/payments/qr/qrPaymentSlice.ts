@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -22,7 +22,7 @@ declare module '@/core/store/state' {
 }
 
 /** Both branches hold the same, for pages that look for it under either name. */
-export const qrPaymentActions = createSlice(['paymentSingleQr', 'currentService'], 'QR_PAYMENT.', {
+export const qrPaymentActions = declareSlice(['paymentSingleQr', 'currentService'], 'QR_PAYMENT.', {
   saveData: (_, recognised: QrRecognitionResult) => ({ ...recognised }),
   clearData: () => ({}),
   setCurrentService: (state, currentService: unknown) => ({ ...state, currentService }),

@@ -5,7 +5,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { qrDocTypes } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { isRecord } from '@/core/utils/paths'
-import { typesThatAre } from '@/ui/data/dataStanding'
+import { typesThatAre } from '@/ui/data/dataReadiness'
 import { getPaymentUrl } from '../housing/housingChargePaymentRoute'
 import type { QrRecognitionResult } from './qrPaymentSlice'
 

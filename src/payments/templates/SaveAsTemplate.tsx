@@ -30,7 +30,9 @@ export function SaveAsTemplate({ value = '', onChange, onFrequent, onSave }: Sav
   }
   return (
     <SaveTemplateView
-      {...{ isOn, isFrequent, onSave }}
+      isOn={isOn}
+      isFrequent={isFrequent}
+      onSave={onSave}
       name={value}
       onToggle={toggle}
       onName={name => onChange(name || undefined)}

@@ -18,7 +18,10 @@ export function SaveTemplateBlock({ pageId, onSave }: SaveTemplateBlockProps) {
   const name = useSelector(state => selectPaymentEntry(state, pageId).saveTemplateName)
   return (
     <SaveTemplateView
-      {...{ isOn, name, isFrequent, onSave }}
+      isOn={isOn}
+      name={name}
+      isFrequent={isFrequent}
+      onSave={onSave}
       onToggle={() => setSaveTemplateSwitcher(pageId, !isOn)}
       onName={text => setSaveTemplateName(pageId, text)}
       onFrequent={flag => setFrequentTemplateSwitcher(pageId, flag)}

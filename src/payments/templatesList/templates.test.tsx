@@ -1,5 +1,5 @@
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { beforeEach, expect, test } from 'vitest'
@@ -13,7 +13,7 @@ import { TemplatesPage } from './TemplatesPage'
 
 beforeEach(async () => {
   await loadAllTexts()
-  await signInAtStand()
+  await signInAtSandbox()
   await fetchData([dataIds.CONFIGS])
 })
 

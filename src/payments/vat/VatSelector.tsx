@@ -48,7 +48,9 @@ export function VatSelector({ form, vatId, withManual, manualTip, needsAmount, s
       tipText={tip ? <span>{tip}</span> : undefined}
       readOnly={needsAmount && !hasAmount}
       onPick={() => void pickVat(form)}
-      {...{ items, itemsMap, visible }}
+      items={items}
+      itemsMap={itemsMap}
+      visible={visible}
       required
       mayStayEmpty
     />

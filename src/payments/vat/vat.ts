@@ -134,4 +134,4 @@ export async function pickVat(form: Form<VatValues>) {
 
 /** The choice goes with the sum. */
 export const resetVatWithAmount = (form: Form<VatValues>) =>
-  form.answerChange('amount', ({ amount }) => (amount ? {} : { VatType: '' }))
+  form.handleChange('amount', ({ amount }) => (amount ? {} : { VatType: '' }))

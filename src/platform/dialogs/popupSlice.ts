@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { Modifier } from '@/core/utils/classNames'
 import { platformState } from '../startingState'
 
@@ -45,7 +45,7 @@ const showFirst = ([first, ...nextPopups]: readonly PopupData[]): PopupState =>
 
 const isVisible = (state: PopupState, id: string | undefined) => id === undefined || id === state.id
 
-export const popupActions = createSlice('popup', 'POPUP.', {
+export const popupActions = declareSlice('popup', 'POPUP.', {
   showPopup: (state, popup: PopupData) =>
     state.isVisible ? { ...state, nextPopups: [...state.nextPopups, popup] } : showFirst([popup]),
 

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** What a page asks of the header over it. */
 export interface HeaderParams {
@@ -33,7 +33,7 @@ declare module '@/core/store/state' {
   }
 }
 
-const header = createSlice(
+const header = declareSlice(
   'header',
   'HEADER.',
   {

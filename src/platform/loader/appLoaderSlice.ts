@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { platformState } from '../startingState'
 
 /** The smaller the number, the more important the kind: it decides what the overlay shows. */
@@ -23,7 +23,7 @@ export const appLoaderConstants = {
   LoaderTypes: { MAIN: 'MAIN', WELCOME: 'WELCOME', PAGE: 'PAGE', LOCAL: 'LOCAL' },
 } as const
 
-export const appLoaderActions = createSlice('appLoader', 'APPLOADER.', {
+export const appLoaderActions = declareSlice('appLoader', 'APPLOADER.', {
   prepareToShowLoader: (state, type: LoaderType) => ({ ...state, isVisible: false, isReady: true, type }),
   showLoader: state => (state.isVisible ? state : { ...state, isVisible: true }),
   prepareToHideLoader: state => (state.isVisible ? { ...state, isVisible: false } : state),

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface OpenState {
   readonly isOpen: boolean
@@ -6,7 +6,7 @@ export interface OpenState {
 
 /** A menu that is open or closed. */
 export const openSwitch = (path: 'leftInternalMenu' | 'modalMenu', prefix: string) =>
-  createSlice(path, prefix, {
+  declareSlice(path, prefix, {
     toggle: ({ isOpen }) => ({ isOpen: !isOpen }),
     open: () => ({ isOpen: true }),
     close: () => ({ isOpen: false }),

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** The phone's main menu, which slides in from the side. */
 export interface MobileMenuState {
@@ -20,7 +20,7 @@ declare module '@/core/store/state' {
 
 const slideTime = 300
 
-const { setBeforeOpen, setWillOpen, setOpen, setDraggable, ...dragging } = createSlice('mobileMenu', 'MOBILE_MENU.', {
+const { setBeforeOpen, setWillOpen, setOpen, setDraggable, ...dragging } = declareSlice('mobileMenu', 'MOBILE_MENU.', {
   setBeforeOpen: (state, isBeforeOpen: boolean) => ({ ...state, isBeforeOpen }),
   setWillOpen: (state, isWillOpen: boolean) => ({ ...state, isWillOpen }),
   setOpen: (state, isOpen: boolean) => ({ ...state, isOpen }),

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { platformState } from '../startingState'
 import type { WindowLook, WindowName, WindowPage } from './windows'
 
@@ -56,7 +56,7 @@ interface DataPayload {
 
 const withFrame = ({ shell }: ModalState, id: string, visible: boolean) => ({ ...shell, visible, [id]: { visible } })
 
-const { setPage, setData, ...modal } = createSlice(
+const { setPage, setData, ...modal } = declareSlice(
   'modal',
   'MODAL.',
   {

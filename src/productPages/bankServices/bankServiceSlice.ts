@@ -1,5 +1,5 @@
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DynamicFieldDescriptor } from '@/forms/requisites/descriptors'
 import { declareForm } from '@/forms/state/declareForm'
@@ -34,7 +34,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const bankServiceActions = createSlice(
+export const bankServiceActions = declareSlice(
   'bankServiceDetails',
   'BANK_SERVICE.',
   {

@@ -1,7 +1,7 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { shownText } from '@test/shownText'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
@@ -14,13 +14,13 @@ import { servicesOfKind, servicesOfProduct } from './bankServiceSelectors'
 import { openBankService, submitRequest } from './request/bankServiceRequest'
 import { firstValues, serviceOrder } from './request/serviceOrder'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
-  Object.assign(stand.bank.configs.bankServices ?? {}, { documentRequestTimeout: 2 })
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
+  Object.assign(sandbox.bank.configs.bankServices ?? {}, { documentRequestTimeout: 2 })
   omniChannel.startListening()
   await fetchData([dataIds.CONFIGS, dataIds.USER, dataIds.USER_INFO, dataIds.COUNTRIES, ...deliveryData])
 })
@@ -68,13 +68,13 @@ test.each([
 })
 
 test('a service that the bank refuses to tell of is a failure, not a link', async () => {
-  stand.faults.add({ path: 'bankServices/502', status: 200, body: '{"result":false}' })
+  sandbox.faults.add({ path: 'bankServices/502', status: 200, body: '{"result":false}' })
   await open('502')
   expect(getState().bankServiceDetails.state).toBe(dataIds.FETCH_ERROR)
 })
 
 test('the fee of a service that was left does not reach the next one', async () => {
-  stand.faults.add({ path: 'application/commission', delay: 80, times: 1 })
+  sandbox.faults.add({ path: 'application/commission', delay: 80, times: 1 })
   const left = new AbortController()
   const first = openBankService('502', left.signal)
   await expect.poll(() => getState().bankServiceDetails.id).toBe('502')

@@ -12,8 +12,7 @@ export function CardToAccountFrame({ product: { id } }: { readonly product: { re
   const gateway = useSelector(({ c2aFrame }) => c2aFrame)
   const { result, frameURL } = gateway.data
   const open = useCallback(
-    () =>
-      void c2aFrameActions.fetch({ ryxApiUrl: 'v1/transfers/best2pay/card2account', method: 'POST', data: { to: id } }),
+    () => void c2aFrameActions.fetch({ url: 'v1/transfers/best2pay/card2account', method: 'POST', data: { to: id } }),
     [id],
   )
   // Before the first paint, or the page of the last account would show.

@@ -1,6 +1,6 @@
 import { freshAnswer, itself } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** The answer to a request to move money from a card to an account. */
 interface C2aRequest {
@@ -14,4 +14,4 @@ declare module '@/core/store/state' {
   }
 }
 
-export const c2aFrameActions = createSlice('c2aFrame', 'C2A_FRAME.', { fetch: freshAnswer<C2aRequest>({}, itself) })
+export const c2aFrameActions = declareSlice('c2aFrame', 'C2A_FRAME.', { fetch: freshAnswer<C2aRequest>({}, itself) })

@@ -19,7 +19,7 @@ import { hiddenProductsSelector, isFoundBy, listsWithHidden } from './hiddenProd
 import { tellVisibility } from './productVisibilityActions'
 
 const form = declareForm<{ readonly productSearch: string; readonly productId: string }>('HiddenProductsPage')
-form.answerChange('productSearch', () => ({ productId: '' }))
+form.handleChange('productSearch', () => ({ productId: '' }))
 
 const isChosen = check({ handler: required, message: 'productVisibility/productValidation' })
 

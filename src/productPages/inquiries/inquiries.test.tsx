@@ -1,7 +1,7 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -13,12 +13,12 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { ProductInquiries } from './InquiriesPage'
 import { inquiriesForm } from './inquirySlice'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
   await fetchData([dataIds.CONFIGS, dataIds.USER, dataIds.ACCOUNTS])
 })
@@ -49,7 +49,7 @@ test('a type of another kind of product does not stay chosen', async () => {
 
 test('a customer whose missing address only an office can add orders in any other way', async () => {
   updateData(dataIds.USER, {})
-  updateData(dataIds.CONFIGS, { ...stand.bank.configs, userConfig: { restrictFreeEmailChoice: true } })
+  updateData(dataIds.CONFIGS, { ...sandbox.bank.configs, userConfig: { restrictFreeEmailChoice: true } })
   const button = await openWindow({ selectedName: '601', selectedDeliveryType: '1' })
   await vi.waitFor(() => expect(getState().inquiries.commission).not.toBeNull())
   await vi.waitFor(() => expect(button).toHaveProperty('disabled', false))

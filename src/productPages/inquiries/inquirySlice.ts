@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { type Fee, feeHandlers } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import type { DeliveryValues } from '../delivery/deliveryOrder'
@@ -22,4 +22,4 @@ declare module '@/core/store/state' {
   }
 }
 
-export const inquiryActions = createSlice('inquiries', 'INQUIRIES.', feeHandlers<Fee>())
+export const inquiryActions = declareSlice('inquiries', 'INQUIRIES.', feeHandlers<Fee>())

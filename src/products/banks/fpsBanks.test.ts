@@ -1,10 +1,10 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { expect, test } from 'vitest'
 import { getState } from '@/core/store/store'
 import { fetchFpsBanks, fpsBanksSelector } from './fpsBanks'
 
 test('each filter keeps its own list', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   await fetchFpsBanks('ME2MEPULLSender')
   await fetchFpsBanks()
   expect(fpsBanksSelector(getState(), 'ME2MEPULLSender')).toHaveLength(4)

@@ -2,7 +2,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { takeTurns } from '@/core/api/quietRequest'
 import { keptList, listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 
 /** A bank that takes part in the Faster Payments System. */
@@ -32,7 +32,7 @@ declare module '@/core/store/state' {
 const unread: List = fetchStatusWrappers.notFetched([])
 const stages = keptList(listOf<FpsBank>)
 
-const { fetchFpsBanks: fetching } = createSlice('fpsBanks', 'FPS_BANKS.', {
+const { fetchFpsBanks: fetching } = declareSlice('fpsBanks', 'FPS_BANKS.', {
   fetchFpsBanks: {
     request: (lists, filter: FpsBankFilter) => ({ ...lists, [filter]: stages.request(lists[filter] ?? unread) }),
     success: (lists, reply: Reply, filter: FpsBankFilter) => ({

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** The grounds whose banners the customer has closed; they stay empty until the sign-out. */
 export interface ClosedGrounds {
@@ -16,8 +16,8 @@ const close = ({ closedGroundIds }: ClosedGrounds, groundIds: readonly string[])
   closedGroundIds: [...closedGroundIds, ...groundIds],
 })
 
-const banners = createSlice('bannersInfo', 'BANNER.', { closeBanner: close })
-const multiBanners = createSlice('multiBannersInfo', 'MULTI_BANNER.', { closeMultiBanner: close })
+const banners = declareSlice('bannersInfo', 'BANNER.', { closeBanner: close })
+const multiBanners = declareSlice('multiBannersInfo', 'MULTI_BANNER.', { closeMultiBanner: close })
 
 export const closeBanner = (...groundIds: readonly string[]) => banners.closeBanner(groundIds)
 export const closeMultiBanner = (...groundIds: readonly string[]) => multiBanners.closeMultiBanner(groundIds)

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -19,7 +19,7 @@ const offered = (product: ProductRecord) => favouriteSubmenuItems(product).filte
 const namesOf = (product: ProductRecord) => offered(product).map(({ name }) => name)
 
 test('the menu of a product makes it the favourite and takes the mark away, once the customer agrees', async () => {
-  const stand = await signInAtStand()
+  const sandbox = await signInAtSandbox()
   await fetchData([USER, ACCOUNTS, CARDS, CREDITS, DEPOSITS])
   const deposit = () => selectData(DEPOSITS)(getState())[0] ?? expect.fail('no deposit')
   const confirm = vi.spyOn(popupService, 'showConfirm')
@@ -33,7 +33,7 @@ test('the menu of a product makes it the favourite and takes the mark away, once
   expect(confirm).toHaveBeenLastCalledWith(
     expect.objectContaining({ title: 'Вы хотите сделать этот вклад избранным?' }),
   )
-  expect(stand.bank.productsOf('1001').main).toEqual({ productId: deposit().id, entityType: 'account' })
+  expect(sandbox.bank.productsOf('1001').main).toEqual({ productId: deposit().id, entityType: 'account' })
   expect(namesOf(deposit())).toEqual(['Убрать из избранного'])
   await offered(deposit())[0]?.onClick()
   expect(namesOf(deposit())).toEqual(['Сделать избранным'])
@@ -43,12 +43,12 @@ test('the menu of a product makes it the favourite and takes the mark away, once
 })
 
 test('a product goes out of its list and comes back with a word about it', async () => {
-  const stand = await signInAtStand()
+  const sandbox = await signInAtSandbox()
   await fetchData([ACCOUNTS, CREDITS])
   const [account] = selectData(ACCOUNTS)(getState())
   const [credit] = selectData(CREDITS)(getState())
   if (!account || !credit) return expect.fail('no products')
-  const isHidden = () => stand.bank.productsOf('1001').accounts[0]?.isHidden
+  const isHidden = () => sandbox.bank.productsOf('1001').accounts[0]?.isHidden
 
   expect(await productVisibilityApi.hideProduct('accounts', account.id)).toBe(true)
   expect(isHidden()).toBe(true)

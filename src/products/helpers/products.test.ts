@@ -153,7 +153,7 @@ test('a card finds its terms and tariffs', () => {
   expect(getCardTariffs({ ...ordered, cardOption: { name: 'Нет' } }, [terms])).toEqual([])
 })
 
-test('banks stand under their letters', () => {
+test('banks sandbox under their letters', () => {
   const banks = [{ name: 'Восток' }, { name: 'Север' }, { name: 'Вега' }]
   expect(prepareBanks(banks)).toEqual([
     { name: 'Вега', catLetter: 'В' },

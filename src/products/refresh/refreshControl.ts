@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** What the refresh button of a kind of products remembers while its page is closed. */
 export interface RefreshState {
@@ -22,7 +22,7 @@ type Refreshed =
 
 /** The actions of one refresh button, and the branches that share it. */
 export const refreshControl = (prefix: string, ...branches: readonly Refreshed[]) =>
-  createSlice(branches, prefix, {
+  declareSlice(branches, prefix, {
     setUpdateDisabledTimer: (state, updateDisabledTimer: number) =>
       state.updateDisabledTimer === updateDisabledTimer ? state : { ...state, updateDisabledTimer },
     setRefreshButtonPushed: state => ({ ...state, refreshButtonIsPushed: true }),

@@ -2,7 +2,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { createSlice, request } from '@/core/store/slice'
+import { declareSlice, request } from '@/core/store/slice'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { isCredit } from '../helpers/kinds'
@@ -20,7 +20,7 @@ declare module '@/core/store/state' {
 }
 
 const hiding = request('PRODUCT_VISIBILITY.HIDE_PRODUCT')
-const { showProduct: showing } = createSlice('productVisibility', 'PRODUCT_VISIBILITY.', {
+const { showProduct: showing } = declareSlice('productVisibility', 'PRODUCT_VISIBILITY.', {
   showProduct: { success: (_, _response: unknown) => productsState.productVisibility },
 })
 

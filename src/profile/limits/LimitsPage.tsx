@@ -43,7 +43,9 @@ function Limits() {
     return (
       <LimitUsageBar
         key={type}
-        {...{ maxValue, curValue, enabled }}
+        maxValue={maxValue}
+        curValue={curValue}
+        enabled={enabled}
         title={translate(labels[type], ...(isFree ? [period && mark] : []))}
         emptyText="limits/limitNotSet"
         showIfEmpty={!isFree}

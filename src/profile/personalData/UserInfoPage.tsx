@@ -52,7 +52,7 @@ function Block({ form, block }: { readonly form: Form<UserInfoValues>; readonly 
     >
       <div className="ryx-form">
         {block.fields.map(field => (
-          <PersonalDataField key={field.name} {...{ form, field, initial }} isLocked={locked} />
+          <PersonalDataField key={field.name} form={form} field={field} initial={initial} isLocked={locked} />
         ))}
       </div>
     </HeaderBlock>

@@ -1,9 +1,9 @@
-import type { Stand } from '@stand/createStand'
-import { customerAt } from '@test/atStand'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { customerAt } from '@test/atSandbox'
 import { renderPage } from '@test/renderPage'
 import { shownText } from '@test/shownText'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import type { ComponentType } from 'react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -17,12 +17,12 @@ import { UserInfoContactsPage, UserInfoPage } from './UserInfoPage'
 import { userInfoForm } from './userInfoSlice'
 import { changeRequestOf, checkOf, fieldValuesOf, hasChanges } from './userInfoValues'
 
-let stand: Stand
+let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
   await fetchData([dataIds.CONFIGS, dataIds.USER])
 })
@@ -32,7 +32,7 @@ const open = (Page: ComponentType) => renderPage(<Page />)
 const tap = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
 const stored = async (login = 'anna'): Promise<UserInfo> =>
-  (await customerAt(stand, login).send('GET', 'v1/users/info')).json()
+  (await customerAt(sandbox, login).send('GET', 'v1/users/info')).json()
 
 test('a changed contact goes out with all else as it was, and an untouched form not at all', async () => {
   const before = await stored()
@@ -60,7 +60,7 @@ test('a cancelled edit drops what was typed', async () => {
 
 test('a record that could not be read anew is not sent back', async () => {
   await fetchData([dataIds.USER_INFO])
-  stand.faults.add({ path: 'users/info', status: 500 })
+  sandbox.faults.add({ path: 'users/info', status: 500 })
   open(UserInfoContactsPage)
   await screen.findByRole('alert')
   await tap('Редактировать')
@@ -69,7 +69,7 @@ test('a record that could not be read anew is not sent back', async () => {
 })
 
 test.each([{ status: 500 }, { status: 200, body: '{"result":false}' }])('nothing is edited after %o', async fault => {
-  stand.faults.add({ path: 'users/info', ...fault })
+  sandbox.faults.add({ path: 'users/info', ...fault })
   open(UserInfoContactsPage)
   await screen.findByRole('alert')
   expect(screen.queryByRole('button', { name: 'Редактировать' })).toBeNull()
@@ -89,12 +89,12 @@ test('what was begun on another device goes on here, but only in blocks that may
   expect(userInfoForm.values()).toMatchObject({ inn: (await stored()).personalData?.inn, city: 'Москва' })
 })
 
-test('hidden values pass as they stand, and the bank keeps what is behind them', async () => {
+test('hidden values pass as they sandbox, and the bank keeps what is behind them', async () => {
   const initial = fieldValuesOf(await stored('pavel'))
   expect(initial).toMatchObject({ mobilePhone: '+7 (900) ***-**-77', birthDate: '**.**.1984' })
   expect(hasChanges(initial, initial)).toBe(false)
 
-  const { ask, sign } = customerAt(stand, 'pavel')
+  const { ask, sign } = customerAt(sandbox, 'pavel')
   await sign(await ask('PUT', 'v1/users/info', changeRequestOf({ ...initial, email: 'p@post.example' })))
   expect(fieldValuesOf(await stored('pavel'))).toEqual({ ...initial, email: 'p@post.example' })
   expect((await ask('PUT', 'v1/users/info', changeRequestOf({ ...initial, email: 'p' }))).result).toBe(false)

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { type BlockConfigs, type PersonalBlock, personalDataBlocks } from '@/documents/personalDataBlocks'
 import { declareForm } from '@/forms/state/declareForm'
 import { profileState } from '../startingState'
@@ -41,7 +41,7 @@ interface PageData {
 const staysOpen = (block: PersonalBlock, { configs, params }: PageData) =>
   isEditable(block, configs) && params !== undefined && !isLocked(params, block)
 
-export const userInfoChangeActions = createSlice('userInfoChange', 'USER_INFO_CHANGE.', {
+export const userInfoChangeActions = declareSlice('userInfoChange', 'USER_INFO_CHANGE.', {
   setData: (state, data: PageData) => ({
     ...state,
     ...Object.fromEntries(personalDataBlocks.map(block => [lockFlag(block), !staysOpen(block, data)])),
@@ -55,14 +55,14 @@ const valuesOf = (blocks: readonly PersonalBlock[], values: Readonly<Record<stri
   Object.fromEntries(blocks.flatMap(({ fields }) => fields.map(({ name }) => [name, values[name]])))
 
 for (const form of [userInfoForm, userContactsForm]) {
-  form.answerRecord(userInfoChangeActions.setData, (record, data) => {
+  form.handleRecord(userInfoChangeActions.setData, (record, data) => {
     if (data.form !== form.name) return record
     const { initialValues, omniValues } = data
     const locked = personalDataBlocks.filter(block => !staysOpen(block, data))
     const values = { ...(record.values ?? initialValues), ...omniValues, ...valuesOf(locked, initialValues) }
     return { ...record, initial: initialValues, values }
   })
-  form.answerRecord(userInfoChangeActions.editHeader, (record, block) =>
+  form.handleRecord(userInfoChangeActions.editHeader, (record, block) =>
     record.initial ? { ...record, values: { ...record.values, ...valuesOf([block], record.initial) } } : record,
   )
 }

@@ -1,4 +1,4 @@
-import { serveStand } from '@test/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { expect, it, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
@@ -11,7 +11,7 @@ it.each([
   [{ result: true, messages: ['Готово', 'Спасибо'] }, 1, 'Готово\nСпасибо'],
   [{ result: false, messages: ['Слишком большая'] }, 0, 'Слишком большая'],
 ])('a new photo that the bank answers with %o', async (answer, times, told) => {
-  serveStand().faults.add({ path: 'users/photo', status: 200, body: JSON.stringify(answer) })
+  serveSandbox().faults.add({ path: 'users/photo', status: 200, body: JSON.stringify(answer) })
   plugTestPorts()
   apiClient.setToken()
   initStore({ reducer: rootReducer, server: apiClient })

@@ -12,7 +12,7 @@ const sendPhoto = request<PhotoAnswer>('USER.CHANGE_PHOTO')
 /** Sends the customer's new picture and tells him what the bank says to it. */
 export async function changePhoto(data: object, onDone: (answer: PhotoAnswer) => void): Promise<void> {
   const answer = await sendPhoto({
-    ryxApiUrl: 'v1/users/photo',
+    url: 'v1/users/photo',
     method: 'PUT',
     data,
     showLoader: true,

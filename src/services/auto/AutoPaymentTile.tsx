@@ -23,7 +23,9 @@ function Logo({ serviceId }: { readonly serviceId: string | undefined }) {
   const service = useSelector(selectData(dataIds.SERVICES)).find(({ id }) => id === serviceId)
   const groups = useSelector(selectData(dataIds.SERVICE_GROUPS))
   const defaultIcon = useSelector(selectData(dataIds.CONFIGS)).paymentInfo?.defaultImg
-  return <ServiceLogo {...{ service, groups, defaultIcon }} anyHost className="ryx-row__picture" />
+  return (
+    <ServiceLogo service={service} groups={groups} defaultIcon={defaultIcon} anyHost className="ryx-row__picture" />
+  )
 }
 
 /** An automatic payment in its list: with its provider's logo, or with its number among those that a search has found. */

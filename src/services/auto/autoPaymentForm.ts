@@ -27,12 +27,12 @@ const valuesOf = ({ paymentName, autoThresholdAmount, autoLimit, autoBaseDocId }
   autoBaseDocId: getStringValue(autoBaseDocId),
 })
 
-autoPaymentForm.answerRecord(autoPaymentFormActions.setData, (record, data) => ({
+autoPaymentForm.handleRecord(autoPaymentFormActions.setData, (record, data) => ({
   ...record,
   fields: {},
   values: { ...valuesOf(data) },
 }))
-autoPaymentForm.answer(autoPaymentFormActions.clearData, () => valuesOf({}))
+autoPaymentForm.handle(autoPaymentFormActions.clearData, () => valuesOf({}))
 
 /** What makes a payment an application for an automatic one. */
 export function autoPaymentOptions(changeId: string | undefined) {

@@ -1,5 +1,5 @@
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { BillList } from './BillList'
@@ -13,7 +13,7 @@ test.each([
   // The field is gone with so few, and so is its filter.
   [3, 'газ', 0, bills],
 ])('pages of %i, filtered by "%s", from %i', async (pageSize, searchText, pageOffset, shown) => {
-  await signInAtStand()
+  await signInAtSandbox()
   const row = (bill: string) => (
     <li key={bill} data-testid="bill">
       {bill}

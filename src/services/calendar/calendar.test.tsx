@@ -1,6 +1,6 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
@@ -15,14 +15,14 @@ import { loadPeriod } from './loadPeriod'
 import { createCalendarMark, deleteCalendarMark, marksActions } from './marks'
 import { PaymentCalendarPage } from './PaymentCalendarPage'
 
-let stand: Stand
+let sandbox: Sandbox
 const calendar = () => getState().paymentCalendar
 const dayContent = (day: string) => selectDayContents(getState())(day)
 const mark = { subject: 'Ёлка', body: 'Купить', markType: '#03B325', markDate: '2030-12-30' }
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 test.each<[filter: string[], keys: string[], hasMark: boolean]>([
@@ -47,14 +47,14 @@ test.each<[filter: string[], keys: string[], hasMark: boolean]>([
 })
 
 test.each(['schedules', 'operations', 'serviceOperations', 'marks'])('a failure of the %s is noted', async name => {
-  stand.faults.add({ path: `/v1/${name}/`, status: 500 })
+  sandbox.faults.add({ path: `/v1/${name}/`, status: 500 })
   await loadPeriod(todayDay())
   expect(calendar()).toMatchObject({ hasFetchFailure: true, isLoaderShown: false })
 })
 
 test('of overlapping loads the last one ends the wait', async () => {
   const first = loadPeriod(todayDay())
-  stand.faults.add({ path: '/v1/marks/', delay: 1200 })
+  sandbox.faults.add({ path: '/v1/marks/', delay: 1200 })
   const second = loadPeriod(addMonths(todayDay(), 1))
   await first
   expect(calendar().isLoaderShown).toBe(true)

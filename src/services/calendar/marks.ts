@@ -3,7 +3,7 @@ import { path } from '@/core/api/path'
 import { listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { keptList, listOf } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -32,7 +32,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const marksActions = createSlice('marks.list', 'MARKS.', { fetchMarks: keptList(listOf<CalendarMark>) })
+export const marksActions = declareSlice('marks.list', 'MARKS.', { fetchMarks: keptList(listOf<CalendarMark>) })
 
 export const fetchCalendarMarks = (request: SearchRequest = {}) =>
   marksActions.fetchMarks(listCall('v1/marks', request))

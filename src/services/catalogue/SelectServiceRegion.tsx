@@ -19,7 +19,8 @@ export function SelectServiceRegion({ items, value }: SelectServiceRegionProps) 
   return (
     <FieldFrame labelText="components/selectServiceRegion/label" labelHtmlFor={id} classModifiers="picker" isDirt>
       <Select
-        {...{ id, value }}
+        id={id}
+        value={value}
         items={regions}
         attributeValue="id"
         label="components/selectServiceRegion/label"

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** Which part of the catalogue the customer looks at. */
 export interface ServiceChoices {
@@ -13,7 +13,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const servicesActions = createSlice(
+export const servicesActions = declareSlice(
   'services',
   'SERVICES.',
   {

@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
-import { needWallet, restOf } from '@stand/products/balances'
-import { customerAt } from '@test/atStand'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { needWallet, restOf } from '@sandbox/products/balances'
+import { customerAt } from '@test/atSandbox'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { dataIds } from '@/core/data/dataIds'
@@ -36,7 +36,7 @@ const flat = (personalAccount: string) => ({
   apartments: [{ searchId: '1', searchType: 'personalAccount', searchValue: { personalAccount } }],
 })
 const refused = { status: 200, body: '{"result":false,"messages":["Банк против"]}' }
-let stand: Stand
+let sandbox: Sandbox
 
 const searches = () => getState().charges.IP
 const sets = () => getState().charges.UIN
@@ -51,8 +51,8 @@ async function answerPopup(words = '') {
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   await fetchData([dataIds.CONFIGS, dataIds.USER, dataIds.BUDGET_INDICATORS])
   omniChannel.startListening()
 })
@@ -61,13 +61,13 @@ afterEach(() => omniChannel.stopListening())
 describe('by a number', () => {
   test('a full search goes on to the taxes, but not after a failed request', async () => {
     expect(await uinChargesActions.fetchChargesFull(tax)).toMatchObject([{ chargeType: 'TAXES' }])
-    stand.faults.add({ path: 'PENALTY', status: 500 })
+    sandbox.faults.add({ path: 'PENALTY', status: 500 })
     expect(await uinChargesActions.fetchChargesFull(tax)).toEqual([])
     expect(sets().searchRequisitesResult).toMatchObject({ error: true, items: [] })
   })
 
   test('a late answer is dropped, and the words of a refusal are kept', async () => {
-    stand.faults.add({ path: 'PENALTY', delay: 60, times: 1 })
+    sandbox.faults.add({ path: 'PENALTY', delay: 60, times: 1 })
     await Promise.all([fine, '0'.repeat(20)].map(uin => uinChargesActions.fetchChargesII(uin, 'PENALTY')))
     const { items, outputMessages } = sets().searchRequisitesResultII
     expect([items, outputMessages?.[0]]).toEqual([[], 'Реестр временно недоступен.'])
@@ -105,14 +105,14 @@ describe('by requisites', () => {
   })
 
   test('only the answer to the newest search counts', async () => {
-    stand.faults.add({ path: 'search', delay: 60, times: 1 })
+    sandbox.faults.add({ path: 'search', delay: 60, times: 1 })
     await Promise.all(['77АВ123456', '9912345678'].map(number => actions.fetchCharges('fines', licence(number))))
     expect(searches().fines.searchRequisitesResult.items).toHaveLength(1)
   })
 
   test('a refused change is told in the words of the bank and changes nothing', async () => {
     await actions.saveRequisites('fines', licence('77АВ123456'))
-    stand.faults.add({ path: 'requisites', ...refused })
+    sandbox.faults.add({ path: 'requisites', ...refused })
     for (const change of [
       () => actions.saveRequisites('fines', licence('9912345678')),
       () => actions.removeRequisites('fines'),
@@ -150,7 +150,7 @@ describe('by requisites', () => {
     const askedForCode = () => vi.waitUntil(() => getState().confirmation.visible && getState().confirmation)
     const cancelled = Promise.all([actions.subscribeCharges('fines'), actions.subscribeCharges('fines')])
     const first = await askedForCode()
-    expect(stand.bank.confirmations.size).toBe(1)
+    expect(sandbox.bank.confirmations.size).toBe(1)
     confirmSteps.giveUp(first.params, first.response)
     await cancelled
     expect(searches().fines).toMatchObject({ subscription: undefined, subscriptionResult: { subscribing: false } })
@@ -167,7 +167,7 @@ describe('by requisites', () => {
 })
 
 test('settings that have failed are asked for again, and a refused save keeps what was there', async () => {
-  stand.faults.add({ path: 'settings', ...refused, times: 2 })
+  sandbox.faults.add({ path: 'settings', ...refused, times: 2 })
   await gisGmpSettingsActions.load()
   expect(getState().GISGMPConfigurations.status).toBe(fetchStatuses.FETCH_ERROR)
   await gisGmpSettingsActions.save([{ id: '3' }])
@@ -193,7 +193,7 @@ describe('accruals of the tax service', () => {
   const taxes = () => getState().taxes
 
   test('a failed load is no empty list, and a page that has become empty gives way to the first', async () => {
-    stand.faults.add({ path: 'v1/taxes', status: 500, times: 1 })
+    sandbox.faults.add({ path: 'v1/taxes', status: 500, times: 1 })
     await taxesActions.loadTaxes()
     expect(taxes().status).toBe(fetchStatuses.FETCH_ERROR)
     await taxesActions.loadTaxes()
@@ -206,7 +206,7 @@ describe('accruals of the tax service', () => {
   })
 
   test('a refused removal is told, and a request id cannot leave its place in the path', async () => {
-    stand.faults.add({ path: 'v1/taxes/5001', ...refused })
+    sandbox.faults.add({ path: 'v1/taxes/5001', ...refused })
     const removal = taxesActions.removeTax({ id: 5001 })
     await answerPopup()
     await removal
@@ -218,7 +218,7 @@ describe('accruals of the tax service', () => {
 
 describe('paying', () => {
   const from = 'account-6605'
-  const balance = () => restOf(needWallet(stand.bank, customerAt(stand).customer, from))
+  const balance = () => restOf(needWallet(sandbox.bank, customerAt(sandbox).customer, from))
 
   async function send(page: PaymentPage, search: string, typed = {}) {
     const start = startOf(page, search)

@@ -37,7 +37,7 @@ test("the provider's description follows the first label, and is no value", () =
   ])
 })
 
-test("the limits of an automatic payment stand beside the provider's comment", () => {
+test("the limits of an automatic payment sandbox beside the provider's comment", () => {
   const open = { service: { id: '1', name: 'Свет', autoMinAmount: 100 }, pageData: { autoPayment: true } }
   const [amount] = buildStep({ fields: [{ id: 'a', isAmount: true, comment: 'Без копеек' }] }, {}, open).fields
   expect(amount).toMatchObject({ minValue: 100, hints: ['Без копеек', 'Возможные значения от 100'] })

@@ -1,6 +1,6 @@
 import { createSelector } from '@/core/store/createSelector'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { TransferCommission } from '@/documents/documentRecords'
 import { FieldValidator } from '@/forms/builder/validator/FieldValidator'
@@ -137,7 +137,7 @@ interface LoadedForm extends Pick<State, 'templateName'> {
 
 const initial = servicesState.servicePayment
 
-export const servicePaymentActions = createSlice('servicePayment', 'SERVICE_PAYMENT.', {
+export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAYMENT.', {
   startFetch: (_, pageData: ServiceEntry) => ({ ...initial, pageData, fetchStatus: fetchStatuses.FETCHING }),
   setServiceData(state, { firstStep, ...form }: LoadedForm) {
     const loaded = { ...state, ...form, fetchStatus: fetchStatuses.FETCHED, notAvailableForPay: !firstStep }

@@ -1,7 +1,7 @@
-import type { Stand } from '@stand/createStand'
+import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
@@ -19,7 +19,7 @@ import { invoiceActions } from './invoiceActions'
 import { canPay, canReject, type InvoiceRecord, invoiceStatusOf } from './invoiceRecords'
 import { loadInvoices } from './loadInvoices'
 
-let stand: Stand
+let sandbox: Sandbox
 const search = '?inn=7704512093&billNum=17&billDate=2026-01-05'
 
 async function listedIds() {
@@ -29,8 +29,8 @@ async function listedIds() {
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   omniChannel.startListening()
   return () => omniChannel.stopListening()
 })
@@ -62,7 +62,7 @@ test('an invoice is paid through its provider, once', async () => {
   servicePaymentActions.changeValue({ id: '__from', value: 'card-4417' })
   void payAction()
   await signByCode()
-  expect(stand.bank.operations.get('1001')?.[0]).toMatchObject({ amount: '1490.00', status: 'processed' })
+  expect(sandbox.bank.operations.get('1001')?.[0]).toMatchObject({ amount: '1490.00', status: 'processed' })
   expect(await listedIds()).not.toContain('841001')
   vi.spyOn(console, 'error').mockImplementation(() => {})
   await initialize(entry)
@@ -70,7 +70,7 @@ test('an invoice is paid through its provider, once', async () => {
 })
 
 test('a failed list can be tried again; a refused rejection says why and keeps the question', async () => {
-  stand.faults.add({ path: '/v1/invoices', status: 500, times: 1 })
+  sandbox.faults.add({ path: '/v1/invoices', status: 500, times: 1 })
   renderPage(<InvoicesPage />)
   const failure = await screen.findByRole('alert')
   expect(failure.textContent).toContain('Ошибка при получении данных')

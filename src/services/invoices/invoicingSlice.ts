@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { ListPlace } from '../bills/BillList'
 import type { InvoiceRecord } from './invoiceRecords'
 
@@ -13,7 +13,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const invoicingSlice = createSlice('invoicing', 'INVOICING.', {
+export const invoicingSlice = declareSlice('invoicing', 'INVOICING.', {
   setSearchText: (state, searchText: string) => ({ ...state, searchText, pageOffset: 0 }),
   setPageOffset: (state, pageOffset: number) => ({ ...state, pageOffset }),
   setInvoice: (state, invoice: InvoiceRecord) => ({ ...state, invoice }),

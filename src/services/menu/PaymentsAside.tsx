@@ -89,7 +89,14 @@ function LastPayments({ isOfServices, products, link }: ListProps) {
     <HeaderBlock>
       <ul>
         {operations.slice(0, shownOperations).map(item => (
-          <OperationHistoryItem key={item.id} {...{ item, products, dateFormat }} short hideNumber />
+          <OperationHistoryItem
+            key={item.id}
+            item={item}
+            products={products}
+            dateFormat={dateFormat}
+            short
+            hideNumber
+          />
         ))}
       </ul>
       <LinkToAll link={link} />

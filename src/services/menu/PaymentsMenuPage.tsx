@@ -19,7 +19,7 @@ function FrequentPayments() {
   const isSettled = services.status === dataIds.FETCHED || services.status === dataIds.FETCH_ERROR
   // Shortcuts that come before those on show would push them out of sight.
   const key = [templates, services].map(wasRead).join()
-  return <FrequentOperationsSlider key={key} {...{ templates, services }} visible={isSettled} />
+  return <FrequentOperationsSlider key={key} templates={templates} services={services} visible={isSettled} />
 }
 
 /** Every transfer and payment in one menu. */

@@ -137,7 +137,7 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
   return (
     <RequireData optional={sourceData}>
       {service ? (
-        <Loaded {...{ service, entry, title }} isEmbedded={Boolean(embedding)} />
+        <Loaded service={service} entry={entry} title={title} isEmbedded={Boolean(embedding)} />
       ) : (
         <Page title={title}>
           {isRefused ? (

@@ -33,5 +33,14 @@ export function ServiceSchedule({ serviceId }: { readonly serviceId: string }) {
       sourcesOf(state).find(({ id }) => id === state.servicePayment.values[additionalFields.from])?.currencyIsoCode,
   )
   useScheduleWatch(periodPaymentId, paymentOf)
-  return hasSum && <PeriodicPaymentBlock id={periodPaymentId} {...{ serviceId, currency, validateBefore }} />
+  return (
+    hasSum && (
+      <PeriodicPaymentBlock
+        id={periodPaymentId}
+        serviceId={serviceId}
+        currency={currency}
+        validateBefore={validateBefore}
+      />
+    )
+  )
 }

@@ -1,8 +1,8 @@
-import type { Stand } from '@stand/createStand'
-import { operationsOf } from '@stand/history/ledger'
-import { findWallet, restOf } from '@stand/products/balances'
-import { customerAt } from '@test/atStand'
-import { signInAtStand } from '@test/signedIn'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { operationsOf } from '@sandbox/history/ledger'
+import { findWallet, restOf } from '@sandbox/products/balances'
+import { customerAt } from '@test/atSandbox'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { apiClient } from '@/core/api/apiClient'
@@ -29,12 +29,12 @@ import { backAction, buttonAction } from './steps'
 const [phone, rent, power, closed, policy] = ['4102', '4103', '4104', '4109', '4110']
 const card = 'card-4417'
 const stepPath = 'v1/transfers/service'
-let stand: Stand
+let sandbox: Sandbox
 
 const form = () => getState().servicePayment
 const shownIds = () => selectCurrentFields(getState()).map(({ id }) => id)
-const anna = () => customerAt(stand).customer
-const saved = () => JSON.stringify([...stand.bank.storeOf('1001').values].filter(([key]) => key.includes('servPaym')))
+const anna = () => customerAt(sandbox).customer
+const saved = () => JSON.stringify([...sandbox.bank.storeOf('1001').values].filter(([key]) => key.includes('servPaym')))
 
 function enter(values: Readonly<Record<string, unknown>>) {
   for (const [id, value] of Object.entries(values)) servicePaymentActions.changeValue({ id, value })
@@ -79,8 +79,8 @@ async function reachSum() {
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  stand = await signInAtStand()
-  stand.bank.documents.handling.delay = 10
+  sandbox = await signInAtSandbox()
+  sandbox.bank.documents.handling.delay = 10
   await fetchData([dataIds.CONFIGS])
   omniChannel.startListening()
 })
@@ -88,7 +88,7 @@ afterEach(() => omniChannel.stopListening())
 
 describe('the steps of a form', () => {
   test('lead forth and back to a payment whose sum and fee leave the card', async () => {
-    const rest = () => restOf(findWallet(stand.bank, anna(), card) ?? expect.fail())
+    const rest = () => restOf(findWallet(sandbox.bank, anna(), card) ?? expect.fail())
     const before = rest()
     await reachSum()
     expect(form().values.amount).toBe('6620.33')
@@ -103,7 +103,7 @@ describe('the steps of a form', () => {
     void payAction()
     await sign()
     expect(subtractAmounts(before, rest())).toBe('6787.53')
-    expect(operationsOf(stand.bank, anna())[0]).toMatchObject({ serviceId: rent, commissionAmount: '67.20' })
+    expect(operationsOf(sandbox.bank, anna())[0]).toMatchObject({ serviceId: rent, commissionAmount: '67.20' })
     expect(form().values).toEqual({})
   })
 
@@ -128,7 +128,7 @@ describe('the steps of a form', () => {
   ])('of one form do not join the next when the answer to %s is late', async (_, tap) => {
     await reachReadings()
     enter({ coldWater: '220', hotWater: '135' })
-    stand.faults.add({ path: stepPath, delay: 300, times: 1 })
+    sandbox.faults.add({ path: stepPath, delay: 300, times: 1 })
     const late = tap()
     await new Promise(resolve => setTimeout(resolve, 50))
     await initialize({ serviceId: phone })
@@ -181,7 +181,7 @@ test.each<[string, ServiceEntry, object]>([
 })
 
 test('a past payment is repeated from the main product, and an automatic one keeps its own', async () => {
-  const past = operationsOf(stand.bank, anna()).find(({ serviceId }) => serviceId === phone)
+  const past = operationsOf(sandbox.bank, anna()).find(({ serviceId }) => serviceId === phone)
   await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })
   await initialize({ serviceId: phone, paymentId: past?.id })
   expect(form().values).toMatchObject({ phone: '8(900)555-42-17', amount: '500.00', __from: 'account-6605' })
@@ -202,7 +202,7 @@ describe('the fee', () => {
     enter({ amount: '6620.33' })
     await shows('66.20')
 
-    stand.faults.add({ path: `${stepPath}/commission`, status: 500, times: 1 })
+    sandbox.faults.add({ path: `${stepPath}/commission`, status: 500, times: 1 })
     enter({ amount: '1000' })
     await vi.waitFor(() => expect(fee()).toEqual({}), 3000)
     enter({ amount: '2000' })
@@ -212,7 +212,7 @@ describe('the fee', () => {
 
 describe("the customer's other devices", () => {
   beforeEach(async () => {
-    stand.bank.configs.omni = { dataSynchronizationInterval: 0.01, dataSynchronizationType: ['STORECHANGE'] }
+    sandbox.bank.configs.omni = { dataSynchronizationInterval: 0.01, dataSynchronizationType: ['STORECHANGE'] }
     await fetchData([{ id: dataIds.CONFIGS, forced: true }])
     omniStateSync(appStore)
     await omniSync.init()
@@ -231,7 +231,7 @@ describe("the customer's other devices", () => {
     void payAction()
     await askedForCode()
     await vi.waitFor(() => expect(saved()).toContain('300'))
-    stand.faults.add({ path: 'v1/confirm/validate', afterwards: true, status: 500 })
+    sandbox.faults.add({ path: 'v1/confirm/validate', afterwards: true, status: 500 })
     const { params, response } = getState().confirmation
     confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
     await readAlert('историю операций')
@@ -263,7 +263,7 @@ test('a template is changed, and is paid only where the bank allows it', async (
   enter({ amount: '700', __template_name: 'Миша' })
   void updateTemplate()
   await readAlert('Шаблон успешно изменен')
-  stand.bank.userServices.TemplateBaseCreate = false
+  sandbox.bank.userServices.TemplateBaseCreate = false
   await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])
   await initialize(entry)
   expect(form().values).toMatchObject({ amount: '700', __template_name: 'Миша', phone: '8(900)555-42-17' })
@@ -274,7 +274,7 @@ test('a template is changed, and is paid only where the bank allows it', async (
 test('a favourite is marked in the list only when the bank has taken it', async () => {
   const isFavourite = () => selectData(dataIds.SERVICES)(getState()).find(({ id }) => id === power)?.isFavorite
   await fetchData([dataIds.SERVICES])
-  stand.faults.add({ path: `v1/services/${power}/favorite`, status: 500, times: 1 })
+  sandbox.faults.add({ path: `v1/services/${power}/favorite`, status: 500, times: 1 })
   void setFavourite(power, true)
   await readAlert('не может быть добавлена')
   expect(isFavourite()).toBe(false)
@@ -290,7 +290,7 @@ describe('an automatic payment', () => {
   }
 
   test('is changed within its own limits, and no money moves', async () => {
-    const before = findWallet(stand.bank, anna(), card)
+    const before = findWallet(sandbox.bank, anna(), card)
     await initialize({ serviceId: phone, changeId: '810001', autoPayment: true })
     expect(selectCurrentFields(getState()).find(({ id }) => id === 'phone')?.readOnly).toBe(true)
     enter({ amount: '50' })
@@ -302,7 +302,7 @@ describe('an automatic payment', () => {
     await sign()
     const terms = { amount: '800.00', autoLimit: '1600.00', autoThresholdAmount: '50.00', autoPaymentState: 'ACTIVE' }
     await vi.waitFor(async () => expect(await listed('810001')).toMatchObject(terms))
-    expect(findWallet(stand.bank, anna(), card)).toEqual(before)
+    expect(findWallet(sandbox.bank, anna(), card)).toEqual(before)
   })
 
   test('is hidden only when the bank says so', async () => {

@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/money'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { Texts } from '@/documents/documentRecords'
 import type { ListPlace } from '../bills/BillList'
 
@@ -36,7 +36,7 @@ export interface TaxesState extends ListPlace {
 
 export const shortestFilter = 3
 
-export const taxesSlice = createSlice('taxes', 'TAXES.', {
+export const taxesSlice = declareSlice('taxes', 'TAXES.', {
   loading: state => ({ ...state, status: fetchStatuses.FETCHING }),
   loadFailed: state => ({ ...state, status: fetchStatuses.FETCH_ERROR }),
   setLoadedTaxes: (state, taxesList: readonly TaxRecord[]) => ({

@@ -30,7 +30,8 @@ function Receiver() {
   return (
     <>
       <TrustedRecipientHeader
-        {...{ page, status }}
+        page={page}
+        status={status}
         validFields={['toNumber']}
         getAddModalData={() => trustedCardAddition('transferForeignCard', form.values())}
       />

@@ -1,5 +1,5 @@
 import { openPayment } from '@test/openPayment'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -11,9 +11,9 @@ import { lookUpCard } from './cardCheck'
 import { paymentForeign as page } from './paymentForeign'
 
 beforeAll(loadAllTexts)
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 const olga = '2200 1200 0000 9001'
@@ -54,7 +54,7 @@ test('a repeated number travels encrypted until a digit of it changes', async ()
 
 test('only a whole number is checked, and a refusal is told', async () => {
   await openPayment(page)
-  stand.faults.add({ path: `${page.path}/check`, status: 200, body: '{"result":false,"messages":["Отказ"]}' })
+  sandbox.faults.add({ path: `${page.path}/check`, status: 200, body: '{"result":false,"messages":["Отказ"]}' })
   await type('')
   await type('2200 1200')
   expect(getState().popup.text).toBeFalsy()

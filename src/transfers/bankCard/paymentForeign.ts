@@ -91,7 +91,10 @@ export const paymentForeign: PaymentPage<PaymentForeignValues> = {
   }),
   fromOperation: ({ fromId, toNumber, toNumberEncrypted, receiverName: fio, amount, description }, state) => ({
     form: {
-      ...{ from: idAmong(sources(state), fromId), fio, amount, description },
+      from: idAmong(sources(state), fromId),
+      fio,
+      amount,
+      description,
       ...targetNumber.filled(toNumber, toNumberEncrypted),
     },
   }),

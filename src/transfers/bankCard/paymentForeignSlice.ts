@@ -1,4 +1,4 @@
-import { answer, createSlice } from '@/core/store/slice'
+import { declareSlice, handle } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import { formActions } from '@/forms/state/formSlice'
@@ -49,7 +49,7 @@ export const paymentForeignActions = {
     form: paymentForeignForm,
     initialValues: { templateName: '', from: '', toNumber: '', fio: '', amount: '', description: '' },
   }),
-  ...createSlice(record, prefix, {
+  ...declareSlice(record, prefix, {
     checkCard: {
       request: unchecked,
       success: (page, { checkDataId }: ForeignCardCheckResult) => ({ ...page, checkDataId: checkDataId ?? null }),
@@ -60,15 +60,15 @@ export const paymentForeignActions = {
 }
 
 // What the bank has said of one card must not go out with another.
-paymentForeignForm.answerChange('toNumber', () => ({ fio: '' }))
-answer(record, formActions.change, (page, { form, field }) =>
+paymentForeignForm.handleChange('toNumber', () => ({ fio: '' }))
+handle(record, formActions.change, (page, { form, field }) =>
   form === paymentForeignForm.name && field === 'toNumber' ? unchecked(page) : page,
 )
-paymentForeignForm.answer(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
+paymentForeignForm.handle(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
   pageId === id && recipient.number
     ? { ...targetNumber.filled(recipient.number, recipient.numberEncrypted), fio: '' }
     : {},
 )
-answer(record, recipientEvents.setTrustedRecipient, (page, { pageId, recipient }) =>
+handle(record, recipientEvents.setTrustedRecipient, (page, { pageId, recipient }) =>
   pageId === id && recipient.number ? unchecked(page) : page,
 )

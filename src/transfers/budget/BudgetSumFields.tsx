@@ -125,7 +125,7 @@ export function BudgetSumFields() {
       <RoubleAmountField page={page} labelText="common/amountNew" tipText={discountTip(charge, isDiscountRefused)} />
       {bill && !isForOther && <PayerField />}
       <CommissionLine page={page} />
-      <ZkuPaymentFields pageId={page.id} form={budgetForm} {...{ vatId, fieldMap, bill }} />
+      <ZkuPaymentFields pageId={page.id} form={budgetForm} vatId={vatId} fieldMap={fieldMap} bill={bill} />
       {mayPayForOther && !isFps && (
         <SwitchField name={fields.payForOther} labelText="payments/budget/anotherPerson" onSwitch={followPayForOther} />
       )}

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { taxAddress } from '@test/taxAddress'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { getState } from '@/core/store/store'
@@ -16,7 +16,7 @@ import { budgetForm, paymentBudgetActions } from './budgetSlice'
 import { paymentBudget } from './paymentBudget'
 
 beforeAll(loadAllTexts)
-beforeEach(async () => void (await signInAtStand()))
+beforeEach(async () => void (await signInAtSandbox()))
 
 const open = (search = '') =>
   fillPayment(paymentBudget, startOf(paymentBudget, search), { isOpening: true, isWanted: () => true })

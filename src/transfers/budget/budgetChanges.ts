@@ -78,8 +78,12 @@ export const setField101 = (field101: string) =>
   setRequisites({ field101, ...(!isStatus26({ field101 }) && withoutPayer()) })
 
 const unifiedTaxFields = (value: string): Values => ({
-  ...{ field102: value, field105: value, field106: value },
-  ...{ field107Param: value, field108: value, field109: value },
+  field102: value,
+  field105: value,
+  field106: value,
+  field107Param: value,
+  field108: value,
+  field109: value,
 })
 
 /** The unified tax needs none of the other codes; another KBK needs them anew. */

@@ -94,8 +94,17 @@ export function fromOperation(operation: OperationDocument, state: RootState): P
   const { payForOther, payer, payerName, payerAddress, clientInn, inn, payerInn, uip, toInn } = operation
   const { toBranchCorAcc, amount, description, isUtilityBill, isInvoice } = operation
   const document = {
-    ...{ payForOther, payerName, payerAddress, clientInn, inn, payerInn, uip, toInn },
-    ...{ toBranchCorAcc, amount, description },
+    payForOther,
+    payerName,
+    payerAddress,
+    clientInn,
+    inn,
+    payerInn,
+    uip,
+    toInn,
+    toBranchCorAcc,
+    amount,
+    description,
     // The bank names the other person here too, and no field would show that once she has changed him.
     payer: payForOther && operation.taxStatus?.trim() !== '26' ? '' : payer,
     tag: operation.adminTag,
@@ -140,8 +149,13 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
   const bill = findHousingCharge(start, state)
   const charge = address.chargeHousingId ? undefined : findCharge(start, state)
   const payee = bill && {
-    ...{ field103: bill.payeeKpp, field104: bill.kbk, field105: bill.oktmo },
-    ...{ toAccount: bill.account, toBic: bill.bankBic, toInn: bill.payeeInn, toName: bill.payeeName },
+    field103: bill.payeeKpp,
+    field104: bill.kbk,
+    field105: bill.oktmo,
+    toAccount: bill.account,
+    toBic: bill.bankBic,
+    toInn: bill.payeeInn,
+    toName: bill.payeeName,
   }
   const room = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
   const values: FormValues = {

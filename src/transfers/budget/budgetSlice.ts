@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { ChargeRecord } from '@/documents/charges/chargeRecords'
 import type { Fee } from '@/documents/commission/fee'
@@ -79,7 +79,7 @@ export const paymentBudgetActions = {
       payForOther: false,
     },
   }),
-  ...createSlice('payments.paymentBudget', prefix, {
+  ...declareSlice('payments.paymentBudget', prefix, {
     /** The page opens for nothing in particular, with the form as it was left. */
     resume: () => transfersState.payments.paymentBudget,
     fixPayer: page => ({ ...page, isPayerFixed: true }),
@@ -88,19 +88,19 @@ export const paymentBudgetActions = {
 }
 
 resetVatWithAmount(budgetForm)
-budgetForm.answer(paymentBudgetActions.resume, ({ zku, payForOther, field101 }) => ({
+budgetForm.handle(paymentBudgetActions.resume, ({ zku, payForOther, field101 }) => ({
   ...emptied(loadedFields),
   ...(!(payForOther && isStatus26({ field101 })) && { payer: '' }),
   ...(isStatus26({ field101 }) && { payerName: '' }),
   ...(zku?.showFilledFields && { zku: { ...zku, showFilledFields: false } }),
 }))
-budgetForm.answer(paymentBudgetActions.refuseDiscount, () => ({ amount: '', VatType: '' }))
-budgetForm.answerChange('field107', ({ field107, field107Param }) => {
+budgetForm.handle(paymentBudgetActions.refuseDiscount, () => ({ amount: '', VatType: '' }))
+budgetForm.handleChange('field107', ({ field107, field107Param }) => {
   if (field107 === 'UNDEFINED') return { field107Param: '0' }
   return field107Param === '0' ? { field107Param: '' } : {}
 })
-budgetForm.answer(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { clientInn: inn } : {}))
-budgetForm.answer(recipientEvents.setTrustedRecipient, (_, { pageId, recipient: { name, number, inn, bic } }) =>
+budgetForm.handle(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { clientInn: inn } : {}))
+budgetForm.handle(recipientEvents.setTrustedRecipient, (_, { pageId, recipient: { name, number, inn, bic } }) =>
   pageId === id
     ? {
         ...(name && { toName: name }),

@@ -31,8 +31,16 @@ export function chargeValues(charge: ChargeRecord): FormValues {
   const payer = charge.payerName === '0' ? '' : charge.payerName
   const due = dueSumOf(charge)
   return {
-    ...{ payerInn, totalAmount, payForOther, payerDocSeries, payerPropertyType },
-    ...{ discountSize, discountType, discountDate, payer, payerName: payer },
+    payerInn,
+    totalAmount,
+    payForOther,
+    payerDocSeries,
+    payerPropertyType,
+    discountSize,
+    discountType,
+    discountDate,
+    payer,
+    payerName: payer,
     uip: charge.supplierBillId,
     toName: charge.recipient,
     toAccount: charge.account,

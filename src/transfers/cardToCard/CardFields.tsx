@@ -155,7 +155,8 @@ export function TargetCardFields() {
     <>
       <SwitchField switch name={fields.cardSwitcher} labelText="payments/friend/typeFullCardNumber" />
       <TrustedRecipientHeader
-        {...{ page, status }}
+        page={page}
+        status={status}
         validFields={['toNumber']}
         getAddModalData={() => trustedCardAddition('transferP2P', form.values())}
       />

@@ -1,5 +1,5 @@
 import { renderPage } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { Link } from 'react-router'
 import { beforeAll, expect, test } from 'vitest'
@@ -13,7 +13,7 @@ import { paymentP2P as page } from './paymentP2P'
 beforeAll(loadAllTexts)
 
 test('open terms end when the page is filled anew, and hold up no other payment', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   renderPage(
     <>
       <PaymentP2PPage />

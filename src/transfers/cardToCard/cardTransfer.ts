@@ -42,7 +42,9 @@ export function documentOf(values: Values, state: RootState) {
   return {
     from: source?.id,
     to: target?.id,
-    ...{ amount, amountFrom: amount, amountTo: amount },
+    amount,
+    amountFrom: amount,
+    amountTo: amount,
     payerCardHolderName: values.payerCardHolderName || undefined,
     payerEmail: values.payerEmail || undefined,
     receiverEmail: values.receiverEmail || undefined,

@@ -1,5 +1,5 @@
 import { openPayment } from '@test/openPayment'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -17,7 +17,7 @@ import { settleTerms } from './terms/termsFlow'
 import { answerErrors, answersOf, type CardTransferTerms } from './terms/termsQuestions'
 
 beforeAll(loadAllTexts)
-beforeEach(() => signInAtStand())
+beforeEach(() => signInAtSandbox())
 afterEach(() => void vi.restoreAllMocks())
 
 const fill = page.actions.setFormValues

@@ -1,4 +1,4 @@
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
@@ -53,12 +53,23 @@ export const paymentP2PActions = {
     emptyRecord: transfersState.payments.paymentP2P,
     form: paymentP2PForm,
     initialValues: {
-      ...{ templateName: '', from: '', fromNumber: '', expiry: '', csc: '', to: '', toNumber: '', amount: '' },
-      ...{ payerCardHolderName: '', payerEmail: '', receiverEmail: '', receiver: '' },
-      ...{ cardSwitcher: false, cardSwitcherFrom: false },
+      templateName: '',
+      from: '',
+      fromNumber: '',
+      expiry: '',
+      csc: '',
+      to: '',
+      toNumber: '',
+      amount: '',
+      payerCardHolderName: '',
+      payerEmail: '',
+      receiverEmail: '',
+      receiver: '',
+      cardSwitcher: false,
+      cardSwitcherFrom: false,
     },
   }),
-  ...createSlice('payments.paymentP2P', prefix, {
+  ...declareSlice('payments.paymentP2P', prefix, {
     openIntervaleTermsModal: (page, intervaleTerms: CardTransferTerms) => ({ ...page, intervaleTerms }),
     closeIntervaleTermsModal: page => ({ ...page, intervaleTerms: null }),
   }),
@@ -70,20 +81,26 @@ export const paymentP2PActions = {
 const { clearData, clearSource, pickSource, pickTarget, setReceiver } = paymentP2PActions
 const noCardData = { ...sourceNumber.filled(), expiry: '', csc: '' }
 
-paymentP2PForm.answerRecord(clearData, ({ TermsExtraRequisitesForm, ...record }) => record)
-paymentP2PForm.answer(clearSource, () => noCardData)
-paymentP2PForm.answer(pickSource, (_, { id: from, expiry, embossedName, payerEmail }) => ({
+paymentP2PForm.handleRecord(clearData, ({ TermsExtraRequisitesForm, ...record }) => record)
+paymentP2PForm.handle(clearSource, () => noCardData)
+paymentP2PForm.handle(pickSource, (_, { id: from, expiry, embossedName, payerEmail }) => ({
   ...noCardData,
-  ...{ from, cardSwitcherFrom: false, expiry, payerCardHolderName: embossedName, payerEmail },
+  from,
+  cardSwitcherFrom: false,
+  expiry,
+  payerCardHolderName: embossedName,
+  payerEmail,
 }))
-paymentP2PForm.answer(pickTarget, (_, { targetId: to, receiverEmail }) => ({
+paymentP2PForm.handle(pickTarget, (_, { targetId: to, receiverEmail }) => ({
   ...targetNumber.filled(),
-  ...{ to, cardSwitcher: false, receiverEmail },
+  to,
+  cardSwitcher: false,
+  receiverEmail,
 }))
-paymentP2PForm.answer(setReceiver, (_, receiver) => ({ receiver }))
-paymentP2PForm.answerChange('cardSwitcherFrom', () => ({ ...noCardData, from: '' }))
-paymentP2PForm.answerChange('cardSwitcher', () => ({ ...targetNumber.filled(), to: '' }))
-paymentP2PForm.answer(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
+paymentP2PForm.handle(setReceiver, (_, receiver) => ({ receiver }))
+paymentP2PForm.handleChange('cardSwitcherFrom', () => ({ ...noCardData, from: '' }))
+paymentP2PForm.handleChange('cardSwitcher', () => ({ ...targetNumber.filled(), to: '' }))
+paymentP2PForm.handle(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
   pageId === id && recipient.number
     ? { ...targetNumber.filled(recipient.number, recipient.numberEncrypted), cardSwitcher: true, to: '' }
     : {},

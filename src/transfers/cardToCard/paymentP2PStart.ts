@@ -25,7 +25,10 @@ function formOf(model: FormValues, state: RootState): Prefill['form'] {
   ]
   return {
     ...textsOf(model, ['amount', 'payerCardHolderName', 'payerEmail', 'receiverEmail']),
-    ...{ from, to, cardSwitcherFrom, cardSwitcher },
+    from,
+    to,
+    cardSwitcherFrom,
+    cardSwitcher,
     ...(cardSwitcherFrom
       ? sourceNumber.filled(model.fromNumber, model.fromNumberEncrypted)
       : { fromNumber: hiddenDigits(from, model.fromNumber) }),

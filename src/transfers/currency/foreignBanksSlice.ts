@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface ForeignBank {
   readonly id: string
@@ -22,7 +22,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const foreignBanksActions = createSlice('foreignBanks', 'FOREIGN_BANKS.', {
+export const foreignBanksActions = declareSlice('foreignBanks', 'FOREIGN_BANKS.', {
   setToBankSearchSuccess: (_, toBankSearchResult: readonly ForeignBank[]) => ({ toBankSearchResult }),
   clearToBankSearch: () => ({ toBankSearchResult: [] }),
 })

@@ -1,7 +1,7 @@
-import { templatesOf } from '@stand/payments/templates'
-import { customerAt } from '@test/atStand'
+import { templatesOf } from '@sandbox/payments/templates'
+import { customerAt } from '@test/atSandbox'
 import { openPayment } from '@test/openPayment'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { safeJson } from '@/core/omni/secrets'
 import { getState } from '@/core/store/store'
@@ -11,9 +11,9 @@ import { clearBanks, searchBank, setBankByBic, setMode } from './banks'
 import { paymentCurrency as page } from './paymentCurrency'
 
 beforeAll(loadAllTexts)
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 const repeat = () => openPayment(page, '?paymentId=824004')
@@ -80,14 +80,19 @@ test.each([
   [false, 'AMBEUSBO'],
 ])('a template (internal: %s) sends the intermediary %s', async (internalPayment, sent) => {
   const model = { internalPayment, mediaBankBIC: 'AMBEUSBO', toNumber: '40817840000000002402' }
-  templatesOf(stand.bank, customerAt(stand).customer).set('1', { id: '1', name: 'Доллары', type: 'CURRENCY', model })
+  templatesOf(sandbox.bank, customerAt(sandbox).customer).set('1', {
+    id: '1',
+    name: 'Доллары',
+    type: 'CURRENCY',
+    model,
+  })
   const { document } = await openPayment(page, '?templateId=1')
   expect([document().mediaBankBIC, document().toNumber]).toEqual([sent, model.toNumber])
 })
 
 test("a template's past date doesn't hold up the next new transfer", async () => {
   const model = { exchangeRepatriationDate: '2020-01-31' }
-  templatesOf(stand.bank, customerAt(stand).customer).set('1', { id: '1', name: 'Заём', type: 'CURRENCY', model })
+  templatesOf(sandbox.bank, customerAt(sandbox).customer).set('1', { id: '1', name: 'Заём', type: 'CURRENCY', model })
   const { document } = await openPayment(page, '?templateId=1')
   expect([document(), page.mayPay?.(page.form.values())]).toMatchObject([model, false])
   await openPayment(page)

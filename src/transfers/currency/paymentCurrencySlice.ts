@@ -81,7 +81,9 @@ export const paymentCurrencyActions = {
     form: paymentCurrencyForm,
     initialValues: {
       ...textsOf({}, textFields),
-      ...{ templateName: '', internalPaymentSwitcher: false, mediaBankSwitcher: false },
+      templateName: '',
+      internalPaymentSwitcher: false,
+      mediaBankSwitcher: false,
     },
   }),
   /** With the receiver's bank, where that can only be one. */
@@ -93,20 +95,24 @@ export const paymentCurrencyActions = {
 const form = paymentCurrencyForm
 const noIntermediary = textsOf({}, intermediaryFields)
 
-form.answer(paymentCurrencyActions.setInternalPaymentSwitcher, (_, { value, name = '', bic = '' }) => ({
+form.handle(paymentCurrencyActions.setInternalPaymentSwitcher, (_, { value, name = '', bic = '' }) => ({
   ...textsOf({}, receiverFields),
   ...noIntermediary,
-  ...{ from: '', toBranchName: name, toBranchBic: bic, internalPaymentSwitcher: value, mediaBankSwitcher: false },
+  from: '',
+  toBranchName: name,
+  toBranchBic: bic,
+  internalPaymentSwitcher: value,
+  mediaBankSwitcher: false,
   // Each mode has terms of its own.
   offerSwitcher: false,
 }))
 // Fields that were emptied for the customer show no errors yet.
-form.answerRecord(paymentCurrencyActions.setInternalPaymentSwitcher, record => ({ ...record, fields: {} }))
-form.answerChange('mediaBankSwitcher', () => noIntermediary)
-form.answerChange('chargesType', ({ chargesType }) => (chargesType === 'OUR' ? {} : { chargesFrom: '' }))
-form.answerChange('toBranchBic', () => bankValues('receiver'))
-form.answerChange('mediaBankBIC', () => bankValues('intermediary'))
-form.answer(recipientEvents.setTrustedRecipient, (values, { pageId, recipient: { name, number, inn, bic } }) =>
+form.handleRecord(paymentCurrencyActions.setInternalPaymentSwitcher, record => ({ ...record, fields: {} }))
+form.handleChange('mediaBankSwitcher', () => noIntermediary)
+form.handleChange('chargesType', ({ chargesType }) => (chargesType === 'OUR' ? {} : { chargesFrom: '' }))
+form.handleChange('toBranchBic', () => bankValues('receiver'))
+form.handleChange('mediaBankBIC', () => bankValues('intermediary'))
+form.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient: { name, number, inn, bic } }) =>
   pageId === id
     ? {
         ...(name && { toName: name }),

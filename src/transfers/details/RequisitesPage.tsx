@@ -163,9 +163,10 @@ function PaymentStep({ page }: OfPage) {
       {!kind.isBusiness && name}
       <RoubleAmountField page={page} labelText={kind.texts.amount} />
       <CommissionLine page={page} />
-      {isBankFieldsVisible && <ZkuPaymentFields pageId={page.id} {...{ form, vatId, bill }} />}
+      {isBankFieldsVisible && <ZkuPaymentFields pageId={page.id} form={form} vatId={vatId} bill={bill} />}
       <VatSelector
-        {...{ form, vatId }}
+        form={form}
+        vatId={vatId}
         {...(kind.isBusiness && {
           withManual: settings?.[`manualVat${kind.word}`],
           manualTip: settings?.[`tipManualVat${kind.word}`],

@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
@@ -18,9 +18,9 @@ import { paymentIndividual, paymentLegal, paymentPrivate, type RequisitesPage } 
 
 beforeAll(loadAllTexts)
 
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 const open = (page: RequisitesPage, search = '', embedding?: Embedding) =>
@@ -92,7 +92,7 @@ test('a trusted recipient brings the correspondent account of his own bank', asy
 })
 
 test('a repeat has one line about VAT, which takes room from the purpose', async () => {
-  const past = stand.bank.operations.get('1001')?.find(({ type }) => type === 'PRIVATE')
+  const past = sandbox.bank.operations.get('1001')?.find(({ type }) => type === 'PRIVATE')
   Object.assign(past ?? {}, { description: 'Маме\nВ том числе НДС 20% — Сумма НДС: 5,00\n' })
   await open(paymentPrivate, `?paymentId=${past?.id}`)
   expect(documentOf(paymentPrivate)).toMatchObject({
@@ -126,7 +126,7 @@ test.each([
 })
 
 test('a repeat of a housing payment whose purpose began with the line about VAT has one too', async () => {
-  const past = stand.bank.operations.get('1001')?.find(({ type }) => type === 'PRIVATE')
+  const past = sandbox.bank.operations.get('1001')?.find(({ type }) => type === 'PRIVATE')
   Object.assign(past ?? {}, { description: '\nНДС не облагается\n<ЕЛС10АА123456>' })
   await open(paymentPrivate, `?paymentId=${past?.id}`)
   expect(paymentPrivate.form.values().description).toBe('<ЕЛС10АА123456>')
@@ -210,7 +210,7 @@ test.each([
 test('after a failed lookup the recipient of a typed account is to be typed, and one that came with it stays', async () => {
   await open(paymentPrivate)
   await typeAccount(paymentPrivate, olga)
-  stand.faults.add({ path: 'v1/commonRubTransfers/recipientInfo', status: 500 })
+  sandbox.faults.add({ path: 'v1/commonRubTransfers/recipientInfo', status: 500 })
   await typeAccount(paymentPrivate, stranger)
   expect(documentOf(paymentPrivate)).toMatchObject({ fio: '', bic: '', checkDataId: '' })
   expect(recipientView(paymentPrivate, getState())).toMatchObject({

@@ -80,7 +80,13 @@ function documentOf(page: Requisites, values: Values, state: RootState) {
   const fullName = isOnly ? recipientAt(page, bic, state)?.fullname : undefined
   const source = page.selectSources(values.internalPaymentSwitcher, state).find(({ id }) => id === from)
   return {
-    ...{ from, payerInn, toInn, toBranchName, toBranchCorAcc, bic, description },
+    from,
+    payerInn,
+    toInn,
+    toBranchName,
+    toBranchCorAcc,
+    bic,
+    description,
     account: unmaskAccountNumber(values.account),
     amount: amount || undefined,
     ...(kind.key === 'legal'

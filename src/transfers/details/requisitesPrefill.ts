@@ -71,7 +71,10 @@ export function fromTemplate(page: Requisites, template: TransferTemplate, state
 export function fromOperation(page: Requisites, operation: OperationDocument, state: RootState): Prefill {
   const { toInn, toBranchCorAcc, amount, description, isUtilityBill } = operation
   const values = {
-    ...{ toInn, toBranchCorAcc, amount, description },
+    toInn,
+    toBranchCorAcc,
+    amount,
+    description,
     VatType: keptVat(getStringValue(description)),
     from: operation.fromId,
     [page.kind.nameField]: operation.receiverName,

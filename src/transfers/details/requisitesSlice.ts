@@ -1,4 +1,4 @@
-import { answer, answerStages } from '@/core/store/slice'
+import { handle, handleStages } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { Fee } from '@/documents/commission/fee'
 import type { LoanPayment } from '@/documents/operationRecords'
@@ -83,8 +83,18 @@ export function declareRequisites(kind: RequisitesKind) {
     emptyRecord,
     form,
     initialValues: {
-      ...{ templateName: '', from: '', payerInn: '', [nameField]: '', account: '', toInn: '', checkDataId: '' },
-      ...{ toBranchName: '', bic: '', amount: '', description: '', internalPaymentSwitcher: false },
+      templateName: '',
+      from: '',
+      payerInn: '',
+      [nameField]: '',
+      account: '',
+      toInn: '',
+      checkDataId: '',
+      toBranchName: '',
+      bic: '',
+      amount: '',
+      description: '',
+      internalPaymentSwitcher: false,
       ...(kind.isBusiness && { uip: '' }),
       ...(kind.key === 'legal' && { kpp: '' }),
     },
@@ -97,22 +107,22 @@ export function declareRequisites(kind: RequisitesKind) {
     internalRecipients: found ?? [],
     hasLookupFailed: !found,
   })
-  answerStages(path, recipientEvents.getRecipients, {
+  handleStages(path, recipientEvents.getRecipients, {
     success: (known, response, { pageId, params }) =>
       pageId === id ? lookedUp(known, params.account, response?.recipients ?? []) : known,
     failure: (known, _, { pageId, params }) => (pageId === id ? lookedUp(known, params.account) : known),
   })
-  answer(path, recipientEvents.clearRecipients, (known, pageId) =>
+  handle(path, recipientEvents.clearRecipients, (known, pageId) =>
     pageId === id ? lookedUp(known, undefined, []) : known,
   )
 
   resetVatWithAmount(form)
-  form.answerChange('account', values => ({ ...withAnotherAccount(kind, values), isAccountTyped: true }))
-  form.answerChange('bic', ({ bic }) =>
+  form.handleChange('account', values => ({ ...withAnotherAccount(kind, values), isAccountTyped: true }))
+  form.handleChange('bic', ({ bic }) =>
     bic ? {} : { toBranchName: '', toBranchCorAcc: '', internalPaymentSwitcher: false },
   )
-  form.answer(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { payerInn: inn } : {}))
-  form.answer(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+  form.handle(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { payerInn: inn } : {}))
+  form.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
     if (pageId !== id) return {}
     const { name, number = '', inn, bic } = recipient
     const account = maskAccountNumber(number)

@@ -1,4 +1,4 @@
-import { command, createSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import type { ExchangeRate } from '@/i18n/money/conversion'
@@ -53,7 +53,7 @@ export const paymentMyselfActions = {
     form: paymentMyselfForm,
     initialValues: { templateName: '', from: '', to: '', amount: '', amountCurrency: null },
   }),
-  ...createSlice('payments.paymentMyself', prefix, {
+  ...declareSlice('payments.paymentMyself', prefix, {
     fetchRate: {
       success: (page, { list }: { readonly list?: readonly ExchangeRate[] }) => withRate(page, list?.[0] ?? null),
       failure: page => withRate(page, null),
@@ -76,13 +76,13 @@ function currencyAfterTarget(current: string | null | undefined, { source, targe
 
 const { clearSource, pickSource, pickTarget, clearTarget, setAmountCurrency } = paymentMyselfActions
 
-paymentMyselfForm.answer(clearSource, () => ({ amountCurrency: null }))
-paymentMyselfForm.answer(pickSource, (_, { source, target, substitutionAmount }) => ({
+paymentMyselfForm.handle(clearSource, () => ({ amountCurrency: null }))
+paymentMyselfForm.handle(pickSource, (_, { source, target, substitutionAmount }) => ({
   amountCurrency: (substitutionAmount ? target : source)?.currencyIsoCode,
 }))
-paymentMyselfForm.answer(pickTarget, ({ amountCurrency }, picked) => ({
+paymentMyselfForm.handle(pickTarget, ({ amountCurrency }, picked) => ({
   amountCurrency: currencyAfterTarget(amountCurrency, picked),
   amount: picked.target.amount,
 }))
-paymentMyselfForm.answer(clearTarget, (_, amountCurrency) => ({ amountCurrency, to: '' }))
-paymentMyselfForm.answer(setAmountCurrency, (_, amountCurrency) => ({ amountCurrency }))
+paymentMyselfForm.handle(clearTarget, (_, amountCurrency) => ({ amountCurrency, to: '' }))
+paymentMyselfForm.handle(setAmountCurrency, (_, amountCurrency) => ({ amountCurrency }))

@@ -1,5 +1,5 @@
 import { openPayment } from '@test/openPayment'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -10,7 +10,7 @@ import { paymentPhone as page } from './paymentPhone'
 import { phoneForm } from './paymentPhoneSlice'
 
 beforeAll(loadAllTexts)
-beforeEach(async () => void (await signInAtStand()))
+beforeEach(async () => void (await signInAtSandbox()))
 
 const open = () => openPayment(page)
 const document = () => page.getPaymentData(phoneForm.values(), getState())

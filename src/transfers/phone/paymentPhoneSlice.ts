@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
@@ -38,7 +38,7 @@ export const paymentPhoneActions = {
     form: phoneForm,
     initialValues: emptyPhoneValues,
   }),
-  ...createSlice('payments.paymentPhone', prefix, {
+  ...declareSlice('payments.paymentPhone', prefix, {
     setCustomerInfo: (record, found: { readonly lookedUpNumber: string; readonly customerInfo: CustomerInfo }) => ({
       ...record,
       ...found,

@@ -50,7 +50,7 @@ const actions = paymentPageActions({
   form,
   initialValues: { templateName: '', from: '', aliasTypeId: '', alias: '', amountFrom: '', description: '' },
 })
-form.answerChange('aliasTypeId', () => ({ alias: '' }))
+form.handleChange('aliasTypeId', () => ({ alias: '' }))
 
 const sources = createSelector(
   [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectVisaInfo, selectData(dataIds.CURRENCIES)],
@@ -68,7 +68,9 @@ function prefillOf(model: FormValues, state: RootState): PaymentPrefill<PaymentV
   const { alias, amount, ...texts } = textsOf(model, ['aliasTypeId', 'alias', 'amount', 'description', 'templateName'])
   return {
     form: {
-      ...{ ...texts, amountFrom: amount, from: idAmong(sources(state), model.from) },
+      ...texts,
+      amountFrom: amount,
+      from: idAmong(sources(state), model.from),
       alias: isPhone(findAliasType(texts.aliasTypeId, state)) ? phone(alias, false, false, true) : alias,
     },
   }

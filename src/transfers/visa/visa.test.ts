@@ -1,6 +1,6 @@
 import { openPayment } from '@test/openPayment'
 import { shownText } from '@test/shownText'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -8,9 +8,9 @@ import { inCurrencies, selectAliasTypes } from './aliasTypes'
 import { paymentVisa as page } from './paymentVisa'
 
 beforeAll(loadAllTexts)
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 test('a repeated phone alias shows as a phone and goes as its digits; a new transfer starts empty', async () => {
@@ -23,13 +23,13 @@ test('a repeated phone alias shows as a phone and goes as its digits; a new tran
 
 test.each([
   ['is unknown', () => page.form.change('alias', '+7 (916) 000-00-00'), 'не найден'],
-  ['gets no answer', () => stand.faults.add({ path: 'v1/visa/alias/resolve', status: 500 }), 'операции невозможно'],
+  ['gets no answer', () => sandbox.faults.add({ path: 'v1/visa/alias/resolve', status: 500 }), 'операции невозможно'],
 ])('an alias that %s is told, and Next works again', async (_, arrange, words) => {
   const { send } = await openPayment(page, '?paymentId=824003')
   arrange()
   await send()
   expect(shownText(getState().popup.text)).toContain(words)
-  expect([getState().confirmation.operationInProgress, stand.bank.confirmations.size]).toEqual([false, 0])
+  expect([getState().confirmation.operationInProgress, sandbox.bank.confirmations.size]).toEqual([false, 0])
 })
 
 test.each([

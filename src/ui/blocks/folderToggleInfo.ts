@@ -1,6 +1,6 @@
 import { isValidElement, type ReactNode } from 'react'
 import { useSelector } from '@/core/store/hooks'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { Folding } from './HeaderBlock'
 
 /** The headers of the blocks that the customer has folded; they stay so until the sign-out. */
@@ -14,7 +14,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const folderToggleActions = createSlice('folderToggleInfo', 'FOLDER_TOGGLE.', {
+export const folderToggleActions = declareSlice('folderToggleInfo', 'FOLDER_TOGGLE.', {
   closeFolderToggle: ({ closedFoldersToggle }, header: string) => ({
     closedFoldersToggle: [...new Set([...closedFoldersToggle, header])],
   }),

@@ -5,7 +5,7 @@ import { useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Button } from '../button/Button'
-import { typesThatAre } from './dataStanding'
+import { typesThatAre } from './dataReadiness'
 
 const listNames: Readonly<Partial<Record<DataId, TextKey>>> = {
   [dataIds.ACCOUNTS]: 'common/dataGap/accounts',

@@ -1,5 +1,5 @@
 import { renderRouted } from '@test/renderPage'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
@@ -13,9 +13,9 @@ const { ACCOUNTS, ACCOUNT_TYPES, CARDS, CONFIGS, USER_SERVICES } = dataIds
 
 beforeAll(loadAllTexts)
 
-let stand: Awaited<ReturnType<typeof signInAtStand>>
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 beforeEach(async () => {
-  stand = await signInAtStand()
+  sandbox = await signInAtSandbox()
 })
 
 const show = (props: Omit<ComponentProps<typeof RequireData>, 'children'>) =>
@@ -25,7 +25,7 @@ const said = async () => (await screen.findByRole('alert')).textContent
 const retry = () => fireEvent.click(screen.getByRole('button', { name: 'Обновить' }))
 
 test('a screen waits for its data, and is not shown without it', async () => {
-  stand.faults.add({ path: 'accounts/types', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'accounts/types', status: 500, times: 1 })
   show({ types: [CONFIGS, ACCOUNT_TYPES] })
   expect(isShown()).toBe(false)
   expect(await said()).toContain('Ошибка при получении данных')
@@ -38,7 +38,7 @@ test('a screen waits for its data, and is not shown without it', async () => {
 })
 
 test('an optional list that has failed is named above the screen until it has come', async () => {
-  stand.faults.add({ path: 'v1/cards', status: 500, times: 1 })
+  sandbox.faults.add({ path: 'v1/cards', status: 500, times: 1 })
   show({ optional: [ACCOUNTS, CARDS] })
   expect(await said()).toBe('Не удалось загрузить ваши карты, поэтому их нет в списках.')
 
@@ -52,7 +52,7 @@ test('a screen stays during a refresh, also of an empty list, and says when its 
   show({ types: [CARDS, ACCOUNT_TYPES] })
   await screen.findByText('Экран')
 
-  stand.faults.add({ path: 'v1/cards', status: 500 })
+  sandbox.faults.add({ path: 'v1/cards', status: 500 })
   act(() => void fetchData([CARDS, ACCOUNT_TYPES].map(id => ({ id, forced: true }))))
   expect(isShown()).toBe(true)
   expect(await said()).toContain('Не удалось обновить данные')

@@ -5,7 +5,7 @@ import { useSelector } from '@/core/store/hooks'
 import type { SkeletonKind } from '../status/DataSkeleton'
 import { FetchStatusView } from '../status/FetchStatusView'
 import { DataGapNotice } from './DataGapNotice'
-import { typesThatAre } from './dataStanding'
+import { typesThatAre } from './dataReadiness'
 import { usePageData } from './useData'
 import './RequireData.css'
 

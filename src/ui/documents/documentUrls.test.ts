@@ -1,5 +1,5 @@
-import { openSession, publicKeyText } from '@stand/bank'
-import { serveStand } from '@test/bank'
+import { openSession, publicKeyText } from '@sandbox/bank'
+import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeAll, expect, it } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
@@ -10,7 +10,7 @@ beforeAll(() => {
 })
 
 it('opens a document without headers, by the session encrypted in its address', async () => {
-  const { bank } = serveStand()
+  const { bank } = serveSandbox()
   const session = openSession(bank, '1001')
   apiClient.setToken(session.token, publicKeyText(session))
   const [operation] = bank.operations.get('1001') ?? []

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 export interface VirtualKeyboardState {
   readonly isActive: boolean
@@ -18,7 +18,7 @@ declare module '@/core/store/state' {
   }
 }
 
-const { setIsEnter, ...keyboard } = createSlice('virtualKeyboard', 'VIRTUAL_KEYBOARD.', {
+const { setIsEnter, ...keyboard } = declareSlice('virtualKeyboard', 'VIRTUAL_KEYBOARD.', {
   setActive: (state, isActive: boolean) => ({ ...state, isActive }),
   setIsNumber: (state, isNumber: boolean) => ({ ...state, isNumber }),
   setLang: (state, lang: VirtualKeyboardState['lang']) => ({ ...state, lang }),

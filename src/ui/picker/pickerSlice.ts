@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 interface PickerEntry {
   readonly opened?: boolean
@@ -20,7 +20,7 @@ const changed = (state: PickerState, id: string, change: PickerEntry) => ({
   [id]: { ...state[id], ...change },
 })
 
-const { setSearchText, ...picker } = createSlice('picker', 'PICKER.', {
+const { setSearchText, ...picker } = declareSlice('picker', 'PICKER.', {
   register: (state, id: string) => changed(state, id, { opened: false, searchText: '' }),
   open: (state, id: string) => changed(state, id, { opened: true }),
   close: (state, id: string) => changed(state, id, { opened: false }),

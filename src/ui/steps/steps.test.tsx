@@ -33,7 +33,7 @@ test.each([
   const onClickStep = vi.fn()
   render(
     <Provider store={appStore}>
-      <StepsIndicator {...{ countSteps, step, maxCountSteps, onClickStep }} />
+      <StepsIndicator countSteps={countSteps} step={step} maxCountSteps={maxCountSteps} onClickStep={onClickStep} />
     </Provider>,
   )
   const items = screen.queryAllByRole('button')

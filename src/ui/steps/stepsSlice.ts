@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { uiState } from '../startingState'
 
 /** The named steps of a flow inside one page or window. */
@@ -23,7 +23,7 @@ const goTo = (state: StepsState, activeStep: string | null): StepsState => ({
 
 const indexOf = ({ steps, activeStep }: StepsState) => (steps && activeStep !== null ? steps.indexOf(activeStep) : -1)
 
-export const stepsActions = createSlice('steps', 'MODAL.', {
+export const stepsActions = declareSlice('steps', 'MODAL.', {
   initSteps: (state, steps: readonly string[]) =>
     steps[0] === undefined ? state : { ...state, steps, activeStep: steps[0] },
   setStep: (state, step: string) => goTo(state, step),

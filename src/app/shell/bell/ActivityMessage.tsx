@@ -94,7 +94,11 @@ export function ActivityMessage({ notification, onClose }: MessageProps) {
   const shown = (
     <>
       {body?.isFps && <SbpLogo className="ryx-activity__logo" height={28} title="СБП" />}
-      {body ? <div className="ryx-activity__text">{body.content}</div> : <LinkedText {...{ notification, onClose }} />}
+      {body ? (
+        <div className="ryx-activity__text">{body.content}</div>
+      ) : (
+        <LinkedText notification={notification} onClose={onClose} />
+      )}
       {date.isValid() && (
         <time className="ryx-activity__date" dateTime={date.toISOString()}>
           {date.fromNow()}

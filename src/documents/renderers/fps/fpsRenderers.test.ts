@@ -1,5 +1,5 @@
 import { shownText } from '@test/shownText'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -14,7 +14,7 @@ const bankLists = ['all', 'C2CPUSHReceiver', 'ME2MEPULLSender', 'ME2MEPULLReceiv
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   await Promise.all([fetchData([dataIds.CONFIGS]), ...bankLists.map(fetchFpsBanks)])
 })
 

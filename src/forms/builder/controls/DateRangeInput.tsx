@@ -10,7 +10,8 @@ export function DateRangeInput({ field: { id, value, readOnly, disabled }, frame
   const range = { from: '', to: '', ...(isRecord(value) && value) }
   const end = (name: 'from' | 'to') => (
     <InputDate
-      {...{ readOnly, disabled }}
+      readOnly={readOnly}
+      disabled={disabled}
       id={name === 'from' ? id : `${id}_to`}
       withInput={false}
       value={asText(range[name])}

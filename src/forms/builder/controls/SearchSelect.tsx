@@ -36,7 +36,8 @@ export function SearchSelect(props: ControlProps) {
       {change && <ProposalsButton isOpen={isOpen} onOpen={open} />}
       {isOpen && (
         <PickerSheet
-          {...{ pickerId, itemsMap }}
+          pickerId={pickerId}
+          itemsMap={itemsMap}
           items={proposals}
           title={<span>{field.label}</span>}
           withSearch

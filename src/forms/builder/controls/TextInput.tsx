@@ -23,7 +23,10 @@ export function TextInput({ field, frame, change, leave, children, ...attributes
         <MaskedInput
           {...(isKind(field, 'NUMBER') && mobileKeyboardTypeProps(KEYBOARD.NUMBER))}
           {...attributes}
-          {...{ value, placeholder, readOnly, disabled }}
+          value={value}
+          placeholder={placeholder}
+          readOnly={readOnly}
+          disabled={disabled}
           name={id}
           mask={readOnly ? undefined : mask}
           keepsMaskCase

@@ -92,7 +92,10 @@ function Money({ field, frame, change }: ControlProps) {
   return (
     <MoneyInput
       {...frame}
-      {...{ readOnly, disabled, currencyIso, placeholder }}
+      readOnly={readOnly}
+      disabled={disabled}
+      currencyIso={currencyIso}
+      placeholder={placeholder}
       value={asText(field.value)}
       onChange={change}
       onBlur={event => field.onBlur?.(event, { props: field })}
@@ -105,7 +108,8 @@ function Money({ field, frame, change }: ControlProps) {
 const Checkbox: Control = ({ field: { value, readOnly, disabled }, frame, change }) => (
   <SwitchField
     {...frame}
-    {...{ readOnly, disabled }}
+    readOnly={readOnly}
+    disabled={disabled}
     value={value === true || value === 'true'}
     onSwitch={(_, isOn) => change?.(isOn)}
   />
@@ -115,7 +119,14 @@ const DateInput: Control = ({ field: { id, value, placeholder, readOnly, disable
   // biome-ignore lint/a11y/noStaticElementInteractions: only hears that the input inside was left
   <div onBlur={leave}>
     <FieldFrame {...frame} labelHtmlFor={id} isDirt={Boolean(value)}>
-      <InputDate {...{ id, placeholder, readOnly, disabled }} value={asText(value)} onChange={change} />
+      <InputDate
+        id={id}
+        placeholder={placeholder}
+        readOnly={readOnly}
+        disabled={disabled}
+        value={asText(value)}
+        onChange={change}
+      />
     </FieldFrame>
   </div>
 )
@@ -133,7 +144,7 @@ const Link = framed(({ field: { url = '', name } }) => <StyledLink to={givenAddr
 
 const ActionButton = framed(
   ({ field: { text, name, disabled, onClick } }) => (
-    <Button classModifiers="second" text={text ?? name} {...{ disabled, onClick }} />
+    <Button classModifiers="second" text={text ?? name} disabled={disabled} onClick={onClick} />
   ),
   'plain',
 )

@@ -1,6 +1,6 @@
 import { renderPage } from '@test/renderPage'
 import { signByCode } from '@test/signByCode'
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
@@ -82,7 +82,7 @@ test.each([
   ['allPeriodicPayments', 'Платежи удалены'],
   ['changeHistory', 'Изменений не было'],
 ] as const)('"%s" shows nothing of another plan that was read last', async (page, words) => {
-  await signInAtStand()
+  await signInAtSandbox()
   paymentCalendarSlice.fetchCurrentPayment.success({
     ...(await readPlan('800002')),
     changes: [{ id: '9', amount: '1' }],
@@ -93,7 +93,7 @@ test.each([
 })
 
 test('a link presets the form; a refusal keeps it, and a change is read in the history', async () => {
-  const stand = await signInAtStand()
+  const sandbox = await signInAtSandbox()
   omniChannel.startListening()
   onTestFinished(() => omniChannel.stopListening())
   const plan = await readPlan('800003')
@@ -103,7 +103,7 @@ test('a link presets the form; a refusal keeps it, and a change is read in the h
   changeForm.change('amount', '700')
   const submit = screen.getByRole('button', { name: 'Изменить' })
 
-  stand.faults.add({ path: '/v1/schedules/800003', status: 400, times: 1 })
+  sandbox.faults.add({ path: '/v1/schedules/800003', status: 400, times: 1 })
   fireEvent.click(submit)
   await vi.waitFor(() => expect(submit.getAttribute('aria-busy')).toBe('true'))
   await vi.waitFor(() => expect(submit.getAttribute('aria-busy')).toBe('false'))

@@ -30,7 +30,7 @@ export const changeForm = declareForm<ChangeValues>('OperationChangePayments')
 
 for (const group of options) {
   for (const option of group) {
-    changeForm.answerChange(option, values =>
+    changeForm.handleChange(option, values =>
       values[option] ? Object.fromEntries(group.map(other => [other, other === option])) : {},
     )
   }

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 declare module '@/core/store/state' {
   interface RootState {
@@ -6,7 +6,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const mailDetailsActions = createSlice('mailDetails', 'MAIL_DETAILS.', {
+export const mailDetailsActions = declareSlice('mailDetails', 'MAIL_DETAILS.', {
   showConversation: () => ({ showConversation: true }),
   hideConversation: () => ({ showConversation: false }),
 })

@@ -39,7 +39,7 @@ function followLink({ fields }: BankServiceDetails) {
 /** Reads the service and its fee, or leaves for the page that it stands for. `signal` tells that its page has closed. */
 export async function openBankService(serviceId: string, signal: AbortSignal): Promise<void> {
   offerCheckActions.clearOffer()
-  const service = await bankServiceActions.fetchBankService({ ryxApiUrl: path`v1/bankServices/${serviceId}` })
+  const service = await bankServiceActions.fetchBankService({ url: path`v1/bankServices/${serviceId}` })
   if (!service || service.result === false || signal.aborted) return
   if (!isForProduct(service)) return followLink(service)
   const commission = await apiClient

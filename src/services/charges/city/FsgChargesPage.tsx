@@ -136,7 +136,8 @@ export function FsgChargesPage() {
       >
         <BillList
           bills={charges}
-          {...{ row, searchedIn }}
+          row={row}
+          searchedIn={searchedIn}
           pageSize={pageSize || usualPageSize}
           place={chargesResult}
           onSearch={searchText => setCityPlace({ searchText, pageOffset: 0 })}

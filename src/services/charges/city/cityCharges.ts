@@ -1,7 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { takeTurns } from '@/core/api/quietRequest'
 import type { Amount } from '@/core/money'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import {
   outcomeOf,
   type SearchOutcome,
@@ -39,7 +39,7 @@ const withResult = (state: FsgChargesState, change: Partial<FsgChargesState['cha
   chargesResult: { ...state.chargesResult, ...change },
 })
 
-const actions = createSlice('charges.FSG', 'CHARGES_FSG.', {
+const actions = declareSlice('charges.FSG', 'CHARGES_FSG.', {
   requisitesFetching: state => ({ ...state, requisites: [], requisitesResult: searchBegun }),
   requisitesFetched: (state, outcome: SearchOutcome<FsgSearchType>) => ({
     ...state,

@@ -124,7 +124,8 @@ export function HousingChargesResult() {
     >
       <BillList
         bills={result.items}
-        {...{ row, searchedIn }}
+        row={row}
+        searchedIn={searchedIn}
         pageSize={pageSize || usualPageSize}
         place={result}
         onSearch={searchText => setPlace({ searchText, pageOffset: 0 })}

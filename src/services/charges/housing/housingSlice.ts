@@ -1,7 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { HousingCharge } from '@/payments/housing/housingCharge'
 import { withChangedBlock, withoutBlock } from '../requisites/requisitesSlice'
 import { type House, offeredTypes } from './searchTypes'
@@ -9,7 +9,7 @@ import { type House, offeredTypes } from './searchTypes'
 const prefix = 'CHARGES_HOUSING.'
 
 export const housingActions = {
-  ...createSlice('charges.IP.housing.tempSearchRequisites', prefix, {
+  ...declareSlice('charges.IP.housing.tempSearchRequisites', prefix, {
     addRequisite: ({ apartments = [] } = {}, searchId: string) => ({
       apartments: [...apartments, { searchId, searchValue: {} }],
     }),
@@ -25,7 +25,7 @@ export const housingActions = {
       })),
     }),
   }),
-  ...createSlice('charges.IP.housing', prefix, {
+  ...declareSlice('charges.IP.housing', prefix, {
     setModalCharge: (housing, modalCharge: HousingCharge) => ({ ...housing, modalCharge }),
   }),
 }

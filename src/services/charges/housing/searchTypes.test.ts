@@ -1,4 +1,4 @@
-import { signInAtStand } from '@test/signedIn'
+import { signInAtSandbox } from '@test/signedIn'
 import { expect, test } from 'vitest'
 import { type HouseValues, houseFromServer, houseToServer, isCorrect, offeredTypes } from './searchTypes'
 
@@ -32,7 +32,7 @@ test('what was typed for another type or another kind of premises is not sent', 
 })
 
 test('a house is correct with an offered type, its identifiers and no wrong period', async () => {
-  await signInAtStand()
+  await signInAtSandbox()
   const offered = offeredTypes(['UTILITY_IDENTIFIER', 'UNKNOWN', 'ACCOUNT'])
   const personalAccount = '75АВ123456'
   expect(offered.map(({ id }) => id)).toEqual(['serviceId', 'personalAccount'])

@@ -61,7 +61,10 @@ function ChargeListItem({ charge, onPick }: { readonly charge: ChargeRecord; rea
   return (
     <ListRow
       className="ryx-charges__item"
-      {...{ title: recipient, text, sum: inRoubles(dueSumOf(charge)), sumText: discount }}
+      title={recipient}
+      text={text}
+      sum={inRoubles(dueSumOf(charge))}
+      sumText={discount}
       onClick={onPick}
     />
   )
@@ -102,7 +105,9 @@ function ChargeList({ charges }: { readonly charges: readonly ChargeRecord[] }) 
       <PagedRows
         rows={search ? charges.filter(charge => search.test(searchTagsOf(charge))) : charges}
         empty={<Notice k="charges/list/notFound" />}
-        {...{ draw, pageSize, searchText }}
+        draw={draw}
+        pageSize={pageSize}
+        searchText={searchText}
         value={offset}
         onChange={setOffset}
       />

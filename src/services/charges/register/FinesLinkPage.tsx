@@ -3,7 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import { useSelector } from '@/core/store/hooks'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { idSequence } from '@/core/utils/idSequence'
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -28,7 +28,7 @@ import { RegisterFrame } from './RegisterFrame'
 const form = declareForm('ChargesFinesIpLinkDocForm')
 const fieldOf = ({ searchId }: DocumentBlock) => anyField(`searchValue${searchId}`)
 
-const edit = createSlice('charges.IP.fines.tempSearchRequisites', 'CHARGES_FINES_IP.', {
+const edit = declareSlice('charges.IP.fines.tempSearchRequisites', 'CHARGES_FINES_IP.', {
   addWithTypeRequisite: ({ docs = [] } = {}, block: DocumentBlock) => ({ docs: [...docs, block] }),
   removeRequisite: ({ docs = [] } = {}, searchId: string) => ({ docs: withoutBlock(docs, { searchId }) }),
   changeSearchValue: ({ docs = [] } = {}, { searchId, searchValue }: DocumentBlock) => ({

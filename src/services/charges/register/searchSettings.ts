@@ -1,7 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { sameCustomer } from '@/core/store/reset'
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -28,7 +28,7 @@ interface Reply {
 const { fetching, fetched, fetchError, needsFetch } = fetchStatusWrappers
 const settingsPath = 'v1/eggCharges/settings'
 
-const { load, saveSuccess } = createSlice('GISGMPConfigurations', 'GISGMP.CONFIGURATIONS_', {
+const { load, saveSuccess } = declareSlice('GISGMPConfigurations', 'GISGMP.CONFIGURATIONS_', {
   load: {
     request: ({ data }) => fetching(data),
     success: (_, { result, personDocTypeModelList = [], widgetDulModelList = [], configSettingsModel = {} }: Reply) => {
@@ -51,7 +51,7 @@ const { load, saveSuccess } = createSlice('GISGMPConfigurations', 'GISGMP.CONFIG
 
 export const gisGmpSettingsActions = {
   /** Once in a session, unless it fails. */
-  load: () => load({ ryxApiUrl: settingsPath, shouldCall: () => needsFetch(getState().GISGMPConfigurations) }),
+  load: () => load({ url: settingsPath, shouldCall: () => needsFetch(getState().GISGMPConfigurations) }),
 
   async save(widgetList: readonly unknown[]) {
     const isSameCustomer = sameCustomer()

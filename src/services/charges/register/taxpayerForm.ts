@@ -19,7 +19,11 @@ export const hasPassport = (state: RootState) => (taxpayerForm.values(state).doc
 export const selectKnownTaxpayer = createSelector(
   [selectData(dataIds.USER), selectData(dataIds.USER_INFO), hasPassport],
   ({ lastName, firstName, middleName, addInfo }, { passport, addInfo: info }, isPassport): Taxpayer => ({
-    ...{ lastName, firstName, middleName, inn: addInfo?.inn, docType: PASSPORT },
+    lastName,
+    firstName,
+    middleName,
+    inn: addInfo?.inn,
+    docType: PASSPORT,
     insuranceNumber: layOutInsuranceNumber(info?.insuranceNumber?.replace(/[^\d*]/g, '') ?? ''),
     ...(isPassport && { docSerial: passport?.passportSeries, docNumber: passport?.passportNumber }),
   }),
@@ -30,15 +34,15 @@ const filled = (
   { kind, requisites }: OfKind & { readonly requisites: SearchRequisites | undefined },
 ) => (kind === 'taxes' && requisites?.esia ? { ...form, values: { ...requisites.esia } } : form)
 
-taxpayerForm.answerRecord(requisitesActions.searchRequest, (form, search) =>
+taxpayerForm.handleRecord(requisitesActions.searchRequest, (form, search) =>
   search.previous ? filled(form, search) : form,
 )
-taxpayerForm.answerRecord(requisitesActions.requisitesFetched, filled)
-taxpayerForm.answerRecord(requisitesActions.requisitesUpdated, filled)
-taxpayerForm.answerRecord(requisitesActions.requisitesRemoved, (form, { kind, requisites = { esia: {} } }) =>
+taxpayerForm.handleRecord(requisitesActions.requisitesFetched, filled)
+taxpayerForm.handleRecord(requisitesActions.requisitesUpdated, filled)
+taxpayerForm.handleRecord(requisitesActions.requisitesRemoved, (form, { kind, requisites = { esia: {} } }) =>
   filled(form, { kind, requisites }),
 )
-taxpayerForm.answerChange('docType', ({ docType, docSerial = '', docNumber = '' }) =>
+taxpayerForm.handleChange('docType', ({ docType, docSerial = '', docNumber = '' }) =>
   docType === PASSPORT && (docSerial || docNumber)
     ? { docSerial: maskPassportSerial(docSerial), docNumber: maskPassportNumber(docNumber) }
     : {},

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 import type { ChargeRecord } from '@/documents/charges/chargeRecords'
 import { resultOf, type SearchOutcome, type SearchResult, searchBegun } from '@/documents/charges/chargeSearch'
 import type { HousingCharge } from '@/payments/housing/housingCharge'
@@ -58,7 +58,7 @@ interface SearchRequest extends WithRequisites {
   readonly keepsPlace: boolean
 }
 
-export const requisitesActions = createSlice('charges.IP', 'CHARGES.', {
+export const requisitesActions = declareSlice('charges.IP', 'CHARGES.', {
   searchRequest: ofKind((search, { requisites, previous, keepsPlace }: SearchRequest) => ({
     ...(previous && editing(search, requisites)),
     searchRequisitesResult: { ...searchBegun, ...(!keepsPlace && listStart) },

@@ -1,4 +1,4 @@
-import { createSlice } from '@/core/store/slice'
+import { declareSlice } from '@/core/store/slice'
 
 /** The page of the card-to-card provider, in a window over the client. */
 interface P2pFrameState {
@@ -13,7 +13,7 @@ declare module '@/core/store/state' {
   }
 }
 
-export const p2pFrameActions = createSlice('p2pFrame', 'P2P_FRAME.', {
+export const p2pFrameActions = declareSlice('p2pFrame', 'P2P_FRAME.', {
   open: state => ({ ...state, isOpen: true }),
   setFrameHeight: (state, height: number) => ({ ...state, height }),
   close: state => ({ ...state, isOpen: false }),

@@ -72,7 +72,7 @@ function Terms({ terms }: { readonly terms: CardTransferTerms }) {
                   <Text k={`payments/p2p/terms/questions/${side}`} />
                 </BlockHeaderTitle>
                 {terms.extra?.[side]?.map(question => (
-                  <Question key={question.name} {...{ side, question }} />
+                  <Question key={question.name} side={side} question={question} />
                 ))}
               </Fragment>
             ),

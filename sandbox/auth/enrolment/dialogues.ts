@@ -1,0 +1,111 @@
+import { randomBytes } from 'node:crypto'
+import type { Context, Next } from 'hono'
+import * as v from 'valibot'
+import type { Bank } from '../../bank'
+import { optionalText, readBody } from '../../body'
+import type { Session } from '../../customer'
+import { attemptsPerCode, codeLife, moreCodes, rightCode } from '../../documents/confirmations'
+import { refusal, refuse } from '../../refusal'
+import type { Routes } from '../../subject'
+import type { SandboxEnv } from '../sessions'
+
+export const newSecret = () => randomBytes(12).toString('hex')
+
+const brokenOff = 'Операция прервана. Начните заново'
+
+/** Steps that the bank waits for from somebody who is not signed in. A token is good in its own session only. */
+export class Steps<Step> {
+  private readonly open = new Map<string, { readonly session: Session; readonly step: Step }>()
+
+  ask(session: Session, confirmType: string, step: Step) {
+    const confirmToken = newSecret()
+    this.open.set(confirmToken, { session, step })
+    return { confirmType, confirmToken }
+  }
+
+  find(session: Session, token = ''): Step | undefined {
+    const found = this.open.get(token)
+    return found?.session === session ? found.step : undefined
+  }
+
+  need = (session: Session, token?: string): Step => this.find(session, token) ?? refuse(brokenOff)
+
+  end = (token = '') => void this.open.delete(token)
+}
+
+interface Code {
+  attemptsRemaining: number
+  remainingGeneration: number
+  sentAt: number
+  /** Gives the answer to the right code. */
+  readonly pass: () => object
+}
+
+const codesByBank = new WeakMap<Bank, Steps<Code>>()
+
+function codesOf(bank: Bank) {
+  const codes = codesByBank.get(bank) ?? new Steps<Code>()
+  codesByBank.set(bank, codes)
+  return codes
+}
+
+const secondsLeft = ({ sentAt }: Code) => Math.max(0, Math.ceil((sentAt + codeLife - Date.now()) / 1000))
+
+function codeAnswer(confirmToken: string, code: Code, message?: string) {
+  const { attemptsRemaining, remainingGeneration } = code
+  return {
+    result: false,
+    confirm: { confirmType: 'sms', confirmToken },
+    smsInfo: { timeToLive: secondsLeft(code), attemptsRemaining, remainingGeneration },
+    ...(message && { messages: [message] }),
+  }
+}
+
+/** The answer that asks for an SMS code. */
+export function askForCode(bank: Bank, session: Session, pass: () => object) {
+  const code = { attemptsRemaining: attemptsPerCode, remainingGeneration: moreCodes, sentAt: Date.now(), pass }
+  return codeAnswer(codesOf(bank).ask(session, 'sms', code).confirmToken, code)
+}
+
+export const codeRequest = v.object({ confirmToken: optionalText, value: optionalText })
+
+/** Other tokens than these go on to the confirmations of sign-ins and documents. */
+export function codeRoutes(routes: Routes, bank: Bank) {
+  const codes = codesOf(bank)
+  const serve =
+    (run: (token: string, code: Code, value?: string) => object) =>
+    async (context: Context<SandboxEnv>, next: Next) => {
+      const { confirmToken = '', value } = await readBody(context, codeRequest)
+      const code = codes.find(context.get('session'), confirmToken)
+      return code ? context.json(run(confirmToken, code, value)) : next()
+    }
+
+  function check(token: string, code: Code, value?: string): object {
+    if (secondsLeft(code) === 0 || code.attemptsRemaining === 0)
+      return codeAnswer(token, code, 'Код больше не действует. Запросите новый')
+    if (value === rightCode) {
+      codes.end(token)
+      return code.pass()
+    }
+    code.attemptsRemaining -= 1
+    if (code.attemptsRemaining > 0 || code.remainingGeneration > 0) return codeAnswer(token, code, 'Неверный код')
+    codes.end(token)
+    return { ...refusal('Попытки ввода кода исчерпаны'), smsInfo: { attemptsRemaining: 0, remainingGeneration: 0 } }
+  }
+
+  function resend(token: string, code: Code): object {
+    if (code.remainingGeneration === 0) return codeAnswer(token, code, 'Больше кодов отправить нельзя')
+    code.remainingGeneration -= 1
+    return codeAnswer(token, Object.assign(code, { attemptsRemaining: attemptsPerCode, sentAt: Date.now() }))
+  }
+
+  routes.post('/v1/confirm/validate', serve(check))
+  routes.post('/v1/confirm/resendSms', serve(resend))
+}
+
+/** A picture code that was read right serves one request. */
+export function needCaptcha(bank: Bank, session: Session, setting: string, captchaId: string | undefined) {
+  const isPassed = captchaId !== undefined && session.passedCaptchaId === captchaId
+  session.passedCaptchaId = undefined
+  if (bank.configs.userConfig?.[setting] && !isPassed) refuse('Введите код с изображения')
+}

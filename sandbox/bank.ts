@@ -1,0 +1,135 @@
+import { generateKeyPairSync, privateDecrypt, randomBytes } from 'node:crypto'
+import type { ExchangeRate } from '@/i18n/money/conversion'
+import { Captchas } from './auth/captchaPictures'
+import { credentialsOf, Exchanges } from './auth/credentials'
+import { DeviceSecrets } from './auth/deviceSecrets'
+import { SignInGuard } from './auth/signInGuard'
+import { configsOf, userServicesOf } from './configs'
+import type { Confirmation, Customer, Session } from './customer'
+import { Documents } from './documents/documents'
+import type { SandboxOperation } from './history/operations'
+import { CustomerStore } from './omni/customerStore'
+import { firstRates } from './payments/rates'
+import { type CustomerProducts, joinProducts } from './products/products'
+import type { SandboxConfigs, Subject } from './subject'
+
+/** What all subjects of a sandbox share. Their own records they keep themselves, by `perCustomer`. */
+export interface Bank {
+  readonly subjects: readonly Subject[]
+  /** Change them to see the client under other settings. */
+  readonly configs: SandboxConfigs
+  readonly userServices: Record<string, boolean>
+  /** Digits that no record of this sandbox has had for its id. */
+  newId(): string
+  readonly sessions: Map<string, Session>
+  /** How many minutes a customer may do nothing before his session ends. Shorten it to see that happen. */
+  sessionMinutes: number
+  /** Whoever registers joins them. */
+  readonly customers: Customer[]
+  readonly exchanges: Exchanges
+  readonly deviceSecrets: DeviceSecrets
+  readonly signInGuard: SignInGuard
+  readonly captchas: Captchas
+  readonly confirmations: Map<string, Confirmation>
+  readonly documents: Documents
+  /** The values that a customer's devices share. */
+  storeOf(customerId: string): CustomerStore
+  /** By the customer's id, the newest first. Only the ledger writes here. */
+  readonly operations: Map<string, readonly SandboxOperation[]>
+  productsOf(customerId: string): CustomerProducts
+  /** At which the bank exchanges currencies now. Other ones meet transfers that were made out with the old. */
+  rates: readonly ExchangeRate[]
+  /** The moment from which the demo data is counted back. */
+  readonly startedAt: Date
+}
+
+let keys: Session['keys'] | undefined
+
+const demoPassword = 'Tarvik2026'
+
+/** A slip in one subject's demo data would else show as another one's missing records. */
+function checkDemo(subjects: readonly Subject[], customers: readonly Customer[]) {
+  const names = customers.flatMap(({ id, login }) => [id, login])
+  const twice = names.find((name, index) => names.indexOf(name) !== index)
+  if (twice) throw new Error(`Two demo customers are called "${twice}"`)
+  const logins = subjects.flatMap(({ products, demo }) => Object.keys({ ...products, ...demo }))
+  const unknown = logins.find(login => !customers.some(customer => customer.login === login))
+  if (unknown) throw new Error(`No demo customer has the login "${unknown}"`)
+}
+
+export function createBank(subjects: readonly Subject[], now: Date): Bank {
+  const customers = subjects
+    .flatMap(subject => subject.customers ?? [])
+    .map(customer => ({ ...customer, credentials: credentialsOf(demoPassword) }))
+  checkDemo(subjects, customers)
+  const stores = new Map<string, CustomerStore>()
+  const products = new Map(
+    customers.map(({ id, login }) => [id, joinProducts(subjects.map(one => one.products?.[login]?.(now) ?? {}))]),
+  )
+  let lastId = 1_000_000
+  const bank: Bank = {
+    subjects,
+    configs: configsOf(subjects),
+    userServices: userServicesOf(subjects),
+    newId: () => String(++lastId),
+    customers,
+    sessions: new Map(),
+    sessionMinutes: 15,
+    exchanges: new Exchanges(),
+    deviceSecrets: new DeviceSecrets(),
+    signInGuard: new SignInGuard(),
+    captchas: new Captchas(),
+    confirmations: new Map(),
+    documents: new Documents(),
+    storeOf(customerId) {
+      const store = stores.get(customerId) ?? new CustomerStore()
+      stores.set(customerId, store)
+      return store
+    },
+    operations: new Map(),
+    productsOf(customerId) {
+      const own = products.get(customerId) ?? joinProducts([])
+      products.set(customerId, own)
+      return own
+    },
+    rates: firstRates,
+    startedAt: now,
+  }
+  for (const { demo } of subjects) for (const customer of customers) demo?.[customer.login]?.(bank, customer)
+  return bank
+}
+
+export function openSession(bank: Bank, customerId?: string): Session {
+  keys ??= generateKeyPairSync('rsa', { modulusLength: 2048 })
+  const session: Session = { token: randomBytes(24).toString('base64url'), keys, customerId }
+  bank.sessions.set(session.token, session)
+  return session
+}
+
+/** The bank ends a session and tells its clients so. Their token stays good for what anybody may ask. */
+export function endSession(bank: Bank, session: Session) {
+  const { token, customerId } = session
+  clearTimeout(session.idle)
+  if (!customerId) return
+  session.customerId = undefined
+  bank.storeOf(customerId).announce('server:session:close', 'close', token)
+}
+
+/** Counts the time in which the customer does nothing from now on. */
+export function keepSession(bank: Bank, session: Session) {
+  clearTimeout(session.idle)
+  session.idle = setTimeout(() => endSession(bank, session), bank.sessionMinutes * 60_000)
+  // A program that has closed its bank must be able to end.
+  session.idle.unref()
+}
+
+export const publicKeyText = ({ keys }: Session) => keys.publicKey.export({ type: 'spki', format: 'pem' }).toString()
+
+/** Reads the session's token from the address of a document, where it stands encrypted. */
+export function decryptToken(encrypted: string): string {
+  try {
+    return keys ? privateDecrypt(keys.privateKey, Buffer.from(encrypted, 'base64')).toString() : ''
+  } catch {
+    return ''
+  }
+}

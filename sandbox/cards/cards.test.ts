@@ -1,0 +1,69 @@
+import { customerAt } from '@test/atSandbox'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createSandbox, type Sandbox } from '../createSandbox'
+import { listProducts } from '../products/products'
+import { needCard } from './serveCardRequest'
+
+let sandbox: Sandbox
+let anna: ReturnType<typeof customerAt>
+
+beforeEach(() => {
+  sandbox = createSandbox()
+  sandbox.bank.documents.handling.delay = 0
+  anna = customerAt(sandbox)
+})
+afterEach(() => void vi.useRealTimers())
+
+const card = (id = 'card-4417') => needCard(sandbox.bank, anna.customer, id)
+const order = async (path: string, body: object) => anna.sign(await anna.ask('PUT', `v1/cards/${path}`, body))
+const overdraft = { requisites: [], attachInfo: [] }
+
+test.each([
+  ['PUT', 'card-3305/blocked', { value: true, reason: 'lost' }, 'уже заблокирована'],
+  ['PUT', 'card-6142/blocked', { value: true, reason: 'lost' }, 'недоступна'],
+  ['PUT', 'card-4417/blocked', { value: true, reason: 'blockOther' }, 'Укажите причину'],
+  ['PUT', 'card-4417/account', { newAccountId: 'account-8402' }, 'Валюта счёта'],
+  ['PUT', 'card-4417/limits', { limits: [{ limitTypeId: 'cash', sum: 150000.01 }] }, 'только уменьшить'],
+  ['PUT', 'card-4425/pin', { sensitiveData: { newPin: '2580' } }, 'Не хватает денег'],
+  ['POST', 'card-4417/overdraft', { ...overdraft, amount: '100000.01' }, 'Сумма овердрафта'],
+  ['POST', 'foreignBank', { cardName: 'А', cardNumber: '4111111111111112' }, 'указан неверно'],
+  ['DELETE', 'card-4417', undefined, 'другого банка'],
+  ['GET', 'card-4417/cvv2', undefined, 'не выдаётся'],
+])('%s %s is refused', async (method, path, body, words) => {
+  expect((await anna.ask(method, `v1/cards/${path}`, body)).messages?.[0]).toContain(words)
+})
+
+test('nobody reaches a card of another customer, or attaches one twice', async () => {
+  expect(await customerAt(sandbox, 'pavel').ask('GET', 'v1/cards/card-7001/cvv2')).toMatchObject({ result: false })
+  const attach = () => anna.ask('POST', 'v1/cards/foreignBank', { cardName: 'А', cardNumber: '5555555555554444' })
+  expect([(await attach()).result, (await attach()).result]).toEqual([true, false])
+})
+
+test('a new account takes its fee, and the card moves to it with its details', async () => {
+  await order('card-4417/account', { newAccountId: 'account-2290' })
+  expect(card()).toMatchObject({ balance: '52210.00', accountId: 'account-2290' })
+  expect(card().bankingDetails?.[1]?.value).toBe('40817810000000002290')
+  const account = listProducts(sandbox.bank, anna.customer, 'accounts').find(({ id }) => id === 'account-2290')
+  expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false })
+})
+
+test('the end of notices takes tariff and phone off the card', async () => {
+  await order('card-4417/sms', { smsInfoType: 'REMOVE' })
+  expect([card().smsInfoTariff, card().phoneSmsInfo]).toEqual([undefined, []])
+})
+
+test('a temporary block lasts from its first day through its last', async () => {
+  vi.useFakeTimers({ now: new Date('2030-03-01T12:00:00+03:00') })
+  await order('card-6142/blocked', {
+    value: true,
+    reason: 'lost',
+    temporary: true,
+    startBlockDate: '2030-03-02',
+    endBlockDate: '2030-04-10',
+  })
+  const statusAfter = (days: number) => {
+    vi.advanceTimersByTime(days * 86_400_000)
+    return card('card-6142').status
+  }
+  expect([0, 1, 39, 1].map(statusAfter)).toEqual(['ACTIVE', 'BLOCKED', 'BLOCKED', 'ACTIVE'])
+})

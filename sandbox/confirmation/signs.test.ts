@@ -1,0 +1,71 @@
+import { customerAt } from '@test/atSandbox'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createSandbox, type Sandbox } from '../createSandbox'
+
+let sandbox: Sandbox
+let olga: ReturnType<typeof customerAt>
+
+beforeEach(() => {
+  sandbox = createSandbox()
+  sandbox.bank.documents.handling.delay = 0
+  olga = customerAt(sandbox, 'olga')
+})
+
+const transfer = (amount = '10') =>
+  olga.ask('POST', 'v1/transfers/account', {
+    from: 'account-2605',
+    to: 'card-2417',
+    amountFrom: amount,
+    amountTo: amount,
+  })
+
+/** Chooses a way, and gives the bank's answers to the choice and to each key. */
+async function sign(begun: ReturnType<typeof transfer>, signId: string, ...keys: string[]) {
+  const confirmToken = (await begun).confirm?.confirmToken
+  const answers = [await olga.ask('POST', 'v1/confirm/chooseSign', { confirmToken, signId })]
+  for (const value of keys) answers.push(await olga.ask('POST', 'v1/confirm/validate', { confirmToken, value }))
+  return answers
+}
+const isSigned = async (signId: string, key: string) => (await sign(transfer(), signId, key))[1]?.result === true
+
+it('takes a session key once, and locks the card alone after three wrong ones', async () => {
+  expect([await isSigned('sign-3', '100001'), await isSigned('sign-3', '100001')]).toEqual([true, false])
+  const answers = await sign(transfer(), 'sign-3', '1', '2')
+  expect(answers.map(answer => answer.scratchCardInfo)).toMatchObject([
+    { keysLeft: 19, attemptsRemaining: 2 },
+    { attemptsRemaining: 1 },
+    { scratchCardLock: true },
+  ])
+  expect([await isSigned('sign-3', '100002'), await isSigned('sign-1', '1234')]).toEqual([false, true])
+})
+
+it('tells new keys only after the signature, and takes no others from then on', async () => {
+  const begun = olga.ask('POST', 'v1/sessionKeys', { deliveryType: 'screen' })
+  const [question, signed] = await sign(begun, 'sign-1', '1234')
+  await vi.waitUntil(() => sandbox.bank.documents.list[0]?.status === 'processed')
+  expect(JSON.stringify([await begun, question, sandbox.bank.documents.list])).not.toMatch(/"(keys|password)"/)
+  const [, key = ''] = /"keys":\["(\d+)"/.exec(JSON.stringify(signed)) ?? []
+  expect([await isSigned('sign-3', '100001'), await isSigned('sign-3', key)]).toEqual([false, true])
+})
+
+it('binds the spare card once, and locks the current one after three failures', async () => {
+  const card = { oldScratchCardPassword: '1234', newScratchCardNumber: '7002' }
+  const bind = async () => (await olga.ask('PUT', 'v1/users/sessionKeys', card)).result
+  expect([await bind(), await bind(), await bind(), await isSigned('sign-3', '100001')]).toEqual([
+    true,
+    false,
+    false,
+    true,
+  ])
+  expect([await bind(), await isSigned('sign-3', '100002')]).toEqual([false, false])
+})
+
+it.each([
+  ['passed', true],
+  ['refused', false],
+  [undefined, false],
+])('signs after a 3-D Secure page that was %s: %s', async (outcome, result) => {
+  const { url, confirm } = await transfer('3333')
+  if (outcome) await sandbox.app.request(String(url), { method: 'POST', body: new URLSearchParams({ outcome }) })
+  expect(await olga.ask('POST', 'v1/confirm/redirect', confirm)).toMatchObject({ result })
+})

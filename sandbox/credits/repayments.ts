@@ -1,0 +1,158 @@
+import * as v from 'valibot'
+import type { Amount } from '@/core/money'
+import { addAmounts, compareAmounts, multiplyAmount, subtractAmounts } from '@/core/money'
+import { earlyRepayment } from '@/core/serverValues'
+import { DocType } from '@/documents/documentTypes'
+import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
+import { todayDay } from '@/forms/dates/calendar/days'
+import type { Bank } from '../bank'
+import { mailRequest, optionalText, readBody, sum, sumOrZero } from '../body'
+import type { Customer } from '../customer'
+import { printedSum } from '../documents/pdf'
+import { sendMail } from '../mail'
+import { receivePayment } from '../payments/servePayment'
+import type { Wallet } from '../products/balances'
+import { findWallet, needWallet } from '../products/balances'
+import { changeProduct, replaceProducts } from '../products/productChanges'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+import type { Credit } from './creditFields'
+import { needCredit } from './creditFields'
+import { loanOf, madePays, reckonPays, scheduleFields } from './schedule'
+import { workCalendar } from './workCalendar'
+
+const { FULL, PARTLY, REDUCEPAYMENT, REDUCETIME, GET_IN_BANK, GET_IN_MAIL } = earlyRepayment
+
+function needSource(bank: Bank, customer: Customer, id: string, credit: Credit, flag: `canCredit${string}`): Wallet {
+  const source = needWallet(bank, customer, id)
+  return source.actions?.[flag] && source.currencyIsoCode === credit.currencyIsoCode
+    ? source
+    : refuse('С этого счёта погасить кредит нельзя')
+}
+
+/** For a repayment account that is none of the customer's products: the credit's record is all there is of it. */
+function changeOwnRest(bank: Bank, customer: Customer, id: string, by: Amount) {
+  const { repaymentAccountId, repaymentAccountRest } = needCredit(bank, customer, id)
+  changeProduct(
+    bank,
+    customer,
+    'credits',
+    id,
+    repaymentAccountId ? {} : { repaymentAccountRest: addAmounts(repaymentAccountRest, by) },
+  )
+}
+
+const aboutCredit = ({ id, contractNumber, currencyIsoCode }: Credit) => ({
+  creditId: id,
+  contractNumber,
+  fromCurrencyIsoCode: currencyIsoCode,
+  toCurrencyIsoCode: currencyIsoCode,
+})
+
+const payment = v.object({ from: v.string(), amount: sum, toNumber: optionalText })
+
+const application = v.object({
+  repaymentType: v.picklist([PARTLY, FULL]),
+  amount: sum,
+  from: optionalText,
+  repaymentDate: v.optional(v.pipe(v.string(), v.isoDate('Дата погашения указана неверно'))),
+  reduceType: v.optional(v.picklist([REDUCEPAYMENT, REDUCETIME])),
+  provideScheduleType: v.optional(v.picklist([GET_IN_BANK, GET_IN_MAIL])),
+  email: v.optional(mailRequest.entries.email),
+  receivePTSPlace: optionalText,
+  commission: v.optional(v.object({ amount: v.optional(sumOrZero) })),
+})
+type Application = v.InferOutput<typeof application>
+
+/** A tenth of a percent. */
+const feeOf = (amount: Amount) => multiplyAmount(amount, '0.001', 2)
+
+function faultOf(credit: Credit, { repaymentType, amount, repaymentDate: day }: Application): string | undefined {
+  const debt = printedSum(credit.repaymentAmount, credit.currencyIsoCode)
+  const order = compareAmounts(amount, credit.repaymentAmount)
+  if (!credit.actions?.canCreditEarlyRepayment) return 'Этот кредит нельзя погасить досрочно'
+  if (order > 0) return `Сумма больше задолженности по кредиту: ${debt}`
+  if (order < 0 && repaymentType === FULL) return `Для полного погашения нужно ${debt}`
+  if (day && day < todayDay()) return 'Дата погашения уже прошла'
+  return day && isDayOff(day, workCalendar()) ? 'Досрочное погашение возможно только в рабочий день' : undefined
+}
+
+/** The sandbox doesn't wait for the day that was named. */
+function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, reduceType }: Application) {
+  const loan = loanOf(credit)
+  const debt = subtractAmounts(loan.debt, amount)
+  const made = { endDate: todayDay(), amount, percent: '0.00', mainDebtAmount: amount, restSum: debt }
+  madePays(bank, customer, credit).push({ ...made, repaid: 'PREPAYMENT' })
+
+  const shorter = loan.isAnnuity ? {} : { count: Math.ceil((loan.count * Number(debt)) / Number(loan.debt)) }
+  const pays = reckonPays({ ...loan, debt, ...(reduceType === REDUCETIME ? shorter : { payment: undefined }) })
+  const fields = {
+    mainDebtAmount: debt,
+    ...scheduleFields(pays),
+    ...(pays.length === 0 && { status: 'PAID', endDate: todayDay() }),
+  }
+  replaceProducts(bank, customer, 'credits', list =>
+    list.map(one => (one.id === credit.id ? { ...one, ...fields } : one)),
+  )
+}
+
+export function repaymentRoutes(routes: Routes, bank: Bank) {
+  routes.get('/v1/calendar/workCalendar', context => context.json({ result: true, ...workCalendar() }))
+
+  routes.put('/v1/credits/:id/repaid', async context => {
+    const customer = context.get('customer')
+    const credit = needCredit(bank, customer, context.req.param('id'))
+    const { from, amount, toNumber = credit.repaymentAccount } = await readBody(context, payment)
+    const source = needSource(bank, customer, from, credit, 'canCreditRepayment')
+    if (!credit.actions?.canCreditRepayment) refuse('Кредит уже погашен')
+    if (toNumber !== credit.repaymentAccount && toNumber !== credit.loanAccount) refuse('Это не счёт погашения кредита')
+    if (from === credit.repaymentAccountId) refuse('Источник списания должен отличаться от счёта погашения')
+    if (compareAmounts(amount, credit.repaymentAmount) > 0) refuse('Сумма больше задолженности по кредиту')
+    return context.json(
+      receivePayment(context, bank, {
+        docType: DocType.creditPayment,
+        source,
+        target: findWallet(bank, customer, credit.repaymentAccountId),
+        amount,
+        details: { ...aboutCredit(credit), toNumber },
+        execute: () => changeOwnRest(bank, customer, credit.id, amount),
+      }),
+    )
+  })
+
+  routes.post('/v1/credits/:id/earlyRepaid/commission', async context => {
+    const { currencyIsoCode } = needCredit(bank, context.get('customer'), context.req.param('id'))
+    const fee = feeOf((await readBody(context, v.object({ amount: sumOrZero }))).amount)
+    return context.json({ result: true, minAmount: fee, maxAmount: fee, currencyIsoCode })
+  })
+
+  routes.put('/v1/credits/:id/earlyRepaid', async context => {
+    const customer = context.get('customer')
+    const creditNow = () => needCredit(bank, customer, context.req.param('id'))
+    const credit = creditNow()
+    const body = await readBody(context, application)
+    const { from = credit.repaymentAccountId, amount, commission, reduceType, ...details } = body
+    const source = from ? needSource(bank, customer, from, credit, 'canCreditEarlyRepayment') : undefined
+    const taken = addAmounts(amount, feeOf(amount))
+    const lacksRest = () => !source && compareAmounts(creditNow().repaymentAccountRest, taken) < 0
+    const fault = faultOf(credit, body)
+    if (fault) refuse(fault)
+    return context.json(
+      receivePayment(context, bank, {
+        docType: DocType.earlyPayment,
+        source,
+        amount,
+        fee: { amount: feeOf(amount), payer: source },
+        seenFee: commission?.amount,
+        details: { ...aboutCredit(credit), ...details, afterRepaymentType: reduceType },
+        refusal: () => (lacksRest() ? 'Недостаточно средств на счёте погашения' : faultOf(creditNow(), body)),
+        execute() {
+          if (!source) changeOwnRest(bank, customer, credit.id, subtractAmounts(0, taken))
+          lowerDebt(bank, customer, creditNow(), body)
+          if (details.email)
+            sendMail(customer, `Новый график по договору ${credit.contractNumber} отправлен на ${details.email}`)
+        },
+      }),
+    )
+  })
+}

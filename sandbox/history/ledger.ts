@@ -1,0 +1,111 @@
+import { addAmounts, compareAmounts, isZero, subtractAmounts } from '@/core/money'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { getDateApi } from '@/i18n/dates/forServer'
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
+import { findWallet, restOf, type Wallet } from '../products/balances'
+import { replaceProducts } from '../products/productChanges'
+import { extDocTypeOf, movementsOf } from './movements'
+import type { SandboxOperation } from './operations'
+
+/** The bank gives it an id, a number, the present time and the status "processed", unless it has its own. */
+export type NewOperation = Partial<OperationDocument> & Readonly<Record<string, unknown>>
+
+/** The newest first. */
+export const operationsOf = (bank: Bank, { id }: Customer): readonly SandboxOperation[] => bank.operations.get(id) ?? []
+
+export const findOperation = (bank: Bank, customer: Customer, id: string | undefined) =>
+  operationsOf(bank, customer).find(operation => operation.id === id)
+
+function completed(bank: Bank, operation: NewOperation): SandboxOperation {
+  const { id = bank.newId(), date = getDateApi(new Date()), status = 'processed' } = operation
+  return { docNumber: id.slice(-5), docDate: date, ...operation, id, date, status, extDocType: extDocTypeOf(operation) }
+}
+
+function keep(bank: Bank, customer: Customer, added: readonly SandboxOperation[]) {
+  const all = [...added, ...operationsOf(bank, customer)]
+  bank.operations.set(
+    customer.id,
+    all.sort((one, other) => (other.date ?? '').localeCompare(one.date ?? '')),
+  )
+}
+
+function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, by: string) {
+  const only =
+    <Item extends { readonly id: string }>(change: (item: Item) => Partial<Item>) =>
+    (list: readonly Item[]) =>
+      list.map(item => (item.id === id ? { ...item, ...change(item) } : item))
+
+  if (walletType === 'account') {
+    replaceProducts(
+      bank,
+      customer,
+      'accounts',
+      only(({ rest }) => ({ rest: addAmounts(rest, by) })),
+    )
+  } else if (walletType === 'deposit') {
+    replaceProducts(
+      bank,
+      customer,
+      'deposits',
+      only(({ balance }) => ({ balance: addAmounts(balance, by) })),
+    )
+  } else if (walletType === 'card') {
+    replaceProducts(
+      bank,
+      customer,
+      'cards',
+      only(({ balance, currentDebtAmount: debt }) => ({
+        balance: addAmounts(balance, by),
+        ...(debt !== undefined && { currentDebtAmount: subtractAmounts(debt, by) }),
+      })),
+    )
+  } else {
+    replaceProducts(
+      bank,
+      customer,
+      'brokerageAccounts',
+      only(({ currentRest, totalAmount }) => ({
+        currentRest: addAmounts(currentRest, by),
+        totalAmount: addAmounts(totalAmount, by),
+      })),
+    )
+  }
+}
+
+/**
+ * The one way in which money moves: the operation enters the customer's history, and his balances change by what it
+ * says. With the id of a known one it changes that one, and the balances by the difference: an operation that
+ * becomes "processed" takes its money then, and one that ceases to be gives it back.
+ */
+export function book(bank: Bank, customer: Customer, fields: NewOperation): SandboxOperation {
+  const old = fields.id === undefined ? undefined : findOperation(bank, customer, fields.id)
+  const operation = completed(bank, { ...old, ...fields })
+  if (old) {
+    const operations = operationsOf(bank, customer).map(one => (one === old ? operation : one))
+    bank.operations.set(customer.id, operations)
+  } else keep(bank, customer, [operation])
+
+  const [before, after] = [movementsOf(old ?? {}), movementsOf(operation)]
+  for (const id of new Set([...before.keys(), ...after.keys()])) {
+    const [wallet, by] = [findWallet(bank, customer, id), subtractAmounts(after.get(id), before.get(id))]
+    if (wallet && !isZero(by)) changeRest(bank, customer, wallet, by)
+  }
+  return operation
+}
+
+/** For demo data only: what happened before the sandbox's start, and is in the first balances already. */
+export function addPastOperations(bank: Bank, customer: Customer, operations: readonly NewOperation[]) {
+  const past = operations.map(operation => completed(bank, operation))
+  keep(bank, customer, past)
+}
+
+/** Whether a product of the customer holds less than these operations together would take from it. */
+export function lacksMoney(bank: Bank, customer: Customer, operations: readonly NewOperation[]): boolean {
+  const movements = operations.flatMap(operation => [...movementsOf({ ...operation, status: 'processed' })])
+  return movements.some(([id]) => {
+    const wallet = findWallet(bank, customer, id)
+    const total = addAmounts(...movements.filter(([other]) => other === id).map(([, by]) => by))
+    return wallet && compareAmounts(total, 0) < 0 && compareAmounts(addAmounts(restOf(wallet), total), 0) < 0
+  })
+}

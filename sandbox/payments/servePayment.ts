@@ -1,0 +1,158 @@
+import type { Context } from 'hono'
+import * as v from 'valibot'
+import { type Amount, compareAmounts, roundAmount } from '@/core/money'
+import type { PeriodInfo, TransferCommission } from '@/documents/documentRecords'
+import type { DocType } from '@/documents/documentTypes'
+import type { SandboxEnv } from '../auth/sessions'
+import type { Bank } from '../bank'
+import { readBody, type Schema, sumOrZero } from '../body'
+import type { Customer } from '../customer'
+import type { DocumentOrder } from '../documents/documents'
+import { receiveDocument, senderOf } from '../documents/receiveDocument'
+import { lacksMoney, type NewOperation } from '../history/ledger'
+import { periodOf, scheduleFields } from '../history/schedules/period'
+import { isNameTaken, planOf, plansOf } from '../history/schedules/plans'
+import { findWallet, sourceFields, targetFields, type Wallet } from '../products/balances'
+import { isUsable } from '../products/products'
+import type { Routes } from '../subject'
+
+export interface PaymentFee {
+  /** In the payer's currency. */
+  readonly amount: Amount
+  /** None where no product of the customer pays it, as from a card of another bank. */
+  readonly payer?: Wallet | undefined
+  /** Where nobody pays it; otherwise roubles. */
+  readonly currencyIsoCode?: string
+}
+
+export interface Payment
+  extends Pick<DocumentOrder, 'steps' | 'warnings' | 'refusal' | 'execute' | 'codeType' | 'declinedFor' | 'announced'> {
+  /** The customer's product that is debited; none where the money comes from outside. */
+  readonly source?: Wallet
+  /** His product that is credited, by the `toSum` of the details if they have one. */
+  readonly target?: Wallet
+  /** In the source's currency, without the fee. */
+  readonly amount: Amount
+  /** What else the confirmation and the history show of it. */
+  readonly details?: NewOperation
+}
+
+interface PaymentKind<Body extends Question, Question> {
+  readonly path: string
+  readonly docType: DocType
+  readonly body: Schema<Body>
+  /** Without it the payment is free. */
+  readonly fee?: {
+    /** The client asks while the form is half filled, so this is as little as the fee depends on. */
+    readonly body: Schema<Question>
+    /** Called for that question, and again for the document. */
+    of(question: Question, customer: Customer): PaymentFee
+  }
+  /** Called when the document comes. Returns what it orders, or refuses it. The money is checked afterwards. */
+  payment(body: Body, customer: Customer): Payment
+}
+
+const noFee: PaymentFee = { amount: 0 }
+
+export function commissionOf({ amount, payer, currencyIsoCode = 'RUR' }: PaymentFee): TransferCommission {
+  const fee = roundAmount(amount, 2)
+  return {
+    ...(compareAmounts(fee, 0) > 0 ? { minAmount: fee, maxAmount: fee } : { amount: 0 }),
+    currencyIsoCode: payer?.currencyIsoCode ?? currencyIsoCode,
+  }
+}
+
+interface PricedPayment extends Payment {
+  readonly docType: DocType
+  readonly fee?: PaymentFee | undefined
+  /** The fee that the customer was shown. */
+  readonly seenFee?: Amount | null | undefined
+  /** With it nothing is paid now: the document becomes a plan. */
+  readonly period?: PeriodInfo | undefined
+  /** Called in place of `execute` then. */
+  readonly onPlanned?: () => void
+}
+
+/** The answer to a payment, for one that comes another way than by a path of its own: at the end of a dialogue, say. */
+export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment: PricedPayment): object {
+  const {
+    docType,
+    source,
+    target,
+    amount,
+    details,
+    seenFee,
+    period,
+    onPlanned,
+    fee = { amount: 0, payer: source },
+    ...order
+  } = payment
+  const { payer } = fee
+  const customer = context.get('customer')
+  const isChanged = seenFee !== undefined && seenFee !== null && compareAmounts(seenFee, fee.amount) !== 0
+  const operation = {
+    type: docType,
+    docType,
+    amount: roundAmount(amount, 2),
+    fromCurrencyIsoCode: target?.currencyIsoCode,
+    toCurrencyIsoCode: source?.currencyIsoCode,
+    ...(source && sourceFields(source)),
+    ...(target && targetFields(target)),
+    commission: { ...commissionOf(fee), ...(isChanged && { changed: true }) },
+    ...(payer && { commissionAmount: roundAmount(fee.amount, 2) }),
+    ...(payer && payer.id !== source?.id && { chargesFromId: payer.id }),
+    ...details,
+  }
+  const { fromId: from, toId: to, ...shown } = operation
+  const isClosed = (wallet: Wallet | undefined) => wallet && !isUsable(findWallet(bank, customer, wallet.id) ?? {})
+  if (period) {
+    const { paymentName } = period
+    return receiveDocument(bank, senderOf(context), {
+      ...order,
+      docType,
+      model: { ...shown, from, to, paymentName, doPeriodically: true, periodInfo: period },
+      refusal: () =>
+        isNameTaken(bank, customer, paymentName) ? 'Платёж с таким названием уже есть' : order.refusal?.(),
+      execute(document) {
+        plansOf(bank, customer).set(document.id, planOf({ ...operation, id: document.id }, period))
+        onPlanned?.()
+      },
+    })
+  }
+  return receiveDocument(bank, senderOf(context), {
+    ...order,
+    docType,
+    model: { ...shown, from, to },
+    operation,
+    refusal() {
+      if ([source, target, payer].some(isClosed)) return 'Счёт или карта закрыты для операций'
+      return lacksMoney(bank, customer, [operation]) ? 'Недостаточно средств для перевода' : order.refusal?.()
+    },
+  })
+}
+
+const withSeenFee = v.object({ commission: v.nullish(v.object({ amount: v.nullish(sumOrZero) })) })
+
+/**
+ * Serves a payment's path and "/commission" below it. The money is checked when the document comes and again when
+ * it is carried out; then it is debited, credited, recorded and announced.
+ */
+export function servePayment<Body extends Question, Question = unknown>(
+  routes: Routes,
+  bank: Bank,
+  { path, docType, fee, ...kind }: PaymentKind<Body, Question>,
+) {
+  routes.post(`${path}/commission`, async context => {
+    if (!fee) await readBody(context, v.object({}))
+    const due = fee?.of(await readBody(context, fee.body), context.get('customer')) ?? noFee
+    return context.json({ result: true, ...commissionOf(due) })
+  })
+  routes.post(path, async context => {
+    const customer = context.get('customer')
+    const body = await readBody(context, kind.body)
+    const seenFee = (await readBody(context, withSeenFee)).commission?.amount
+    const period = periodOf(await readBody(context, scheduleFields))
+    const payment = { ...kind.payment(body, customer), docType, fee: fee?.of(body, customer), seenFee, period }
+    return context.json(receivePayment(context, bank, payment))
+  })
+}

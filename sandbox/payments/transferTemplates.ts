@@ -1,0 +1,110 @@
+import * as v from 'valibot'
+import { DocType } from '@/documents/documentTypes'
+import type { Bank } from '../bank'
+import { readBody } from '../body'
+import type { Customer } from '../customer'
+import { findWallet } from '../products/balances'
+import { findBank } from '../products/banks'
+import { findProvider } from '../services/providers'
+import type { Routes } from '../subject'
+import { withHiddenNumbers } from './cardNumbers'
+import { checkNameIsFree, type Model, type SandboxTemplate, templateName, templatesOf } from './templates'
+
+const templateBody = v.object({
+  name: templateName,
+  frequent: v.optional(v.boolean()),
+  model: v.optional(v.record(v.string(), v.unknown())),
+})
+
+const namesLikeOperation = new Set<unknown>([DocType.friend, DocType.foreign, DocType.visa, DocType.currency])
+
+const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
+
+/** What lists show of a template. */
+function fieldsOf(bank: Bank, customer: Customer, model: Model) {
+  const [source, target] = [model.from, model.to].map(id => findWallet(bank, customer, text(id)))
+  return {
+    amount: text(model.amount ?? model.amountFrom),
+    serviceId: text(model.serviceId),
+    fromId: source?.id,
+    fromNumber: source?.number,
+    fromType: source?.walletType,
+    fromCurrencyIsoCode: source?.currencyIsoCode,
+    receiverName: text(model.fio ?? model.orgName ?? model.toName) ?? findProvider(text(model.serviceId))?.record.name,
+    toId: target?.id,
+    toNumber: target?.number ?? text(model.account ?? model.toAccount ?? model.toNumber),
+    toCurrencyIsoCode: target?.currencyIsoCode,
+  }
+}
+
+const plainModelOf = ({
+  model,
+  fromId,
+  toId,
+  amount,
+  fromCurrencyIsoCode,
+  serviceId,
+  fieldValues,
+}: SandboxTemplate): Model =>
+  model ?? {
+    from: fromId,
+    to: toId,
+    amount,
+    currencyIsoCode: fromCurrencyIsoCode,
+    serviceId,
+    fieldValues: fieldValues && Object.fromEntries(fieldValues.map(({ id, value }) => [id, value])),
+  }
+
+/** One that was made of an operation has no model of its own. Some kinds name most fields alike in both. */
+function modelOf(template: SandboxTemplate): Model {
+  if (template.model || !namesLikeOperation.has(template.type)) return plainModelOf(template)
+  const { id, name, createdDate, commission, chargesFromId, receiverName, ...fields }: Model = { ...template }
+  const renamed = {
+    chargesFrom: chargesFromId,
+    toName: receiverName,
+    amountFrom: fields.amount,
+    ground: fields.description,
+  }
+  return { ...fields, ...plainModelOf(template), ...renamed }
+}
+
+const kept = (bank: Bank, customer: Customer, type: string | undefined, model: Model): Model =>
+  type === DocType.friend || type === DocType.foreign ? withHiddenNumbers(bank, customer, model) : model
+
+/** Serves the path at which a payment page keeps a new template, which is listed under the given type. */
+export function serveNewTemplate(routes: Routes, bank: Bank, path: string, type: string) {
+  routes.post(path, async context => {
+    const customer = context.get('customer')
+    const { name, frequent = false, model: sent = {} } = await readBody(context, templateBody)
+    const model = kept(bank, customer, type, sent)
+    checkNameIsFree(bank, customer, name)
+    const id = bank.newId()
+    const about = { id, name, type, isFrequent: frequent, createdDate: new Date().toISOString() }
+    templatesOf(bank, customer).set(id, { ...fieldsOf(bank, customer, model), ...about, model })
+    return context.json({ result: true, templateId: id })
+  })
+}
+
+/** Templates of transfers, which the payment pages read, change and delete. */
+export function transferTemplateRoutes(routes: Routes, bank: Bank) {
+  routes.get('/v1/templates/:id{\\d+}', context => {
+    const template = templatesOf(bank, context.get('customer')).get(context.req.param('id'))
+    if (!template) return context.notFound()
+    const model = modelOf(template)
+    return context.json({ ...template, model, toBranchNameNew: findBank(model.bic ?? model.toBic)?.name })
+  })
+  routes.put('/v1/templates/:id{\\d+}', async context => {
+    const [customer, id] = [context.get('customer'), context.req.param('id')]
+    const old = templatesOf(bank, customer).get(id)
+    if (!old) return context.notFound()
+    const { name, model: sent = modelOf(old) } = await readBody(context, templateBody)
+    const model = kept(bank, customer, old.type, sent)
+    checkNameIsFree(bank, customer, name, id)
+    templatesOf(bank, customer).set(id, { ...old, ...fieldsOf(bank, customer, model), name, model })
+    return context.json({ result: true, templateId: id })
+  })
+  routes.delete('/v1/templates/:id{\\d+}', context => {
+    const wasThere = templatesOf(bank, context.get('customer')).delete(context.req.param('id'))
+    return wasThere ? context.json({ result: true }) : context.notFound()
+  })
+}

@@ -1,0 +1,13 @@
+import type { Bank } from './bank'
+import type { Customer } from './customer'
+
+/** A subject's own records, such as a map of templates: each customer of each sandbox has his own, made at first use. */
+export function perCustomer<Records>(start: () => Records): (bank: Bank, customer: Customer) => Records {
+  const banks = new WeakMap<Bank, Map<string, Records>>()
+  return (bank, { id }) => {
+    const customers = banks.get(bank) ?? new Map<string, Records>()
+    const records = customers.get(id) ?? start()
+    banks.set(bank, customers.set(id, records))
+    return records
+  }
+}

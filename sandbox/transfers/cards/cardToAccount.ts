@@ -1,0 +1,77 @@
+import { randomBytes } from 'node:crypto'
+import { html, raw } from 'hono/html'
+import * as v from 'valibot'
+import { DocType } from '@/documents/documentTypes'
+import type { Bank } from '../../bank'
+import { readBody, sum } from '../../body'
+import { book } from '../../history/ledger'
+import { masked } from '../../payments/cardNumbers'
+import { perCustomer } from '../../perCustomer'
+import { findWallet, needWallet, targetFields } from '../../products/balances'
+import { refuse } from '../../refusal'
+import type { Routes } from '../../subject'
+import { outsideCard } from './knownCards'
+
+/** The accounts that wait for money, by the tokens of their pages. A page pays once. */
+const ordersOf = perCustomer(() => new Map<string, string>())
+
+const style = `
+  body { margin: 0; padding: 24px; font: 16px/1.4 system-ui, sans-serif; color: #1c2430 }
+  h1 { font-size: 20px }
+  form, label { display: grid; gap: 12px; max-width: 280px }
+  input, button { min-height: 44px; box-sizing: border-box; padding: 0 12px; border: 1px solid #1c2430; border-radius: 6px; font: inherit }
+  button { color: #fff; background: #1c2430; cursor: pointer }`
+
+const form = html`<form method="post">
+  <label>Сумма <input name="amount" inputmode="decimal" required></label>
+  <button>Пополнить</button>
+</form>`
+
+const page = (words: string, withForm = false) => html`<!doctype html>
+<html lang="ru">
+<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Платёжный шлюз</title>
+<style>${raw(style)}</style>
+<main><h1>Платёжный шлюз</h1><p>${words}</p>${withForm && form}</main>
+</html>`
+
+export function cardToAccountRoutes(routes: Routes, bank: Bank) {
+  routes.post('/v1/transfers/best2pay/card2account', async context => {
+    const customer = context.get('customer')
+    const { to } = await readBody(context, v.object({ to: v.string() }))
+    // What is meant for a credit goes to the account from which that is repaid.
+    const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === to)
+    const { id, actions } = needWallet(bank, customer, credit?.repaymentAccountId ?? to)
+    if (!actions?.canBest2PayCard2AccountTo) refuse('Этот счёт нельзя пополнить с карты')
+    const token = randomBytes(12).toString('hex')
+    ordersOf(bank, customer).set(token, id)
+    return context.json({ result: true, frameURL: `/api/partners/gateway/${token}` })
+  })
+}
+
+/** The gateway's page, on which the customer pays with a card of another bank. */
+export function gatewayPage(routes: Routes, bank: Bank) {
+  routes.on(['GET', 'POST'], '/partners/gateway/:token', async context => {
+    const token = context.req.param('token')
+    const customer = bank.customers.find(one => ordersOf(bank, one).has(token))
+    const account = customer && findWallet(bank, customer, ordersOf(bank, customer).get(token))
+    context.header('Cache-Control', 'no-store')
+    if (!account) return context.html(page('Эта страница больше не действует.'))
+    const fromNumber = masked(outsideCard)
+    if (context.req.method === 'GET') return context.html(page(`С карты ${fromNumber} на счёт ${account.number}`, true))
+
+    const typed = String((await context.req.parseBody()).amount)
+    const amount = v.safeParse(sum, typed.replace(/\s/g, '').replace(',', '.'))
+    if (!amount.success) return context.html(page('Сумма указана неверно', true))
+    ordersOf(bank, customer).delete(token)
+    book(bank, customer, {
+      type: DocType.card2Account,
+      fromType: 'card',
+      fromNumber,
+      fromCurrencyIsoCode: account.currencyIsoCode,
+      ...targetFields(account),
+      amount: amount.output,
+      toSum: amount.output,
+    })
+    return context.html(page('Счёт пополнен.'))
+  })
+}

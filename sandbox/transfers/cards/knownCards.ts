@@ -1,0 +1,37 @@
+import { DocType } from '@/documents/documentTypes'
+import type { Bank } from '../../bank'
+import { type Customer, fullNameOf } from '../../customer'
+import { book } from '../../history/ledger'
+import { masked } from '../../payments/cardNumbers'
+import { targetFields, type Wallet, walletsOf } from '../../products/balances'
+
+export const olgasCard = '2200120000009001'
+export const ownBin = '220012'
+
+/** A card of another bank from which the provider takes money. */
+export const outsideCard = '5555555555554444'
+
+export const cardsOf = (bank: Bank, customer: Customer) =>
+  walletsOf(bank, customer).filter(wallet => wallet.walletType === 'card')
+
+/** Whose card of the bank has this number. The sandbox knows no more of most numbers than their lists show. */
+export function findHolder(bank: Bank, number: string) {
+  for (const holder of bank.customers) {
+    const card = cardsOf(bank, holder).find(one => !one.isForeignBank && one.number === masked(number))
+    if (card) return { holder, card }
+  }
+  return undefined
+}
+
+/** Money of one customer arrives with another. */
+export function credit(bank: Bank, holder: Customer, wallet: Wallet, toSum: string, sender: Customer) {
+  book(bank, holder, {
+    type: DocType.external,
+    external: true,
+    payerOrReceiver: fullNameOf(sender),
+    description: 'Входящий перевод',
+    fromCurrencyIsoCode: wallet.currencyIsoCode,
+    ...targetFields(wallet),
+    toSum,
+  })
+}

@@ -1,0 +1,225 @@
+import * as v from 'valibot'
+import { multiplyAmount } from '@/core/money'
+import { DocType } from '@/documents/documentTypes'
+import type { ProductActions } from '@/products/productRecords'
+import type { Bank } from '../bank'
+import { filledText, optionalText, sum, sumOrZero } from '../body'
+import { withCharge } from '../charges/register'
+import { precautionsFor } from '../confirmation/precautions'
+import { type Customer, fullNameOf } from '../customer'
+import { needConsent } from '../fps/consent'
+import { book } from '../history/ledger'
+import { servePayment } from '../payments/servePayment'
+import { serveNewTemplate } from '../payments/transferTemplates'
+import { findWallet, needWallet, targetFields, walletsOf } from '../products/balances'
+import { branches, findBank } from '../products/banks'
+import { refuse } from '../refusal'
+import type { Routes } from '../subject'
+import { findOlga, olgasAccount, recipientsOf } from './recipients'
+
+const digits = (count: number, message: string) =>
+  v.pipe(v.string(message), v.regex(new RegExp(`^\\d{${count}}$`), message))
+const account = digits(20, 'Счёт получателя указан неверно')
+const bic = digits(9, 'БИК указан неверно')
+const maybeText = v.nullish(v.string())
+
+const common = {
+  from: v.string(),
+  amount: sum,
+  description: v.pipe(filledText('Укажите назначение платежа'), v.maxLength(210, 'Назначение платежа слишком длинное')),
+  toInn: optionalText,
+  toBranchCorAcc: maybeText,
+  uip: optionalText,
+  payer: maybeText,
+  utilityBillsPayDocId: optionalText,
+}
+
+const transfer = v.object({
+  ...common,
+  account,
+  bic,
+  fio: optionalText,
+  orgName: optionalText,
+  kpp: optionalText,
+  payerInn: optionalText,
+  checkDataId: optionalText,
+})
+
+const code = (field: number) => filledText(`Заполните поле ${field}`)
+const budgetPayment = v.object({
+  ...common,
+  toAccount: account,
+  toBic: bic,
+  toName: filledText('Укажите получателя'),
+  inn: filledText('Укажите ИНН плательщика'),
+  field101: code(101),
+  field102: code(102),
+  field103: code(103),
+  field104: code(104),
+  field105: code(105),
+  field106: code(106),
+  field107: code(107),
+  field108: code(108),
+  field109: code(109),
+  field107Param1: optionalText,
+  field107Param2: optionalText,
+  field107Param3: optionalText,
+  payForOther: v.optional(v.boolean()),
+  payerName: optionalText,
+  payerAddress: optionalText,
+  clientInn: optionalText,
+  tag: optionalText,
+  chargeId: optionalText,
+  invoice: v.optional(v.boolean()),
+  fpsPayment: v.optional(v.boolean()),
+  fpsCheckCode: optionalText,
+  fpsAgreement: v.nullish(v.boolean()),
+})
+
+const isInternal = (toBic: string | undefined) => branches.some(branch => branch.bic === toBic)
+
+function bankFields(toBranchBic: string, corrAccount: string | null | undefined) {
+  const { name, bicAccounts = [] } = findBank(toBranchBic) ?? refuse('Банк с таким БИК не найден')
+  const isActive = bicAccounts.some(one => one.account === corrAccount && one.accountStatus === 'ACAC')
+  if (corrAccount && !isActive) refuse('Корреспондентский счёт не действует для этого БИК')
+  return { toBranchBic, toBranchName: name, toBranchNameNew: name, toBranchCorAcc: corrAccount ?? undefined }
+}
+
+export function needSource(bank: Bank, customer: Customer, id: string, right: keyof ProductActions) {
+  const source = needWallet(bank, customer, id)
+  return source.actions?.[right] ? source : refuse('С этого счёта или карты такой перевод невозможен')
+}
+
+function creditOlga(bank: Bank, sender: Customer, amount: string, description: string) {
+  const olga = findOlga(bank)
+  const target = olga && walletsOf(bank, olga).find(({ number }) => number === olgasAccount)
+  if (!olga || !target) return
+  book(bank, olga, {
+    type: DocType.external,
+    toSum: amount,
+    ...targetFields(target),
+    payerOrReceiver: fullNameOf(sender),
+    description,
+  })
+}
+
+const kinds = [
+  ['private', 'Private'],
+  ['individual', 'Individual'],
+  ['legal', 'Legal'],
+] as const
+
+/** Roubles go to an account that is named by its number and its bank. */
+export function detailsTransferRoutes(routes: Routes, bank: Bank) {
+  for (const [key, word] of kinds) {
+    serveNewTemplate(routes, bank, `/v1/templates/transfers/${key}`, DocType[key])
+    servePayment(routes, bank, {
+      path: `/v1/transfers/${key}`,
+      docType: DocType[key],
+      body: transfer,
+      fee: {
+        body: v.object({ from: maybeText, bic: optionalText, amount: sumOrZero }),
+        of: (asked, customer) => ({
+          payer: findWallet(bank, customer, asked.from ?? undefined),
+          amount: isInternal(asked.bic) ? 0 : multiplyAmount(asked.amount, '0.01', 2),
+        }),
+      },
+      payment(body, customer) {
+        const { amount, description, toInn, uip, checkDataId } = body
+        const source = needSource(
+          bank,
+          customer,
+          body.from,
+          `can${word}Transfer${isInternal(body.bic) ? 'InBank' : 'Out'}From`,
+        )
+        const known = recipientsOf(bank, body.account)
+        if (checkDataId && !known.some(one => one.checkDataId === checkDataId))
+          refuse('Проверка получателя относится к другому счёту')
+        const receiverName = (key === 'legal' ? body.orgName : body.fio)?.trim() || refuse('Укажите получателя')
+        const isToOlga = body.account === olgasAccount && known[0]?.bic === body.bic
+        return withCharge(bank, customer, body, {
+          source,
+          amount,
+          details: {
+            receiverName,
+            description,
+            toInn,
+            uip,
+            toKpp: body.kpp,
+            inn: body.payerInn,
+            toNumber: body.account,
+            toType: 'account',
+            fromClient: fullNameOf(customer),
+            ...bankFields(body.bic, body.toBranchCorAcc),
+            isUtilityBill: body.utilityBillsPayDocId !== undefined,
+          },
+          ...precautionsFor(customer, source, amount),
+          ...(isToOlga && { execute: () => creditOlga(bank, customer, amount, description) }),
+        })
+      },
+    })
+  }
+
+  serveNewTemplate(routes, bank, '/v1/templates/transfers/budget', DocType.budget)
+  servePayment(routes, bank, {
+    path: '/v1/transfers/budget',
+    docType: DocType.budget,
+    body: budgetPayment,
+    payment(body, customer) {
+      const {
+        amount,
+        description,
+        toInn,
+        uip,
+        inn,
+        payForOther,
+        payerName,
+        payerAddress,
+        clientInn,
+        chargeId,
+        fpsPayment,
+      } = body
+      const source = needSource(bank, customer, body.from, fpsPayment ? 'canFpsC2G' : 'canBudgetTransferFrom')
+      const keepConsent = fpsPayment ? needConsent(bank, customer, source, body.fpsAgreement) : undefined
+      return withCharge(bank, customer, body, {
+        source,
+        amount,
+        execute: keepConsent,
+        details: {
+          ...(keepConsent && { fpsAgreement: true }),
+          description,
+          toInn,
+          uip,
+          inn,
+          payForOther,
+          payerName,
+          payerAddress,
+          clientInn,
+          chargeId,
+          fpsPayment,
+          receiverName: body.toName,
+          toNumber: body.toAccount,
+          toType: 'account',
+          fromClient: fullNameOf(customer),
+          ...bankFields(body.toBic, body.toBranchCorAcc),
+          payer: payForOther && body.field101 !== '26' ? payerName : body.payer || fullNameOf(customer),
+          taxStatus: body.field101,
+          kpp: body.field102,
+          toKpp: body.field103,
+          taxCBC: body.field104,
+          taxOKATO: body.field105,
+          taxReason: body.field106,
+          taxPeriod: body.field107,
+          taxPeriodParam1: body.field107Param1,
+          taxPeriodParam2: body.field107Param2,
+          taxPeriodParam3: body.field107Param3,
+          taxDocNum: body.field108,
+          taxDocDate: body.field109,
+          adminTag: body.tag,
+          isInvoice: body.invoice,
+          isUtilityBill: body.utilityBillsPayDocId !== undefined,
+        },
+      })
+    },
+  })
+}

@@ -1,0 +1,24 @@
+import { type DataId, dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { dataTypeRegistry } from '@/core/data/dataTypeRegistry'
+import { type DataEntry, requestsFor } from '@/core/data/fetchData'
+import type { RootState } from '@/core/store/state'
+import { isEmpty } from '@/core/utils/values'
+
+/** "old" is what was read before a refresh that failed; "missing" has failed and left nothing to show. */
+type Readiness = 'there' | 'awaited' | 'old' | 'missing'
+
+function readinessOf(id: DataId, state: RootState): Readiness {
+  const { status, data, fetchTime } = selectData(id, true)(state)
+  if (status === dataIds.FETCHED) return 'there'
+  const { keepsOldData } = dataTypeRegistry[id]
+  const hasOld = !isEmpty(data) || (keepsOldData && fetchTime !== undefined)
+  if (status === dataIds.FETCH_ERROR) return keepsOldData && hasOld ? 'old' : 'missing'
+  return hasOld ? 'there' : 'awaited'
+}
+
+/** Those of the types that stand so. What the customer has no service for does not count. */
+export const typesThatAre = (readiness: Readiness, types: readonly DataEntry[], state: RootState): readonly DataId[] =>
+  requestsFor(types, state)
+    .map(({ id }) => id)
+    .filter(id => readinessOf(id, state) === readiness)
