@@ -4,12 +4,13 @@ import { defineConfig } from 'vite'
 import { sandboxPlugin } from './sandbox/vitePlugin.ts'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
 import { compileHintsPlugin, downloadGroups } from './scripts/downloads.ts'
+import { hotStatePlugin } from './scripts/hotState.ts'
 import { standInsPlugin } from './scripts/standIns.ts'
 
 const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [react(), buildSettingsPlugin(), compileHintsPlugin(), standInsPlugin(), sandboxPlugin()],
+  plugins: [react(), buildSettingsPlugin(), compileHintsPlugin(), standInsPlugin(), hotStatePlugin(), sandboxPlugin()],
   resolve: { alias: { '@sandbox': path('sandbox'), '@test': path('test'), '@': path('src') } },
   build: isSsrBuild
     ? { target: 'node20', copyPublicDir: false }

@@ -12,7 +12,7 @@ const answerAlert = async (page: Page, text: string) => {
   await alert.waitFor({ state: 'detached' })
 }
 
-test('on a phone the customer leafs through her accounts, renames one, hides it and finds it again', async () => {
+test('on a phone the customer looks through their accounts, renames one, hides it and finds it again', async () => {
   const page = await bank.open('phone')
   await signIn(page)
   await press(page, /Счёт в долларах/)
@@ -51,7 +51,7 @@ test('on a phone the customer leafs through her accounts, renames one, hides it 
   await answerAlert(page, 'восстановлена')
 })
 
-test('from a pasted address she looks at an operation, mails the bank details and closes the account', async () => {
+test('from a pasted address the customer looks at an operation, mails the bank details and closes the account', async () => {
   const page = await bank.open('desktop', '#/accounts?item=account-8402')
   await signIn(page)
   await press(page, 'История операций')

@@ -21,7 +21,7 @@ export async function skipPinSetup(page: Page) {
   await page.getByRole('button', { name: 'ОК', exact: true }).click()
 }
 
-/** The phone's app asks this once after a sign-in. Journeys say no, unless they take its handler away. */
+/** The phone's app asks this once after a sign-in. The journeys answer no, unless they remove the page's handler. */
 export const pushOffer = (page: Page) => page.getByText('Хотите получать SMS-коды подтверждения операций через канал')
 
 /** Starts a browser and a sandbox of its own for the file's journeys; each page is a new device. */
@@ -85,13 +85,13 @@ export async function sendCode(page: Page, code = '1234') {
   await page.getByRole('button', { name: 'Подтвердить' }).click()
 }
 
-/** Signs the document on show, and gives what its result says. */
+/** Signs the document that is shown, and returns the text of its result. */
 export async function sign(page: Page): Promise<string> {
   await sendCode(page)
   return dialogOf(page).getByRole('status').innerText()
 }
 
-/** Every one of the texts stands in the open window. */
+/** Waits until the open window shows all of the texts. */
 export async function expectInWindow(page: Page, ...texts: readonly string[]) {
   for (const text of texts) await dialogOf(page).getByText(text, { exact: true }).first().waitFor()
 }

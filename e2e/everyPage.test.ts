@@ -28,10 +28,10 @@ const pages = (await builtPages()).filter(
   ({ address }) => !(address in outOfReach) && wanted.some(part => address.includes(part)),
 )
 
-// A bank for each, or one would be offered the page at which the other is.
+// Each width has its own bank. With a shared one the client would offer to go on at the other width's page.
 const banks = { smallPhone: openBank(), desktop: openBank() }
 
-/** One sign-in, and from page to page inside the client. */
+/** Signs in once, and opens all pages from inside the client. */
 async function walk(width: keyof typeof banks) {
   const page = await banks[width].open(width)
   await page.emulateMedia({ reducedMotion: 'reduce' })
@@ -42,7 +42,7 @@ async function walk(width: keyof typeof banks) {
   async function visit({ address }: BuiltPage, visitor: string) {
     await page.evaluate(hash => location.assign(hash), `#${address}`)
     await inspector.rest()
-    // A page that is closed to this visitor or at this width leads elsewhere.
+    // A page that is closed to this visitor or at this width redirects to another one.
     if (decodeURI(new URL(page.url()).hash).split('?')[0] !== `#${address}`) return
     opened.push(address)
     const place = `${address} (${widths[width].viewport.width} px, ${visitor})`

@@ -20,7 +20,7 @@ async function openCatalogue(width: 'phone' | 'desktop', ...subjects: readonly s
 }
 
 /** Types into a field as a person does and reads it back with its caret "|" or its selection "[…]". */
-function hands(page: Page) {
+function keyboardOf(page: Page) {
   const see = () =>
     page.evaluate(() => {
       const field = document.activeElement
@@ -44,7 +44,7 @@ function hands(page: Page) {
       await page.keyboard.type(text)
       return see()
     },
-    /** What arrives without any key: from a phone's keyboard, the clipboard or a password manager. */
+    /** Inserts text without key presses, as a phone's keyboard, the clipboard or a password manager does. */
     insert: async (text: string) => {
       await page.keyboard.insertText(text)
       return see()
@@ -53,7 +53,7 @@ function hands(page: Page) {
 }
 
 test('a phone is typed, corrected, cut and pasted with the caret in its place', async () => {
-  const { enter, press, type, insert } = hands(await openCatalogue('desktop', 'Text fields'))
+  const { enter, press, type, insert } = keyboardOf(await openCatalogue('desktop', 'Text fields'))
   expect(await enter('phone')).toBe('+7 (|')
   expect(await type('9001234567')).toBe('+7 (900) 123-45-67|')
   expect(await type('8')).toBe('+7 (900) 123-45-67|')
@@ -75,7 +75,7 @@ test('a phone is typed, corrected, cut and pasted with the caret in its place', 
 
 test('an amount keeps its thousands apart and its one separator', async () => {
   const page = await openCatalogue('desktop', 'Amounts')
-  const { enter, press, type, insert } = hands(page)
+  const { enter, press, type, insert } = keyboardOf(page)
   await enter('amount')
   await press('Control+a')
   expect(await type('12345,5')).toBe('12 345,5|')
@@ -91,7 +91,7 @@ test('an amount keeps its thousands apart and its one separator', async () => {
 
 test('a word composed by a keyboard without key presses is changed once it is complete', async () => {
   const page = await openCatalogue('phone', 'Text fields')
-  const { enter, see, insert } = hands(page)
+  const { enter, see, insert } = keyboardOf(page)
   const keyboard = await page.context().newCDPSession(page)
   const compose = async (text: string) => {
     for (let end = 1; end <= text.length; end += 1) {

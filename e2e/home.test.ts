@@ -20,7 +20,7 @@ function setSalary(balance: string) {
 }
 
 test.each(['phone', 'desktop'] as const)(
-  'the customer sees what he has to the kopeck, also after a reload (%s)',
+  'the customer sees their balances to the kopeck, also after a reload (%s)',
   async width => {
     const page = await bank.open(width)
     await signIn(page)
@@ -88,15 +88,15 @@ test('an offer leads to its request, and a banner that was closed stays away', a
   expect(await banner.count()).toBe(0)
 })
 
-test('a sum or a rate that is no number costs neither the page nor the other rows', async () => {
+test('a sum or a rate that is no number breaks neither the page nor the other rows', async () => {
   const page = await bank.open('phone')
-  const spoil = (path: string, fields: object) =>
+  const changeFirstRecord = (path: string, fields: object) =>
     page.route(`**/${path}*`, async route => {
       const { list } = await (await route.fetch()).json()
       await route.fulfill({ json: { list: [{ ...list[0], ...fields }, ...list.slice(1)] } })
     })
-  await spoil('v1/cards', { balance: 'много', expirationDate: 12 })
-  await spoil('rates/exchange', { rateSell: 'дорого', fractDigits: 'две' })
+  await changeFirstRecord('v1/cards', { balance: 'много', expirationDate: 12 })
+  await changeFirstRecord('rates/exchange', { rateSell: 'дорого', fractDigits: 'две' })
   await signIn(page)
   await page.getByText('Копилка').first().waitFor()
   await page.getByRole('rowheader', { name: 'EUR' }).waitFor()

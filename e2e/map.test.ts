@@ -15,7 +15,7 @@ test('on a phone the points at one address open from their cluster', async () =>
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.getByRole('link', { name: 'Офисы и банкоматы' }).click()
   await page.locator('.ryx-ymaps-cluster-block').first().waitFor({ state: 'attached' })
-  // The map goes to the customer by itself; then it is his.
+  // First the map moves to the customer by itself, which would interfere with the search.
   await page.locator('#yandexMap path').waitFor({ state: 'attached' })
   await search(page, 'Отделение Сиреневая 122')
   await page.locator('[data-id="1"]').click()
@@ -44,7 +44,7 @@ test('a window that is narrowed with a balloon open gets a new map, and no error
   expect(errors).toEqual([])
 })
 
-test('the map comes from the host of the setting, which the page then admits', async () => {
+test('the map comes from the host of the setting, and the page allows it', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'client-'))
   await cp('dist/client', folder, { recursive: true })
   const settings = await readFile(`${folder}/build-settings.js`, 'utf8')

@@ -53,7 +53,7 @@ test.each(['phone', 'desktop'] as const)(
   },
 )
 
-test('a fee that can’t be learned is asked for again, the form outlives a second thought, a declined request opens nothing', async () => {
+test('a failed fee can be requested again, a cancelled signature keeps the form, a declined request opens nothing', async () => {
   const before = accounts().length
   bank.sandbox.bank.documents.handling.outcome = 'declined'
   bank.sandbox.faults.add({ path: 'v1/accounts/fees', status: 500 })

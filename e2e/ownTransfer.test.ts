@@ -63,7 +63,7 @@ test('a side that is cleared is asked for again, and the other one stays', async
   await side(page, 'Источник списания').and(page.locator('[aria-invalid=true]')).waitFor()
 })
 
-test('a reload between the code and its answer is told of before the transfer stands there again', async () => {
+test('after a reload between the code and its answer a warning comes before the filled transfer', async () => {
   const page = await bank.open('phone', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=10')
   await signIn(page)
   await next(page).click()
@@ -87,7 +87,7 @@ test('dollars become roubles at the rate that the customer has seen', async () =
   await page.getByText('1 $ = 92,40 ₽').waitFor()
   await page.getByRole('textbox', { name: 'Доллар США' }).fill('100,01')
   await page.getByText('9 240,92 ₽').waitFor()
-  // The fee is asked for last: the page knows all that it has asked.
+  // The fee is requested last, so all other answers have arrived by now.
   await page.getByText('Спишется 100,01 $').waitFor()
 
   const { rates } = bank.sandbox.bank
@@ -111,14 +111,14 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   const page = await bank.open('desktop', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=100.5')
   await signIn(page)
   const name = page.getByRole('textbox', { name: 'Название шаблона' })
-  const told = async (text: string) => {
+  const closeMessage = async (text: string) => {
     await page.getByText(text).waitFor()
     await page.getByRole('button', { name: 'ОК', exact: true }).click()
   }
   await page.getByText('Сохранить как шаблон').click()
   await name.fill('Откладываю')
   await page.getByRole('button', { name: 'Шаблон платежа' }).click()
-  await told('Шаблон успешно сохранен')
+  await closeMessage('Шаблон успешно сохранен')
   await page.getByRole('button', { name: 'Изменить шаблон', disabled: true }).waitFor()
 
   await page.goto(`${bank.url}#/templates/services`)
@@ -126,7 +126,7 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   await page.getByRole('heading', { name: 'Шаблон "Откладываю"' }).waitFor()
   await page.getByRole('textbox', { name: 'Сумма' }).fill('200')
   await page.getByRole('button', { name: 'Изменить шаблон' }).click()
-  await told('Шаблон успешно изменен')
+  await closeMessage('Шаблон успешно изменен')
 
   const before = Number(accountRest('account-6605'))
   await next(page).click()
@@ -139,8 +139,8 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   await page.getByText('Откладываю').click()
   await expect.poll(() => page.getByRole('textbox', { name: 'Сумма' }).inputValue()).toBe('200,00')
   await page.getByRole('button', { name: 'Удалить шаблон' }).click()
-  await told('Вы действительно хотите удалить шаблон?')
-  await told('Шаблон успешно удален')
+  await closeMessage('Вы действительно хотите удалить шаблон?')
+  await closeMessage('Шаблон успешно удален')
   await page.getByText('В копилку').waitFor()
   expect(await page.getByText('Откладываю').count()).toBe(0)
 })

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import axe from 'axe-core'
 import type { Page, Request } from 'playwright-core'
 
-/** React holds a page whose code has just arrived back for 300 ms. */
+/** React may wait 300 ms before it shows a page whose code has just arrived. */
 const quietTime = 350
 const longestUnrest = 30_000
 
@@ -40,7 +40,7 @@ function shownKeys() {
   return words.filter(word => /^[a-z]\w*(\/[\w-]+)+[.:!?]?$/.test(word))
 }
 
-/** A phone widens its window to what doesn't fit, so the width is given. Carousels may scroll; the page may not. */
+/** A phone's browser widens its window to fit the content, so the width is given. Only carousels may scroll. */
 function excessWidth(width: number) {
   const excess = [...document.querySelectorAll('main')].map(main => main.scrollWidth - main.clientWidth)
   return Math.max(document.documentElement.scrollWidth - width, ...excess)
@@ -56,7 +56,7 @@ async function violations(tags: string[]) {
   )
 }
 
-/** Watches a loaded client for all that no page may do. */
+/** Watches a loaded client for faults that no page may have. */
 export async function inspect(page: Page) {
   const heard: string[] = []
   const running = new Set<Request>()

@@ -19,7 +19,7 @@ test.each(['phone', 'desktop'] as const)(
   },
 )
 
-test('the customer signs out, once he is sure', async () => {
+test('the customer signs out after a question', async () => {
   const page = await bank.open('phone', '#/bankServicesListMobile')
   await signIn(page)
   await page.getByRole('button', { name: 'Выйти' }).click()

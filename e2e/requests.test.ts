@@ -10,7 +10,7 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await signIn(page)
   await page.getByRole('heading', { name: 'Главная' }).waitFor()
   const inspector = await inspect(page)
-  const expectWhole = async () => {
+  const expectNoFaults = async () => {
     await inspector.rest()
     expect(await inspector.findings()).toEqual([])
   }
@@ -20,13 +20,13 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await openPayment()
   await dialogOf(page).getByRole('button', { name: 'Отозвать' }).click()
   await page.getByLabel('Причина').fill('Ошибка в сумме')
-  await expectWhole()
+  await expectNoFaults()
   await page.getByRole('button', { name: 'Отозвать документ' }).dblclick()
   await sign(page)
   await dialogOf(page).getByText('Операция успешна').waitFor()
   await dialogOf(page).getByRole('button', { name: 'Готово' }).click()
   expect(bank.sandbox.bank.documents.list).toHaveLength(1)
-  // Who recalls a payment mostly wants to make it anew.
+  // After a recall the client opens the payment's form, to make it again.
   await page.waitForURL(/#\/service\/4103/)
 
   await page.evaluate(() => location.assign('#/operations'))
@@ -36,13 +36,13 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   const printed = page.getByRole('link', { name: 'Версия для печати' })
   const address = await printed.evaluate((link: HTMLAnchorElement) => link.href)
   expect((await page.request.get(address)).headers()['content-type']).toBe('application/pdf')
-  await expectWhole()
+  await expectNoFaults()
 
   await page.evaluate(() => location.assign('#/serviceHistory'))
   await page.getByRole('button', { name: 'Заявление на отзыв' }).click()
   await expectInWindow(page, 'Ошибка в сумме', 'Квартплата')
   await dialogOf(page).getByRole('button', { name: 'Версия для печати' }).waitFor()
-  await expectWhole()
+  await expectNoFaults()
   await page.keyboard.press('Escape')
 
   await page.getByRole('button', { name: 'Все', exact: true }).click()

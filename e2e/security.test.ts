@@ -3,7 +3,7 @@ import { test } from 'vitest'
 import { codeField, openBank, sendCode, signIn } from './browser'
 
 const bank = openBank()
-/** The first journey changes her password. */
+/** The first journey changes the customer's password, so the second one needs a bank of its own. */
 const otherBank = openBank()
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -20,7 +20,7 @@ async function restart(phone: Page) {
   await Promise.all([phone.waitForEvent('load'), press(phone, 'Перезапустить')])
 }
 
-test('a finger lets her in, until she shuts the phone out and changes her password at her desk', async () => {
+test('a finger signs the customer in, until they block the phone and change the password on the desktop', async () => {
   const phone = await bank.open('phone', 'phone.html#/accounts')
   await signIn(phone)
   await typePin(phone, '2580')
@@ -33,30 +33,30 @@ test('a finger lets her in, until she shuts the phone out and changes her passwo
   await press(phone, 'Приложить палец')
   await seeMain(phone)
 
-  const desk = await bank.open('desktop', '#/user/accessControl')
-  await signIn(desk)
-  await desk.getByRole('switch').check()
-  await press(desk, 'Подтвердить')
-  await codeField(desk).fill('1234')
-  await desk.keyboard.press('Enter')
-  await press(desk, 'Готово')
+  const desktop = await bank.open('desktop', '#/user/accessControl')
+  await signIn(desktop)
+  await desktop.getByRole('switch').check()
+  await press(desktop, 'Подтвердить')
+  await codeField(desktop).fill('1234')
+  await desktop.keyboard.press('Enter')
+  await press(desktop, 'Готово')
   await restart(phone)
   await press(phone, 'Приложить палец')
   await see(phone, 'Доступ с мобильных устройств заблокирован')
   await press(phone, 'ОК')
 
-  await seeMain(desk)
-  await desk.evaluate(() => location.assign('#/user/changePass'))
-  await desk.getByLabel('Новый пароль', { exact: true }).fill('Zima-2027')
-  await desk.getByLabel('Подтверждение нового пароля').fill('Zima-2027')
-  await desk.getByLabel('Текущий пароль').fill('Tarvik2025')
-  await press(desk, 'Далее')
-  await see(desk, 'Неверный текущий пароль')
-  await press(desk, 'ОК')
-  await desk.getByLabel('Текущий пароль').fill('Tarvik2026')
-  await press(desk, 'Далее')
-  await sendCode(desk)
-  await see(desk, 'Пароль успешно изменен')
+  await seeMain(desktop)
+  await desktop.evaluate(() => location.assign('#/user/changePass'))
+  await desktop.getByLabel('Новый пароль', { exact: true }).fill('Zima-2027')
+  await desktop.getByLabel('Подтверждение нового пароля').fill('Zima-2027')
+  await desktop.getByLabel('Текущий пароль').fill('Tarvik2025')
+  await press(desktop, 'Далее')
+  await see(desktop, 'Неверный текущий пароль')
+  await press(desktop, 'ОК')
+  await desktop.getByLabel('Текущий пароль').fill('Tarvik2026')
+  await press(desktop, 'Далее')
+  await sendCode(desktop)
+  await see(desktop, 'Пароль успешно изменен')
 
   await typePin(phone, '2580')
   await see(phone, 'PIN-код больше не действует')

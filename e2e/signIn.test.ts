@@ -93,7 +93,7 @@ test('after wrong passwords comes a picture code, in the end a lock', async () =
   expect(words).toContain('Вход заблокирован на 15 минут')
 })
 
-test('a connection that is lost in the middle is told of, and the next try gets through', async () => {
+test('a connection that is lost in the middle is reported, and the next try works', async () => {
   const page = await bank.open('phone')
   await page.route('**/api/v1/auth/login', route => route.abort(), { times: 1 })
   await signIn(page)
@@ -117,7 +117,7 @@ test('a second tab goes on in the session of the first, and ends with it', async
   await fieldOf(tab, 'Пароль').waitFor()
 })
 
-test('who has to choose another login and password gets in with them', async () => {
+test('a customer who has to choose a new login and password signs in with them', async () => {
   const { customers } = bank.sandbox.bank
   const pavel = customers.find(({ login }) => login === 'pavel')
   if (pavel) pavel.signInSteps = ['login', 'password']

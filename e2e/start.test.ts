@@ -4,7 +4,7 @@ import { openBank, signIn } from './browser'
 const bank = openBank()
 
 test.each(['phone', 'desktop'] as const)(
-  'a newcomer is greeted and comes to rest on the first page (%s)',
+  'a new device shows the sign-in page, and the loader goes away (%s)',
   async width => {
     const page = await bank.open(width)
     await page.getByRole('button', { name: 'Войти' }).waitFor()
@@ -21,7 +21,7 @@ test('the phone’s page starts behind its bridge and settings', async () => {
 test.each([
   { path: 'v1/auth/tokens', status: 503 },
   { path: 'v1/configs', body: '<html>Not the bank</html>', status: 200 },
-])('a bank that can’t be reached is told of once, with a way to try again: %o', async fault => {
+])('a bank that can’t be reached causes one message, with a button to try again: %o', async fault => {
   bank.sandbox.faults.add(fault)
   const page = await bank.open()
   const retry = page.getByRole('button', { name: 'Повторить снова' })
@@ -46,7 +46,7 @@ test('a build without one of its settings says which', async () => {
   await page.getByRole('button', { name: 'Повторить' }).waitFor()
 })
 
-test('without its later code the client still greets, and the session outlives the new start', async () => {
+test('when code for customers fails to load, the client says so, and a new try works', async () => {
   const page = await bank.open('phone', 'favicon.svg')
   await page.route('**/assets/customer-*.js', route => route.abort())
   await page.goto(bank.url)

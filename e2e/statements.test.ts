@@ -14,15 +14,15 @@ async function openAt(address: string) {
   await page.getByRole('heading', { name: 'Главная' }).waitFor()
   const inspector = await inspect(page)
   await page.evaluate(hash => location.assign(hash), address)
-  const expectWhole = async () => {
+  const expectNoFaults = async () => {
     await inspector.rest()
     expect(await inspector.findings()).toEqual([])
   }
-  return { page, expectWhole }
+  return { page, expectNoFaults }
 }
 
 test('from the history to a year of the salary card: paged, saved, mailed and reloaded', async () => {
-  const { page, expectWhole } = await openAt('#/operations')
+  const { page, expectNoFaults } = await openAt('#/operations')
   await page.getByRole('link', { name: 'Получить выписку' }).click()
   await press(page, 'Период')
   await press(page, 'За год')
@@ -31,7 +31,7 @@ test('from the history to a year of the salary card: paged, saved, mailed and re
   await press(page, 'Получить')
   await page.getByRole('heading', { name: 'Выписка по карте •• 4417' }).waitFor()
   await page.getByRole('button', { name: '3', exact: true }).click()
-  await expectWhole()
+  await expectNoFaults()
 
   await press(page, 'Сохранить или отправить')
   const saved = await fetch((await page.getByRole('link', { name: 'Сохранить документ' }).getAttribute('href')) ?? '')
@@ -44,16 +44,16 @@ test('from the history to a year of the salary card: paged, saved, mailed and re
 })
 
 test('the statement page changes to another card', async () => {
-  const { page, expectWhole } = await openAt('#/transactions/cards/card-0921')
+  const { page, expectNoFaults } = await openAt('#/transactions/cards/card-0921')
   await page.getByRole('link', { name: 'Версия для печати' }).waitFor()
   await press(page, 'Изменить')
   await dialogOf(page).getByRole('button', { name: '4417' }).click()
   await page.getByText('Баланс на конец периода').waitFor()
-  await expectWhole()
+  await expectNoFaults()
 })
 
 test('the tile of the history and the ring name the same sum, and a category opens its operations', async () => {
-  const { page, expectWhole } = await openAt('#/operations')
+  const { page, expectNoFaults } = await openAt('#/operations')
   const tile = page.getByRole('link', { name: 'Анализ расходов' })
   const sum = await tile.locator('.ryx-money').innerText()
   await tile.click()
@@ -61,5 +61,5 @@ test('the tile of the history and the ring name the same sum, and a category ope
   await press(page, 'Предыдущий месяц')
   await press(page, 'Супермаркеты')
   await page.getByRole('list', { name: 'Супермаркеты по месяцам' }).waitFor()
-  await expectWhole()
+  await expectNoFaults()
 })

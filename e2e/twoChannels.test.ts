@@ -18,7 +18,7 @@ const field = (page: Page, name: string) => page.getByRole('combobox', { name })
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Сумма' })
 const button = (page: Page, name: string) => page.getByRole('button', { name })
 const seeMain = (page: Page) => page.getByRole('heading', { name: 'Главная' }).first().waitFor()
-/** Waits until the bank keeps the words of one of the customer's forms. */
+/** Waits until the bank has saved a form that contains these words. */
 const untilSaved = (words: string) =>
   expect
     .poll(() => [...bank.sandbox.bank.storeOf('1001').values.values()].join('\n'), { timeout: 15_000 })
@@ -58,7 +58,7 @@ test('an account that was chosen on the desktop is opened on the phone', async (
   await field(desktop, 'Тип счета').getByText('Выбрать тип счета').waitFor()
 })
 
-test('a transfer outlives a tunnel, and two devices that both work on it', async () => {
+test('a form keeps the changes of two devices, one of which was offline', async () => {
   const phone = await open('phone', '#/paymentMyself')
   const desktop = await open('desktop', '#/paymentMyself')
   await fillTransfer(phone, '100')
@@ -72,17 +72,20 @@ test('a transfer outlives a tunnel, and two devices that both work on it', async
   for (const page of [phone, desktop]) await field(page, 'Источник списания').getByText('Текущий счёт').waitFor()
 })
 
-test.each(['phone', 'desktop'] as const)('who is thrown out comes back to the same figures (%s)', async width => {
-  const page = await open(width, '#/paymentMyself')
-  await fillTransfer(page, '777')
-  await untilSaved('"777')
-  endAllSessions(bank.sandbox.bank, '1001')
-  await page.getByText('Ваша сессия истекла').waitFor()
-  await page.getByRole('button', { name: 'ОК', exact: true }).click()
-  await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
-  await button(page, 'Войти').click()
-  await seeTransfer(page, '777')
-})
+test.each(['phone', 'desktop'] as const)(
+  'a customer whose session has ended finds the filled form after the next sign-in (%s)',
+  async width => {
+    const page = await open(width, '#/paymentMyself')
+    await fillTransfer(page, '777')
+    await untilSaved('"777')
+    endAllSessions(bank.sandbox.bank, '1001')
+    await page.getByText('Ваша сессия истекла').waitFor()
+    await page.getByRole('button', { name: 'ОК', exact: true }).click()
+    await page.getByRole('textbox', { name: 'Пароль' }).fill('Tarvik2026')
+    await button(page, 'Войти').click()
+    await seeTransfer(page, '777')
+  },
+)
 
 test('a new session offers to go on where the last one broke off, but not after a sign-out', async () => {
   setSessionSync('ASK')

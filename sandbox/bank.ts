@@ -13,18 +13,18 @@ import { firstRates } from './payments/rates'
 import { type CustomerProducts, joinProducts } from './products/products'
 import type { SandboxConfigs, Subject } from './subject'
 
-/** What all subjects of a sandbox share. Their own records they keep themselves, by `perCustomer`. */
+/** What all subjects of a sandbox share. A subject keeps its own records with `perCustomer`. */
 export interface Bank {
   readonly subjects: readonly Subject[]
   /** Change them to see the client under other settings. */
   readonly configs: SandboxConfigs
   readonly userServices: Record<string, boolean>
-  /** Digits that no record of this sandbox has had for its id. */
+  /** Returns an id, made of digits, that no record of this sandbox has. */
   newId(): string
   readonly sessions: Map<string, Session>
-  /** How many minutes a customer may do nothing before his session ends. Shorten it to see that happen. */
+  /** A session ends when the customer does nothing for this many minutes. Shorten it to see that happen. */
   sessionMinutes: number
-  /** Whoever registers joins them. */
+  /** The demo customers, and everybody who has registered since. */
   readonly customers: Customer[]
   readonly exchanges: Exchanges
   readonly deviceSecrets: DeviceSecrets
@@ -37,7 +37,7 @@ export interface Bank {
   /** By the customer's id, the newest first. Only the ledger writes here. */
   readonly operations: Map<string, readonly SandboxOperation[]>
   productsOf(customerId: string): CustomerProducts
-  /** At which the bank exchanges currencies now. Other ones meet transfers that were made out with the old. */
+  /** The current exchange rates. Change them to see what happens to a transfer that was filled in at the old ones. */
   rates: readonly ExchangeRate[]
   /** The moment from which the demo data is counted back. */
   readonly startedAt: Date
@@ -47,7 +47,7 @@ let keys: Session['keys'] | undefined
 
 const demoPassword = 'Tarvik2026'
 
-/** A slip in one subject's demo data would else show as another one's missing records. */
+/** Stops the start on contradictory demo data, which would otherwise show later as missing records. */
 function checkDemo(subjects: readonly Subject[], customers: readonly Customer[]) {
   const names = customers.flatMap(({ id, login }) => [id, login])
   const twice = names.find((name, index) => names.indexOf(name) !== index)
@@ -106,7 +106,7 @@ export function openSession(bank: Bank, customerId?: string): Session {
   return session
 }
 
-/** The bank ends a session and tells its clients so. Their token stays good for what anybody may ask. */
+/** Signs the customer out and tells the session's clients. Its token stays valid for the public paths. */
 export function endSession(bank: Bank, session: Session) {
   const { token, customerId } = session
   clearTimeout(session.idle)
@@ -115,17 +115,17 @@ export function endSession(bank: Bank, session: Session) {
   bank.storeOf(customerId).announce('server:session:close', 'close', token)
 }
 
-/** Counts the time in which the customer does nothing from now on. */
+/** Restarts the timer that ends the session of an idle customer. */
 export function keepSession(bank: Bank, session: Session) {
   clearTimeout(session.idle)
   session.idle = setTimeout(() => endSession(bank, session), bank.sessionMinutes * 60_000)
-  // A program that has closed its bank must be able to end.
+  // The timer alone must not keep the process running.
   session.idle.unref()
 }
 
 export const publicKeyText = ({ keys }: Session) => keys.publicKey.export({ type: 'spki', format: 'pem' }).toString()
 
-/** Reads the session's token from the address of a document, where it stands encrypted. */
+/** Reads the session's token from the address of a document, where it is encrypted. */
 export function decryptToken(encrypted: string): string {
   try {
     return keys ? privateDecrypt(keys.privateKey, Buffer.from(encrypted, 'base64')).toString() : ''

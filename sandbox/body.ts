@@ -7,7 +7,7 @@ export type Schema<Body> = v.GenericSchema<unknown, Body>
 
 const unreadable = 'Запрос составлен неверно'
 
-/** The request's body as the schema gives it. A wrong one is refused, in the schema's words if it has some. */
+/** Reads the request's body by the schema. A wrong body is refused, with the schema's message if it has one. */
 export async function readBody<Body>(context: Context, schema: Schema<Body>): Promise<Body> {
   const sent: unknown = await context.req.json().catch(() => refuse(unreadable))
   const read = v.safeParse(schema, sent, { abortEarly: true, message: unreadable })
@@ -19,7 +19,7 @@ export async function readBody<Body>(context: Context, schema: Schema<Body>): Pr
 
 export const optionalText = v.optional(v.string())
 
-/** A text that is more than blanks. A missing one gets the same words. */
+/** A text that is not blank. A missing text is refused with the same message. */
 export const filledText = (message: string) =>
   v.pipe(
     v.optional(v.string(message), ''),
@@ -28,7 +28,7 @@ export const filledText = (message: string) =>
 
 const wrongSum = 'Сумма указана неверно'
 
-/** Money from zero up, sent as a text or a number, as a decimal text with its two places. */
+/** An amount of zero or more, sent as a text or a number. It is read as a decimal text with two places. */
 export const sumOrZero = v.pipe(
   v.union([v.string(), v.number()], wrongSum),
   v.transform(String),
@@ -43,7 +43,7 @@ export const sum = v.pipe(
 
 const wrongAddress = 'Адрес электронной почты указан неверно'
 
-/** The body of every ".../mail", which has the bank send a document. */
+/** The body of every ".../mail" path, which sends a document by e-mail. */
 export const mailRequest = v.object({
   email: v.pipe(filledText(wrongAddress), v.regex(/^\S+@\S+\.\S+$/, wrongAddress)),
 })

@@ -66,7 +66,7 @@ it('refuses a body that is no record, at every path that reads one', async () =>
       .replace(/:id(\{.*?\})?/, id)
       .replace(/:\w+\{(\w+).*?\}/, '$1')
     const answer = await customerAt(sandbox).send(method, address, null)
-    // A partner's page is none of the bank's paths.
+    // Skips unknown paths and the pages of the bank's partners.
     if (answer.status === 404 || answer.headers.get('Content-Type')?.startsWith('text/html')) continue
     expect([address, await answer.json()]).toEqual([address, { result: false, messages: [expect.any(String)] }])
   }

@@ -74,7 +74,7 @@ export interface Sandbox {
   readonly faults: Faults
 }
 
-/** Whoever brings the session in the address gets a file or nothing, though the same path may also name a record. */
+/** A request with the session in its address gets a file or a 404, never the record that the same path may name. */
 function serveFiles(app: Routes, bank: Bank) {
   const files = new Hono<SandboxEnv>()
   for (const add of bank.subjects.flatMap(subject => subject.files ?? [])) add(files, bank)
@@ -93,7 +93,7 @@ const lastModified =
     }
   }
 
-/** A new bank in a box, with its demo customers and all of its data in memory. A test may add subjects of its own. */
+/** A new sandbox with its demo customers. All data is in memory. A test may add subjects of its own. */
 export function createSandbox(now = new Date(), more: readonly Subject[] = []): Sandbox {
   const bank = createBank([...subjects, ...more], now)
   const faults = new Faults()
@@ -102,7 +102,7 @@ export function createSandbox(now = new Date(), more: readonly Subject[] = []): 
   for (const add of bank.subjects.flatMap(subject => subject.partners ?? [])) add(app, bank)
   app.use(requireSession(bank))
   serveFiles(app, bank)
-  // News are never the same twice, and their stream has no end from which a tag could be reckoned.
+  // A tag is computed from a whole answer. News never repeat, and their stream never ends, so they get none.
   const tag = etag({ retainedHeaders: [...RETAINED_304_HEADERS, 'Last-Modified'] })
   app.use(except(['/api/events', '/api/v1/omni/*'], lastModified(bank), tag))
   for (const add of bank.subjects.flatMap(subject => subject.routes ?? [])) add(app, bank)

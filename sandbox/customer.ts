@@ -5,13 +5,13 @@ import type { Credentials } from './auth/credentials'
 export interface Session {
   readonly token: string
   readonly keys: { readonly publicKey: KeyObject; readonly privateKey: KeyObject }
-  /** Nobody, once the customer’s session has ended. */
+  /** Undefined before the sign-in and after the end of the customer's session. */
   customerId?: string | undefined
-  /** Ends the session of a customer who does nothing for long. */
+  /** The timer that ends the session of an idle customer. */
   idle?: ReturnType<typeof setTimeout>
   /** The login for which the next attempt needs no picture code. */
   captchaPassedFor?: string | undefined
-  /** The picture whose code was read right, for a registration or a recovery. */
+  /** The picture whose code was entered correctly, for a registration or a recovery. */
   passedCaptchaId?: string | undefined
 }
 
@@ -24,15 +24,15 @@ export interface Customer {
   credentials: Credentials
   /** What the bank asks for after the password. */
   signInSteps: readonly ConfirmationStep[]
-  /** He is asked how he wants to sign, where others get an SMS. */
+  /** They are asked how they want to sign. Other customers get an SMS. */
   readonly choosesSign?: boolean
-  /** A new PIN or biometric secret takes a code. */
+  /** A new PIN or biometric secret has to be confirmed by a code. */
   readonly signReqAtChangeAuthData?: boolean
-  /** The bank wants his login and password replaced. */
+  /** They have to choose a new login and password. */
   mustChangeAuthData?: boolean
-  /** What he has chosen at his registration; with more than one he is asked each time. */
+  /** Chosen at the registration. With more than one, the customer is asked each time. */
   signTypes?: readonly SignType[]
-  /** He has a login, and is no client yet. */
+  /** They have a login, but are not a client of the bank yet. */
   isNewcomer?: boolean
   lastSignIn?: Date
 }
@@ -47,7 +47,7 @@ export const fullNameOf = ({ lastName, firstName, middleName }: Customer) =>
 export const shortNameOf = ({ firstName, middleName, lastName }: Customer) =>
   `${firstName} ${middleName} ${lastName[0]}.`
 
-/** "code" asks for the signature, "login" and "password" for a new one of them, "redirect" leads to a 3-D Secure page. */
+/** "code" asks for the signature, "login" and "password" for new ones, "redirect" leads to a 3-D Secure page. */
 export type ConfirmationStep =
   'code' | 'accept' | 'login' | 'password' | 'chooseSign' | 'warning' | 'redirect' | 'sensitive' | 'commission'
 
@@ -58,24 +58,24 @@ export interface Confirmation {
   readonly token: string
   readonly session: Session
   readonly customer: Customer
-  /** It was begun by a signed-in customer, and ends with his session. */
+  /** It was begun by a signed-in customer and ends with their session. */
   readonly needsSignIn: boolean
-  /** Those still to do, one after another. */
+  /** The steps that are left, in their order. */
   readonly steps: readonly ConfirmationStep[]
-  /** Fields of every answer, such as the document's `model`. */
+  /** Added to every answer, such as the document's `model`. */
   readonly fields?: object
-  /** Does what was asked for, and gives the last answer. */
+  /** Carries out what was confirmed and returns the last answer. */
   readonly complete: () => object
-  /** What the step that finished it was answered. */
+  /** The answer to the last step, for a repeated request. */
   readonly lastAnswer?: object
   /** What the step "warning" says. */
   readonly warnings?: readonly string[] | undefined
   readonly signType: SignType
   /** What an SMS code is called in the answers, if not "sms". */
   readonly codeType?: 'fps' | undefined
-  /** Six digits, of which the software token makes its key. */
+  /** Six digits, from which the software token computes its key. */
   readonly codeNumber: string
-  /** How the customer has answered the 3-D Secure page. */
+  /** Whether the customer has confirmed the payment on the 3-D Secure page. Undefined before they have answered. */
   readonly isPagePassed?: boolean
   readonly attemptsRemaining: number
   readonly remainingGeneration: number

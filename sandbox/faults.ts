@@ -1,7 +1,7 @@
 import type { MiddlewareHandler } from 'hono'
 
 export interface Fault {
-  /** Which requests it meets: a part of the path. */
+  /** The fault applies to requests with this text in their path. */
   readonly path: string
   /** Milliseconds before the answer. */
   readonly delay?: number
@@ -10,9 +10,9 @@ export interface Fault {
   readonly body?: string
   /** Never answers. */
   readonly lost?: boolean
-  /** The bank does what it is asked first: only its answer meets the fault. */
+  /** The request is carried out first, and only its answer is changed. */
   readonly afterwards?: boolean
-  /** How many requests it meets; all of them when absent. */
+  /** How many requests the fault applies to; all of them when absent. */
   times?: number
 }
 

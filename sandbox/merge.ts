@@ -5,7 +5,7 @@ type Settle = (one: unknown, other: unknown, name: string) => unknown
 
 const isRecord = (value: unknown): value is Fields => Object.prototype.toString.call(value) === '[object Object]'
 
-/** Both records in one, and so the records within them. Where they differ the second one holds. */
+/** Merges two records, and the records within them. Where they differ, `settle` decides, or `other` holds. */
 export function merge<Merged extends object>(one: object, other: Merged, settle?: Settle): Merged {
   const first = new Map<string, unknown>(Object.entries(one))
   const shared = Object.entries(other).flatMap(([name, value]: [string, unknown]) => {

@@ -1,7 +1,7 @@
 import type { Bank } from './bank'
 import type { Customer } from './customer'
 
-/** A subject's own records, such as a map of templates: each customer of each sandbox has his own, made at first use. */
+/** Keeps records of a subject, such as a map of templates, for each customer of each sandbox. Made at the first use. */
 export function perCustomer<Records>(start: () => Records): (bank: Bank, customer: Customer) => Records {
   const banks = new WeakMap<Bank, Map<string, Records>>()
   return (bank, { id }) => {

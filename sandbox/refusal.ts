@@ -1,9 +1,9 @@
-/** The bank's answer when it won't do what it is asked for. */
+/** The bank's answer to a request that it refuses. */
 export const refusal = (message: string) => ({ result: false, messages: [message] })
 
 export class Refused extends Error {}
 
-/** Ends the request, from however deep, with that answer. */
+/** Answers the request with a refusal. It may be called at any depth. */
 export function refuse(message: string): never {
   throw new Refused(message)
 }

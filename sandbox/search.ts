@@ -27,28 +27,29 @@ export const searchRequest = v.object({
   predefinedFilters: v.optional(v.record(v.string(), v.unknown())),
 })
 
-/** "%" stands for any run of characters. */
+/** "%" matches any characters. */
 const pattern = (text: string) => new RegExp(text.replace(/[-[\]{}()*+?.\\^$|]/g, '\\$&').replaceAll('%', '.*'), 'i')
 
 function passes(record: Listed, { column, op, value }: Extract<FilterCondition, { readonly op: string }>): boolean {
   const own = record[column]
   if (typeof value === 'boolean') return (Boolean(own) === value) === (op === '=')
-  const [one, other] = [String(own ?? ''), String(value)]
+  const known = String(own ?? '')
+  const wanted = String(value)
   switch (op) {
     case '=':
-      return one === other
+      return known === wanted
     case '!=':
-      return one !== other
+      return known !== wanted
     case 'like':
-      return pattern(other).test(one)
+      return pattern(wanted).test(known)
     case '<':
-      return one < other
+      return known < wanted
     case '<=':
-      return one <= other
+      return known <= wanted
     case '>':
-      return one > other
+      return known > wanted
     case '>=':
-      return one >= other
+      return known >= wanted
   }
 }
 
@@ -58,7 +59,7 @@ export function matches(record: Listed, condition: FilterCondition): boolean {
   return passes(record, condition)
 }
 
-/** The page that a request asks for, as every list of the server gives it. */
+/** The part of a list that a request asks for, in the form that all lists of the server have. */
 export function pageOf<Record extends Listed>(list: readonly Record[], request: SearchRequest) {
   const { filter } = request
   const offset = (request.filter ? request.offset : request._offset) ?? 0

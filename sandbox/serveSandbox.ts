@@ -6,7 +6,7 @@ import { Hono, type MiddlewareHandler } from 'hono'
 import { compress } from 'hono/compress'
 import { createSandbox, type Sandbox } from './createSandbox'
 
-/** Where the settings of a build have the maps come from. */
+/** The origin of the maps service that a build's settings name. */
 async function mapsOriginOf(folder: string): Promise<string> {
   const settings = await readFile(`${folder}/build-settings.js`, 'utf8').catch(() => '')
   return /"mapsHost": "(https:\/\/[\w.:-]+)/.exec(settings)?.[1] ?? ''
@@ -32,7 +32,7 @@ const pageHeaders =
     context.header('X-Content-Type-Options', 'nosniff')
     context.header('Referrer-Policy', 'same-origin')
     context.header('Content-Security-Policy', policy)
-    // These have a hash of their content in their name.
+    // The names of these files contain a hash of their content.
     const isImmutable = context.req.path.startsWith('/assets/') && context.res.ok
     context.header('Cache-Control', isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache')
   }

@@ -12,30 +12,30 @@ type AddRoutes = (routes: Routes, bank: Bank) => void
 /** By the sections of the server's configuration record. */
 export type SandboxConfigs = Record<string, Record<string, unknown>>
 
-/** A "/*" at the end stands for the path itself and all below it. */
+/** A "/*" at the end means the path itself and all paths below it. */
 export type PublicPath = `${'GET' | 'POST' | 'PUT' | 'DELETE' | 'ALL'} /${string}`
 
-/** All that one subject adds to the sandbox. What several subjects give under the same name is put together. */
+/** All that one subject adds to the sandbox. What several subjects add under the same name is merged. */
 export interface Subject {
   readonly routes?: readonly AddRoutes[]
   /** For what a browser opens by itself, with the session in the address: printed documents, pictures, attachments. */
   readonly files?: readonly AddRoutes[]
-  /** The pages and scripts of the bank's partners, which know nothing of its sessions. */
+  /** Pages and scripts of the bank's partners. They are served without a session. */
   readonly partners?: readonly AddRoutes[]
-  /** What may be asked before the sign-in. */
+  /** The paths that need no sign-in. */
   readonly publicPaths?: readonly PublicPath[]
   /** Lists of one setting are joined; two different values of one setting stop the sandbox. */
   readonly configs?: Readonly<SandboxConfigs>
-  /** The user services that it switches on. */
+  /** The user services that are switched on for every customer. */
   readonly userServices?: readonly string[]
   /** Called whenever the customer's own record is asked for. Returns this subject's fields of it. */
   readonly user?: (customer: Customer, bank: Bank) => object
-  /** Its flags and fields of products, whichever subject has made them. */
+  /** Flags and fields that the subject adds to products, also to those of other subjects. */
   readonly productFields?: ProductFields
-  /** The demo customers that come with it. */
+  /** The demo customers that the subject adds. */
   readonly customers?: readonly DemoCustomer[]
-  /** The products that it gives to demo customers, by their logins. */
+  /** The products of demo customers, by their logins. */
   readonly products?: Readonly<Record<string, (now: Date) => Partial<ProductLists>>>
-  /** By their logins too. Called once all customers have all their products, to add whatever else they start with. */
+  /** By the logins of demo customers. Called when all customers have their products, to add other demo data. */
   readonly demo?: Readonly<Record<string, (bank: Bank, customer: Customer) => void>>
 }

@@ -23,17 +23,19 @@ function visitor(customerId: string) {
   }
 }
 
-it("answers a stranger's request for a customer's record as it does one for a record that nobody has", async () => {
-  const [anna, pavel] = [visitor('1001'), visitor('1002')]
+it("answers alike for another customer's record and for a record that doesn't exist", async () => {
+  const anna = visitor('1001')
+  const pavel = visitor('1002')
   const lists = routes.filter(({ method, path }) => method === 'GET' && !/[:*]|omni/.test(path))
   const idsIn = (text: string) => [...text.matchAll(/"(?:id|docId)":"([\w-]+)"/g)].map(([, id = '']) => id)
-  const [hers, his] = [new Set<string>(), new Set<string>()]
+  const annasIds = new Set<string>()
+  const pavelsIds = new Set<string>()
   for (const { path } of lists) {
     const ids = idsIn(await anna('GET', path))
-    for (const id of [...ids.slice(0, 4), ...ids.slice(-2)]) hers.add(id)
-    for (const id of idsIn(await pavel('GET', path))) his.add(id)
+    for (const id of [...ids.slice(0, 4), ...ids.slice(-2)]) annasIds.add(id)
+    for (const id of idsIn(await pavel('GET', path))) pavelsIds.add(id)
   }
-  const ownIds = [...hers].filter(id => !his.has(id))
+  const ownIds = [...annasIds].filter(id => !pavelsIds.has(id))
   expect(ownIds.length).toBeGreaterThan(40)
 
   const reached: string[] = []
@@ -62,7 +64,7 @@ it('has every path that the client names', () => {
     [...readFileSync(`src/${file}`, 'utf8').matchAll(/['`]\/?(v1\/[^'`?]+)/g)].map(([, path = '']) => path),
   )
   const partsOf = (path: string) => path.replace(/\$\{.*?\}+/g, ':').split('/')
-  // The client may name only the beginning of a path, and put the rest together elsewhere.
+  // The client may name only the beginning of a path here and add the rest elsewhere.
   const isServed = (path: string) =>
     routes.some(route => {
       const served = partsOf(route.path)

@@ -5,10 +5,10 @@ import { build, createServer, preview } from 'vite'
 import { root } from './packages.mjs'
 
 const shared = { root, logLevel: 'error' }
-/** React, Redux and the router alone: what the client is held against. */
+/** React, Redux and the router alone, to compare the client with. */
 export const barePage = 'scripts/bench/bare/index.html'
 
-/** Builds a page as customers get it, hands over the folder and removes it in the end. */
+/** Builds a page for production, passes its folder to `use`, and removes the folder afterwards. */
 export async function withBuild(page, use, plugins = []) {
   const outDir = mkdtempSync(`${tmpdir()}/bench-`)
   try {
@@ -23,7 +23,7 @@ export async function withBuild(page, use, plugins = []) {
   }
 }
 
-/** Serves such a folder where no bank is needed. */
+/** Serves a built folder without a bank. */
 export async function withServer(outDir, use) {
   const server = await preview({ ...shared, build: { outDir }, preview: { port: 0 } })
   try {
@@ -50,7 +50,7 @@ export async function withBank(outDir, use) {
   }
 }
 
-/** Opens an empty page of a phone that has never been at the bank. */
+/** Opens an empty page on a phone that has no stored data. */
 export async function withPhone(use) {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
   try {

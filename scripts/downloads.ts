@@ -2,9 +2,9 @@ import { realpathSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
 /**
- * Code that is wanted together, in the order in which a customer comes to need it. Each download takes the named files
- * and all that they import and no earlier one has. Left to itself the bundler makes a file of every icon that two
- * pages share, and a slow line carries six files at a time.
+ * Code that is needed together, in the order in which a customer needs it. Each download contains the named files and
+ * those of their imports that no earlier download has. Without this the bundler makes a file of every icon that two
+ * pages share, and a browser loads only six files at a time.
  */
 const downloads = {
   base: ['app/start/plugPorts.ts'],
@@ -15,10 +15,10 @@ const downloads = {
   home: ['app/shell/Frame.tsx', 'home/MainPage.tsx'],
 }
 
-/** Of the rest, what this many pages and windows use is one download: fields, pickers, the sending of a document. */
+/** What at least this many pages and windows share is one more download: fields, pickers and the like. */
 const kit = { name: 'kit', minShareCount: 15, priority: 1 }
 
-/** A file that has moved fails the build. */
+/** The build fails if one of the named files doesn't exist. */
 export const downloadGroups = (sources: string) => [
   ...Object.entries(downloads).map(([name, files], index) => {
     const paths = files.map(file => realpathSync(`${sources}/${file}`))

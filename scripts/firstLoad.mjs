@@ -6,7 +6,7 @@ const limit = 190_000
 
 const manifestOf = folder => JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
 
-/** The scripts that these entries of the manifest can't run without. */
+/** All scripts that these entries of the manifest need, with their imports. */
 function scriptsOf(manifest, names) {
   const files = new Set()
   const add = name => {
@@ -31,7 +31,7 @@ export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html
   return sizeOf(folder, files)
 }
 
-/** Every page and window with the compressed script that it needs beyond what the main page has, the heaviest first. */
+/** Pages and windows with the size of their compressed scripts beyond the main page's, the largest first. */
 export function pageSizes(folder = `${root}/dist/client`) {
   const manifest = manifestOf(folder)
   const entries = Object.entries(manifest)

@@ -40,7 +40,7 @@ function targetOf(file, module) {
   return /^(@|\/src)\//.test(module) ? posix.normalize(module.replace(/^(@|\/src)\//, '')) : undefined
 }
 
-/** What a file, named from `src/`, does against the order of the floors. */
+/** The imports by which a file breaks the order of the floors. The file is named from `src/`. */
 export function faultsOf(file, code) {
   const folder = folderOf(file)
   const own = places.get(folder)

@@ -22,7 +22,7 @@ export function run(command, ...args) {
   execFileSync(`${root}/node_modules/.bin/${command}`, args, { cwd: root, stdio: 'inherit' })
 }
 
-/** Ends the script with the failed command's own message and nothing of ours below it. */
+/** Runs the work of a script. If a command fails, only its own message is shown. */
 export async function task(work) {
   try {
     ensurePackages()

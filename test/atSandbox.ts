@@ -20,7 +20,7 @@ export function customerAt({ app, bank }: Sandbox, login = 'anna') {
   const ask = async (method: string, path: string, body?: unknown): Promise<Answer> =>
     (await send(method, path, body)).json()
 
-  /** Signs what an answer asks to confirm, and gives the document once the bank has dealt with it. */
+  /** Signs what an answer asks to confirm, and returns the document once the bank has processed or declined it. */
   async function sign({ confirm, messages }: Answer) {
     if (!confirm) throw new Error(`Nothing to sign: ${messages}`)
     const { docId } = await ask('POST', 'v1/confirm/validate', { confirmToken: confirm.confirmToken, value: '1234' })

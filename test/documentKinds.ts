@@ -66,7 +66,7 @@ export interface DocumentKind {
   readonly path: string
   /** Where the customer can see that the bank has it, as a warning names it. */
   readonly place: 'историю операций' | 'историю обслуживания' | 'свои настройки' | 'свои данные для входа'
-  /** Fills its page, and gives the tap on its button. */
+  /** Fills its page, and returns a function that taps its button. */
   readonly fill: () => Promise<() => unknown>
 }
 
@@ -141,7 +141,7 @@ export const documentKinds: readonly DocumentKind[] = [
     place: 'историю операций',
     async fill() {
       const tap = await payment('', paymentP2P, '?paymentId=824002').fill()
-      // So small a sum is signed by a code.
+      // Such a small sum is signed by a code.
       paymentP2P.actions.setFormValues({ amount: '5', csc: '123', cardSwitcher: false, to: 'card-2208' })
       const hasTerms = () => getState().payments.paymentP2P.intervaleTerms
       void vi.waitUntil(hasTerms, 10_000).then(() => settleTerms({ src_city: 'Тула', dst_purpose: 'Подарок' }))
@@ -209,7 +209,13 @@ export const documentKinds: readonly DocumentKind[] = [
     place: 'историю обслуживания',
     async fill() {
       await fetchData([dataIds.CURRENCIES])
-      const values = { program: '402', currency: '810', amount: '50000', term: '6', paymentType: 'ANNUITE' }
+      const values = {
+        program: '402',
+        currency: '810',
+        amount: '50000',
+        term: '6',
+        paymentType: 'ANNUITE',
+      }
       return () => requestCredit({ id: '402', name: '' }, values)
     },
   },

@@ -9,7 +9,7 @@ import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { deliveryData } from '@/productPages/delivery/deliverySelectors'
 
-/** Opens an order that leaves no card to choose, as its page does, and types the values. Gives the card. */
+/** Opens an order of a card, as its page does, and types the values. Returns the only card that then fits. */
 export async function fillCardOrder(kind: OrderKind, values: object) {
   await fetchData([dataIds.CONFIGS, dataIds.CARDS, dataIds.CARD_VENDORS, dataIds.USER_INFO, ...deliveryData])
   const loaded = await fetchOrderData(kind)

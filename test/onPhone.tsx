@@ -21,13 +21,13 @@ import { PopupView } from '@/ui/modal/PopupView'
 import { beOnPhoneWithSafe } from './phoneSafe'
 import { renderPage } from './renderPage'
 
-/** A phone with a safe and a sensor, both of which outlive `restartApp`. */
+/** A phone with a safe and a sensor, which keep their contents after `restartApp`. */
 export async function beOnPhoneWithSensor() {
   const safe = beOnPhoneWithSafe()
   const phone = {
     safe,
     secret: undefined as string | undefined,
-    /** What every scan ends in, in place of a good finger. */
+    /** If set, every scan fails with this code. */
     failure: undefined as PromptFailureCode | undefined,
     scans: 0,
     allowsScreenshots: true,

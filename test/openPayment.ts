@@ -11,7 +11,7 @@ export async function openPayment(page: PaymentPage, search = '', embedding?: Em
   const { values } = page.form
   return {
     document: (): Readonly<Record<string, unknown>> => ({ ...page.getPaymentData(values(), getState()) }),
-    /** Also of fields that aren't drawn. */
+    /** The errors of all fields, also of those that aren't drawn. */
     errors: () => validate(page.getRules?.(values(), getState()) ?? [], values()),
     send: () => sendPayment(page, start, values()),
   }

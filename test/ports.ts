@@ -3,7 +3,7 @@ import { omniSync } from '@/core/omni/omniSync'
 import { type Ports, plugPorts } from '@/core/ports'
 import { loadAllTexts } from '@/i18n/dictionary'
 
-/** Plugs in a quiet phone and page for tests of `core`; a test gives what it looks at. */
+/** Plugs in ports that do nothing, for tests of `core`. A test passes those that it checks. */
 export function plugTestPorts(own: Partial<Ports> = {}) {
   plugPorts({
     ...subjectPorts,

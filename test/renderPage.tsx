@@ -13,7 +13,7 @@ export const renderPage = (page: ReactNode, address = '/') =>
     </Provider>,
   )
 
-/** The same under the client's own router, so that the page's moves show in the store. */
+/** Draws a page under the client's own router, so that the store shows where the page leads. */
 export const renderRouted = (page: ReactNode) =>
   render(
     <Provider store={appStore}>

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { appStore } from '@/core/store/store'
 
-/** What the customer reads of an element; its paragraphs are parted by blanks. */
+/** The text of an element as the customer reads it, with blanks between its paragraphs. */
 export function shownText(node: ReactNode): string {
   const { container, unmount } = render(<Provider store={appStore}>{node}</Provider>)
   for (const paragraph of container.querySelectorAll('p')) paragraph.append(' ')

@@ -2,7 +2,7 @@ import { expect, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { getState } from '@/core/store/store'
 
-/** Types the code of the document that was just sent, and gives the result once the bank has carried it out. */
+/** Types the code of the document that was just sent, and returns the result once the bank has carried it out. */
 export async function signByCode() {
   const confirmation = () => getState().confirmation
   const patience = { timeout: 8000 }

@@ -10,7 +10,7 @@ import { initStore } from '@/core/store/store'
 import { serveSandbox } from './bank'
 import { plugTestPorts } from './ports'
 
-/** A new client at a new sandbox or a known one, with the demo customer signed in and her services known. */
+/** Starts a client at a new or the given sandbox, signs the demo customer in and loads their services. */
 export async function signInAtSandbox(known?: Sandbox): Promise<Sandbox> {
   const sandbox = serveSandbox(known)
   plugTestPorts()

@@ -1,4 +1,4 @@
-/** The query with which another page hands a whole tax over to the budget's form. */
+/** The query with which another page opens the budget payment, filled in for a tax. */
 export const taxAddress = `?${new URLSearchParams({
   from: 'account-6605',
   amount: '500',

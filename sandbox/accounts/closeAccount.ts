@@ -28,7 +28,7 @@ const cannotClose = 'Этот счёт закрыть нельзя'
 const wrongTarget = 'На этот счёт или карту остаток зачислить нельзя'
 const isEmpty = (account: Wallet) => isZero(restOf(account))
 
-/** Without a target the money becomes the bank's. */
+/** Without a target the rest of the money goes to the bank. */
 export function restOperation(bank: Bank, account: Wallet, target: Wallet | undefined): NewOperation {
   const { currencyIsoCode: source = 'RUR' } = account
   const amount = restOf(account)
@@ -77,8 +77,8 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
       const current = now()
       if (!('canClose' in current && current.canClose)) return cannotClose
       if (!optionOfRest && !isEmpty(current)) return 'Укажите, куда перечислить остаток'
-      const takesRest = target?.id !== id && findWallet(bank, customer, target?.id)?.actions?.canCloseAccountTo
-      return target && !takesRest ? wrongTarget : undefined
+      const canReceiveRest = target?.id !== id && findWallet(bank, customer, target?.id)?.actions?.canCloseAccountTo
+      return target && !canReceiveRest ? wrongTarget : undefined
     },
     moves: () => (isEmpty(now()) ? [] : [restOperation(bank, now(), target)]),
     execute: () =>

@@ -5,7 +5,7 @@ const { currentAccount } = demoProducts
 const current = { id: 'current', typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true }
 const savings = { id: 'savings', typeId: 'savings', fullName: 'Накопительный счёт', showAsAcc: true }
 
-/** Those of every day, one that she has hidden, an empty, a blocked and a closed one. */
+/** Accounts in daily use, a hidden one, an empty, a blocked and a closed one. */
 export const annasAccounts = (now: Date): Partial<ProductLists> => ({
   accounts: [
     {

@@ -4,15 +4,15 @@ import { closeAccountRoutes, restOptions } from './closeAccount'
 import { annasAccounts } from './demoAccounts'
 import { accountContractFiles, openAccountRoutes } from './openAccount'
 
-const givesAndTakes = whileUsable({ canCloseAccountTo: true, canCloseAccountFrom: true })
+const transferRights = whileUsable({ canCloseAccountTo: true, canCloseAccountFrom: true })
 
 export const accounts: Subject = {
   routes: [openAccountRoutes, closeAccountRoutes],
   files: [accountContractFiles],
   products: { anna: annasAccounts },
   productFields: {
-    accounts: account => ({ ...givesAndTakes(account), canClose: isUsable(account) && !account.cards?.length }),
-    cards: card => (card.isDebet && !card.isForeignBank ? givesAndTakes(card) : {}),
+    accounts: account => ({ ...transferRights(account), canClose: isUsable(account) && !account.cards?.length }),
+    cards: card => (card.isDebet && !card.isForeignBank ? transferRights(card) : {}),
     deposits: whileUsable({ canCloseAccountTo: true }),
   },
   configs: {

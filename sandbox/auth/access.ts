@@ -9,7 +9,7 @@ import type { Routes } from '../subject'
 
 export const accessOf = perCustomer(() => ({ mobileAccessBlocked: false, allowsScreenshots: false }))
 
-/** Who may get in and how, and what the phone lets him do. */
+/** The second phase of the sign-in, the access from phones, and the permission for screenshots. */
 export function accessRoutes(routes: Routes, bank: Bank) {
   serveRequest(routes, bank, {
     method: 'PUT',

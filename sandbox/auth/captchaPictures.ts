@@ -11,7 +11,7 @@ interface Captcha {
   readonly expiresAt: number
 }
 
-/** The picture codes that were shown and not yet answered, and the newest of them. */
+/** The picture codes that were shown and not answered yet. `latestCode` is for tests. */
 export class Captchas {
   private readonly open = new Map<string, Captcha>()
   latestCode = ''
@@ -38,10 +38,12 @@ export class Captchas {
   }
 }
 
-/** Digits that lean this way and that, behind a few strokes. */
+/** Draws each digit at an angle of its own, behind a few lines. */
 function pictureOf(code: string): string {
   const digits = Array.from(code, (digit, place) => {
-    const [x, y, angle] = [30 + place * 42, 42 + randomInt(-5, 6), randomInt(-25, 26)]
+    const x = 30 + place * 42
+    const y = 42 + randomInt(-5, 6)
+    const angle = randomInt(-25, 26)
     return `<text x="${x}" y="${y}" font-size="36" transform="rotate(${angle} ${x + 10} ${y - 12})">${digit}</text>`
   })
   const strokes = Array.from({ length: 4 }, () => {

@@ -20,7 +20,7 @@ const newLogin = v.pipe(
 
 const passwordChange = v.object({ ...proofRequest.entries, newPasswordHash: verifierText })
 const loginChange = v.object({ ...proofRequest.entries, newLogin })
-const wholeChange = v.object({
+const loginAndPasswordChange = v.object({
   ...passwordChange.entries,
   newLogin,
   newPinHash: v.nullish(verifierText),
@@ -29,7 +29,7 @@ const wholeChange = v.object({
 })
 
 export function credentialRoutes(routes: Routes, bank: Bank) {
-  /** Each change takes the current password and a code. */
+  /** Each change needs the current password and a code. */
   function receive(
     context: Context<SandboxEnv>,
     docType: string,
@@ -56,7 +56,7 @@ export function credentialRoutes(routes: Routes, bank: Bank) {
   })
 
   routes.put(`/${authDataPath}`, async context => {
-    const body = await readBody(context, wholeChange)
+    const body = await readBody(context, loginAndPasswordChange)
     const { newPinHash, newTouchIdHash, deviceId } = body
     return receive(context, 'changeAuthData', body, customer => {
       setPassword(bank, customer, body.newPasswordHash)

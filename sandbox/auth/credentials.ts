@@ -9,7 +9,7 @@ const digest = (...parts: readonly Uint8Array[]): Uint8Array =>
   parts.reduce((hash, part) => hash.update(part), createHash('sha1')).digest()
 const multiplier = bytesToNumber(digest(numberToBytes(modulus, size), numberToBytes(2n, size)))
 
-/** What the bank keeps in place of a password. */
+/** What the bank stores instead of a password. */
 export interface Credentials {
   /** The name that the password was set under; the login may change. */
   readonly identity: string
@@ -17,7 +17,7 @@ export interface Credentials {
   readonly verifier: bigint
 }
 
-/** Turns a password into what is kept of it, as a client does when it sets one. */
+/** Computes what is stored for a password, as a client does when it sets one. */
 export function credentialsOf(password: string): Credentials {
   const identity = randomBytes(12).toString('hex')
   const salt = randomBytes(16)
@@ -25,13 +25,13 @@ export function credentialsOf(password: string): Credentials {
   return { identity, salt, verifier: power(2n, secret, modulus) }
 }
 
-/** What a client makes of a new password, PIN or biometric secret. */
+/** What a client sends for a new password, PIN or biometric secret. */
 export const verifierText = v.pipe(v.string(), v.nonEmpty(), v.base64())
 export const verifierOf = (text: string): bigint => bytesToNumber(Buffer.from(text, 'base64'))
 
 const decoyKey = randomBytes(32)
 
-/** For a login that nobody has: always the same ones, so that it looks like any other. */
+/** Made-up credentials for an unknown login: always the same, so that it can't be told from a known one. */
 export function decoyCredentials(login: string): Credentials {
   const part = (name: string) => createHmac('sha256', decoyKey).update(`${name}:${login}`).digest()
   return {
@@ -41,7 +41,7 @@ export function decoyCredentials(login: string): Credentials {
   }
 }
 
-/** The bank's side of one exchange. */
+/** The bank's side of one password exchange. */
 interface Exchange {
   readonly login: string
   readonly credentials: Credentials
@@ -56,7 +56,7 @@ export const proofRequest = v.object({
 })
 export type ProofRequest = v.InferOutput<typeof proofRequest>
 
-/** It takes the right password and the bank's own value of this exchange. */
+/** True for a proof that was made with the right password and with the bank's value of this exchange. */
 function isProven({ credentials, serverValue, secret }: Exchange, value: Uint8Array, proof: Uint8Array): boolean {
   const clientValue = bytesToNumber(value)
   if (clientValue % modulus === 0n || value.length > size) return false
@@ -66,7 +66,7 @@ function isProven({ credentials, serverValue, secret }: Exchange, value: Uint8Ar
   return proof.length === expected.length && timingSafeEqual(proof, expected)
 }
 
-/** The exchanges that are under way. Each serves one proof. */
+/** The password exchanges that have begun. Each can be finished once. */
 export class Exchanges {
   private readonly open = new Map<string, Exchange>()
 
@@ -79,7 +79,7 @@ export class Exchanges {
     return { id, serverValue }
   }
 
-  /** The login of the exchange, and its credentials if the request proves their password. */
+  /** Returns the login of the exchange, and its credentials if the request proves their password. */
   finish({ preLoginId = '', authData }: ProofRequest): { readonly login: string; readonly proven?: Credentials } {
     const exchange = this.open.get(preLoginId)
     this.open.delete(preLoginId)

@@ -12,7 +12,7 @@ import type { SandboxEnv } from './sessions'
 
 const device = v.object({ deviceId: filledText('Не указано устройство') })
 
-/** The PIN and the biometric secret of a phone. They are set during the sign-in too, so the answer waits for nothing. */
+/** Sets and removes the PIN and the biometric secret of a phone, for some customers after a code. */
 export function deviceRoutes(routes: Routes, bank: Bank) {
   const { deviceSecrets } = bank
 

@@ -16,13 +16,13 @@ export const isBlocked = ({ failures }: DeviceSecret) => failures >= failuresToB
 
 const keyOf = (kind: SecretKind, deviceId: string) => `${kind}:${deviceId}`
 
-/** What the bank keeps in place of each phone's PIN and biometric secret. A phone serves one customer. */
+/** What the bank stores for the PIN and the biometric secret of each phone. A phone belongs to one customer. */
 export class DeviceSecrets {
   private readonly secrets = new Map<string, DeviceSecret>()
 
   find = (kind: SecretKind, deviceId: string) => this.secrets.get(keyOf(kind, deviceId))
 
-  /** Name and salt are the same before and after the set-up: the client makes its verifier of them. */
+  /** Identity and salt are the same before and after the set-up: the client computes its verifier from them. */
   credentialsOf = (kind: SecretKind, deviceId: string): Credentials =>
     this.find(kind, deviceId)?.credentials ?? decoyCredentials(keyOf(kind, deviceId))
 
@@ -37,7 +37,7 @@ export class DeviceSecrets {
     this.secrets.delete(keyOf(kind, deviceId))
   }
 
-  /** Who has got in by one way may use the other again. */
+  /** After a successful sign-in neither the PIN nor the sensor is blocked. */
   forgive(deviceId: string) {
     for (const secret of [this.find('pin', deviceId), this.find('touchId', deviceId)]) if (secret) secret.failures = 0
   }

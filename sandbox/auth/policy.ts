@@ -1,4 +1,4 @@
-/** What the bank asks of new credentials, as the customer's profile tells it to the client. */
+/** The rules for new logins and passwords, as the customer's profile gives them to the client. */
 export const credentialPolicy = {
   minLoginLength: 4,
   maxLoginLength: 30,
@@ -14,13 +14,13 @@ export const credentialPolicy = {
 const { minLoginLength: min, maxLoginLength: max, loginAllowedChars } = credentialPolicy
 const loginPattern = new RegExp(`^[${loginAllowedChars}]{${min},${max}}$`)
 
-/** Why nobody can have this login. */
+/** Why this login can't be chosen, or undefined if it can. */
 export function loginFault(login: string, customers: readonly { readonly login: string }[]): string | undefined {
   if (!loginPattern.test(login)) return `Логин: от ${min} до ${max} латинских букв и цифр`
   return customers.some(customer => customer.login === login) ? 'Этот логин занят' : undefined
 }
 
-/** Why the bank won't have this password, where it gets to see it. */
+/** Why this password is refused, or undefined. Only for paths that receive the password itself. */
 export function passwordFault(password: string): string | undefined {
   const { minPassLength: least, maxPassLength: most, passGroupCount } = credentialPolicy
   if (password.length < least || password.length > most) return `Пароль: от ${least} до ${most} символов`

@@ -16,7 +16,7 @@ function opens(publicPath: PublicPath, method: string, path: string): boolean {
 const isPublic = ({ subjects }: Bank, method: string, path: string) =>
   subjects.some(({ publicPaths }) => publicPaths?.some(publicPath => opens(publicPath, method, path)))
 
-/** What the client asks by itself is no sign of the customer. */
+/** Requests that the client makes by itself. They don't keep an idle customer's session alive. */
 const ownPaths = /^\/(events|v1\/omni\/|v1\/pushNotifications\/oneTimePassword\/)/
 
 /** Finds the session of the request; without a valid token the answer is 403, without a sign-in 401. */

@@ -16,7 +16,7 @@ import { lockedAnswer, loginOf } from './signInGuard'
 
 const base64 = (data: Uint8Array | string): string => Buffer.from(data).toString('base64')
 
-/** The anonymous session ends with the sign-in, so that nobody goes on in it with the customer's rights. */
+/** Replaces the anonymous session by a new one, so that its token never gets the customer's rights. */
 export function signIn(bank: Bank, customer: Customer, anonymous: Session) {
   bank.sessions.delete(anonymous.token)
   const session = openSession(bank, customer.id)
@@ -33,7 +33,7 @@ export function signIn(bank: Bank, customer: Customer, anonymous: Session) {
   }
 }
 
-/** By the `type` of a sign-in; that of a password has none. */
+/** By the `type` of a sign-in. A sign-in by password has no type. */
 const secretKinds: Readonly<Record<number, SecretKind>> = { 1: 'pin', 2: 'touchId' }
 
 const deviceRefusals = {
@@ -58,7 +58,7 @@ export function signInRoutes(routes: Routes, bank: Bank) {
   const { signInGuard: guard, exchanges, deviceSecrets } = bank
   const findCustomer = (login: string) => bank.customers.find(customer => customer.login === login)
 
-  /** The secret was right. */
+  /** Goes on with the sign-in once the password, PIN or biometric secret was right. */
   function admit(context: Context<SandboxEnv>, customer: Customer, steps: readonly ConfirmationStep[]) {
     if (context.req.header('deviceType') === 'APPLICATION' && accessOf(bank, customer).mobileAccessBlocked) {
       return refusal('Доступ с мобильных устройств заблокирован. Снять блокировку можно в интернет-банке')
@@ -94,7 +94,7 @@ export function signInRoutes(routes: Routes, bank: Bank) {
     const { customer } = secret
     if (guard.isLocked(customer.login)) return lockedAnswer
     deviceSecrets.forgive(deviceId)
-    // The other steps need the password.
+    // All other steps need the password.
     return admit(
       context,
       customer,

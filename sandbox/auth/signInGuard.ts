@@ -7,7 +7,7 @@ interface WrongAttempts {
   readonly lockedUntil?: number
 }
 
-/** Counts the wrong passwords of each login, also of those that nobody has. */
+/** Counts the wrong passwords of each login, also of unknown ones. */
 export class SignInGuard {
   private readonly attempts = new Map<string, WrongAttempts>()
 
@@ -42,5 +42,5 @@ export const lockedAnswer = {
   messages: ['Вход заблокирован на 15 минут. Если это были не вы, позвоните в банк'],
 }
 
-/** Customers don't mind capitals and blanks. */
+/** Logins are compared without regard to capitals and to blanks around them. */
 export const loginOf = (typed = ''): string => typed.trim().toLowerCase()

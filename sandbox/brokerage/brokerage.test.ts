@@ -12,7 +12,7 @@ const order = {
   currencyIsoCode: 'RUR',
 }
 
-test('a top-up raises cash and total, and stands under one id in both histories', async () => {
+test('a top-up raises cash and total, and has the same id in both histories', async () => {
   const sandbox = createSandbox()
   const { customer, ask, sign } = customerAt(sandbox)
   const { id } = await sign(await ask('POST', topUp, order))

@@ -7,7 +7,7 @@ import { investments } from './demoAccounts'
 const count = 130
 const hoursBetween = 66
 
-/** The other end lies outside the bank, so that no other product's history knows of them. */
+/** The money comes from another bank, so that these operations are in no other product's history. */
 const incoming = {
   fromType: 'account',
   fromNumber: '40817810500000471203',
@@ -25,12 +25,12 @@ const outgoing = {
   description: 'Перевод к другому брокеру',
 }
 
-function fateOf(index: number) {
+function outcomeOf(index: number) {
   if (index % 17 === 2) return { status: 'declined', noteFromBank: 'Брокер не принял поручение' } as const
   return { status: index % 23 === 5 ? 'recalled' : 'processed' } as const
 }
 
-/** A year of the account "Инвестиции", the newest first. */
+/** A year of operations on the account "Инвестиции", the newest first. */
 export const pastOperations = (now: Date): readonly SandboxOperation[] =>
   Array.from({ length: count }, (_, index) => {
     const date = getDateApi(dayjs(now).subtract(20 + index * hoursBetween, 'hour'))
@@ -47,6 +47,6 @@ export const pastOperations = (now: Date): readonly SandboxOperation[] =>
       fromCurrencyIsoCode: 'RUR',
       toCurrencyIsoCode: 'RUR',
       ...(index % 4 === 3 ? outgoing : incoming),
-      ...fateOf(index),
+      ...outcomeOf(index),
     }
   })

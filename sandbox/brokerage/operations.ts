@@ -12,7 +12,7 @@ import { refuse } from '../refusal'
 import { pageOf, searchRequest } from '../search'
 import type { Routes } from '../subject'
 
-/** What only the broker's own books know of, the newest first. */
+/** Operations that are only in the brokerage account's history, the newest first. */
 export const brokersBooks = perCustomer((): SandboxOperation[] => [])
 
 const brokerageOperations = (bank: Bank, customer: Customer) => [

@@ -12,9 +12,16 @@ export function replenishRoutes(routes: Routes, bank: Bank) {
   servePayment(routes, bank, {
     path: '/v1/transfers/brokerageAccount',
     docType: DocType.transferBrokerageReplenish,
-    body: v.object({ from: v.string(), to: v.string(), amountFrom: sum, amountTo: sum, currencyIsoCode: v.string() }),
+    body: v.object({
+      from: v.string(),
+      to: v.string(),
+      amountFrom: sum,
+      amountTo: sum,
+      currencyIsoCode: v.string(),
+    }),
     payment({ from, to, amountFrom, amountTo, currencyIsoCode }, customer) {
-      const [source, target] = [needWallet(bank, customer, from), needWallet(bank, customer, to)]
+      const source = needWallet(bank, customer, from)
+      const target = needWallet(bank, customer, to)
       if (!target.actions?.canBrokerageAccountTransferTo) refuse('Этот брокерский счёт пополнить нельзя')
       if (!source.actions?.canAccountTransferFrom) refuse('С этого счёта перевод невозможен')
       if ([source, target].some(wallet => wallet.currencyIsoCode !== currencyIsoCode)) {

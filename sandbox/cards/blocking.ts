@@ -13,10 +13,10 @@ const wrongPeriod = 'Период блокировки указан неверн
 const day = v.nullish(v.pipe(v.string(), v.isoDate(wrongPeriod)))
 const longestTimer = 2 ** 31 - 1
 
-/** By the card's id, the next change of its status that a temporary block has planned. */
+/** By the card's id, the timer for the next change of status in a temporary block. */
 const timersOf = perCustomer(() => new Map<string, ReturnType<typeof setTimeout>>())
 
-/** The bank's days are those of Moscow. */
+/** The bank's days begin at midnight in Moscow. */
 const startOf = (date: string) => dayjs(`${date}T00:00:00+03:00`)
 
 function blockForPeriod(bank: Bank, { card, customer, change }: HeldCard, from: string, to: string) {

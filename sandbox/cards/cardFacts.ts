@@ -8,7 +8,7 @@ import { cvv2Requests } from './demoCards'
 import { reasons } from './reasons'
 import { findCard, needCard } from './serveCardRequest'
 
-/** The hidden digits are zeros, but for the one that makes the number a right one. */
+/** Replaces the hidden digits by zeros, and one of them by the digit that makes the number valid. */
 const fullNumberOf = (masked = '') =>
   Array.from('0123456789', digit => masked.replace('*', digit).replaceAll('*', '0')).find(hasRightCheckDigit)
 

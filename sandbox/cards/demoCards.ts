@@ -30,7 +30,7 @@ const systems = new Map([
   ['5', masterCard],
 ])
 
-/** The bank knows neither its status nor its money, so no subject takes it for a usable card of its own. */
+/** A card of another bank. Without a status and money it is never treated as a usable card of this bank. */
 export function foreignCard(card: Product<'cards'> & { readonly number: string }): Product<'cards'> {
   const name = systems.get(card.number.charAt(0))?.paymentSystemTypeName
   const cardType = { cardTypeName: name, paymentSystemTypeName: name }
@@ -64,7 +64,7 @@ export const emptyCard = (now: Date, last: string) => ({
   currencyIsoCode: 'RUR',
 })
 
-/** Those of every day, one that she has blocked, and one for each thing that only some cards can do. */
+/** Cards in daily use, a blocked one, and one for each thing that only some cards can do. */
 export const annasCards = (now: Date): Partial<ProductLists> => ({
   cards: [
     {
@@ -84,7 +84,7 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       ...holder,
       cardProduct: cardProducts.everyday,
       kind: { name: 'Зарплатная' },
-      // Its own account, which is not among those that she can use.
+      // The card's own account, which is not in the customer's list of accounts.
       accountId: 'account-4417',
       visibleAccount: true,
       additional: ['card-4425'],

@@ -29,7 +29,7 @@ export const reasons: readonly CardServiceType[] = [
   { ...ofPlastic, id: 'reissueOther', ...other, digital: true },
 ]
 
-/** The reason in words: the bank's, and the customer's own where it asks for them. */
+/** Finds the reason that the customer has chosen, with their own words if it needs some. A missing one is refused. */
 export function needReason(
   docType: CardServiceType['docType'],
   id: string | undefined,

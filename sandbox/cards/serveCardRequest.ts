@@ -30,7 +30,7 @@ interface CardRequest extends Pick<BankRequest, 'model' | 'rows' | 'steps' | 'ex
   readonly title: string
   /** The flag that the card needs, when the request comes and when it is carried out. */
   readonly needs: keyof ProductActions
-  /** What is said when it lacks that flag. */
+  /** The refusal of a card that lacks that flag. */
   readonly otherwise?: string
 }
 

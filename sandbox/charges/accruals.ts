@@ -4,7 +4,7 @@ import { treasury } from '../products/banks'
 import { dayFromToday, lastYear } from './days'
 import { taxKbk, taxOffice, treasuryAccount } from './demoCharges'
 
-/** What each customer has brought over from the tax service, the newest first. */
+/** The accruals that a customer has imported from the tax service, the newest first. */
 export const accrualsOf = perCustomer((): TaxRecord[] => [])
 
 export const accrual = (id: number, description: string, amount: string, daysAgo: number, inn?: string): TaxRecord => ({

@@ -25,7 +25,7 @@ test('bills are found by each type of search, within its period and its premises
     ).toHaveLength(count)
 })
 
-test('a masked number finds the taxes of the one to whom it was shown, and nobody else’s', async () => {
+test('a masked number finds taxes only for the customer to whom it was shown', async () => {
   const sandbox = createSandbox()
   const masked = filter('taxByESIA', {
     secondName: 'Орлов',
@@ -38,7 +38,7 @@ test('a masked number finds the taxes of the one to whom it was shown, and nobod
   expect([await search('pavel'), await search('anna')]).toMatchObject([[{ billFor: 'Земельный налог' }], []])
 })
 
-test('a request of the tax service is taken once, and an accrual is its customer’s own', async () => {
+test('a request of the tax service is taken once, and another customer can’t delete the accrual', async () => {
   const sandbox = createSandbox()
   const page = await (await sandbox.app.request('/api/fns')).text()
   const path = `v1/taxes/${/fnsRequestId=([\w-]+)/.exec(page)?.[1]}`

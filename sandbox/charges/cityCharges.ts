@@ -84,7 +84,7 @@ export function cityRoutes(routes: Routes, bank: Bank) {
   })
 }
 
-/** The form of one charge: its payer's account, then what of it is paid, then the sum. */
+/** The form of one charge, in three steps: the payer's account, the whole charge or a part, the sum. */
 export function providerOfCityCharge(bank: Bank, id: string): Provider {
   const charge = cityCharges.find(one => one.id === id) ?? refuse('Начисление не найдено')
   const shown = { reqType: 'regular', visible: true, mandatory: true }
@@ -102,7 +102,7 @@ export function providerOfCityCharge(bank: Bank, id: string): Provider {
   return {
     record: { ...cityService.record, recipient: charge.paymentServiceRecipient },
     operationIcon: 'utilities',
-    // Without a charge there is no form to pay it again.
+    // The form exists only for a charge, so a past payment names no service to repeat it.
     chargeDetails: { serviceId: undefined },
     charge: paying(bank, id),
     steps: [

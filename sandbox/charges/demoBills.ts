@@ -50,10 +50,11 @@ const bills = [
 
 const unifiedAccountNumber = '75АВ123456'
 
-/** Those of one flat. */
+/** The housing bills of one flat. */
 export const demoBills = (): readonly HousingCharge[] =>
   bills.map(([billFor, service, age, docRest, payee], place) => {
-    const [payDocNumber, serviceId] = [String(7001 + place), `${unifiedAccountNumber}-${service}`]
+    const payDocNumber = String(7001 + place)
+    const serviceId = `${unifiedAccountNumber}-${service}`
     return {
       id: `bill-${payDocNumber}`,
       payDocNumber,

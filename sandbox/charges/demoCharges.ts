@@ -6,9 +6,9 @@ import { dayFromToday, lastYear } from './days'
 
 export interface RegisteredCharge {
   readonly record: ChargeRecord & { readonly id: string; readonly supplierBillId: string }
-  /** The numbers of its payer's documents, by any of which it is found. */
+  /** The numbers of the payer's documents. A search for any of them finds the charge. */
   readonly foundBy: readonly string[]
-  /** It has a check code of the Faster Payments System; "declinedOnce" fails there at the first try. */
+  /** Set if the charge can be paid through the Faster Payments System, which declines "declinedOnce" at first. */
   readonly fps?: 'taken' | 'declinedOnce'
 }
 

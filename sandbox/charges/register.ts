@@ -14,7 +14,7 @@ import { demoCharges, type RegisteredCharge } from './demoCharges'
 interface Register {
   readonly charges: readonly RegisteredCharge[]
   readonly bills: readonly HousingCharge[]
-  /** The ids of the payments, by the number of what they have paid. */
+  /** The ids of payments, by the number of the charge or bill that they have paid. */
   readonly payments: Map<string, string>
   /** The numbers of the charges that the Faster Payments System has declined. */
   readonly declined: Set<string>
@@ -22,7 +22,7 @@ interface Register {
 
 const registers = new WeakMap<Bank, Register>()
 
-/** The state's, and so the same for all customers. */
+/** The state's register of charges and bills. It is the same for all customers. */
 export function registerOf(bank: Bank): Register {
   const register = registers.get(bank) ?? {
     charges: demoCharges(),
@@ -34,7 +34,7 @@ export function registerOf(bank: Bank): Register {
   return register
 }
 
-/** It ends with the time of its issue, in 25 characters. */
+/** The last 25 characters of a check code are the time of its issue. */
 export const newCheckCode = () => `${randomBytes(8).toString('hex')}${new Date().toISOString().slice(0, 19)}+00:00`
 
 export const chargeNow = (bank: Bank, { record, fps }: RegisteredCharge): ChargeRecord => ({
@@ -51,7 +51,7 @@ export function billNow(bank: Bank, bill: HousingCharge): HousingCharge {
 export const findCharge = (bank: Bank, uin: string | undefined) =>
   registerOf(bank).charges.find(({ record }) => record.supplierBillId === uin)
 
-/** What a payment does to the charge of this number: it marks it, and is refused if another one has. */
+/** For a payment of the charge with this number: marks it as paid, and refuses to pay it twice. */
 export function paying(bank: Bank, number: string) {
   const { payments } = registerOf(bank)
   return {
@@ -67,7 +67,7 @@ interface Paid {
   readonly fpsCheckCode?: string | undefined
 }
 
-/** The payment with what the registers add to it, if it is one of a charge, a bill or an accrual. */
+/** Adds to a payment what the registers need, if it pays a charge, a bill or an accrual. */
 export function withCharge(bank: Bank, customer: Customer, paid: Paid, payment: Payment): Payment {
   const { uip = '', utilityBillsPayDocId, fpsPayment, fpsCheckCode } = paid
   const { bills, declined } = registerOf(bank)

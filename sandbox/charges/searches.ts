@@ -15,7 +15,7 @@ import { billNow, chargeNow, findCharge, registerOf } from './register'
 
 const { PENALTY, TAXES } = chargeKinds
 
-/** A number of nothing but zeros makes the register refuse. */
+/** The register refuses a number that consists of zeros. */
 const isRefused = (number: string | undefined) => /^0+(\D\D0+)?$/.test(number ?? '')
 const refusal = { outputMessages: [{ message: 'Реестр временно недоступен.' }, { message: 'Повторите поиск позже.' }] }
 
@@ -54,7 +54,7 @@ function isOfFlat(bill: HousingCharge, flat: Flat): boolean {
 
 interface Kind<Value> {
   readonly paths: Readonly<Record<'requisites' | 'search' | 'subscription', string>>
-  /** Its name in the saved requisites, and in a search. */
+  /** The name of the value in the saved requisites. In a search it is called `column`. */
   readonly part: string
   readonly column: string
   readonly value: Schema<Value>
@@ -154,8 +154,9 @@ export function searchRoutes(routes: Routes, bank: Bank) {
         addInfo?.insuranceNumber,
         `${passport?.passportSeries}${passport?.passportNumber}`,
       ]
-      // What the bank has shown masked stands for the customer's own number.
-      const [shown, whole] = [numbersOf(asShown(customer, own)), numbersOf(own)]
+      // Where the bank has shown a number masked, the client sends it back masked.
+      const shown = numbersOf(asShown(customer, own))
+      const whole = numbersOf(own)
       const numbers = [snils, series + number].map((sent, place) => (sent === shown[place] ? whole[place] : sent))
       return byNumbers(TAXES, isIP ? [] : [inn === '0' ? undefined : inn, ...numbers])
     },

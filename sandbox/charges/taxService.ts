@@ -58,7 +58,7 @@ export function accrualRoutes(routes: Routes, bank: Bank) {
   })
 }
 
-/** The customer's account at the tax service, as far as the bank's client meets it. */
+/** A page of the tax service, on which the customer sends their taxes to the bank. */
 export function taxServicePage(routes: Routes) {
   routes.get('/fns', context => {
     context.header('Cache-Control', 'no-store')

@@ -5,7 +5,7 @@ import { attempts, type OwnMeans } from './ownMeans'
 
 const activationKey = '11111113222222263333333944444441'
 
-/** What the customer's token gives for a code number. */
+/** The key that the customer's software token shows for a code number. */
 export function tokenKeyFor(codeNumber: string): string {
   const secret = Buffer.from(activationKey + activationKey.slice(0, 8), 'hex')
   const digest = createHmac('sha1', secret).update(Buffer.from(codeNumber, 'hex')).digest()

@@ -3,8 +3,10 @@ import { annasCards } from '../cards/demoCards'
 import type { ProductLists } from '../products/products'
 import { olgasAccount } from '../transfers/recipients'
 
-/** Ends in other digits than Анна's, so that no number names two products. */
-const hers = <Product extends { readonly id: string; readonly number?: string }>(product: Product): Product => {
+/** Changes the last digits of Анна's product, so that no number belongs to two products. */
+const withOwnNumber = <Product extends { readonly id: string; readonly number?: string }>(
+  product: Product,
+): Product => {
   const change = (text: string) => text.replace(/\d(?=\d{3}$)/, '2')
   return { ...product, id: change(product.id), number: product.number && change(product.number) }
 }
@@ -14,9 +16,9 @@ const holder = { embossedName: 'OLGA VESNINA', cardHolderName: 'Веснина �
 export const olgasProducts = (now: Date): Partial<ProductLists> => ({
   accounts: annasAccounts(now)
     .accounts?.slice(0, 2)
-    .map(hers)
+    .map(withOwnNumber)
     .map(account => (account.id === 'account-2605' ? { ...account, number: olgasAccount } : account)),
   cards: annasCards(now)
     .cards?.slice(0, 2)
-    .map(card => ({ ...hers(card), ...holder })),
+    .map(card => ({ ...withOwnNumber(card), ...holder })),
 })

@@ -8,7 +8,7 @@ const warnings = [
   'Сотрудники банка никогда не просят перевести деньги на «безопасный счёт». <a href="https://tarvikbank.example/security">Как распознать мошенников</a>',
 ]
 
-/** What the bank asks beside the signature, or in its place, of a customer who has all ways to sign. */
+/** For the customer who `choosesSign`: warnings for a large sum, and 3-D Secure instead of a code for 3333 roubles. */
 export function precautionsFor(
   { choosesSign }: Customer,
   { currencyIsoCode }: Wallet,

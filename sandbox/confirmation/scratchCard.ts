@@ -7,7 +7,7 @@ import { attempts, type OwnMeans } from './ownMeans'
 
 export interface KeyCard {
   readonly number: string
-  /** With it the next card is bound. */
+  /** The customer enters it to bind the card. */
   readonly password: string
   readonly keys: readonly string[]
 }
@@ -23,7 +23,7 @@ export const printedCard = (number: string): KeyCard => ({
 
 const unused = (card: KeyCard) => ({ card, usedKeys: 0, attemptsRemaining: attempts, failedBindings: 0 })
 
-/** The customer's current card, and what he has done with it. */
+/** The customer's current card, with the count of used keys and of wrong answers. */
 export const keySetOf = perCustomer(() => unused(printedCard('7001')))
 
 export const replaceCard = (bank: Bank, customer: Customer, card: KeyCard) =>

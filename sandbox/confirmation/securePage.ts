@@ -33,7 +33,7 @@ const outcome = (result: boolean) => html`<p>Возвращаемся в бан�
   })
 </script>`
 
-/** The card processor's page. Only once it has been answered does it tell the client, which asks at each load. */
+/** The card processor's page. The client asks it for the outcome at each load; it replies after the customer's answer. */
 export function securePageRoutes(routes: Routes, bank: Bank) {
   routes.on(['GET', 'POST'], '/acs/:token', async context => {
     const confirmation = bank.confirmations.get(context.req.param('token'))

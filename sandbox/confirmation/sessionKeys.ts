@@ -11,10 +11,10 @@ import type { Routes } from '../subject'
 import { attempts } from './ownMeans'
 import { keySetOf, keysPerCard, printedCard, replaceCard } from './scratchCard'
 
-/** The one that the customer has been handed at the bank. */
+/** The card of keys that the customer was given at the bank. */
 const spareCard = printedCard('7002')
 
-/** Bound a second time, it would bring its used keys back. */
+/** Binding the card a second time would make its used keys valid again. */
 const spareOf = perCustomer(() => ({ wasBound: false }))
 
 const sixDigits = () => String(randomInt(100_000, 1_000_000))

@@ -19,7 +19,7 @@ const transfer = (amount = '10') =>
     amountTo: amount,
   })
 
-/** Chooses a way, and gives the bank's answers to the choice and to each key. */
+/** Chooses a way to sign, and returns the bank's answers to the choice and to each key. */
 async function sign(begun: ReturnType<typeof transfer>, signId: string, ...keys: string[]) {
   const confirmToken = (await begun).confirm?.confirmToken
   const answers = [await olga.ask('POST', 'v1/confirm/chooseSign', { confirmToken, signId })]
@@ -28,7 +28,7 @@ async function sign(begun: ReturnType<typeof transfer>, signId: string, ...keys:
 }
 const isSigned = async (signId: string, key: string) => (await sign(transfer(), signId, key))[1]?.result === true
 
-it('takes a session key once, and locks the card alone after three wrong ones', async () => {
+it('takes a session key once, and locks only the card after three wrong ones', async () => {
   expect([await isSigned('sign-3', '100001'), await isSigned('sign-3', '100001')]).toEqual([true, false])
   const answers = await sign(transfer(), 'sign-3', '1', '2')
   expect(answers.map(answer => answer.scratchCardInfo)).toMatchObject([
@@ -39,7 +39,7 @@ it('takes a session key once, and locks the card alone after three wrong ones', 
   expect([await isSigned('sign-3', '100002'), await isSigned('sign-1', '1234')]).toEqual([false, true])
 })
 
-it('tells new keys only after the signature, and takes no others from then on', async () => {
+it('shows new keys only after the signature, and accepts no old ones from then on', async () => {
   const begun = olga.ask('POST', 'v1/sessionKeys', { deliveryType: 'screen' })
   const [question, signed] = await sign(begun, 'sign-1', '1234')
   await vi.waitUntil(() => sandbox.bank.documents.list[0]?.status === 'processed')

@@ -12,9 +12,9 @@ import { pastRequestsOf } from '../history/pastRequests'
 import { notificationsOf } from '../messaging/notifications'
 import { perCustomer } from '../perCustomer'
 import { demoProducts } from '../products/demoProducts'
-import { reckonPays } from './schedule'
+import { computePays } from './schedule'
 
-/** A credit request from the signature on. */
+/** A credit request that the customer has signed. */
 export interface CreditApplication {
   readonly id: string
   readonly programName: string
@@ -32,9 +32,9 @@ export const applicationsOf = perCustomer(() => new Map<string, CreditApplicatio
 
 export const contractNumberOf = ({ id }: CreditApplication) => `КП-${id.slice(-4)}`
 
-/** Its payments, were it paid out today. */
+/** The payments of the credit, if it is paid out today. */
 export const paysOf = ({ amount, rate, term, isAnnuity }: CreditApplication) =>
-  reckonPays({ debt: amount, rate, firstDay: addMonths(todayDay(), 1), count: term, isAnnuity })
+  computePays({ debt: amount, rate, firstDay: addMonths(todayDay(), 1), count: term, isAnnuity })
 
 export const contractOf = (application: CreditApplication) => ({
   contractNumber: contractNumberOf(application),
@@ -56,7 +56,7 @@ export const contractOf = (application: CreditApplication) => ({
 
 const states = { considered: 'inprogress', approved: 'inprogress', signed: 'processed', refused: 'declined' } as const
 
-/** What the service history tells of it now. */
+/** What the service history shows of it now. */
 export const progressOf = (application: CreditApplication) => ({
   clientState: states[application.stage],
   ...(application.stage !== 'considered' && contractOf(application)),

@@ -11,7 +11,7 @@ import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { needTerms } from './programs'
 import type { Pay } from './schedule'
-import { reckonPays } from './schedule'
+import { computePays } from './schedule'
 import { paysTable } from './scheduleRoutes'
 
 export const months = v.pipe(v.number(), v.integer(), v.minValue(1, 'Срок кредита указан неверно'))
@@ -35,7 +35,7 @@ interface Calculation {
   readonly pays: readonly Pay[]
 }
 
-/** By the id of a calculation and that of a program in it. */
+/** By the id of the calculation and the id of the program, with a blank between them. */
 const calculationsOf = perCustomer(() => new Map<string, Calculation>())
 
 export function calculatorRoutes(routes: Routes, bank: Bank) {
@@ -45,7 +45,7 @@ export function calculatorRoutes(routes: Routes, bank: Bank) {
     const results = models.map(({ productId, currency, amount, term, date, isAnnuite: isAnnuity }) => {
       const { isoCode } = currency
       const { program, rate } = needTerms({ programId: productId, isoCode, amount, term, isAnnuity })
-      const pays = reckonPays({
+      const pays = computePays({
         debt: amount,
         rate,
         firstDay: addMonths(date.format('YYYY-MM-DD'), 1),

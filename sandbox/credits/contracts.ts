@@ -107,7 +107,7 @@ export function contractFiles(files: Routes, bank: Bank) {
     ]
     return print(context, { title: `Кредитный договор ${contractNumber}`, blocks })
   })
-  // The files of a questionnaire lie with all that the customer has uploaded.
+  // The files of a questionnaire are among the customer's uploads.
   files.get('/v1/credits/:id/attachments/:fileId', context =>
     context.redirect(
       `../../../attachments/${encodeURIComponent(context.req.param('fileId'))}${new URL(context.req.url).search}`,

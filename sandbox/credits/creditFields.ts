@@ -11,7 +11,7 @@ import { workingDayAfter } from './workCalendar'
 
 export type Credit = Product<'credits'>
 
-/** What follows from a credit's debt, its repayment account and the day. */
+/** Fields that are computed from the credit's debt, its repayment account and today's date. */
 export const creditFields: ProductFields['credits'] = (credit, customer, bank) => {
   const account = findWallet(bank, customer, credit.repaymentAccountId)
   const firstDay = workingDayAfter(todayDay())

@@ -8,7 +8,7 @@ import { needWallet, restOf } from '../products/balances'
 import { listProducts } from '../products/products'
 import { needCredit } from './creditFields'
 import type { Pay } from './schedule'
-import { loanOf, madePays, reckonPays } from './schedule'
+import { computePays, loanOf, madePays } from './schedule'
 
 let sandbox: Sandbox
 let anna: ReturnType<typeof customerAt>
@@ -25,9 +25,10 @@ const total = (pays: readonly Pay[]) => addAmounts(...pays.map(pay => pay.mainDe
 const repayEarly = (id: string, body: object) =>
   anna.ask('PUT', `v1/credits/${id}/earlyRepaid`, { repaymentType: 'PARTLY', from: 'account-6605', ...body })
 
-test('both kinds of payments are those of the textbook', () => {
+test('equal and falling payments have the right sums and dates', () => {
   const loan = { debt: 100_000, rate: 12, firstDay: '2030-01-31', count: 12 }
-  const [equal, falling] = [reckonPays({ ...loan, isAnnuity: true }), reckonPays({ ...loan, isAnnuity: false })]
+  const equal = computePays({ ...loan, isAnnuity: true })
+  const falling = computePays({ ...loan, isAnnuity: false })
   expect(equal[1]).toMatchObject({ amount: '8884.88', endDate: '2030-02-28' })
   expect(falling.slice(0, 2).map(({ amount }) => amount)).toEqual(['9333.33', '9250.00'])
   expect([equal, falling].map(total)).toEqual(['100000.00', '100000.00'])
@@ -35,7 +36,8 @@ test('both kinds of payments are those of the textbook', () => {
 
 test('what was paid and what is planned make up each demo credit', () => {
   for (const credit of listProducts(sandbox.bank, anna.customer, 'credits')) {
-    const [made, planned] = [madePays(sandbox.bank, anna.customer, credit), reckonPays(loanOf(credit))]
+    const made = madePays(sandbox.bank, anna.customer, credit)
+    const planned = computePays(loanOf(credit))
     expect(addAmounts(total(made), total(planned), credit.principalDebtOverdueSum)).toBe(credit.amount)
     expect(planned[0]?.amount).toBe(credit.followPayAmount)
   }
@@ -43,7 +45,7 @@ test('what was paid and what is planned make up each demo credit', () => {
 
 test.each([
   ['credit-5120', 'one of her products'],
-  ['credit-7301', 'known to the credit alone'],
+  ['credit-7301', 'known only from the credit'],
 ])('a payment for %s reaches its repayment account, %s', async id => {
   const before = creditOf(id).repaymentAccountRest
   await anna.sign(await anna.ask('PUT', `v1/credits/${id}/repaid`, { from: 'card-4417', amount: '310' }))
@@ -55,7 +57,8 @@ test.each([
   ['REDUCETIME', 'endDate', 'followPayAmount'],
   ['REDUCEPAYMENT', 'followPayAmount', 'endDate'],
 ] as const)('%s takes the sum with its fee and changes %s only', async (reduceType, changed, kept) => {
-  const [before, money] = [creditOf('credit-5120'), moneyOn('account-6605')]
+  const before = creditOf('credit-5120')
+  const money = moneyOn('account-6605')
   await anna.sign(await repayEarly('credit-5120', { amount: '50000', reduceType }))
   const after = creditOf('credit-5120')
   expect([after.mainDebtAmount, moneyOn('account-6605')]).toEqual(['136420.75', subtractAmounts(money, 50_050)])
@@ -97,7 +100,8 @@ test('a request is approved, signed once and paid out', async () => {
   await vi.waitUntil(async () => (await request()).contractNumber, 10_000)
 
   const money = moneyOn('account-6605')
-  const [first, second] = [await contract(), await contract()]
+  const first = await contract()
+  const second = await contract()
   const signed = await anna.sign(first)
   expect((await anna.sign(second)).status).toBe('declined')
   expect(await request()).toMatchObject({ clientState: 'processed', contractConfirmApplication: signed.id })
@@ -107,7 +111,7 @@ test('a request is approved, signed once and paid out', async () => {
   ])
 }, 20_000)
 
-test("a refusal ends the request, which is nobody else's to answer", async () => {
+test('a refusal ends the request, and no other customer can refuse it', async () => {
   expect((await customerAt(sandbox, 'pavel').ask('POST', 'v1/credits/704401/contract/decline')).result).toBe(false)
   expect((await anna.ask('POST', 'v1/credits/704401/contract/decline')).result).toBe(true)
   expect((await anna.ask('GET', 'v1/serviceOperations/704401')).clientState).toBe('declined')

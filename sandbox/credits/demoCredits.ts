@@ -1,7 +1,7 @@
 import { dayFrom, demoProducts } from '../products/demoProducts'
 import type { ProductLists } from '../products/products'
 import type { Credit } from './creditFields'
-import { loanOf, reckonPays, scheduleFields } from './schedule'
+import { computePays, loanOf, scheduleFields } from './schedule'
 
 const { currentAccount, dollarAccount } = demoProducts
 
@@ -106,7 +106,7 @@ function running(now: Date, { days: [issued, next], count = 600, ...own }: DemoC
     contractDate: issueDate,
     followPayDate: dayFrom(now, next),
   }
-  const planned = scheduleFields(reckonPays({ ...loanOf(credit), count }))
+  const planned = scheduleFields(computePays({ ...loanOf(credit), count }))
   return { ...credit, ...planned, avgMonthlyPayment: planned.followPayAmount }
 }
 

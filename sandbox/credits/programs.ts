@@ -126,7 +126,7 @@ interface Asked {
   readonly isAnnuity: boolean
 }
 
-/** The program that lends what is asked for, and its rate. */
+/** Finds the program and its rate for the wanted credit. Conditions that it does not offer are refused. */
 export function needTerms({ programId, isoCode, amount, term, isAnnuity }: Asked) {
   const program = findProgram(programId) ?? refuse('Кредитный продукт не найден')
   const paymentType = isAnnuity ? creditPaymentTypes.ANNUITE : creditPaymentTypes.DIFFERENTIATED

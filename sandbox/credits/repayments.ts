@@ -18,7 +18,7 @@ import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import type { Credit } from './creditFields'
 import { needCredit } from './creditFields'
-import { loanOf, madePays, reckonPays, scheduleFields } from './schedule'
+import { computePays, loanOf, madePays, scheduleFields } from './schedule'
 import { workCalendar } from './workCalendar'
 
 const { FULL, PARTLY, REDUCEPAYMENT, REDUCETIME, GET_IN_BANK, GET_IN_MAIL } = earlyRepayment
@@ -30,7 +30,7 @@ function needSource(bank: Bank, customer: Customer, id: string, credit: Credit, 
     : refuse('С этого счёта погасить кредит нельзя')
 }
 
-/** For a repayment account that is none of the customer's products: the credit's record is all there is of it. */
+/** For a repayment account that is not among the customer's products: only the credit's record has its balance. */
 function changeOwnRest(bank: Bank, customer: Customer, id: string, by: Amount) {
   const { repaymentAccountId, repaymentAccountRest } = needCredit(bank, customer, id)
   changeProduct(
@@ -77,7 +77,7 @@ function faultOf(credit: Credit, { repaymentType, amount, repaymentDate: day }: 
   return day && isDayOff(day, workCalendar()) ? 'Досрочное погашение возможно только в рабочий день' : undefined
 }
 
-/** The sandbox doesn't wait for the day that was named. */
+/** The debt is lowered at once, whatever day the customer has chosen. */
 function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, reduceType }: Application) {
   const loan = loanOf(credit)
   const debt = subtractAmounts(loan.debt, amount)
@@ -85,7 +85,7 @@ function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, red
   madePays(bank, customer, credit).push({ ...made, repaid: 'PREPAYMENT' })
 
   const shorter = loan.isAnnuity ? {} : { count: Math.ceil((loan.count * Number(debt)) / Number(loan.debt)) }
-  const pays = reckonPays({ ...loan, debt, ...(reduceType === REDUCETIME ? shorter : { payment: undefined }) })
+  const pays = computePays({ ...loan, debt, ...(reduceType === REDUCETIME ? shorter : { payment: undefined }) })
   const fields = {
     mainDebtAmount: debt,
     ...scheduleFields(pays),

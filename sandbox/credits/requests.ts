@@ -15,7 +15,7 @@ import { applicationsOf, approve, progressOf, requestFacts } from './application
 import { months } from './calculator'
 import { findProgram, needTerms } from './programs'
 
-/** How long the bank thinks about a request, in milliseconds. */
+/** How long the bank considers a request, in milliseconds. */
 const consideration = 4000
 
 const request = v.object({

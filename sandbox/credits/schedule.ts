@@ -29,10 +29,10 @@ interface Loan {
   /** Percent a year. */
   readonly rate: Amount
   readonly firstDay: Day
-  /** At most so many monthly payments; the last one takes what is left. */
+  /** The largest number of monthly payments. The last one pays all that is left. */
   readonly count: number
   readonly isAnnuity: boolean
-  /** Of an annuity; without it the one that ends the debt just in time. */
+  /** The monthly payment of an annuity. Without it, it is computed from the number of payments. */
   readonly payment?: Amount | undefined
 }
 
@@ -48,7 +48,7 @@ function annuityOf({ debt, rate, count }: Loan): string {
 }
 
 /** The payments that end a debt: equal ones, or equal parts of the principal with falling interest. */
-export function reckonPays(loan: Loan): readonly Pay[] {
+export function computePays(loan: Loan): readonly Pay[] {
   if (compareAmounts(loan.debt, 0) <= 0) return []
   const { rate, firstDay, count, isAnnuity } = loan
   const payment = isAnnuity ? (loan.payment ?? annuityOf(loan)) : undefined
@@ -65,7 +65,7 @@ export function reckonPays(loan: Loan): readonly Pay[] {
   return pays
 }
 
-/** What a credit's record says of its planned payments. */
+/** The fields of a credit's record that follow from its planned payments. */
 export const scheduleFields = (pays: readonly Pay[]) => ({
   followPayDate: pays[0]?.endDate,
   followPayAmount: pays[0]?.amount,
@@ -75,7 +75,8 @@ export const scheduleFields = (pays: readonly Pay[]) => ({
 /** The debt that is not overdue, and how it is to be paid. */
 export function loanOf(credit: Product<'credits'>): Loan {
   const { followPayDate: firstDay = todayDay(), endDate = firstDay } = credit
-  const [first, last] = [partsOf(firstDay), partsOf(endDate)]
+  const first = partsOf(firstDay)
+  const last = partsOf(endDate)
   return {
     debt: credit.mainDebtAmount ?? 0,
     rate: credit.interestRate ?? 0,
@@ -86,8 +87,8 @@ export function loanOf(credit: Product<'credits'>): Loan {
   }
 }
 
-/** Month by month back from today's debt. What these payments don't explain was repaid early with the first one. */
-function reckonPast(credit: Product<'credits'>): Pay[] {
+/** Computes past payments backwards from today's debt. What they don't explain was repaid early with the first one. */
+function computePastPays(credit: Product<'credits'>): Pay[] {
   const { amount: lent, issueDate = '', followPayDate, endDate = '', overdueSum, avgMonthlyPayment } = credit
   const monthly = monthlyRate(credit.interestRate ?? 0)
   const newest = followPayDate ? addMonths(followPayDate, overdueSum ? -2 : -1) : endDate
@@ -97,7 +98,8 @@ function reckonPast(credit: Product<'credits'>): Pay[] {
     const usual = divideAmount(addAmounts(restSum, avgMonthlyPayment), addAmounts(1, monthly), 2)
     const isFirst = addMonths(newest, -month - 2) < issueDate || compareAmounts(usual, lent) > 0
     const before = isFirst ? roundAmount(lent, 2) : usual
-    const [percent, mainDebtAmount] = [multiplyAmount(before, monthly, 2), subtractAmounts(before, restSum)]
+    const percent = multiplyAmount(before, monthly, 2)
+    const mainDebtAmount = subtractAmounts(before, restSum)
     const repaid = compareAmounts(before, usual) > 0 ? 'PREPAYMENT' : 'FULL'
     pays.unshift({
       endDate: addMonths(newest, -month),
@@ -116,7 +118,7 @@ const madePaysOf = perCustomer(() => new Map<string, Pay[]>())
 
 /** The payments made so far, the oldest first. Ask for them before the debt changes. */
 export function madePays(bank: Bank, customer: Customer, credit: Product<'credits'>): Pay[] {
-  const pays = madePaysOf(bank, customer).get(credit.id) ?? reckonPast(credit)
+  const pays = madePaysOf(bank, customer).get(credit.id) ?? computePastPays(credit)
   madePaysOf(bank, customer).set(credit.id, pays)
   return pays
 }

@@ -14,7 +14,7 @@ import type { Routes } from '../subject'
 import type { Credit } from './creditFields'
 import { findCredit } from './creditFields'
 import type { Pay } from './schedule'
-import { loanOf, madePays, reckonPays } from './schedule'
+import { computePays, loanOf, madePays } from './schedule'
 
 const total = (pays: readonly Pay[], column: 'amount' | 'percent' | 'mainDebtAmount') =>
   roundAmount(addAmounts(...pays.map(pay => pay[column])), 2)
@@ -27,7 +27,7 @@ const partOf = (pays: readonly Pay[]): SchedulePart => ({
   totalCommission: '0.00',
 })
 
-/** What the customer has looked at, by its `storedDataId`. */
+/** The schedules that the customer has opened, by their `storedDataId`. */
 const storedOf = perCustomer(() => new Map<string, { readonly credit: Credit; readonly pays: readonly Pay[] }>())
 
 function storedSchedule(bank: Bank, customer: Customer, creditId: string, storedDataId = '') {
@@ -41,11 +41,12 @@ export function scheduleRoutes(routes: Routes, bank: Bank) {
     const credit = findCredit(bank, customer, context.req.param('id'))
     if (!credit) return context.json({ result: false, outputMessages: [{ message: 'Кредит не найден' }] })
 
-    const [fact, plan] = [madePays(bank, customer, credit), reckonPays(loanOf(credit))]
+    const fact = madePays(bank, customer, credit)
+    const plan = computePays(loanOf(credit))
     const storedDataId = bank.newId()
     const all = [...fact, ...plan]
     storedOf(bank, customer).set(storedDataId, { credit, pays: all })
-    // Mortgages are kept in another of the bank's systems, which knows one list only.
+    // Mortgages are kept in another of the bank's systems, which has one list for past and planned payments.
     const pays =
       credit.type === 'Ипотечный кредит' ? { common: partOf(all) } : { fact: partOf(fact), plan: partOf(plan) }
     return context.json({ result: true, pays, paysCount: 10, storedDataId })

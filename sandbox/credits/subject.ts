@@ -11,7 +11,7 @@ import { repaymentRoutes } from './repayments'
 import { creditRequestRoutes } from './requests'
 import { creditFiles, scheduleRoutes } from './scheduleRoutes'
 
-const mayRepay = whileUsable({ canCreditRepayment: true, canCreditEarlyRepayment: true })
+const repaymentRights = whileUsable({ canCreditRepayment: true, canCreditEarlyRepayment: true })
 
 export const credits: Subject = {
   routes: [programRoutes, calculatorRoutes, creditRequestRoutes, contractRoutes, scheduleRoutes, repaymentRoutes],
@@ -20,9 +20,9 @@ export const credits: Subject = {
   demo: { anna: addDemoApplication },
   productFields: {
     credits: creditFields,
-    accounts: mayRepay,
-    cards: card => (card.isDebet && !card.isForeignBank ? mayRepay(card) : {}),
-    deposits: mayRepay,
+    accounts: repaymentRights,
+    cards: card => (card.isDebet && !card.isForeignBank ? repaymentRights(card) : {}),
+    deposits: repaymentRights,
   },
   configs: {
     creditInfo: { forceUpdateProduct: true },

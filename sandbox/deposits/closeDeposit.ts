@@ -64,8 +64,8 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
         return 'Срок вклада ещё не истёк: его можно закрыть только досрочно'
       }
       const isOwn = toProductId === id || cards.some(card => card.id === toProductId)
-      const takesRest = !isOwn && findWallet(bank, customer, toProductId)?.actions?.canDepositCloseTo
-      return target && !takesRest ? 'На этот счёт или карту остаток зачислить нельзя' : undefined
+      const canReceiveRest = !isOwn && findWallet(bank, customer, toProductId)?.actions?.canDepositCloseTo
+      return target && !canReceiveRest ? 'На этот счёт или карту остаток зачислить нельзя' : undefined
     },
     moves: () =>
       isEmpty() || !target ? [] : [{ ...restOperation(bank, now(), target), description: 'Остаток закрытого вклада' }],

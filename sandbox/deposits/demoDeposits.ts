@@ -14,7 +14,7 @@ const named = (end: string, fullName: string) =>
     percentTerm: { name: 'Ежемесячная' },
   }) satisfies Product<'deposits'>
 
-/** The one she saves into, one that allows withdrawal, an ended, an empty, a blocked and a hidden one. */
+/** A savings deposit, one that allows withdrawal, an ended, an empty, a blocked and a hidden one. */
 export function annasDeposits(now: Date): Partial<ProductLists> {
   const lasting = (from: number, to: number) => ({ createDate: dayFrom(now, from), closeDate: dayFrom(now, to) })
   return {

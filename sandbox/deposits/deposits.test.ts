@@ -57,7 +57,7 @@ test.each([
   expect(await annaAtSandbox().ask('POST', path, body)).toMatchObject({ messages: [expect.stringContaining(words)] })
 })
 
-test('a rate made for one customer is neither listed for another nor given to him', async () => {
+test('a personal rate is neither shown nor given to another customer', async () => {
   const { ask } = customerAt(createSandbox(), 'igor')
   const { list } = await ask('GET', 'v1/deposits/offers')
   expect(list).toContainEqual(expect.objectContaining({ id: '303' }))

@@ -31,13 +31,13 @@ const roubles = { isoCode: 'RUR', name: 'Российский рубль' }
 const dollars = { isoCode: 'USD', name: 'Доллар США' }
 
 export interface Offer extends Omit<DepositType, 'entityType'>, Pick<SandboxOffer, 'personal'> {
-  /** What the customer must approve before he sends the request. */
+  /** Terms that the customer must approve before they send the request. */
   readonly termsToApprove?: string
 }
 
 export interface Group extends DepositGroup {
   readonly selectionSum?: boolean
-  /** The customer accepts a table of conditions before he signs. */
+  /** The customer accepts a table of conditions before they sign. */
   readonly hasTable?: boolean
   readonly offers: readonly Omit<Offer, 'name'>[]
 }

@@ -40,7 +40,7 @@ type Opening = v.InferOutput<typeof opening>
 const isWithin = (value: Amount, min: Amount | undefined, max: Amount | undefined) =>
   compareAmounts(value, min) >= 0 && (!max || compareAmounts(value, max) <= 0)
 
-/** The days and the rate that were asked for, or where none were sent the offer's own. */
+/** The term and the rate of the request, or the offer's own if none were sent. */
 function figuresOf(
   offer: Offer,
   { amount, term = offer.term?.termdays, percentRate = String(offer.rate ?? '') }: Opening,
@@ -135,7 +135,12 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
         id,
         number,
         systemName: `Вклад «${group.name}»`,
-        accountType: { typeId: term ? 'deposit' : 'DDR', fullName: group.name, isDeposit: true, showAsDep: true },
+        accountType: {
+          typeId: term ? 'deposit' : 'DDR',
+          fullName: group.name,
+          isDeposit: true,
+          showAsDep: true,
+        },
         status: 'OPEN',
         balance: '0.00',
         currencyIsoCode,

@@ -75,7 +75,7 @@ export function depositFiles(files: Routes, bank: Bank) {
   })
 }
 
-/** Comes after the catalogue's paths, whose names would pass for ids. */
+/** Must be added after the catalogue's paths, which would otherwise be taken for ids. */
 export function oneDepositRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/deposits/:id', context => {
     const deposit = findDeposit(bank, context.get('customer'), context.req.param('id'))

@@ -6,13 +6,13 @@ import { offerRoutes } from './offers'
 import { openDepositRoutes } from './openDeposit'
 import { depositFiles, oneDepositRoutes } from './printedDeposits'
 
-const takes = { canDepositOpenPercentTo: true, canDepositCloseTo: true }
-const givesAndTakes = whileUsable({ ...takes, canDepositOpenFrom: true })
+const receivingRights = { canDepositOpenPercentTo: true, canDepositCloseTo: true }
+const transferRights = whileUsable({ ...receivingRights, canDepositOpenFrom: true })
 
 function depositFields(deposit: Product<'deposits'>) {
   const { replenishment, withDrawal, isHidden } = deposit
   const actions = {
-    ...(replenishment && !isHidden && takes),
+    ...(replenishment && !isHidden && receivingRights),
     ...(withDrawal && !isHidden && { canDepositOpenFrom: true, canAccountTransferFrom: true }),
   }
   return { ...whileUsable(actions)(deposit), canClose: isUsable(deposit) }
@@ -23,8 +23,8 @@ export const deposits: Subject = {
   files: [depositFiles],
   products: { anna: annasDeposits },
   productFields: {
-    accounts: givesAndTakes,
-    cards: card => (card.isDebet && !card.isForeignBank ? givesAndTakes(card) : {}),
+    accounts: transferRights,
+    cards: card => (card.isDebet && !card.isForeignBank ? transferRights(card) : {}),
     deposits: depositFields,
   },
   configs: {

@@ -16,7 +16,7 @@ import { sendCode } from '../messaging/deliveries'
 import { refusal } from '../refusal'
 import type { Routes } from '../subject'
 
-/** Every code that the bank sends. */
+/** The right answer to every code that the bank sends. */
 export const rightCode = '1234'
 export const codeLife = 120_000
 export const attemptsPerCode = 3
@@ -64,14 +64,14 @@ function stepFields(bank: Bank, confirmation: Confirmation): object {
   }
 }
 
-/** The server's words for the step that is due. */
+/** The answer that asks for the next step. */
 const stepAnswer = (bank: Bank, confirmation: Confirmation, message?: string): object => ({
   ...confirmation.fields,
   ...stepFields(bank, confirmation),
   ...(message && { messages: [message] }),
 })
 
-/** The same for a step that has just become due, whose code the bank now sends. */
+/** Begins the next step: sends its code, if it needs one, and returns the answer that asks for it. */
 function beginStep(bank: Bank, confirmation: Confirmation): object {
   const { steps, signType, customer } = confirmation
   if (steps[0] === 'code' && signType === 'sms') sendCode(bank, customer, rightCode)
@@ -81,7 +81,7 @@ function beginStep(bank: Bank, confirmation: Confirmation): object {
 /** The confirmation has ended, and nothing was signed. */
 const declined = (message: string) => ({ ...refusal(message), status: documentSteps.DECLINED })
 
-/** Begins a confirmation and gives the answer that asks for its first step; without steps it is done at once. */
+/** Begins a confirmation and returns the answer that asks for its first step. Without steps it is completed at once. */
 export function askToConfirm(
   bank: Bank,
   order: Pick<Confirmation, 'session' | 'customer' | 'steps' | 'warnings' | 'codeType' | 'fields' | 'complete'>,
@@ -231,7 +231,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/confirm/accept', step('accept', accept))
   routes.post('/v1/confirm/warning', step('warning', finishStep))
   routes.post('/v1/confirm/redirect', step('redirect', afterPage))
-  // Without a token it is the question what a transfer between cards costs.
+  // Without a token the request asks for the fee of a transfer between cards.
   routes.post('/v1/confirm/sensitive', async (context, next) => {
     const { confirmToken } = await readBody(context, v.object({ confirmToken: optionalText }))
     return confirmToken === undefined ? next() : step('sensitive', takeSensitiveData)(context)

@@ -6,19 +6,19 @@ import type { PrintedRow } from './pdf'
 
 type Status = (typeof documentSteps)[keyof typeof documentSteps]
 
-/** How the bank deals with the next documents. Change it to see what the client makes of it. */
+/** How the bank handles the next documents. Change it to see how the client reacts. */
 export interface DocumentHandling {
-  /** "lost": nothing is ever heard of the document again. */
+  /** "lost": the outcome is never announced. */
   outcome: 'processed' | 'declined' | 'lost'
   /** Milliseconds from the signature to the outcome. */
   delay: number
   /** How many seconds the client is told to wait for it. */
   timeout: number
-  /** What the bank says with the outcome. */
+  /** The bank's message with the outcome. */
   message?: string | undefined
 }
 
-/** What lists and printed forms tell of a request to the bank. */
+/** What lists and printed forms show of a request to the bank. */
 export interface RequestFacts {
   /** "Открытие счёта" */
   readonly title: string
@@ -26,7 +26,7 @@ export interface RequestFacts {
   readonly target?: Pick<ServiceOperation, 'targetId' | 'targetType' | 'targetNumber' | 'targetProductType'>
   /** What its printed form shows beside its date, its customer and its state. */
   readonly rows?: readonly PrintedRow[]
-  /** Of a request that the bank goes on with after taking it: how it stands now, and what else its details show. */
+  /** For a request that the bank works on after accepting it: returns its state and further fields of its details. */
   readonly progress?: () => { readonly clientState: Status } | undefined
 }
 
@@ -48,9 +48,9 @@ export interface DocumentOrder {
   readonly model: object
   /** What the customer has to do before it is signed. */
   readonly steps?: readonly ConfirmationStep[]
-  /** What the step "accept" puts before him. */
+  /** What the step "accept" shows to the customer. */
   readonly acceptModel?: object
-  /** The customer reads them before anything else. */
+  /** Shown to the customer before all other steps. */
   readonly warnings?: readonly string[]
   /** Fields of the model that only the answer to the signature has: no earlier step and no history. */
   readonly secretFields?: object
@@ -61,11 +61,11 @@ export interface DocumentOrder {
   readonly refusal?: () => string | undefined
   /** The kind of its SMS code, where the Faster Payments System asks for one of its own. */
   readonly codeType?: 'fps'
-  /** Why somebody beyond the bank turns it down once it is signed. */
+  /** Why another system declines it after the signature. */
   readonly declinedFor?: string
-  /** Returns what the announcement of its outcome says beside the step. */
+  /** Returns further fields for the announcement of its outcome. */
   readonly announced?: (step: Status) => object
-  /** Called once it has been processed, to change what else it changes in the bank. */
+  /** Called once it has been processed, to make all changes beside the movement of money. */
   readonly execute?: (document: SandboxDocument) => void
 }
 
@@ -86,7 +86,7 @@ export class Documents {
     this.change(id, () => ({ status }))
   }
 
-  /** For what the bank adds to a document after its signature. */
+  /** Adds fields to a document after its signature. */
   addFields(id: string, fields: object) {
     this.change(id, ({ model }) => ({ model: { ...model, ...fields } }))
   }

@@ -5,12 +5,12 @@ import { type Amount, roundAmount } from '@/core/money'
 import { date } from '@/i18n/dates/format'
 import { DATE_FORMAT } from '@/i18n/dates/patterns'
 
-/** One without a value is left out. */
+/** A row without a value is left out. */
 export type PrintedRow = readonly [name: string, value: string | null | undefined]
 
 interface Column {
   readonly name: string
-  /** In points, of the 495 that a line has. Columns without it share what is left. */
+  /** In points; a line has 495. Columns without a width share the rest. */
   readonly width?: number
   readonly align?: 'left' | 'right'
 }
@@ -27,7 +27,7 @@ export interface Printed {
   readonly blocks: readonly Block[]
 }
 
-/** "1 234,50 ₽"; nothing of no amount. */
+/** "1 234,50 ₽", or undefined without an amount. */
 export function printedSum(amount: Amount | null | undefined, currencyIsoCode = 'RUR'): string | undefined {
   if (amount === undefined || amount === null) return undefined
   const currency = currencyIsoCode === 'RUR' ? 'RUB' : currencyIsoCode
@@ -53,7 +53,7 @@ interface Cell {
   readonly isQuiet?: boolean
 }
 
-/** One line of a table. One that doesn't fit begins a new page, below the table's head. */
+/** Draws a line of a table. If it doesn't fit on the page, a new page begins with the table's head. */
 function drawLine(pdf: PDFKit.PDFDocument, cells: readonly Cell[], head?: readonly Cell[]) {
   const options = ({ width, align }: Cell) => ({ width: width - gap, align })
   const height = Math.max(...cells.map(cell => pdf.heightOfString(cell.text, options(cell)))) + gap
@@ -99,7 +99,7 @@ function drawBlock(pdf: PDFKit.PDFDocument, block: Block) {
 }
 
 export async function pdfOf({ title, blocks }: Printed): Promise<Uint8Array<ArrayBuffer>> {
-  // It takes long to load, and most runs of the sandbox print nothing.
+  // Loaded only here: it takes long, and most runs of the sandbox print nothing.
   const { default: Pdf } = await import('pdfkit')
   const pdf = new Pdf({ size: 'A4', margin, lang: 'ru', info: { Title: title, Author: 'Тарвикбанк' } })
   pdf.registerFont('plain', fontFile('DejaVuSans')).registerFont('bold', fontFile('DejaVuSans-Bold'))
@@ -110,7 +110,7 @@ export async function pdfOf({ title, blocks }: Printed): Promise<Uint8Array<Arra
   return new Uint8Array(await buffer(pdf))
 }
 
-/** The answer with a printed document, shown or saved as the address asks. Where there is none it is a 404. */
+/** The answer with a printed document, to be shown or saved as the address asks. Without a document it is a 404. */
 export async function print(context: Context, printed: Printed | undefined): Promise<Response> {
   if (!printed) return context.notFound()
   const disposition = context.req.query('action') === 'download' ? 'attachment' : 'inline'

@@ -42,7 +42,7 @@ export function chequeOf(title: string, customer: Customer, operation: Partial<O
   return { title, blocks: [{ rows }] }
 }
 
-/** A signed document that is no operation. */
+/** The printed form of a signed document that is not an operation. */
 export const printedRequest = (customer: Customer, { number, date, status, request }: SandboxDocument): Printed => ({
   title: `Заявление № ${number}`,
   blocks: [

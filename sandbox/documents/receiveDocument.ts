@@ -25,7 +25,7 @@ function faultOf(order: DocumentOrder): string | undefined {
   }
 }
 
-/** Gives the bank a signed document, and the client what it has to know until the outcome is announced. */
+/** Adds a signed document to the bank's list. Returns what the client needs until the outcome is announced. */
 function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
   const { outcome, delay, timeout, message } = bank.documents.handling
   const document = bank.documents.add(customer, order)
@@ -34,7 +34,7 @@ function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
     book(bank, customer, { ...order.operation, id, docNumber, date: date.slice(0, 19), status: 'inprogress' })
   }
   const carryOut = (planned: 'processed' | 'declined') => {
-    // The customer may have signed or recalled it from his history meanwhile.
+    // The customer may have signed or recalled it from their history meanwhile.
     const status = findOperation(bank, customer, id)?.status ?? 'inprogress'
     const isDue = status === 'inprogress'
     const fault = isDue && planned === 'processed' ? (order.declinedFor ?? faultOf(order)) : undefined

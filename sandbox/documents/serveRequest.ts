@@ -19,7 +19,7 @@ interface RequestFee {
   readonly amount: Amount
   /** Roubles, unless it is given. A product in another currency pays at the bank's rate. */
   readonly currencyIsoCode?: string
-  /** The product that the customer has named to pay it. */
+  /** The product that the customer has chosen to pay the fee. */
   readonly payerId: string | undefined
 }
 
@@ -78,7 +78,7 @@ const feeFields = ({ amount, currencyIsoCode = 'RUR' }: RequestFee, payer: Walle
       }
     : { commission: { amount, currencyIsoCode, commissionText: 'Комиссия не взимается' } }
 
-/** The answer to a request to the bank, for one that comes another way than by a body sent to its own path. */
+/** The answer to a request to the bank. Call it where `serveRequest` does not fit. */
 export function receiveRequest(context: Context<SandboxEnv>, bank: Bank, request: BankRequest & RequestName): object {
   const { docType, title, target, rows, model, fee, moves = () => [], steps, secretFields, refusal, execute } = request
   const customer = context.get('customer')

@@ -10,7 +10,7 @@ export const cashOffIdOf = (productId: string) => `co-${productId}`
 const month = 30 * 24 * 3600 * 1000
 
 /** What the service has found in other banks, by the customer's login. */
-const elsewhere: Readonly<Record<string, readonly object[]>> = {
+const productsElsewhere: Readonly<Record<string, readonly object[]>> = {
   anna: [
     { id: 'co-other-1', kind: 'account', bank: 'Банк «Север»', name: 'Сберегательный', rest: '18250.40' },
     { id: 'co-other-2', kind: 'card', bank: 'Банк «Север»', name: 'Для покупок', rest: '4310.00' },
@@ -19,7 +19,7 @@ const elsewhere: Readonly<Record<string, readonly object[]>> = {
   ],
 }
 
-/** The customer's products, and what has happened on them in the last thirty days. */
+/** The customer's products, and their operations of the last thirty days. */
 export function figuresOf(bank: Bank, customer: Customer) {
   const own = walletsOf(bank, customer).map(wallet => ({
     id: cashOffIdOf(wallet.id),
@@ -40,5 +40,5 @@ export function figuresOf(bank: Bank, customer: Customer) {
         sum,
       })),
     )
-  return { products: [...own, ...(elsewhere[customer.login] ?? [])], movements }
+  return { products: [...own, ...(productsElsewhere[customer.login] ?? [])], movements }
 }

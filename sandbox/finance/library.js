@@ -1,4 +1,4 @@
-// The finance service's library in a box. It is served as it stands and knows nothing of the client.
+// Stands in for the finance service's library. It is served without a build and uses none of the client's code.
 {
   const figuresAddress = document.currentScript.src.replace(/\/static\/.*/, '/figures')
   const goal = 500_000
@@ -41,7 +41,7 @@
   ]
   const orNothing = rows => (rows.length > 0 ? rows : [note('За 30 дней ничего не было')])
 
-  /** What the modules are made of: about one product, or about all that are in roubles. */
+  /** The parts of a module, for one product or for all products in roubles. */
   function partsOf({ products, movements }, id) {
     const product = products.find(one => one.id === id)
     const chosen = id ? products.filter(one => one === product) : products.filter(isRoubles)
@@ -186,7 +186,7 @@
       exportMethod(name, method) {
         host[name] = method
       },
-      // It speaks Russian only.
+      // There are only Russian texts.
       setLanguage() {},
       isBrowserSupported: () => typeof Element.prototype.replaceChildren === 'function',
       loadModule: (name, ...more) => (name in modules ? createModule(sessionToken, host, name, ...more) : undefined),

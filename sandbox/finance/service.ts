@@ -7,10 +7,10 @@ import { figuresOf } from './figures'
 import library from './library.js?raw'
 
 const home = '/partners/finance'
-const lateSession = 3000
+const sessionDelay = 3000
 
-/** The customer whose session comes late, whose data is being renewed, and one of whose modules is out of order. */
-const unlucky = 'pavel'
+/** For this customer the session comes late, the data is being renewed, and one module does not work. */
+const troubledLogin = 'pavel'
 
 const sessionOf = perCustomer<{ token?: string; isComing?: boolean }>(() => ({}))
 
@@ -21,13 +21,13 @@ export function financeSessionRoutes(routes: Routes, bank: Bank) {
     const open = () => {
       session.token ??= randomBytes(24).toString('base64url')
     }
-    if (customer.login !== unlucky) open()
+    if (customer.login !== troubledLogin) open()
     else if (!session.isComing) {
       session.isComing = true
       setTimeout(() => {
         open()
         announce(bank, customer.id, ['cashoff'])
-      }, lateSession).unref()
+      }, sessionDelay).unref()
     }
     return context.json({ host: `/api${home}`, serviceId: 'tarvikbank', sessionToken: session.token })
   })
@@ -43,11 +43,11 @@ export function financeService(routes: Routes, bank: Bank) {
     const customer = token && bank.customers.find(one => sessionOf(bank, one).token === token)
     if (!customer) return context.json({ result: false }, 403)
     context.header('Cache-Control', 'no-store')
-    const isUnlucky = customer.login === unlucky
+    const hasTrouble = customer.login === troubledLogin
     return context.json({
       ...figuresOf(bank, customer),
-      isRenewing: isUnlucky,
-      broken: isUnlucky ? ['goals-mini'] : [],
+      isRenewing: hasTrouble,
+      broken: hasTrouble ? ['goals-mini'] : [],
     })
   })
 }

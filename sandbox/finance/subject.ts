@@ -4,7 +4,7 @@ import { financeService, financeSessionRoutes } from './service'
 
 const known = ({ id }: { readonly id: string }) => ({ cashOffID: cashOffIdOf(id) })
 
-/** The outside finance service, and the bank's door to it. */
+/** The outside finance service, and the bank's paths that lead to it. */
 export const finance: Subject = {
   routes: [financeSessionRoutes],
   partners: [financeService],

@@ -5,7 +5,7 @@ import { perCustomer } from '../perCustomer'
 import { refusal } from '../refusal'
 import type { Routes } from '../subject'
 
-/** What a customer has uploaded, by the id that his documents name. */
+/** The files that a customer has uploaded, by the ids that their documents name. */
 export const uploadedFiles = perCustomer(() => new Map<string, File>())
 
 function keep(bank: Bank, customer: Customer, file: File): Partial<Attachment> {

@@ -25,7 +25,7 @@ export const describedFiles = (bank: Bank, customer: Customer, ids: v.InferOutpu
     return { id, fileName: file.name, fileType: file.type, fileSize: file.size }
   })
 
-/** The answers as a request's details show them. One that is missing is refused. */
+/** The answers, in the form in which a request's details show them. A missing answer is refused. */
 export function readAnswers(
   bank: Bank,
   customer: Customer,

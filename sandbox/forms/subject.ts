@@ -3,7 +3,7 @@ import type { Routes, Subject } from '../subject'
 import { attachedFiles, uploadRoutes } from './files'
 import { placeRoutes } from './places'
 
-/** Shows what its address was given, as the way back to a shop tells an outcome. */
+/** A partner's page that shows the query of its address, such as the outcome of a payment for a shop. */
 const outsidePage = (given: Readonly<Record<string, string>>) => html`<!doctype html>
 <html lang="ru">
   <meta charset="utf-8">

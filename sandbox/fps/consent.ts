@@ -20,14 +20,14 @@ interface Consent {
   isDefaultBank?: boolean
 }
 
-/** The product that each of the customer's numbers reaches. */
+/** The ids of the customer's products, by the phone numbers that are linked to them. */
 export const phoneLinksOf = perCustomer(() => new Map<string, string>())
 
 export const consentOf = perCustomer((): Consent => ({ agreement: Agreement.Unknown }))
 
 export const announceProducts = (bank: Bank, { id }: Customer) => announce(bank, id, ['accounts', 'cards', 'deposits'])
 
-/** A product has one number, and a number one product. */
+/** Links a phone number to a product. A product has one number, and a number one product. */
 export function movePhone(bank: Bank, customer: Customer, productId: string, phone: string | undefined) {
   const links = phoneLinksOf(bank, customer)
   for (const [number, id] of links) if (id === productId) links.delete(number)
@@ -40,7 +40,7 @@ export function setConsent(bank: Bank, customer: Customer, consent: Partial<Cons
   announceProducts(bank, customer)
 }
 
-/** The customer's number in the system stays with whichever product receives her transfers. */
+/** Changes the product that receives the customer's transfers. Their number in the system stays the same. */
 export const linkProduct = (bank: Bank, customer: Customer, productId: string) =>
   setConsent(bank, customer, { link: { productId, phone: consentOf(bank, customer).link?.phone } })
 
@@ -51,7 +51,7 @@ export const targetOf = ({ id, walletType, number }: Wallet) => ({
   targetNumber: number,
 })
 
-/** For a payment through the system. Gives what keeps a consent that has come with it, once it is carried out. */
+/** Refuses a payment without a consent. If the consent comes with the payment, returns the function that saves it. */
 export function needConsent(bank: Bank, customer: Customer, source: Wallet, isCarried: boolean | null | undefined) {
   if (consentOf(bank, customer).agreement === Agreement.Yes) return undefined
   if (!isCarried) refuse('Подтвердите согласие на переводы через СБП')

@@ -1,11 +1,11 @@
-// The phone's scanner offers these too, so that this file imports nothing.
+// The phone's stand-ins use this file too, so it must import nothing.
 
 const ofShop = (id: string, host = 'qr') => `https://${host}.sbp.example/${id}?bank=100000000102`
 
 const receipt = (fields: Readonly<Record<string, string>>) =>
   ['ST00012', ...Object.entries(fields).map(([name, value]) => `${name}=${value}`)].join('|')
 
-/** Those of the Faster Payments System: a link opens them, too. */
+/** Codes of the Faster Payments System. Each of them is also a link that opens the client. */
 export const fpsCodes = {
   'Кофейня, 450 ₽: платится один раз': ofShop('AD1COFFEE'),
   'Цветы, без суммы': ofShop('AS1FLOWERS', 'transfer'),
@@ -21,7 +21,7 @@ export const fpsCodes = {
 
 const ofSbpay = (kind: string) => `https://pay.sbp.example/tokenIntent/${kind}-${Date.now()}`
 
-/** Each of these is answered once, so that they are made anew each time. */
+/** New links at each call, since each link can be answered only once. */
 export const sbpayLinks = () => ({
   'СБПэй: подключить счёт': ofSbpay('LINK'),
   'СБПэй: банк откажет': ofSbpay('REFUSED'),

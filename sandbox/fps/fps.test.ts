@@ -66,9 +66,7 @@ test('five unknown numbers lock the system', async () => {
 
 test('the code of one purchase is paid once', async () => {
   const order = { ...toMaria, amount: '450', qrCode: 'AD1COFFEE' }
-  const [first, second] = [
-    await anna.ask('POST', 'v1/transfers/fpsQr', order),
-    await anna.ask('POST', 'v1/transfers/fpsQr', order),
-  ]
+  const first = await anna.ask('POST', 'v1/transfers/fpsQr', order)
+  const second = await anna.ask('POST', 'v1/transfers/fpsQr', order)
   expect([(await anna.sign(first)).status, (await anna.sign(second)).status]).toEqual(['processed', 'declined'])
 })

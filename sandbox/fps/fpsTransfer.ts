@@ -21,7 +21,7 @@ const missesToLock = 5
 const lockTime = 60_000
 const locked = 'Переводы через СБП приостановлены на минуту: слишком много неизвестных номеров'
 
-/** The numbers that a customer has asked about, by the ids of the answers, and how many of them nobody has. */
+/** The phone numbers that a customer has looked up, by the ids of the answers, and how many were unknown. */
 const lookupsOf = perCustomer(() => ({ numbers: new Map<string, string>(), misses: 0, lockedUntil: 0 }))
 
 const isLocked = (bank: Bank, customer: Customer) => lookupsOf(bank, customer).lockedUntil > Date.now()
@@ -52,7 +52,7 @@ function frequentBanks(bank: Bank, customer: Customer) {
   return [...new Set(used)].map(bankId => ({ bankId, count: used.filter(id => id === bankId).length }))
 }
 
-/** Roubles go to a phone number at another bank. */
+/** Transfers of roubles to a phone number at another bank. */
 export function fpsTransferRoutes(routes: Routes, bank: Bank) {
   routes.get(`${path}/serviceLocked`, context =>
     context.json(isLocked(bank, context.get('customer')) ? { result: true, messages: [locked] } : { result: false }),

@@ -6,17 +6,17 @@ import { type Customer, shortNameOf } from '../customer'
 import type { Routes } from '../subject'
 import { fpsBankIds } from './banks'
 
-/** Whom a mobile number reaches. */
+/** The owner of a mobile number. */
 export interface Subscriber {
-  /** As the sender may see it. */
+  /** The name as the sender may see it. */
   readonly name: string
-  /** Where he wants to get transfers through the Faster Payments System. */
+  /** The bank that receives their transfers through the Faster Payments System. */
   readonly bankId: string
-  /** Of a demo customer, whose card gets the money. */
+  /** The login, if it is a demo customer. Their card gets the money. */
   readonly login?: string
-  /** Of the bank's clients only. */
+  /** The state of their card, if they are a client of this bank. */
   readonly card?: 'active' | 'inactive'
-  /** His bank turns every transfer down. */
+  /** Their bank declines every transfer. */
   readonly declines?: boolean
 }
 
@@ -28,7 +28,7 @@ const subscribers = new Map<string, Subscriber>([
   ['9005550103', { name: 'Пётр Ильич О.', bankId: own, card: 'inactive' }],
   ['9005550104', { name: 'Мария Львовна З.', bankId: lake }],
   ['9005550105', { name: 'Денис Олегович Г.', bankId: dvina, card: 'active', declines: true }],
-  // Those of Анна's past transfers and of her template.
+  // The recipients of Анна's past transfers and of her template.
   ['9001234217', { name: 'Пётр Ильич О.', bankId: own, card: 'active' }],
   ['9005550142', { name: 'Мария Андреевна К.', bankId: altai, card: 'active' }],
 ])
@@ -46,7 +46,7 @@ const withPhones = v.object({
   addInfo: v.object({ mobilePhone: v.optional(v.string()), smsPhone: v.optional(v.string()) }),
 })
 
-/** Those of the customer's record, whichever subject has put them there. */
+/** The phone numbers in the customer's record, whichever subject has added them. */
 export const ownPhones = (bank: Bank, customer: Customer): readonly string[] =>
   bank.subjects.flatMap(({ user }) => {
     const record = user?.(customer, bank)

@@ -81,7 +81,7 @@ const requests = [
   [DocType.fpsServiceApplication, 'Подключение к СБП', { ...link, fpsAgreement: true }],
 ] as const
 
-/** A document of every kind, from six weeks ago backwards. */
+/** Adds a past document of every kind. The newest is six weeks old. */
 export function addFpsHistory(bank: Bank, customer: Customer) {
   const dayOf = (place: number) => new Date(bank.startedAt.getTime() - (42 + place) * day)
   const name = fullNameOf(customer)

@@ -10,17 +10,17 @@ import type { Routes } from '../subject'
 import { consentOf, movePhone, phoneLinksOf, setConsent } from './consent'
 import { numberQuestion, ownPhones } from './numbers'
 
-/** Links that wait for the customer's word, by their tokens. */
+/** What to do when the customer confirms a link, by the token of the question. */
 const askedOf = perCustomer(() => new Map<string, () => object>())
 
-/** Transfers to a number arrive on one product. */
+/** Links phone numbers to the products that receive transfers to them. */
 export function phoneLinkRoutes(routes: Routes, bank: Bank) {
   function setPhone(customer: Customer, productId: string, phone: string | undefined) {
     const { link } = consentOf(bank, customer)
-    const takesOver = link && phone && link.phone === phone
-    const givesUp = link?.productId === productId
+    const isReceivingPhone = link && phone && link.phone === phone
+    const isReceivingProduct = link?.productId === productId
     movePhone(bank, customer, productId, phone)
-    setConsent(bank, customer, takesOver || givesUp ? { link: { productId, phone } } : {})
+    setConsent(bank, customer, isReceivingPhone || isReceivingProduct ? { link: { productId, phone } } : {})
     return { result: true, messages: [phone ? 'Телефон привязан' : 'Телефон отвязан'] }
   }
 

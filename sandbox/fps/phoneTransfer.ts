@@ -18,7 +18,7 @@ const path = '/v1/transfers/phone'
 const noClient = 'Клиент с таким номером телефона не найден'
 const noCard = 'У получателя нет активной карты'
 
-/** A check is good for this sender and this number only. */
+/** A check is valid for this sender and this number only. */
 const checkOf = ({ id }: Customer, phoneNumber: string) => `check-${id}-${phoneNumber}`
 
 function credit(bank: Bank, { login }: Subscriber, operation: object) {
@@ -28,7 +28,7 @@ function credit(bank: Bank, { login }: Subscriber, operation: object) {
   if (recipient && card) book(bank, recipient, { type: DocType.external, ...targetFields(card), ...operation })
 }
 
-/** Roubles go to the card of a client who is named by his phone. */
+/** Transfers of roubles to the card of a client, who is found by their phone number. */
 export function phoneTransferRoutes(routes: Routes, bank: Bank) {
   routes.post(`${path}/customer`, async context => {
     const found = findSubscriber(bank, (await readBody(context, numberQuestion)).phoneNumber)

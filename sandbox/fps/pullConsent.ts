@@ -11,7 +11,7 @@ import { needSource } from '../transfers/detailsTransfers'
 import { findFpsBank } from './banks'
 import { fpsOffers, needConsent } from './consent'
 
-/** The banks that may take a customer's money without asking her, and from which product. */
+/** The banks that may take money without asking the customer, and the product that they take it from. */
 const allowedOf = perCustomer(() => ({ bankIds: new Set<string>(), fromId: '' }))
 
 export function allowPulls(bank: Bank, customer: Customer, bankIds: readonly string[], fromId: string) {
@@ -54,7 +54,7 @@ export function pullConsentRoutes(routes: Routes, bank: Bank) {
         model: { ...model, ...joining, bankIds, fromId, fromNumber: source.number, fromType: source.walletType },
         execute() {
           keepConsent?.()
-          // A link knows of its own bank only.
+          // A link names only its own bank, so the consents for other banks stay.
           if (!byLink) withdraw()
           allowPulls(bank, customer, bankIds, fromId)
         },

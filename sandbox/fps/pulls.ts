@@ -74,7 +74,7 @@ function serveAnswers(routes: Routes, bank: Bank) {
       ...(later && { autoAcceptance, autoAcceptanceFromId: later.id, autoAcceptanceFromType: later.walletType }),
       ...(keepConsent && { fpsAgreement: true }),
     }
-    // The request itself becomes the transfer, so that the history has it once.
+    // The request itself becomes the transfer, so that the history shows it once.
     const order = {
       docType: DocType.Me2MePullDebit,
       model: { ...paid, docType: DocType.Me2MePullDebit, from: payer.id, status: undefined },
@@ -98,7 +98,7 @@ function serveAnswers(routes: Routes, bank: Bank) {
   })
 }
 
-/** The customer's own money comes from another bank, or another bank asks for it. */
+/** Transfers that the receiving bank asks for: this bank or another one. Both accounts are the customer's. */
 export function pullRoutes(routes: Routes, bank: Bank) {
   serveAnswers(routes, bank)
   serveNewTemplate(routes, bank, '/v1/templates/transfers/fpsMe2me', DocType.Me2MePullCredit)
@@ -135,7 +135,7 @@ const requests = [
   ['230203', '3000.00', fpsBankIds.lake, 24 * 9],
 ] as const
 
-/** Two wait for her answer, the first of them in the bell too; the third has run out. */
+/** Adds two requests that wait for an answer, the first with a notification, and one that has expired. */
 export function addPullRequests(bank: Bank, customer: Customer) {
   const made = requests.map(([id, amount, bankRecipientId, hoursAgo]) => ({
     id,

@@ -14,7 +14,7 @@ import { ownPhones } from './numbers'
 const path = '/v1/transfers/fps/account'
 const offer = { needApprove: true, text: 'Разрешаю передать оператору СБП сведения о выбранном банке' }
 
-/** Where transfers to the customer arrive. */
+/** The product that receives transfers to the customer. */
 export function receivingAccountRoutes(routes: Routes, bank: Bank) {
   function needReceiver(customer: Customer, id: string, right: 'canFpsLinked' | 'canFpsFA01') {
     const product = needWallet(bank, customer, id)

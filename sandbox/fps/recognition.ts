@@ -60,7 +60,7 @@ const services = (list: readonly (readonly [id: string, name: string])[], qrData
   doc: { paymentServices: list.map(([id, name]) => ({ id, name })), qrData },
 })
 
-/** The code of a receipt names its fields between bars, and its sum in kopecks. */
+/** Reads the code of a receipt: fields with "|" between them, and the sum in kopecks. */
 function recogniseReceipt(bank: Bank, text: string): object {
   const fields = new Map(text.split('|').map(part => [part.split('=')[0], part.slice(part.indexOf('=') + 1)]))
   const field = (name: string) => fields.get(name)
@@ -77,7 +77,9 @@ function recogniseReceipt(bank: Bank, text: string): object {
       { PersAcc: field('PersAcc'), sum: amount },
     )
 
-  const [account = refuse(unknown), name, bic] = ['PersonalAcc', 'Name', 'BIC'].map(field)
+  const account = field('PersonalAcc') ?? refuse(unknown)
+  const name = field('Name')
+  const bic = field('BIC')
   const common = { amount, toInn: field('PayeeINN'), description: field('Purpose') }
   if (account.startsWith('40802')) return { docType: INDIVIDUAL, doc: { ...common, account, bic, fio: name } }
   if (!field('CBC')) return { docType: LEGAL, doc: { ...common, account, bic, orgName: name, kpp: field('KPP') } }
@@ -95,7 +97,7 @@ function recogniseReceipt(bank: Bank, text: string): object {
   return { docType: BUDGET, doc: { ...common, ...codes, toAccount: account, toBic: bic, toName: name } }
 }
 
-/** Ten digits of the account, ten of the sum. */
+/** Reads a barcode: ten digits for the account, then ten for the sum in kopecks. */
 function recogniseBarcode(code: string): object {
   const [, PersAcc = refuse(unknown), kopecks] = /^(\d{10})(\d{10})$/.exec(code) ?? []
   return services([['4103', 'Квартплата']], { PersAcc, sum: divideAmount(kopecks, 100, 2) })

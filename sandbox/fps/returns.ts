@@ -13,7 +13,7 @@ import { newAwId } from './throughFps'
 
 const order = v.object({ from: v.string(), amount: sum, phoneNumber: v.string(), description: optionalText })
 
-/** A transfer that names an incoming one sends that one back. Others go on to the transfers by phone number. */
+/** A transfer with an `incomingDocId` sends that incoming transfer back. Others are left to `phoneTransferRoutes`. */
 export function returnRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/transfers/fps', async (context, next) => {
     const { incomingDocId } = await readBody(context, v.object({ incomingDocId: optionalText }))

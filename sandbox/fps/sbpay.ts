@@ -26,14 +26,14 @@ function addLink(bank: Bank, customer: Customer, product: Wallet) {
   linksOf(bank, customer).set(linkId, { ...linkOf(product), linkId })
 }
 
-/** From the signature until the request is carried out. */
+/** True from the signature of the request to unlink until it is carried out. */
 const isUnlinked = ({ documents }: Bank, customer: Customer, { linkId }: FpsPayLink) =>
   documents.list.some(
     ({ customerId, status, model }) =>
       customerId === customer.id && status === 'accepted' && 'linkId' in model && model.linkId === linkId,
   )
 
-/** Accounts pay in the app of the Faster Payments System. */
+/** Links accounts to the payment app of the Faster Payments System. */
 export function sbpayRoutes(routes: Routes, bank: Bank) {
   const answered = new Set<string>()
   const intent = v.object({ tokenIntentId: v.string() })

@@ -14,7 +14,9 @@ beforeEach(() => {
 })
 
 const from = 'account-6605'
-const [lake, altai, neva] = ['100000000102', '100000000104', '100000000105']
+const lake = '100000000102'
+const altai = '100000000104'
+const neva = '100000000105'
 const post = (path: string, body: object) => anna.ask('POST', `v1/${path}`, body)
 const sign = async (path: string, body: object) => anna.sign(await post(path, body))
 const allowedBanks = async () => (await anna.ask('GET', 'v1/transfers/fpsme2mepull/banks')).list
@@ -26,9 +28,10 @@ async function change(id: string, work: () => Promise<unknown>) {
   return Number(subtractAmounts(rest(), before))
 }
 
-/** Both are sent before either is signed. */
+/** Sends two equal documents before it signs either. */
 async function signTwice(path: string, body: object) {
-  const [first, second] = [await post(path, body), await post(path, body)]
+  const first = await post(path, body)
+  const second = await post(path, body)
   await anna.sign(first)
   expect((await anna.sign(second)).status).toBe('declined')
   expect((await post(path, body)).result).toBe(false)

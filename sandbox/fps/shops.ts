@@ -20,7 +20,7 @@ interface Shop {
   readonly description?: string
   readonly redirectUrl?: string
   readonly subscriptionPurpose?: string
-  /** Its code is that of one purchase. */
+  /** The code is for one purchase and can be paid once. */
   readonly isPaidOnce?: boolean
   readonly failsOnce?: boolean
 }

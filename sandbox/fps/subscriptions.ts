@@ -32,7 +32,7 @@ export function addSubscription(bank: Bank, customer: Customer, terms: Omit<Subs
   subscriptionsOf(bank, customer).set(id, { ...legalIds, ...terms, id })
 }
 
-/** By their codes. Анна has all but the first. */
+/** The services, with their codes. Анна subscribes to all but the first. */
 const services = [
   ['AB1POOL', 'Бассейн «Волна»', 'ООО «Волна»', 'Абонемент на месяц'],
   ['AB1MUSIC', 'Музыка без рекламы', 'ООО «Нота»', 'Семейный тариф'],
@@ -60,7 +60,7 @@ const termsOf = ([toLegalId, name, toLegalName, subscriptionPurpose]: (typeof se
 
 const findService = (code: string) => services.find(([id]) => id === code)
 
-/** What the system says of a code that asks for a subscription. */
+/** The answer to a code that offers a subscription, or undefined for other codes. */
 export function subscriptionCode(qrCode: string) {
   const service = findService(qrCode)
   if (!service) return undefined
@@ -144,7 +144,7 @@ const condition = v.object({
   value: v.string(),
 })
 
-/** Shops that may take a customer's money by themselves. */
+/** Subscriptions, by which shops take money without asking the customer. */
 export function subscriptionRoutes(routes: Routes, bank: Bank) {
   const listOf = (customer: Customer) => [...subscriptionsOf(bank, customer).values()]
   routes.get(`${path}s`, context => context.json({ result: true, list: listOf(context.get('customer')) }))
@@ -181,7 +181,7 @@ export function subscriptionRoutes(routes: Routes, bank: Bank) {
   })
 }
 
-/** The first of them has a name of her own and a limit, and has been paid from. */
+/** Adds the demo subscriptions. The first has a name given by the customer, a limit and a past payment. */
 export function addSubscriptions(bank: Bank, customer: Customer) {
   const { salaryCard } = demoProducts
   const [, music, ...others] = services

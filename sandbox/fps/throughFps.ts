@@ -16,7 +16,7 @@ export const newAwId = () => `A${randomBytes(10).toString('hex').toUpperCase()}`
 
 export const fpsOrder = v.object({ from: v.string(), amount: sum, fpsAgreement: v.nullish(v.boolean()) })
 
-/** What every payment through the Faster Payments System is, beside what `own` says. */
+/** A payment through the Faster Payments System: `own` with the fields that all of them have. */
 export function throughFps(
   bank: Bank,
   customer: Customer,

@@ -10,7 +10,7 @@ const spending = (name: string, color: string, ...codes: readonly string[]): Ana
   mcc: codes.map(code => ({ code })),
 })
 
-/** The cinemas are in none of them, and count as "Прочее". */
+/** None of them has the code of cinemas, which therefore count as "Прочее". */
 const analyticsCategories: readonly AnalyticsCategory[] = [
   spending('Супермаркеты', '#f08a24', '5411'),
   spending('Кафе и рестораны', '#a8532a', '5812', '5814'),

@@ -19,7 +19,7 @@ import { operationsOf } from './ledger'
 import { movementsOf } from './movements'
 import type { SandboxOperation } from './operations'
 
-/** A row of a statement, with what it did to the balance. */
+/** A row of a statement, and by how much it changed the balance. */
 export interface Posting {
   readonly row: StatementDocument & { readonly docDate: string }
   readonly by: string
@@ -72,7 +72,7 @@ function postingsOf(operation: SandboxOperation, { id, currencyIsoCode }: Wallet
   return [...postings, { by, isHeld, row }]
 }
 
-/** All that has changed a product's balance, the newest first. */
+/** All changes of a product's balance, the newest first. */
 export const allPostings = (bank: Bank, customer: Customer, wallet: Wallet): readonly Posting[] =>
   operationsOf(bank, customer).flatMap(operation => postingsOf(operation, wallet))
 
@@ -96,9 +96,10 @@ function creditTerms(wallet: Wallet, balance: string): StatementEntry {
   }
 }
 
-/** The statement of the bank's own days from `first` to `last`. Balances are reckoned back from today's. */
+/** The statement from `first` to `last`, both in the bank's time zone. Balances are computed back from today's. */
 export function formStatement(bank: Bank, customer: Customer, wallet: Wallet, first: string, last: string) {
-  const [from, until] = [getDateApi(dayjs(first).startOf('day')), getDateApi(dayjs(last).startOf('day').add(1, 'day'))]
+  const from = getDateApi(dayjs(first).startOf('day'))
+  const until = getDateApi(dayjs(last).startOf('day').add(1, 'day'))
   const all = allPostings(bank, customer, wallet)
   const postings = all.filter(({ row }) => row.docDate >= from && row.docDate < until)
   const outgoingBalance = subtractAmounts(restOf(wallet), total(all.filter(({ row }) => row.docDate >= until)))

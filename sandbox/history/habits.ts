@@ -4,16 +4,16 @@ import { employer } from './analyticsCategories'
 
 /** What the demo customer does, how often, and for how much. */
 export interface Habit {
-  /** The days on which it happens, counted back from today: every so many days, the last time so many days ago. */
+  /** It happens every `days` days, the last time `last` days ago. */
   readonly every?: readonly [days: number, last: number]
-  /** Or on how many days of a hundred. */
+  /** Or it happens at random, on this percentage of days. */
   readonly chance?: number
-  /** In roubles: whole tens between the two, of purchases with kopecks. */
+  /** In roubles. Sums with shops and other people have kopecks, all others are multiples of ten. */
   readonly sum: readonly [lowest: number, highest: number]
   readonly fields: Partial<OperationDocument>
-  /** The share of the sum that the bank promises back. */
+  /** The part of the sum that the bank returns as cashback. */
   readonly cashback?: string
-  /** What is different the last time. */
+  /** Fields that differ in the newest operation. */
   readonly newest?: Partial<OperationDocument>
 }
 
@@ -92,7 +92,7 @@ export const mother = {
   ...from(currentAccount),
 } as const
 
-/** Among those of one day the first is the latest. */
+/** On one day the first habit of the list happens last. */
 export const habits: readonly Habit[] = [
   { every: [30, 0], sum: [15_000, 15_000], fields: { type: 'ACCOUNT', ...from(salaryCard), ...to(deposit) } },
   purchase(['Продукты у дома', 'groceries', '5411'], 60, [240, 2_400]),
@@ -210,7 +210,7 @@ export const habits: readonly Habit[] = [
   },
 ]
 
-/** The two parts of the salary. What is left of the money by then goes to the current account. */
+/** The two parts of the salary. On these days the money left on the card goes to the current account. */
 export const paydays: readonly Habit[] = [96_400, 58_600].map((sum, index) => ({
   every: [30, index ? 18 : 3],
   sum: [sum, sum],
@@ -225,9 +225,13 @@ export const paydays: readonly Habit[] = [96_400, 58_600].map((sum, index) => ({
   },
 }))
 
-export const keepingSavings: Partial<OperationDocument> = {
+export const cardToCurrentAccount: Partial<OperationDocument> = {
   type: 'ACCOUNT',
   ...from(salaryCard),
   ...to(currentAccount),
 }
-export const usingSavings: Partial<OperationDocument> = { type: 'ACCOUNT', ...from(currentAccount), ...to(salaryCard) }
+export const currentAccountToCard: Partial<OperationDocument> = {
+  type: 'ACCOUNT',
+  ...from(currentAccount),
+  ...to(salaryCard),
+}

@@ -8,7 +8,7 @@ import { replaceProducts } from '../products/productChanges'
 import { extDocTypeOf, movementsOf } from './movements'
 import type { SandboxOperation } from './operations'
 
-/** The bank gives it an id, a number, the present time and the status "processed", unless it has its own. */
+/** A new operation gets an id, a number, the present time and the status "processed", unless it has its own. */
 export type NewOperation = Partial<OperationDocument> & Readonly<Record<string, unknown>>
 
 /** The newest first. */
@@ -74,9 +74,9 @@ function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, 
 }
 
 /**
- * The one way in which money moves: the operation enters the customer's history, and his balances change by what it
- * says. With the id of a known one it changes that one, and the balances by the difference: an operation that
- * becomes "processed" takes its money then, and one that ceases to be gives it back.
+ * The only way to move money: adds the operation to the customer's history and changes the balances accordingly.
+ * With the id of a known operation it changes that one, and the balances by the difference: an operation that becomes
+ * "processed" takes its money then, and one that is no longer "processed" gives it back.
  */
 export function book(bank: Bank, customer: Customer, fields: NewOperation): SandboxOperation {
   const old = fields.id === undefined ? undefined : findOperation(bank, customer, fields.id)
@@ -86,15 +86,17 @@ export function book(bank: Bank, customer: Customer, fields: NewOperation): Sand
     bank.operations.set(customer.id, operations)
   } else keep(bank, customer, [operation])
 
-  const [before, after] = [movementsOf(old ?? {}), movementsOf(operation)]
+  const before = movementsOf(old ?? {})
+  const after = movementsOf(operation)
   for (const id of new Set([...before.keys(), ...after.keys()])) {
-    const [wallet, by] = [findWallet(bank, customer, id), subtractAmounts(after.get(id), before.get(id))]
+    const wallet = findWallet(bank, customer, id)
+    const by = subtractAmounts(after.get(id), before.get(id))
     if (wallet && !isZero(by)) changeRest(bank, customer, wallet, by)
   }
   return operation
 }
 
-/** For demo data only: what happened before the sandbox's start, and is in the first balances already. */
+/** For demo data only: operations from before the sandbox's start, which the first balances already include. */
 export function addPastOperations(bank: Bank, customer: Customer, operations: readonly NewOperation[]) {
   const past = operations.map(operation => completed(bank, operation))
   keep(bank, customer, past)

@@ -1,4 +1,4 @@
-/** What the shops of the world sell, by their codes. */
+/** The international codes of merchants, and what they sell. */
 export const merchantCategories = [
   { code: '4111', description: 'Транспорт' },
   { code: '4121', description: 'Такси' },

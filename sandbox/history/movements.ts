@@ -4,7 +4,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 
 type Operation = Partial<OperationDocument>
 
-/** What an operation has done to the money on products, by their ids: below zero where it took some. */
+/** By how much an operation has changed the balances, by the ids of the products. */
 export function movementsOf(operation: Operation): ReadonlyMap<string, string> {
   const { status, amount, amountProduct, toSum, commissionAmount, fromId, toId, chargesFromId } = operation
   if (status !== 'processed' && status !== 'processed_hold') return new Map()
@@ -32,6 +32,6 @@ const extDocTypes: Readonly<Record<string, string>> = {
   [DocType.foreign]: 'P2P',
 }
 
-/** What the bank's books call an operation. By it the client tells spending from moving one's own money. */
+/** The type in the bank's books. By it the client tells spending from transfers between the customer's own products. */
 export const extDocTypeOf = ({ extDocType, type = DocType.external }: Operation): string =>
   extDocType ?? extDocTypes[type] ?? type

@@ -12,7 +12,7 @@ import type { SandboxOperation } from './operations'
 import { withRecall } from './recalls'
 import { plansOf, repeatedPayment } from './schedules/plans'
 
-/** What a search may ask for beside the fields of an operation. */
+/** The operation with two more fields, which only searches use. */
 const searchable = (operation: SandboxOperation) => ({
   ...withRecall(operation),
   filterWithoutExternal: !operation.external,
@@ -27,7 +27,7 @@ export function operationRoutes(routes: Routes, bank: Bank) {
     const wanted = types ? operations.filter(({ type = '' }) => types.includes(type)) : operations
     return context.json(pageOf(wanted, { _offset: Number(_offset), _limit: Number(_limit) }))
   })
-  // What a customer has in his history he may search for, even where he may no longer make such payments.
+  // All types in the customer's history, even if they may no longer make such payments.
   routes.get('/v1/operations/types', context => {
     const types = operationsOf(bank, context.get('customer')).flatMap(({ type }) => type ?? [])
     return context.json({ result: true, list: [...new Set(types)].sort() })
@@ -35,7 +35,7 @@ export function operationRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/operations/search', async context => {
     const request = await readBody(context, searchRequest)
     const customer = context.get('customer')
-    // A plan is no operation of any day, but its name is taken.
+    // Only a search by name also finds plans: they are not operations, but their names are taken.
     const isByName = 'column' in request.filter && request.filter.column === 'paymentName'
     const plans = isByName ? [...plansOf(bank, customer).values()].map(plan => ({ ...plan })) : []
     const { list, ...reply } = pageOf([...plans, ...operationsOf(bank, customer)].map(searchable), request)
@@ -47,13 +47,14 @@ export function operationRoutes(routes: Routes, bank: Bank) {
   })
   routes.post('/v1/operations/:id{\\d+}/mail', async context => {
     await readBody(context, mailRequest)
-    const [customer, id] = [context.get('customer'), context.req.param('id')]
+    const customer = context.get('customer')
+    const id = context.req.param('id')
     const isOwn = findOperation(bank, customer, id) ?? repeatedPayment(bank, customer, id)
     return isOwn ? context.json({ result: true }) : context.notFound()
   })
   routes.get('/v1/mccCodes', context => context.json({ result: true, list: merchantCategories }))
 
-  /** The customer signs an operation that has waited for it, or says that it is he who pays. */
+  /** The customer signs an operation that waits for it, or confirms that the payment is their own. */
   routes.post('/v1/confirm/doc/:action{sign|fraud}', async context => {
     const { docId } = await readBody(context, v.object({ docId: v.string() }))
     const { session, customer } = senderOf(context)

@@ -1,28 +1,28 @@
 import { multiplyAmount, subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { demoProducts } from '../products/demoProducts'
-import { type Habit, habits, keepingSavings, paydays, usingSavings } from './habits'
+import { cardToCurrentAccount, currentAccountToCard, type Habit, habits, paydays } from './habits'
 import { extDocTypeOf, movementsOf } from './movements'
 
 export type SandboxOperation = OperationDocument & Readonly<Record<string, unknown>>
 
-/** Always throws the same, so that a test meets the same operations on any day. */
-function createDice() {
+/** Random numbers in an order that is always the same, so that tests get the same operations on any day. */
+function createRandom() {
   let state = 2026
-  return (sides: number) => {
+  return (limit: number) => {
     state = (state * 48_271) % 2_147_483_647
-    return state % sides
+    return state % limit
   }
 }
-type Dice = ReturnType<typeof createDice>
+type Random = ReturnType<typeof createRandom>
 
-const happensOn = ({ every, chance = 0 }: Habit, day: number, dice: Dice): boolean =>
-  every ? day % every[0] === every[1] : dice(100) < chance
+const happensOn = ({ every, chance = 0 }: Habit, day: number, random: Random): boolean =>
+  every ? day % every[0] === every[1] : random(100) < chance
 
-function sumOf({ sum: [lowest, highest], fields }: Habit, dice: Dice): string {
+function sumOf({ sum: [lowest, highest], fields }: Habit, random: Random): string {
   if (lowest === highest) return lowest.toFixed(2)
   const step = fields.external ? 0.01 : 10
-  return (lowest + dice((highest - lowest) / step) * step).toFixed(2)
+  return (lowest + random((highest - lowest) / step) * step).toFixed(2)
 }
 
 const salaryCard = demoProducts.salaryCard.id
@@ -33,12 +33,12 @@ const cardRestBefore = (after: string, operation: Partial<OperationDocument>): s
 
 export const restOfSalaryCard = '52310.00'
 const thousand = 1_000
-/** How much the customer has left on her card, more or less, when the next money comes. */
+/** About how much is left on the card when the next part of the salary comes. */
 const lastReserve = 12 * thousand
 
-function happening(habit: Habit, day: number, dice: Dice): Partial<OperationDocument> {
+function operationFrom(habit: Habit, day: number, random: Random): Partial<OperationDocument> {
   const { every, fields, newest, cashback } = habit
-  const sum = sumOf(habit, dice)
+  const sum = sumOf(habit, random)
   return {
     ...(fields.external && fields.toId ? { toSum: sum } : { amount: sum }),
     status: fields.external && fields.fromId && day < 2 ? 'processed_hold' : 'processed',
@@ -48,21 +48,21 @@ function happening(habit: Habit, day: number, dice: Dice): Partial<OperationDocu
   }
 }
 
-/** All that happened on a day, the latest first. On paydays the customer moves what is left over from the card. */
-function operationsOf(day: number, cardRest: string, dice: Dice): readonly Partial<OperationDocument>[] {
-  const usual = habits.filter(habit => happensOn(habit, day, dice)).map(habit => happening(habit, day, dice))
-  const payday = paydays.find(habit => happensOn(habit, day, dice))
+/** All operations of a day, the latest first. On paydays the money left on the card is moved. */
+function operationsOf(day: number, cardRest: string, random: Random): readonly Partial<OperationDocument>[] {
+  const usual = habits.filter(habit => happensOn(habit, day, random)).map(habit => operationFrom(habit, day, random))
+  const payday = paydays.find(habit => happensOn(habit, day, random))
   if (!payday) return usual
   const needed = Number(usual.reduce(cardRestBefore, cardRest))
   const surplus = Math.floor((payday.sum[0] + lastReserve - needed) / thousand) * thousand
   const moved: Partial<OperationDocument> = { status: 'processed', amount: Math.abs(surplus).toFixed(2) }
-  const transfers = surplus === 0 ? [] : [{ ...moved, ...(surplus > 0 ? keepingSavings : usingSavings) }]
-  return [...usual, ...transfers, happening(payday, day, dice)]
+  const transfers = surplus === 0 ? [] : [{ ...moved, ...(surplus > 0 ? cardToCurrentAccount : currentAccountToCard) }]
+  return [...usual, ...transfers, operationFrom(payday, day, random)]
 }
 
 const hour = 60 * 60 * 1000
 
-/** Spreads a day's operations over the customer's waking hours; those of today over the last few. */
+/** Spreads a day's operations from 8 to 22 o'clock, and today's over the last few hours. */
 function timeOf(now: Date, day: number, share: number): Date {
   const midnight = new Date(now)
   midnight.setHours(0, 0, 0, 0)
@@ -71,17 +71,17 @@ function timeOf(now: Date, day: number, share: number): Date {
   return new Date(midnight.getTime() + (22 - share * 14) * hour)
 }
 
-/** The demo customer's life back from the given moment, the newest operations first. */
+/** The demo customer's operations before the given moment, the newest first. */
 export function makeOperations(now: Date, count: number): readonly SandboxOperation[] {
-  const dice = createDice()
+  const random = createRandom()
   const operations: SandboxOperation[] = []
   let cardRest = restOfSalaryCard
   for (let day = 0; operations.length < count; day += 1) {
-    const happened = operationsOf(day, cardRest, dice)
-    cardRest = happened.reduce(cardRestBefore, cardRest)
-    for (const [index, fields] of happened.entries()) {
+    const dayOperations = operationsOf(day, cardRest, random)
+    cardRest = dayOperations.reduce(cardRestBefore, cardRest)
+    for (const [index, fields] of dayOperations.entries()) {
       const number = operations.length
-      const date = timeOf(now, day, (index + 1) / (happened.length + 1))
+      const date = timeOf(now, day, (index + 1) / (dayOperations.length + 1))
         .toISOString()
         .slice(0, 19)
       operations.push({

@@ -6,7 +6,7 @@ import { treasury } from '../products/banks'
 import { dayFrom, demoProducts, from } from '../products/demoProducts'
 import { addPastOperations } from './ledger'
 
-/** What she has paid of her transport tax, and an invoice of a shop. */
+/** Adds a part payment of the transport tax, and a paid invoice of a shop. */
 export function addPastBills(bank: Bank, anna: Customer) {
   const paidFrom = { ...from(demoProducts.currentAccount), fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
   addPastOperations(bank, anna, [

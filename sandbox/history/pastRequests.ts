@@ -5,7 +5,7 @@ import type { RequestFacts, SandboxDocument } from '../documents/documents'
 import { perCustomer } from '../perCustomer'
 import { demoProducts } from '../products/demoProducts'
 
-/** What a customer asked for before the sandbox's start, the newest first. */
+/** The customer's requests from before the sandbox's start, the newest first. */
 export const pastRequestsOf = perCustomer((): SandboxDocument[] => [])
 
 interface PastRequest extends RequestFacts {
@@ -74,7 +74,7 @@ function pastRequest({ startedAt }: Bank, customer: Customer, index: number): Sa
   }
 }
 
-/** A year of them, more than one page of the history holds. */
+/** Adds a year of requests, more than one page of the history shows. */
 export function addPastRequests(bank: Bank, customer: Customer) {
   pastRequestsOf(bank, customer).push(
     ...Array.from({ length: count }, (_, index) => pastRequest(bank, customer, index)),

@@ -9,15 +9,15 @@ import type { Routes } from '../subject'
 import { book, findOperation } from './ledger'
 import type { SandboxOperation } from './operations'
 
-/** The bank's own payments can be taken back until it has carried them out. */
+/** A payment can be recalled until the bank has carried it out, but not if other systems take part in it. */
 const isRecallable = ({ status, external, fpsPayment, type = '' }: SandboxOperation) =>
   status === 'inprogress' && !external && !fpsPayment && !fpsPaymentDocTypes.includes(type)
 
-/** An operation as the customer's history gives it. */
+/** The operation as the customer's history shows it. */
 export const withRecall = (operation: SandboxOperation): SandboxOperation =>
   isRecallable(operation) ? { ...operation, actions: { ...operation.actions, canWithdraw: true } } : operation
 
-function whyNot(operation: SandboxOperation | undefined): string | undefined {
+function faultOf(operation: SandboxOperation | undefined): string | undefined {
   if (operation?.withdrawId) return 'Документ уже отозван'
   return operation && isRecallable(operation) ? undefined : 'Этот документ отозвать уже нельзя'
 }
@@ -43,7 +43,7 @@ export function recallRoutes(routes: Routes, bank: Bank) {
           ['Сумма', printedSum(document.amount, document.fromCurrencyIsoCode)],
           ['Причина', reason],
         ],
-        refusal: () => whyNot(findOperation(bank, customer, docId)),
+        refusal: () => faultOf(findOperation(bank, customer, docId)),
         execute: ({ id }) => book(bank, customer, { id: docId, status: 'recalled', withdrawId: id, actions: {} }),
       }
     },

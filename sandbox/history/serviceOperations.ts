@@ -35,8 +35,8 @@ const listed = ({ id, docType, date, number, status, request }: SandboxDocument)
   clientState: request?.progress?.()?.clientState ?? stateOf(status),
 })
 
-/** A recall is one of them, and has paths of its own besides. */
-const places = [['serviceOperations'], ['withdraws', DocType.withdrawType]] as const
+/** Recalls are among the service operations, and also have paths of their own. */
+const pathsByType = [['serviceOperations'], ['withdraws', DocType.withdrawType]] as const
 
 function askedFor(context: Context<SandboxEnv>, bank: Bank, docType: string | undefined) {
   const found = requestsOf(bank, context.get('customer')).find(({ id }) => id === context.req.param('id'))
@@ -53,7 +53,7 @@ export function serviceOperationRoutes(routes: Routes, bank: Bank) {
     const search = await readBody(context, searchRequest)
     return context.json(pageOf(requestsOf(bank, context.get('customer')).map(listed), search))
   })
-  for (const [place, docType] of places) {
+  for (const [place, docType] of pathsByType) {
     routes.get(`/v1/${place}/:id`, context => {
       const document = askedFor(context, bank, docType)
       if (!document) return context.notFound()
@@ -77,7 +77,7 @@ export function serviceOperationRoutes(routes: Routes, bank: Bank) {
 }
 
 export function printedRequests(files: Routes, bank: Bank) {
-  for (const [place, docType] of places) {
+  for (const [place, docType] of pathsByType) {
     files.get(`/v1/${place}/:id`, context => {
       const document = askedFor(context, bank, docType)
       const shown = document && { ...document, status: listed(document).clientState }

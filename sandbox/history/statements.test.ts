@@ -28,7 +28,8 @@ test.each([
   const { bank, customer, statement } = open()
   const id = product.split('/')[1]
   book(bank, customer, { type: 'PHONE', fromId: id, amount: '10.01', commissionAmount: '0.35' })
-  const [earlier, latest] = [await statement(product, -200, -41), await statement(product, -40, 0)]
+  const earlier = await statement(product, -200, -41)
+  const latest = await statement(product, -40, 0)
 
   expect(compareAmounts(latest.outgoingBalance, restOf(needWallet(bank, customer, id)))).toBe(0)
   expect(earlier.outgoingBalance).toBe(latest.incomingBalance)

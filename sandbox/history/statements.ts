@@ -19,7 +19,7 @@ import { allPostings, formStatement, type Posting } from './formStatement'
 export const statementDepth = 366
 const miniCount = 10
 
-/** By the path and the id under which each was formed. */
+/** The printed statements, by the path and the id of each. */
 const formed = perCustomer(() => new Map<string, Printed>())
 
 const product = '/v1/:kind{cards|accounts|deposits}/:id'
@@ -43,9 +43,10 @@ interface Content {
   readonly postings: readonly Posting[]
 }
 
-/** Keeps the document as it is now, and gives its id. */
+/** Saves the statement as it is now, and returns its id. */
 function store(context: Context<SandboxEnv>, bank: Bank, { title, wallet, figures, postings }: Content): string {
-  const [customer, id] = [context.get('customer'), bank.newId()]
+  const customer = context.get('customer')
+  const id = bank.newId()
   formed(bank, customer).set(keyOf(context, id), {
     title,
     blocks: [
@@ -76,7 +77,8 @@ export function statementRoutes(routes: Routes, bank: Bank) {
   routes.get(`${product}/statement/:beginDate/:endDate`, context => {
     const wallet = walletOf(context, bank)
     const { beginDate, endDate } = context.req.param()
-    const [first, last] = [dayOf(beginDate), dayOf(endDate)]
+    const first = dayOf(beginDate)
+    const last = dayOf(endDate)
     if (last.isBefore(first) || last.diff(first, 'day') > statementDepth) refuse('Период указан неверно')
     const opened = 'createDate' in wallet && wallet.createDate ? dayjs(wallet.createDate) : undefined
     if (opened?.isAfter(last, 'day')) {

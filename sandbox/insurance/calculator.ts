@@ -31,7 +31,7 @@ const resizer = `window.iFrameResize = ({ minWidth, minHeight }, selector) =>
 
 const script = { 'Content-Type': 'text/javascript; charset=utf-8' }
 
-/** In place of an insurer's calculator and of the script that comes with it. */
+/** Stands in for an insurer's calculator and for the script that comes with it. */
 export function calculatorRoutes(routes: Routes) {
   routes.get('/partners/kasko', context => context.html(page(context.req.query())))
   routes.get('/partners/kasko/page.js', context => context.body(pageScript, 200, script))

@@ -9,9 +9,10 @@ const logos = new Map([
 
 const road = { companyName: 'СК «Надёжный путь»', imgUrl: 'partners/insurance/road', active: true }
 const home = { companyName: 'СК «Очаг»', imgUrl: 'partners/insurance/home', active: true }
-const [property, health] = [{ priority: 1 }, { priority: 2 }]
+const property = { priority: 1 }
+const health = { priority: 2 }
 
-/** In no order: that is the client's to make. */
+/** Unsorted on purpose: the client sorts them. */
 const offers: readonly InsuranceProductRecord[] = [
   {
     ...road,

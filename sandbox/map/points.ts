@@ -29,7 +29,7 @@ const operationTypes: readonly PointOperationType[] = [
 
 type Span = readonly [open: number, close: number] | undefined
 
-/** Hours by the bank's clock, sent in UTC on a day that means nothing. */
+/** Opening hours, given in Moscow time and sent in UTC. Only the time of the dates counts. */
 function hours(weekdays: Span, saturday?: Span, sunday?: Span): readonly OpeningHours[] {
   const time = (hour: number) => new Date(Date.UTC(2020, 0, 2, hour - 3)).toISOString().slice(0, 19)
   const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const
@@ -84,7 +84,7 @@ function onSide(direction: 0 | 1, street: number, along: number): Partial<BankPo
   return { latitude, longitude, locality: `${streetName(direction, street)}, ${Math.round((along + 30) * 4)}` }
 }
 
-/** Thick in the centre, and the same at every start. */
+/** Makes points that are densest in the centre, the same ones at every start. */
 export function makePoints(count: number): readonly BankPoint[] {
   const mall = { ...onSide(1, 1, 0.5), addInfo: 'Торговый центр «Галерея», первый этаж' }
   const points = [
@@ -115,7 +115,7 @@ export function pointRoutes(routes: Routes) {
   })
 }
 
-/** Where the maps service finds every customer. */
+/** The location that the maps service reports for every customer. */
 export function locationRoutes(routes: Routes) {
   routes.get('/maps/location', context => context.json(placeOf(groundOf([0, 0.4]))))
 }

@@ -19,7 +19,7 @@ const turned = (x: number, y: number, by: number): Ground => [
   x * Math.sin(by) + y * Math.cos(by),
 ]
 
-/** No place is bent farther than this, in blocks. */
+/** How far `groundOf` moves a place from the straight grid at most, in blocks. */
 export const widestBend = 1.1
 
 export const groundOf = ([column, row]: Plan): Ground =>
@@ -29,7 +29,7 @@ export const groundOf = ([column, row]: Plan): Ground =>
     turn,
   )
 
-/** Right but for the bends. */
+/** The reverse of `groundOf`, without the bends. */
 export const roughPlanOf = ([east, north]: Ground): Plan => turned(east / blockSize, north / blockSize, -turn)
 
 export const placeOf = ([east, north]: Ground) =>
@@ -40,7 +40,7 @@ export const groundAt = (latitude: number, longitude: number): Ground => [
   (latitude - centre[0]) * metresPerDegree,
 ]
 
-/** From 0 to 1, and the same at every start. */
+/** A number from 0 to 1 that depends only on the seeds. */
 export function chance(...seeds: readonly number[]): number {
   let hash = 0x9e3779b9
   for (const seed of seeds) {
@@ -61,7 +61,7 @@ export const isByRiver = ([east, north]: Ground) => Math.abs(north - riverNorthA
 export const isPark = ([column, row]: Plan) =>
   chance(1, Math.floor(column / 2), Math.floor(row / 2)) < 0.09 || chance(2, column, row) < 0.025
 
-/** The broad ones, which alone have bridges. */
+/** Avenues are broader than other streets, and only they have bridges. */
 export const isAvenue = (street: number) => street % 4 === 0
 
 /** A place on the street of this number, which runs north (0) or east (1). */

@@ -16,7 +16,7 @@ export interface Registration {
   readonly id: string
   readonly deviceId: string
   pushId: string
-  /** It gets the codes. One at most has it. */
+  /** Set for the phone that gets the codes, at most one of a customer's. */
   isMaster: boolean
   registeredAt: number
   /** Pushes that the phone has not collected. */
@@ -28,13 +28,13 @@ export const registrationsOf = perCustomer((): Registration[] => [])
 /** The newest first. */
 const logOf = perCustomer((): NotificationLogEntry[] => [])
 
-/** By the tokens that pushes carry in their place. */
+/** Codes by their tokens. A push contains the token instead of the code. */
 const codesOf = perCustomer(() => new Map<string, string>())
 
 const note = (bank: Bank, customer: Customer, type: 'SMS' | 'PUSH', message: string) =>
   logOf(bank, customer).unshift({ type, message, date: written() })
 
-/** To the phone that gets the codes, or by SMS. Neither the push nor the log holds the code. */
+/** Sends a code to the phone that gets them, or by SMS. Neither the push nor the log contains the code. */
 export function sendCode(bank: Bank, customer: Customer, code: string) {
   const master = registrationsOf(bank, customer).find(({ isMaster }) => isMaster)
   const message = 'Отправлен код подтверждения'
@@ -60,7 +60,7 @@ export function deliveryRoutes(routes: Routes, bank: Bank) {
     return context.json({ list: logOf(bank, context.get('customer')).filter(entry => matches({ ...entry }, filter)) })
   })
 
-  // The code of a sign-in is asked for before there is a customer: the token alone opens it, once.
+  // During the sign-in there is no customer yet, so the token alone is enough to get the code, once.
   routes.get('/v1/pushNotifications/oneTimePassword/:token', context => {
     const token = context.req.param('token')
     const codes = bank.customers.map(customer => codesOf(bank, customer)).find(own => own.has(token))
@@ -85,7 +85,7 @@ export function pushServiceRoutes(routes: Routes, bank: Bank) {
       { 'Cache-Control': 'no-store' },
     ),
   )
-  // A push that was made up on the phone's stand-in goes into the log of whoever signed in there last.
+  // A push that was written on the phone's stand-in goes into the log of the customer who signed in there last.
   routes.post('/pushService/:pushId', async context => {
     const { message } = await readBody(context, v.object({ message: v.string() }))
     const [owner] = ownersOf(context.req.param('pushId'))

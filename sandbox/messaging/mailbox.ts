@@ -2,7 +2,7 @@ import type { BankMailLetter } from '@/messaging/mail/letters'
 import { perCustomer } from '../perCustomer'
 
 export interface SandboxLetter extends BankMailLetter {
-  /** Its reading has to be signed. */
+  /** The customer has to confirm by a code that they have read it. */
   readonly asksForCode?: boolean
 }
 

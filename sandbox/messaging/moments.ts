@@ -1,6 +1,6 @@
 import type { Bank } from '../bank'
 
-/** As the server writes it: in UTC, without a zone. */
+/** A time as the server writes it: in UTC, without a time zone. */
 export const written = (moment = new Date()) => moment.toISOString().slice(0, 19)
 
 export const hoursAgo = ({ startedAt }: Bank, hours: number) =>

@@ -9,7 +9,7 @@ import type { Routes } from '../subject'
 const minute = 60_000
 const day = 24 * 60 * minute
 
-/** What the bank has to say to the demo customer, the newest first. */
+/** The bank's notifications for the demo customer, the newest first. */
 const demoNotifications = ({ startedAt }: Bank): readonly UserNotification[] => {
   const ago = (time: number) => new Date(startedAt.getTime() - time).toISOString().slice(0, 19)
   return [
@@ -42,7 +42,7 @@ const demoNotifications = ({ startedAt }: Bank): readonly UserNotification[] => 
   ]
 }
 
-/** What a customer has not seen yet, by id. */
+/** The notifications that a customer has not seen yet, by their ids. */
 export const notificationsOf = perCustomer(() => new Map<string, UserNotification>())
 
 export function addDemoNotifications(bank: Bank, customer: Customer) {

@@ -10,7 +10,7 @@ import type { Routes } from '../subject'
 import { type Registration, registrationsOf } from './deliveries'
 
 const device = v.object({ deviceId: filledText('Не указано устройство'), pushId: filledText('Не указан получатель') })
-const told = ({ id, deviceId, isMaster }: Registration) => ({ id, deviceId, isMaster })
+const shown = ({ id, deviceId, isMaster }: Registration) => ({ id, deviceId, isMaster })
 
 /** The phones that a customer's pushes go to. */
 export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
@@ -18,7 +18,7 @@ export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
     registrationsOf(bank, customer).find(one => one.id === id) ?? refuse('Устройство не зарегистрировано')
 
   routes.get('/v1/pushNotifications', context =>
-    context.json({ result: true, list: registrationsOf(bank, context.get('customer')).map(told) }),
+    context.json({ result: true, list: registrationsOf(bank, context.get('customer')).map(shown) }),
   )
 
   routes.post('/v1/pushNotifications', async context => {
@@ -33,7 +33,7 @@ export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
   })
 
   routes.get('/v1/pushNotifications/:id', context =>
-    context.json(told(need(context.get('customer'), context.req.param('id')))),
+    context.json(shown(need(context.get('customer'), context.req.param('id')))),
   )
 
   routes.post('/v1/pushNotifications/:id/master', async context => {

@@ -7,7 +7,7 @@ import { optionalText, readBody } from '../body'
 import type { Routes } from '../subject'
 import type { News } from './customerStore'
 
-/** What the bank tells all devices of a customer; each fetches anew what has changed. */
+/** What has changed. The bank tells all devices of the customer, which then fetch the new data. */
 type Announcement =
   | 'accounts'
   | 'cards'
@@ -20,7 +20,7 @@ type Announcement =
   | 'cashoff'
   | 'notClientBecameClient'
 
-/** For whoever changes the customer's money or data: `announce(bank, customer.id, ['accounts', 'cards'])`. */
+/** Call it after a change of the customer's money or data: `announce(bank, customer.id, ['accounts', 'cards'])`. */
 export function announce(bank: Bank, customerId: string, changed: readonly Announcement[]) {
   for (const name of new Set(changed)) bank.storeOf(customerId).announce(`server:${name}`, true)
 }
@@ -37,7 +37,7 @@ const someKeys = v.object({ ids: v.array(v.string()) })
 
 const isNews = ({ dataMap }: News) => Object.keys(dataMap).length > 0
 
-/** The customer's shared values, and two ways to hear of their changes. */
+/** The customer's shared values, and two ways to wait for their changes: a delayed answer and a stream of events. */
 export function crossChannelRoutes(routes: Routes, bank: Bank) {
   const storeOf = (context: Context<SandboxEnv>) => bank.storeOf(context.get('customer').id)
   const isOpen = (token: string) => bank.sessions.get(token)?.customerId !== undefined
@@ -76,7 +76,7 @@ export function crossChannelRoutes(routes: Routes, bank: Bank) {
     const { token } = context.get('session')
     const store = storeOf(context)
     const news = store.newsSince(inToken, ids, token)
-    // A first question is answered at once: its token makes sure that nothing is missed from here on.
+    // The first request is answered at once. With the token of its answer the client misses no later change.
     if (inToken === undefined || isNews(news)) return context.json(news)
     await store.nextChange(longestWait)
     const next = store.newsSince(inToken, ids, token)

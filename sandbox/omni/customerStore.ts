@@ -1,4 +1,4 @@
-/** How many changes a client may miss and still be told of. */
+/** How many changes are kept for clients that ask late. */
 const remembered = 500
 
 interface Change {
@@ -14,24 +14,24 @@ export interface News {
   readonly dataMap: Readonly<Record<string, string>>
 }
 
-/** A client writes its own names behind the name of its package; the bank's announcements go to all packages. */
+/** A client puts the name of its package before its keys. The bank's announcements go to all packages. */
 const isMeant = (watched: string, key: string) => watched === key || watched.endsWith(`-${key}`)
 
-/** Named values of one customer, which all his devices share. */
+/** The values that all devices of one customer share, by their keys. */
 export class CustomerStore {
   readonly values = new Map<string, string>()
   private changes: readonly Change[] = []
   private lastNumber = 0
   private readonly waiting = new Set<() => void>()
 
-  /** Who comes late needs only the newest value. */
+  /** Sets a value. Earlier changes of the key are forgotten: a client that asks late needs only the newest value. */
   set(key: string, text: string) {
     if (this.values.has(key)) this.changes = this.changes.filter(change => change.key !== key)
     this.values.set(key, text)
     this.note({ key, text })
   }
 
-  /** Tells those who watch the key, or one session of them, and keeps nothing. */
+  /** Tells all sessions that watch the key, or only the session `reader`. The value is not kept. */
   announce(key: string, value: unknown, reader?: string) {
     this.note({ key, text: JSON.stringify(value), reader })
   }
@@ -42,7 +42,7 @@ export class CustomerStore {
     this.wake()
   }
 
-  /** Lets everybody who waits look again. */
+  /** Makes all waiting requests look for changes. */
   wake() {
     for (const run of [...this.waiting]) run()
   }
@@ -60,7 +60,7 @@ export class CustomerStore {
     })
   }
 
-  /** What happened after the token. One answer has room for one value of a key, so a second one waits for the next. */
+  /** The changes after the token. An answer has one value for each key, so a second one is left for the next answer. */
   newsSince(token: string | undefined, watched: readonly string[], reader: string): News {
     const since = token === undefined || token === '' ? this.lastNumber : Number(token)
     const dataMap: Record<string, string> = {}

@@ -10,10 +10,10 @@ const { salaryCard, dollarAccount, deposit } = demoProducts
 const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
 
 const toBank = (bic: string) => ({ bic, toBranchName: findBank(bic)?.name, toBranchCorAcc: findBank(bic)?.corrAccount })
-/** What the document of a transfer says of a loan that there isn't. */
+/** The loan fields of a transfer that has nothing to do with a loan. */
 const noLoan = { loanCurrencyIsoCode: 'RUR', fullCurrency: 'Российский рубль (RUR)' }
 
-/** Whom the transfers go to, by their templates' ids. */
+/** The recipients of the transfers, by the ids of the templates. */
 const recipients: Readonly<Partial<Record<string, object>>> = {
   700001: {
     fio: mother.receiverName,

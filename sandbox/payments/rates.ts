@@ -20,11 +20,11 @@ export const currencies = {
   euros: { id: '978', isoCode: 'EUR', numCode: '978', name: 'Евро', fractDigits: 2 },
 } as const
 
-/** The rate of a pair, whichever of the two is asked for first. */
+/** The rate between two currencies, given in any order. */
 export const findRate = (rates: readonly ExchangeRate[], ...pair: readonly (string | undefined)[]) =>
   rates.find(({ baseIso, iso }) => pair.includes(baseIso) && pair.includes(iso))
 
-/** What an amount in one of the pair's currencies makes in the other, while the bank takes the `source` currency. */
+/** Converts an amount from its `currency` to the other one of the pair. The customer pays in the `source` currency. */
 export function exchange(
   { amount, currency, source }: { readonly amount: Amount; readonly currency: string; readonly source: string },
   { baseIso, scale = 1, rateBuy, rateSell }: ExchangeRate,

@@ -19,17 +19,17 @@ import type { Routes } from '../subject'
 export interface PaymentFee {
   /** In the payer's currency. */
   readonly amount: Amount
-  /** None where no product of the customer pays it, as from a card of another bank. */
+  /** Undefined if no product of the customer pays it, as for a card of another bank. */
   readonly payer?: Wallet | undefined
-  /** Where nobody pays it; otherwise roubles. */
+  /** Used only without a payer. Roubles by default. */
   readonly currencyIsoCode?: string
 }
 
 export interface Payment
   extends Pick<DocumentOrder, 'steps' | 'warnings' | 'refusal' | 'execute' | 'codeType' | 'declinedFor' | 'announced'> {
-  /** The customer's product that is debited; none where the money comes from outside. */
+  /** The customer's product that is debited. Absent if the money comes from outside. */
   readonly source?: Wallet
-  /** His product that is credited, by the `toSum` of the details if they have one. */
+  /** The customer's product that is credited, by the `toSum` of the details if they have one. */
   readonly target?: Wallet
   /** In the source's currency, without the fee. */
   readonly amount: Amount
@@ -43,9 +43,9 @@ interface PaymentKind<Body extends Question, Question> {
   readonly body: Schema<Body>
   /** Without it the payment is free. */
   readonly fee?: {
-    /** The client asks while the form is half filled, so this is as little as the fee depends on. */
+    /** Only the fields on which the fee depends, because the client asks while the form is half filled. */
     readonly body: Schema<Question>
-    /** Called for that question, and again for the document. */
+    /** Called when the client asks for the fee, and again for the document. */
     of(question: Question, customer: Customer): PaymentFee
   }
   /** Called when the document comes. Returns what it orders, or refuses it. The money is checked afterwards. */
@@ -67,13 +67,13 @@ interface PricedPayment extends Payment {
   readonly fee?: PaymentFee | undefined
   /** The fee that the customer was shown. */
   readonly seenFee?: Amount | null | undefined
-  /** With it nothing is paid now: the document becomes a plan. */
+  /** With a period nothing is paid now: the document becomes a plan. */
   readonly period?: PeriodInfo | undefined
-  /** Called in place of `execute` then. */
+  /** Called instead of `execute` when the document becomes a plan. */
   readonly onPlanned?: () => void
 }
 
-/** The answer to a payment, for one that comes another way than by a path of its own: at the end of a dialogue, say. */
+/** The answer to a payment. Call it where `servePayment` does not fit, such as at the end of a provider's form. */
 export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment: PricedPayment): object {
   const {
     docType,

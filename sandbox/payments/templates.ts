@@ -16,7 +16,7 @@ export interface SandboxTemplate extends TemplateRecord {
   readonly model?: Model
 }
 
-/** The payments that a customer has kept, by their ids. */
+/** The customer's templates, by their ids. */
 export const templatesOf = perCustomer(() => new Map<string, SandboxTemplate>())
 
 export const templateName = filledText('Укажите название шаблона')
@@ -31,7 +31,8 @@ export function templateRoutes(routes: Routes, bank: Bank) {
     context.json({ result: true, list: [...templatesOf(bank, context.get('customer')).values()] }),
   )
   routes.post('/v1/templates/operations/:id', async context => {
-    const [customer, wanted] = [context.get('customer'), context.req.param('id')]
+    const customer = context.get('customer')
+    const wanted = context.req.param('id')
     const operation = findOperation(bank, customer, wanted) ?? repeatedPayment(bank, customer, wanted)
     if (!operation) return context.notFound()
     const { name } = await readBody(context, v.object({ name: templateName }))

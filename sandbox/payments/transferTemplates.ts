@@ -22,7 +22,8 @@ const text = (value: unknown) => (typeof value === 'string' && value ? value : u
 
 /** What lists show of a template. */
 function fieldsOf(bank: Bank, customer: Customer, model: Model) {
-  const [source, target] = [model.from, model.to].map(id => findWallet(bank, customer, text(id)))
+  const source = findWallet(bank, customer, text(model.from))
+  const target = findWallet(bank, customer, text(model.to))
   return {
     amount: text(model.amount ?? model.amountFrom),
     serviceId: text(model.serviceId),
@@ -55,7 +56,7 @@ const plainModelOf = ({
     fieldValues: fieldValues && Object.fromEntries(fieldValues.map(({ id, value }) => [id, value])),
   }
 
-/** One that was made of an operation has no model of its own. Some kinds name most fields alike in both. */
+/** A template that was made from an operation has no model. Some kinds have mostly the same names in both. */
 function modelOf(template: SandboxTemplate): Model {
   if (template.model || !namesLikeOperation.has(template.type)) return plainModelOf(template)
   const { id, name, createdDate, commission, chargesFromId, receiverName, ...fields }: Model = { ...template }
@@ -71,7 +72,7 @@ function modelOf(template: SandboxTemplate): Model {
 const kept = (bank: Bank, customer: Customer, type: string | undefined, model: Model): Model =>
   type === DocType.friend || type === DocType.foreign ? withHiddenNumbers(bank, customer, model) : model
 
-/** Serves the path at which a payment page keeps a new template, which is listed under the given type. */
+/** Serves the path at which a payment page saves a new template, which is listed under the given type. */
 export function serveNewTemplate(routes: Routes, bank: Bank, path: string, type: string) {
   routes.post(path, async context => {
     const customer = context.get('customer')
@@ -94,7 +95,8 @@ export function transferTemplateRoutes(routes: Routes, bank: Bank) {
     return context.json({ ...template, model, toBranchNameNew: findBank(model.bic ?? model.toBic)?.name })
   })
   routes.put('/v1/templates/:id{\\d+}', async context => {
-    const [customer, id] = [context.get('customer'), context.req.param('id')]
+    const customer = context.get('customer')
+    const id = context.req.param('id')
     const old = templatesOf(bank, customer).get(id)
     if (!old) return context.notFound()
     const { name, model: sent = modelOf(old) } = await readBody(context, templateBody)

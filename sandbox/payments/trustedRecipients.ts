@@ -11,7 +11,7 @@ import { findProvider } from '../services/providers'
 import type { Routes } from '../subject'
 import { hidden, isCardNumber } from './cardNumbers'
 
-/** Whom a customer trusts, by their ids. The bank has yet to confirm those who are new. */
+/** The customer's trusted recipients, by their ids. The bank confirms new ones later. */
 export const trustedRecipientsOf = perCustomer(() => new Map<string, TrustedRecipient>())
 
 const docTypeOperation = v.picklist([
@@ -37,7 +37,7 @@ const newRecipient = v.object({
   productId: optionalText,
 })
 
-/** A provider is known by its id, everybody else by his number. */
+/** A provider is found by its id, all other recipients by their numbers. */
 const namedRecipient = v.pipe(
   newRecipient,
   v.check(
@@ -48,7 +48,7 @@ const namedRecipient = v.pipe(
 )
 
 const cardKinds = ['transferP2P', 'transferForeignCard']
-/** About this card the bank says that it may be added. */
+/** For this card the bank's check answers that it may be added. */
 const offeredCard = '4000000000000002'
 
 const path = '/v1/transfers/trustedRecipients'

@@ -14,13 +14,13 @@ function sdkOf() {
   const emit = (name: string, event?: unknown) => reply(listeners.get(name), event)
   let talk: Talk | undefined
 
-  /** Runs a call that needs an open talk. It fails where `act` gives nothing. */
+  /** Runs a call that needs an open talk. The call fails if `act` returns nothing. */
   const inTalk = (onSuccess: Listener, onError: Listener, act: (talk: Talk) => unknown) => {
     const answer = talk && act(talk)
     reply(answer ? onSuccess : onError, answer ?? { result: 'chat/sendError' })
   }
 
-  /** As the real ones do, it stays with its visitor until it is closed. */
+  /** Like the real SDKs, it keeps its visitor until it is closed. */
   const begin = (visitor: string, name: string, events: TalkEvents) => {
     talk ??= new Talk(visitor, name, {
       onMessage: message => emit(message.url ? 'file' : 'message', message),

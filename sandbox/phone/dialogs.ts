@@ -17,7 +17,7 @@ export const button = (text: string, onclick: () => void, className = '') =>
 
 let root: ShadowRoot | undefined
 
-/** Beside the body and with styles of its own, so that no window of the client covers or silences it. */
+/** A layer outside the body, with its own styles, so that the client's windows neither cover nor disable it. */
 export function phoneLayer(): ShadowRoot {
   if (root) return root
   const host = document.documentElement.appendChild(element('div'))
@@ -27,7 +27,7 @@ export function phoneLayer(): ShadowRoot {
   return root
 }
 
-/** A dialog of the phone. It gives what its content has answered, or nothing when it was cancelled. */
+/** Shows a dialog of the phone. Resolves to the answer, or to undefined if it was cancelled. */
 export function ask<Answer>(
   title: string,
   content: (answer: (value: Answer) => void) => readonly Child[],
@@ -57,7 +57,7 @@ export interface Sample<Answer> {
   readonly answer: Answer
 }
 
-/** In place of the camera's picture: what it would read is typed, or taken from a table. */
+/** Stands in for scanning with the camera: the text is typed or chosen from a list. */
 export const askScan = <Answer>(
   title: string,
   label: string,

@@ -1,6 +1,6 @@
 import type { NativePlugins } from '@/platform/device/nativeBridge'
 
-/** What lies on the phone, by its address. */
+/** The files on the phone, by their addresses. */
 export const phoneFiles = new Map<string, File>()
 
 export const filePlugins: NativePlugins = {

@@ -27,7 +27,7 @@ let app: { readonly address: string; readonly deliver: (push: PushPayload) => vo
 const deliver = (push: PushPayload, foreground: boolean) =>
   app?.deliver({ ...push, additionalData: { ...push.additionalData, foreground } })
 
-/** Hands the app what the bank sends to this phone. */
+/** Fetches the pushes for this phone again and again, and passes them to the app. */
 export function collectPushes(pushId: string, listener: (push: PushPayload) => void) {
   const address = `api/pushService/${pushId}`
   const isCollecting = app !== undefined

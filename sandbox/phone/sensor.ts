@@ -8,7 +8,7 @@ const wrongToLock = 5
 const kinds = { finger: 'Отпечаток пальца', face: 'Лицо', none: 'Нет' }
 const kindOf = () => localStorage.getItem(kindKey) ?? 'finger'
 
-/** In a row; a restart forgets them. */
+/** Wrong fingers in a row. A restart clears the count. */
 let wrongFingers = 0
 
 const fail = (code: PromptFailureCode) => Promise.reject({ code })
@@ -52,7 +52,7 @@ export const fingerprint: FingerprintPlugin = {
   },
 }
 
-/** The phone throws away what the former fingers guarded. */
+/** With a new finger the phone deletes the secret that the earlier ones protected. */
 export const addFingerprint = () => localStorage.removeItem(secretKey)
 
 export function sensorChoice() {

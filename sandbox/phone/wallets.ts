@@ -11,9 +11,10 @@ const cardsIn = (wallet: WalletName) => localStorage.getItem(keyOf(wallet))?.spl
 
 const tell = <Result>(result: Result, ...[success]: Callbacks<Result>) => void setTimeout(success, 30, result)
 
-/** A real wallet decrypts what the bank has sent; that of the sandbox names its card in the clear. */
+/** A real wallet decrypts the payload. The sandbox's payload contains the last four digits of the card. */
 function add(wallet: WalletName, payload: string, ...[success, failure]: Callbacks<unknown>) {
-  const digits = /stand-(\d{4})/.exec(payload.includes('sandbox-') ? payload : atob(payload))?.[1]
+  const text = payload.includes('sandbox-') ? payload : atob(payload)
+  const digits = /sandbox-(\d{4})/.exec(text)?.[1]
   if (!digits || isOn('walletsFail')) return void setTimeout(failure, 300, { code: 'REFUSED' })
   localStorage.setItem(keyOf(wallet), [...cardsIn(wallet), digits].join())
   setTimeout(success, 300, 'success')

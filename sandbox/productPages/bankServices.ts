@@ -37,8 +37,8 @@ function filledField({ name, reqType, mandatory, valueList }: ServiceField, sent
   return { name, type: reqType, value, valueLabel: valueList ? value.split('\t').map(labelOf).join('\t') : value }
 }
 
-/** The document is named with the signature, and announced once it is there. */
-function drawnUp(bank: Bank, customer: Customer, { name = '', document: outcome }: SandboxService, number = '') {
+/** For a service with a document: the signature's answer has its id, and it is announced when it is ready. */
+function documentFields(bank: Bank, customer: Customer, { name = '', document: outcome }: SandboxService, number = '') {
   const document = { id: bank.newId(), fileName: `${name}.pdf`, fileType: 'application/pdf' }
   const store = bank.storeOf(customer.id)
   async function drawUp(docId: string) {
@@ -92,7 +92,7 @@ function applyService(bank: Bank, customer: Customer, body: v.InferOutput<typeof
       ['Способ получения', delivery?.deliveryRule],
     ],
     fee: { amount: service.fee ?? 0, payerId: body.commissionProductId },
-    ...(service.document && drawnUp(bank, customer, service, number)),
+    ...(service.document && documentFields(bank, customer, service, number)),
   }
 }
 

@@ -59,7 +59,7 @@ interface Offered {
   readonly isMailedHome?: boolean
 }
 
-/** The fields in which a request's details show its delivery. One that is not offered, or half named, is refused. */
+/** The delivery, in the fields of a request's details. One that is incomplete or not offered is refused. */
 export function deliveryFields(order: v.InferOutput<typeof deliveryOrder> | undefined, offered: Offered) {
   const chosen = types.find(({ record }) => record.id === order?.typeId && offered.type(record))
   if (!order || !chosen) return refuse('Выберите способ получения')

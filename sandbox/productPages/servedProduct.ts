@@ -5,7 +5,7 @@ import { refuse } from '../refusal'
 
 const kinds = { accounts: 'account', cards: 'card', deposits: 'deposit', credits: 'credit' } as const
 
-/** The product that something is ordered for. An id that names none of this customer's is refused. */
+/** The product for which something is ordered. The id of another customer's product is refused. */
 export function needProduct(bank: Bank, customer: Customer, id: string) {
   const all = (['accounts', 'cards', 'deposits', 'credits'] as const).flatMap(kind =>
     listProducts(bank, customer, kind).map(product => ({ product, type: kinds[kind] })),

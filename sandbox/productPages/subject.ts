@@ -5,7 +5,7 @@ import { deliveryRoutes } from './delivery'
 import { demoServices, fpsServiceName } from './demoServices'
 import { inquiryRoutes } from './inquiries'
 
-/** Something can be ordered for each product of this bank that works. */
+/** The flags for what can be ordered for a product, if it is in use and belongs to this bank. */
 const orders =
   (kind: 'forAccount' | 'forCard' | 'forDeposit' | 'forCredit', paysFees = false) =>
   (product: { readonly status?: string; readonly isForeignBank?: boolean }) =>

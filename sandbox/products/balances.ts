@@ -24,7 +24,7 @@ export const walletsOf = (bank: Bank, customer: Customer): readonly Wallet[] => 
 export const findWallet = (bank: Bank, customer: Customer, id: string | undefined): Wallet | undefined =>
   walletsOf(bank, customer).find(wallet => wallet.id === id)
 
-/** The same for an id in a request, which is refused unless it names one of this customer's. */
+/** The customer's product with the id that a request names. Any other id is refused. */
 export const needWallet = (bank: Bank, customer: Customer, id: string | undefined): Wallet =>
   findWallet(bank, customer, id) ?? refuse('Счёт или карта не найдены')
 

@@ -23,7 +23,7 @@ interface Payable {
   readonly loanAccount?: string
   readonly status?: string
   readonly isForeignBank?: boolean
-  /** Of a card that has been moved to another account. */
+  /** Set for a card that was moved to another account. */
   readonly paymentRequisites?: { readonly account?: string }
 }
 

@@ -24,7 +24,7 @@ function* inventedNames() {
 
 const accountOf = (bic: string, series = 0) => `3010181000000${series}0${bic.slice(-5)}`
 
-/** `active` of its accounts are in force; a bank with several has a closed one too. */
+/** `active` is the number of accounts in force. A bank with several also has a closed one. */
 function bankOf(name: string, bic: string, active = 1, hasUsual = true): BankRecord {
   const bicAccounts = Array.from({ length: active > 1 ? active + 1 : 1 }, (_, series) => ({
     id: `${bic}-${series}`,
@@ -34,7 +34,7 @@ function bankOf(name: string, bic: string, active = 1, hasUsual = true): BankRec
   return { id: bic, name, bic, ...(hasUsual && { corrAccount: accountOf(bic) }), bicAccounts }
 }
 
-/** The bank's own. */
+/** The branches of this bank. */
 export const branches = [
   bankOf('Тарвикбанк, Центральный филиал', '040000101'),
   bankOf('Тарвикбанк, Северный филиал', '040000102'),

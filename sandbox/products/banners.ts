@@ -8,7 +8,7 @@ const { IC_ALL_MIDDLE, IC_AUTH_TOP, IC_MAIN_LEFT, IC_MENU_LEFT, IC_PAYMENTS_RIGH
 const pagesOf = (...codes: readonly string[]) => codes.map(code => ({ code }))
 
 const main = pagesOf('main')
-/** The sign-in page stands at the root. */
+/** The sign-in page is at the root. */
 const signIn = pagesOf('')
 const sections = pagesOf('cards', 'accounts', 'deposits', 'credits')
 

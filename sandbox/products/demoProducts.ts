@@ -1,6 +1,6 @@
 import { dayjs } from '@/i18n/dates/dayjs'
 
-/** The demo customer's products that have a life of their own, as operations name them. */
+/** The demo customer's products that have a history, in the form in which operations name them. */
 export const demoProducts = {
   salaryCard: { id: 'card-4417', type: 'card', number: '220012******4417' },
   creditCard: { id: 'card-0921', type: 'card', number: '427600******0921' },
@@ -15,5 +15,5 @@ type DemoProduct = (typeof demoProducts)[keyof typeof demoProducts]
 export const from = ({ id, type, number }: DemoProduct) => ({ fromId: id, fromType: type, fromNumber: number })
 export const to = ({ id, type, number }: DemoProduct) => ({ toId: id, toType: type, toNumber: number })
 
-/** A day of a product's life, so many days after the sandbox's start; below zero, before it. */
+/** The date this many days after the given one. A negative number gives an earlier date. */
 export const dayFrom = (now: Date, days: number) => dayjs(now).add(days, 'day').format('YYYY-MM-DD')

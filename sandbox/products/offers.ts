@@ -7,7 +7,7 @@ import type { Routes } from '../subject'
 
 export interface SandboxOffer extends Readonly<Record<string, unknown>> {
   readonly id: string
-  /** It is made to one customer himself, until he refuses. */
+  /** Set for an offer to one customer, which lasts until they refuse it. */
   readonly personal?: {
     readonly customerId: string
     readonly daysAgo: number

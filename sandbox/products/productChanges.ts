@@ -4,7 +4,7 @@ import { merge } from '../merge'
 import { announce } from '../omni/crossChannel'
 import type { Product, ProductKind, ProductLists } from './products'
 
-/** Gives the customer a new list of a kind, and tells his devices of it. */
+/** Replaces the customer's list of one kind of product, and announces it to their devices. */
 export function replaceProducts<Kind extends ProductKind>(
   bank: Bank,
   customer: Customer,
@@ -20,7 +20,7 @@ export function replaceProducts<Kind extends ProductKind>(
   announce(bank, customer.id, [changed === 'brokerageAccounts' ? 'brokerageAccount' : changed])
 }
 
-/** Open it empty: its money comes by an operation. */
+/** Adds a product. It must be empty at first: its money comes by an operation. */
 export const addProduct = <Kind extends ProductKind>(
   bank: Bank,
   customer: Customer,
@@ -28,7 +28,7 @@ export const addProduct = <Kind extends ProductKind>(
   added: Product<Kind>,
 ) => replaceProducts(bank, customer, kind, list => [...list, added])
 
-/** For all but its money, which only the ledger changes. */
+/** Changes any fields but the balance, which only the ledger changes. */
 export const changeProduct = <Kind extends ProductKind>(
   bank: Bank,
   customer: Customer,

@@ -7,12 +7,12 @@ import { changeProduct } from './productChanges'
 import { listProducts } from './products'
 
 const kinds = ['accounts', 'cards', 'credits', 'deposits'] as const
-/** Deposits are accounts in the words of the setting. */
+/** In this setting deposits count as accounts. */
 const mainKinds = { account: ['accounts', 'deposits'], card: ['cards'], credit: ['credits'] } as const
 
 const mainProduct = v.object({ productId: v.string(), entityType: v.picklist(['account', 'card', 'credit']) })
 
-/** Which products the customer sees in his lists, under what names, and which one before all others. */
+/** Which products the customer sees in their lists, under what names, and which one comes first. */
 export function productSettingRoutes(routes: Routes, bank: Bank) {
   for (const kind of kinds) {
     routes.put(`/v1/${kind}/:id/hidden`, async context => {
@@ -30,7 +30,8 @@ export function productSettingRoutes(routes: Routes, bank: Bank) {
     })
     routes.put(`/v1/${kind}/:id/name`, async context => {
       const { name } = await readBody(context, v.object({ name: v.pipe(v.string(), v.maxLength(255)) }))
-      const [customer, id] = [context.get('customer'), context.req.param('id')]
+      const customer = context.get('customer')
+      const id = context.req.param('id')
       if (!listProducts(bank, customer, kind).some(product => product.id === id)) {
         return context.json(refusal('Продукт не найден'))
       }

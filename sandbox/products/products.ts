@@ -25,8 +25,8 @@ export type Product<Kind extends ProductKind> = Omit<Records[Kind], 'entityType'
 export type ProductLists = { [Kind in ProductKind]: readonly Product<Kind>[] }
 
 /**
- * Called whenever a product is read, so a flag follows its state, and one that was opened just now has it too.
- * What the product's own record says holds over what is returned.
+ * Called whenever a product is read, so that its flags follow its state, also for a product that was just opened.
+ * A field of the product's own record takes precedence over a returned one.
  */
 export type ProductFields = {
   readonly [Kind in ProductKind]?: (product: Product<Kind>, customer: Customer, bank: Bank) => Partial<Product<Kind>>
@@ -39,7 +39,7 @@ export interface MainProduct {
 
 /** What a customer has at the bank, as it is stored. */
 export interface CustomerProducts extends ProductLists {
-  /** The one that the customer wants to see before all others. */
+  /** The product that the customer wants to see first. */
   main?: MainProduct | undefined
   /** When the figures of a kind were last renewed. */
   readonly renewedAt: Map<string, Date>

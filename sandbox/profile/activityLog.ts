@@ -36,7 +36,7 @@ const entry = (id: string, moment: Date, eventType: EventType, more: Partial<Use
 
 const noted = perCustomer((): UserActivity[] => [])
 
-/** Signed documents are in the log by themselves. */
+/** Adds a line to the log. Signed documents need no call: they are in the log anyway. */
 export function noteActivity(bank: Bank, customer: Customer, eventType: EventType, description?: string) {
   noted(bank, customer).unshift(entry(bank.newId(), new Date(), eventType, { description }))
 }
@@ -70,7 +70,7 @@ const signedSettings = new Map([
   ['permission', 'Изменено разрешение на снимки экрана'],
 ])
 
-function toldOf({ docType, number, request }: SandboxDocument): readonly [EventType, description: string] {
+function eventOf({ docType, number, request }: SandboxDocument): readonly [EventType, description: string] {
   const setting = signedSettings.get(docType)
   if (setting) return ['settingsChange', setting]
   if (request) return ['request', `${request.title}, заявление № ${number}, см. #serviceHistory#`]
@@ -79,7 +79,7 @@ function toldOf({ docType, number, request }: SandboxDocument): readonly [EventT
 
 function ofDocument(document: SandboxDocument) {
   const { id, date, status } = document
-  const [eventType, description] = toldOf(document)
+  const [eventType, description] = eventOf(document)
   return entry(`document-${id}`, new Date(date), eventType, { description, status, clientState: status })
 }
 
@@ -102,7 +102,7 @@ export function activityFiles(files: Routes, bank: Bank) {
   files.get('/v1/users/actions', context => {
     const { beginDate = '', endDate } = context.req.query()
     const isAmong = (name: string, value: string) => context.req.queries(name)?.includes(value) ?? true
-    // Both days are named by their start, and the last one counts whole.
+    // Both dates are the start of a day, and the last day is included.
     const end = endDate ? Date.parse(`${endDate}Z`) + 24 * hour : Number.POSITIVE_INFINITY
     const lines = logOf(bank, context.get('customer'))
       .filter(({ id, eventType }) => isAmong('ids', id) && isAmong('docType', eventType))

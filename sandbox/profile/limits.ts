@@ -25,8 +25,8 @@ const usage = (operations: readonly SandboxOperation[]): readonly LimitEntry[] =
         fromId && types.includes(type) && date >= since && (status === 'processed' || status === 'inprogress'),
     )
     const curValue = Number(counted.reduce((used, { amount }) => addAmounts(used, amount), '0'))
-    const reckoned = limitType === 'LIMIT_FREE_TRANSFER' && ({ periodType: 'MONTH', periodCount: 1 } as const)
-    return { limitType, maxValue, curValue, enabled: true, ...reckoned }
+    const freePeriod = limitType === 'LIMIT_FREE_TRANSFER' && ({ periodType: 'MONTH', periodCount: 1 } as const)
+    return { limitType, maxValue, curValue, enabled: true, ...freePeriod }
   })
 
 export function limitRoutes(routes: Routes, bank: Bank) {

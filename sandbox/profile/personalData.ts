@@ -18,7 +18,7 @@ import { asShown, keepRecord, mapFields, maskingFieldsOf, recordOf, shownValue }
 
 const change = v.record(v.string(), v.record(v.string(), v.nullish(v.string())))
 
-/** Its tax number and names come from the customer's papers, in an office. */
+/** The customer can't change this group here: the tax number and the names are changed in an office. */
 const fixedGroup = 'personalData'
 
 const countryName = (id: string | undefined) => countries.find(country => country.id === id)?.nameShort

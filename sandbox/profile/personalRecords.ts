@@ -35,7 +35,7 @@ const person = (birthDate: string, passportNumber: string, insuranceNumber: stri
   addInfo: { insuranceNumber },
 })
 
-/** By the customers' ids. Anybody else has the last one. */
+/** By the ids of the customers. All others have the `usualRecord`. */
 const demoRecords: Readonly<Partial<Record<string, UserInfo>>> = {
   1001: {
     ...person('1990-03-15', '204817', '11223344595', '9005550101'),
@@ -49,7 +49,7 @@ const usualRecord = person('1995-09-09', '500112', '20304050607')
 
 const changes = perCustomer((): { record?: UserInfo } => ({}))
 
-/** The personal data as the bank keeps them. */
+/** The customer's personal data as the bank stores it. */
 export function recordOf(bank: Bank, customer: Customer): UserInfo {
   const { lastName, firstName, middleName } = customer
   const initials = [firstName, middleName].map(name => name && `${name[0]}.`).join('')

@@ -30,7 +30,7 @@ interface SandboxAutoPayment {
 
 export const autoPaymentsOf = perCustomer(() => new Map<string, SandboxAutoPayment>())
 
-/** What a payment's request holds beside its own fields when it is an application. */
+/** The further fields of a payment's request that is an application for an automatic payment. */
 export const application = v.object({
   autoPaymentRequestType: v.picklist(['ACTIVATE', 'CHANGE']),
   autoThresholdAmount: sumOrZero,
@@ -39,13 +39,13 @@ export const application = v.object({
 })
 
 /** The state while the provider deals with an application, and the one that follows. */
-const courses = {
+const nextStates = {
   ACTIVATE: ['ACTIVATING', 'ACTIVE'],
   CHANGE: ['CHANGING', 'ACTIVE'],
   TERMINATE: ['TERMINATING', 'TERMINATED'],
 } as const
 
-/** The provider takes so many times as long as the bank. */
+/** The provider takes this many times as long as the bank. */
 const providersDelay = 10
 
 const common = { type: DocType.service, docType: DocType.service, fromCurrencyIsoCode: 'RUR' }
@@ -77,7 +77,7 @@ const documentOf = (payment: SandboxAutoPayment) => {
   }
 }
 
-/** Its own document, and those of its payments and applications from before the sandbox's start. */
+/** The documents of an automatic payment: its own, and those of past payments and applications. */
 function documentsOf(payment: SandboxAutoPayment) {
   const { id: autoBaseDocId, details, terms, payments = [], changes = [] } = payment
   const about = { ...common, ...details, fromId: terms.fromId, paymentName: terms.paymentName, status: 'processed' }
@@ -98,12 +98,12 @@ const needAutoPayment = (bank: Bank, customer: Customer, id = '') =>
 function receive(
   context: Context<SandboxEnv>,
   bank: Bank,
-  type: keyof typeof courses,
+  type: keyof typeof nextStates,
   wanted: Omit<SandboxAutoPayment, 'state'>,
 ) {
   const customer = context.get('customer')
   const { id, details, terms } = wanted
-  const [meanwhile, outcome] = courses[type]
+  const [meanwhile, outcome] = nextStates[type]
   const enter = (state: string, changes: SandboxAutoPayment['changes']) => {
     autoPaymentsOf(bank, customer).set(id, { ...wanted, state, changes })
     announce(bank, customer.id, ['autoPayment'])
@@ -114,7 +114,7 @@ function receive(
   return receiveDocument(bank, senderOf(context), {
     docType: DocType.service,
     model: { ...operation, amount: terms.amount, from: terms.fromId },
-    // An application moves no money, so that its sum stands in its terms alone.
+    // An application moves no money, so its sum is only in the terms.
     operation,
     refusal: () =>
       type === 'ACTIVATE' || isAllowed(needAutoPayment(bank, customer, id))

@@ -34,7 +34,7 @@ function checked(field: Field, sent: unknown): string {
 
 const valueFields = (fields: readonly Field[]) => fields.filter(({ reqType }) => reqType !== 'actionbutton')
 
-/** What was sent for these fields, or a refusal of the first wrong one. Anything else that was sent is left out. */
+/** The values that were sent for these fields. The first wrong one is refused, and unknown fields are left out. */
 export const checkValues = (fields: readonly Field[], sent: Readonly<Record<string, unknown>>): Entered =>
   Object.fromEntries(valueFields(fields).map(field => [field.id, checked(field, sent[field.id])]))
 
@@ -43,7 +43,7 @@ export function checkLimits(amount: string, min: Amount | undefined, max: Amount
   if (max && compareAmounts(amount, max) > 0) refuse(`Сумма должна быть не больше ${max} ₽`)
 }
 
-/** What a document keeps of the form. The sum has a row of its own, and a password is kept nowhere. */
+/** The fields of the form that its document shows. The sum has a row of its own, and passwords are not stored. */
 export const filledFieldsOf = (fields: readonly Field[], entered: Entered): readonly FilledField[] =>
   valueFields(fields)
     .filter(({ reqType }) => reqType !== 'password')

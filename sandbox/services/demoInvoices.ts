@@ -46,11 +46,11 @@ function invoiceOf(
 export const demoInvoices = (now: number) =>
   listed.map((row, place) => invoiceOf(row, String(841_001 + place), now - (place + 1) * day, now))
 
-/** What the shops have each time that they are asked. */
+/** A new invoice, which the shops have whenever the customer searches for one. */
 export const newInvoice = (id: string) =>
   invoiceOf(['cinema', 'Фильм напрокат', '249.00', 'DELIVERED', 2], id, Date.now(), Date.now())
 
-/** The one that a shop's link names, if the shop is known. */
+/** The invoice that a shop's link names, or undefined if the shop is unknown. */
 export function linkedInvoice(id: string, inn: string, billNum: string): SandboxInvoice | undefined {
   const shop = Object.values(shops).find(one => one.inn === inn)
   return shop && { ...newInvoice(id), ...shop, billNum, billFor: `Заказ ${billNum}`, totalAmount: '2790.00' }

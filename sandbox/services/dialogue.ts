@@ -21,13 +21,13 @@ import { checkLimits, checkValues, filledFieldsOf } from './checkValues'
 import { providerOfInvoice } from './invoices'
 import { needProvider, type Provider, rentTerms } from './providers'
 
-/** Where a form stands: the fields of each step that the customer has been given. */
+/** A provider's form that the customer is filling in, with the fields of each step so far. */
 interface Dialogue {
   readonly provider: Provider
   readonly steps: readonly (readonly Field[])[]
 }
 
-/** By their tokens. Each answer has a new one, so that a repeated request leads to the same step. */
+/** The dialogues, by their tokens. Each answer has a new token, so that a repeated request leads to the same step. */
 const dialoguesOf = perCustomer(() => new Map<string, Dialogue>())
 
 const stepRequest = v.object({

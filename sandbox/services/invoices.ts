@@ -18,13 +18,13 @@ export function addDemoInvoices(bank: Bank, customer: Customer) {
   for (const invoice of demoInvoices(bank.startedAt.getTime())) invoicesOf(bank, customer).set(invoice.id, invoice)
 }
 
-/** With the state of its latest payment. */
+/** The invoice with the status of its latest payment. */
 const shown = (bank: Bank, customer: Customer, invoice: SandboxInvoice) => ({
   ...invoice,
   docStatus: operationsOf(bank, customer).find(({ invoiceId }) => invoiceId === invoice.id)?.status ?? '',
 })
 
-/** Refuses one that is gone, paid or being paid. */
+/** Finds an invoice. One that is unknown, paid or being paid is refused. */
 function needOpenInvoice(bank: Bank, customer: Customer, id: string, paying: readonly string[] = ['inprogress']) {
   const invoice = shown(bank, customer, invoicesOf(bank, customer).get(id) ?? refuse('Счёт не найден'))
   if (invoice.invoiceStatus === 'PAID') refuse('Счёт уже оплачен')
@@ -49,7 +49,7 @@ export function providerOfInvoice(bank: Bank, customer: Customer, id: string): P
     ],
     chargeDetails: { invoiceId: id, isInvoice: true, description: billFor },
     charge: {
-      // When it is carried out, the payment in progress is this very one.
+      // At the second check the payment in progress is this one, which must not count.
       refusal: () => void needOpenInvoice(bank, customer, id, []),
       execute: () => invoicesOf(bank, customer).set(id, { ...invoice, invoiceStatus: 'PAID' }),
     },

@@ -5,7 +5,7 @@ import { refuse } from '../refusal'
 /** The checked values of all steps so far, by their fields' ids. */
 export type Entered = Readonly<Record<string, string>>
 
-/** Gives the fields of one step, or refuses what was entered before. `action` is that of a pressed button. */
+/** Returns the fields of one step, or refuses earlier values. `action` is the action of a pressed button. */
 export type Step = (entered: Entered, action?: string) => readonly Field[]
 
 const field = (id: string, name: string, more: Partial<Field> = {}): Field => ({
@@ -78,7 +78,7 @@ const bill: Step = entered => {
   ]
 }
 
-/** The dialogues that the providers lead with their customers. */
+/** The forms of the providers, step by step. */
 export const providerForms = {
   phone: oneStep(
     field('phone', 'Номер телефона', {

@@ -8,7 +8,7 @@ export interface Provider {
   readonly steps: readonly Step[]
   /** The part of the sum that the bank takes. */
   readonly feeRate?: string
-  /** Of its payments in the history. */
+  /** The icon of its payments in the history. */
   readonly operationIcon?: string
   /** What a payment's document keeps of the bill that it pays. */
   readonly chargeDetails?: object
@@ -153,7 +153,7 @@ export const providers: readonly Provider[] = list.map(([name, { steps, feeRate,
   },
 }))
 
-/** It stands in no catalogue, and has a form only for a charge. */
+/** This provider is in no catalogue. It has a form only for a charge. */
 export const cityService: Provider = { record: { id: '4900', name: 'Система «Город»', isFSG: true }, steps: [] }
 
 export const findProvider = (id: string | undefined) =>

@@ -6,10 +6,10 @@ import { perCustomer } from '../perCustomer'
 import type { Routes } from '../subject'
 import { findProvider, needProvider, type Provider, providers, serviceGroups, serviceRegions } from './providers'
 
-/** The ids of the providers that a customer keeps at hand. */
+/** The ids of the customer's favourite providers. */
 export const favouritesOf = perCustomer(() => new Set<string>())
 
-/** The providers whose bills the bank takes. */
+/** The providers that customers can pay. */
 export function serviceRoutes(routes: Routes, bank: Bank) {
   const recordFor = (customer: Customer, { record }: Provider) => ({
     ...record,

@@ -109,7 +109,7 @@ const kinds = [
   ['legal', 'Legal'],
 ] as const
 
-/** Roubles go to an account that is named by its number and its bank. */
+/** Transfers of roubles to an account, which is named by its number and its bank. */
 export function detailsTransferRoutes(routes: Routes, bank: Bank) {
   for (const [key, word] of kinds) {
     serveNewTemplate(routes, bank, `/v1/templates/transfers/${key}`, DocType[key])
@@ -166,58 +166,58 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
     docType: DocType.budget,
     body: budgetPayment,
     payment(body, customer) {
-      const {
-        amount,
-        description,
-        toInn,
-        uip,
-        inn,
-        payForOther,
-        payerName,
-        payerAddress,
-        clientInn,
-        chargeId,
-        fpsPayment,
-      } = body
+      const { amount, payForOther, payerName, fpsPayment } = body
       const source = needSource(bank, customer, body.from, fpsPayment ? 'canFpsC2G' : 'canBudgetTransferFrom')
       const keepConsent = fpsPayment ? needConsent(bank, customer, source, body.fpsAgreement) : undefined
+      const payer = {
+        fromClient: fullNameOf(customer),
+        payer: payForOther && body.field101 !== '26' ? payerName : body.payer || fullNameOf(customer),
+        payForOther,
+        payerName,
+        payerAddress: body.payerAddress,
+        inn: body.inn,
+        clientInn: body.clientInn,
+        kpp: body.field102,
+      }
+      const receiver = {
+        receiverName: body.toName,
+        toInn: body.toInn,
+        toKpp: body.field103,
+        toNumber: body.toAccount,
+        toType: 'account',
+        ...bankFields(body.toBic, body.toBranchCorAcc),
+      }
+      const tax = {
+        taxStatus: body.field101,
+        taxCBC: body.field104,
+        taxOKATO: body.field105,
+        taxReason: body.field106,
+        taxPeriod: body.field107,
+        taxPeriodParam1: body.field107Param1,
+        taxPeriodParam2: body.field107Param2,
+        taxPeriodParam3: body.field107Param3,
+        taxDocNum: body.field108,
+        taxDocDate: body.field109,
+        adminTag: body.tag,
+      }
+      const charge = {
+        uip: body.uip,
+        chargeId: body.chargeId,
+        isInvoice: body.invoice,
+        isUtilityBill: body.utilityBillsPayDocId !== undefined,
+      }
       return withCharge(bank, customer, body, {
         source,
         amount,
         execute: keepConsent,
         details: {
-          ...(keepConsent && { fpsAgreement: true }),
-          description,
-          toInn,
-          uip,
-          inn,
-          payForOther,
-          payerName,
-          payerAddress,
-          clientInn,
-          chargeId,
+          description: body.description,
           fpsPayment,
-          receiverName: body.toName,
-          toNumber: body.toAccount,
-          toType: 'account',
-          fromClient: fullNameOf(customer),
-          ...bankFields(body.toBic, body.toBranchCorAcc),
-          payer: payForOther && body.field101 !== '26' ? payerName : body.payer || fullNameOf(customer),
-          taxStatus: body.field101,
-          kpp: body.field102,
-          toKpp: body.field103,
-          taxCBC: body.field104,
-          taxOKATO: body.field105,
-          taxReason: body.field106,
-          taxPeriod: body.field107,
-          taxPeriodParam1: body.field107Param1,
-          taxPeriodParam2: body.field107Param2,
-          taxPeriodParam3: body.field107Param3,
-          taxDocNum: body.field108,
-          taxDocDate: body.field109,
-          adminTag: body.tag,
-          isInvoice: body.invoice,
-          isUtilityBill: body.utilityBillsPayDocId !== undefined,
+          ...(keepConsent && { fpsAgreement: true }),
+          ...payer,
+          ...receiver,
+          ...tax,
+          ...charge,
         },
       })
     },

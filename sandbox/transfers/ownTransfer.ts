@@ -18,9 +18,9 @@ const ownTransfer = v.object({
   to: v.string(),
   amountFrom: sum,
   amountTo: sum,
-  /** The currency in which the customer gave the amount. */
+  /** The currency in which the customer typed the amount. */
   currencyIsoCode: optionalText,
-  /** The credit whose next instalment the transfer provides for. */
+  /** The credit for whose next payment the transfer is made. */
   repaymentCredit: optionalText,
   description: optionalText,
 })
@@ -29,14 +29,15 @@ type OwnTransfer = v.InferOutput<typeof ownTransfer>
 const isAttached = (card: Wallet, account: Wallet) =>
   'cards' in account && account.cards?.some(({ id }) => id === card.id) === true
 
-/** Borrowed money costs a fee, one's own doesn't. */
+/** A transfer from a credit card has a fee, all others are free. */
 function feeOf(payer: Wallet, amount: string): PaymentFee {
   const isCreditCard = payer.walletType === 'card' && payer.isDebet === false
   return { payer, amount: isCreditCard ? addAmounts('390.00', multiplyAmount(amount, '0.039', 2)) : 0 }
 }
 
 function checkPair(source: Wallet, target: Wallet) {
-  const [from, to] = [source.actions, target.actions]
+  const from = source.actions
+  const to = target.actions
   const isAllowed =
     source.currencyIsoCode === target.currencyIsoCode
       ? from?.canAccountTransferFrom && to?.canAccountTransferTo
@@ -47,22 +48,24 @@ function checkPair(source: Wallet, target: Wallet) {
   if (!isAllowed) refuse('Между этими счетами перевод невозможен')
 }
 
-/** What the details show of an exchange: "1,00 $ = 92,40 ₽". The client has to come to the same sums as the bank. */
+/** The rate that the details show: "1,00 $ = 92,40 ₽". Sums that don't match the bank's rate are refused. */
 function conversionOf(transfer: OwnTransfer, rates: readonly ExchangeRate[], from = '', to = '') {
   const { amountFrom, amountTo, currencyIsoCode } = transfer
   if (from === to) return amountFrom === amountTo ? {} : refuse('Сумма списания не равна сумме зачисления')
   const rate = findRate(rates, from, to)
-  const [amount, currency, reckoned] =
-    currencyIsoCode === to ? [amountTo, to, amountFrom] : [amountFrom, from, amountTo]
-  if (!rate || compareAmounts(exchange({ amount, currency, source: from }, rate), reckoned) !== 0) {
+  const isTargetGiven = currencyIsoCode === to
+  const given = isTargetGiven ? { amount: amountTo, currency: to } : { amount: amountFrom, currency: from }
+  const computed = isTargetGiven ? amountFrom : amountTo
+  if (!rate || compareAmounts(exchange({ ...given, source: from }, rate), computed) !== 0) {
     refuse('Курс изменился. Проверьте сумму и повторите перевод')
   }
   const { baseIso, scale = 1, rateBuy, rateSell } = rate
-  const [fromRate, toRate] = from === baseIso ? [scale, rateBuy] : [rateSell, scale]
-  return { toSum: amountTo, fromRate, toRate }
+  return from === baseIso
+    ? { toSum: amountTo, fromRate: scale, toRate: rateBuy }
+    : { toSum: amountTo, fromRate: rateSell, toRate: scale }
 }
 
-/** Money moves between two products of one customer. */
+/** Transfers between a customer's own products. */
 export function ownTransferRoutes(routes: Routes, bank: Bank) {
   serveNewTemplate(routes, bank, '/v1/templates/transfers/account', DocType.account)
   servePayment(routes, bank, {
@@ -75,7 +78,8 @@ export function ownTransferRoutes(routes: Routes, bank: Bank) {
     },
     payment(transfer, customer) {
       const { repaymentCredit: creditId, description } = transfer
-      const [source, target] = [needWallet(bank, customer, transfer.from), needWallet(bank, customer, transfer.to)]
+      const source = needWallet(bank, customer, transfer.from)
+      const target = needWallet(bank, customer, transfer.to)
       checkPair(source, target)
       const conversion = conversionOf(transfer, bank.rates, source.currencyIsoCode, target.currencyIsoCode)
       const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === creditId)

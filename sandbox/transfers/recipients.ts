@@ -16,7 +16,7 @@ export const innOf = ({ login }: Customer) => inns[login]
 
 export const findOlga = (bank: Bank) => bank.customers.find(({ login }) => login === 'olga')
 
-/** Whom the bank knows behind an account. A check is good for that account only. */
+/** The known owners of an account. The `checkDataId` is valid for this account only. */
 export function recipientsOf(bank: Bank, account: string): readonly RecipientInfo[] {
   const known = (bic: string, fullname: string, inn: string | undefined) => {
     const [lastName = '', ...names] = fullname.split(' ')

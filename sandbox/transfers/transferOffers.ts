@@ -3,7 +3,7 @@ import type { Routes } from '../subject'
 
 const toPeople = { toPrivate: true, toIndividual: true }
 
-/** The terms that stand below a transfer's fields. */
+/** The terms that are shown below a transfer's fields. */
 export const transferOffers = [
   ...fpsOffers,
   {

@@ -31,7 +31,7 @@ export async function medians() {
 }
 
 export async function measure() {
-  // The quietest round: what else the machine does is none of the search's.
+  // The fastest round counts, because other work on the machine only slows it down.
   const [best] = (await measureInPage('bankSearch', medians)).sort((one, other) => one - other)
   return `${best.toFixed(0)} ms`
 }

@@ -29,7 +29,7 @@ async function medians() {
 }
 
 export async function measure() {
-  // The quietest line: what else the machine does is none of the form's.
+  // The fastest line counts, because other work on the machine only slows it down.
   const [best] = (await measureInPage('form', medians)).sort((one, other) => one - other)
   return `${best.toFixed(1)} ms`
 }

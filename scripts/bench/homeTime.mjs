@@ -5,7 +5,7 @@ export const target = '1.5 times the sign-in page'
 
 const rounds = 5
 
-/** A loader that has shown stays for a while, which says nothing of the client's speed. */
+/** Removes the minimum time for which a loader is shown, because it says nothing about the client's speed. */
 const noMinimumTime = {
   name: 'no-minimum-time',
   enforce: 'pre',

@@ -18,7 +18,7 @@ async function longestFrame() {
     }
     rounds.push(longest)
   }
-  // Whatever else runs on the machine only makes frames longer.
+  // The best round counts, because other work on the machine only makes frames longer.
   return Math.min(...rounds)
 }
 

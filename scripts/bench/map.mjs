@@ -15,7 +15,7 @@ function watch() {
   }).observe({ type: 'long-animation-frame' })
 }
 
-/** The map fills in batches, and once more when the customer is found: until its scripts rest for a second. */
+/** Waits until no script has run for a second. The map fills in batches, and again when the customer is located. */
 async function untilFilled(devtools) {
   await devtools.send('Performance.enable')
   const secondsOfScript = async () =>

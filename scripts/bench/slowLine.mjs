@@ -7,7 +7,7 @@ const rounds = 3
 const bytesPerSecond = 1_600_000 / 8
 const line = { offline: false, latency: 150, downloadThroughput: bytesPerSecond, uploadThroughput: bytesPerSecond }
 
-/** The customer takes no time to type: what is fetched meanwhile has no head start. */
+/** Types without a pause, so that nothing is fetched while the customer types. */
 const measureOnce = address =>
   withPhone(async (page, devtools) => {
     await devtools.send('Network.enable')

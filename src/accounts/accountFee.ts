@@ -7,7 +7,7 @@ interface FeeQuestion {
   readonly currCode: string | undefined
 }
 
-/** Asks what it costs to open or to close an account; for `feeAsker`. */
+/** Asks for the fee for opening or closing an account. Passed to `feeAsker`. */
 export const accountFee = (operation: 'OPENING' | 'CLOSING') => async (question: FeeQuestion) => {
   const data = { ...question, operation }
   const { list } = await apiClient.get<{ readonly list?: readonly TransferCommission[] }>('v1/accounts/fees', { data })

@@ -42,7 +42,7 @@ const refresh = () =>
   act(() => fetchData([dataIds.ACCOUNTS, dataIds.ACCOUNTS_HIDDEN].map(id => ({ id, forced: true }))))
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
 
-test('the window outlives a failed refresh with what is typed in it, and closes when the account is gone', async () => {
+test('the window and its typed values stay after a failed refresh, and it closes when the account is gone', async () => {
   await openWindow('account-8402', 'rename')
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'Отпуск' } })
   sandbox.faults.add({ path: 'v1/accounts', status: 500 })
@@ -56,14 +56,14 @@ test('the window outlives a failed refresh with what is typed in it, and closes 
   expect(getState().modal.isOpen).toBe(false)
 })
 
-test('a failed first fetch leaves the window open, to try again', async () => {
+test('after a failed first fetch the window stays open, with a button to try again', async () => {
   sandbox.faults.add({ path: 'v1/accounts', status: 500, times: 2 })
   await openWindow('account-8402')
   await press('Обновить')
   await screen.findByRole('heading', { name: 'Детальная информация' })
 })
 
-test('a blocked account offers only what changes nothing, whatever page was asked for', async () => {
+test('a blocked account offers no changes, whatever page is opened', async () => {
   await openWindow('account-5034', 'close')
   const menu = await screen.findByRole('navigation')
   expect([...menu.querySelectorAll('li')].map(entry => entry.textContent)).toEqual([
@@ -74,7 +74,7 @@ test('a blocked account offers only what changes nothing, whatever page was aske
   await waitFor(() => expect(getState().modal.page).toBe('details'))
 })
 
-test('in the soft mode an account is hidden and shown from its open window, and a failure is told', async () => {
+test('in the soft mode an account is hidden and shown from its open window, and a failure is reported', async () => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   Object.assign(sandbox.bank.configs.userConfig ?? {}, { productHideType: 'soft' })
   await openWindow('account-8402')
@@ -88,7 +88,7 @@ test('in the soft mode an account is hidden and shown from its open window, and 
   expect(getState().modal.isOpen).toBe(true)
 })
 
-test('a stored "to my product" outlasts lists that fail, and the fee of one account is not shown for another', async () => {
+test('a stored "to my product" is kept if the lists fail to load, and the fee of one account is not shown for another', async () => {
   formActions.change({ form: 'AccountClosePage', field: 'account-8402.restTransferOptions', value: 'TOPRODUCT' })
   sandbox.faults.add({ path: 'v1/cards', status: 500, times: 1 })
   await openWindow('account-8402', 'close')
@@ -103,7 +103,7 @@ test('a stored "to my product" outlasts lists that fail, and the fee of one acco
   expect(screen.getByRole<HTMLInputElement>('radio', { name: /в доход банка/ }).checked).toBe(false)
 })
 
-test('a list whose time stays old is forced once in an interval', async () => {
+test('a list that keeps an old time is requested only once in an interval', async () => {
   Object.assign(sandbox.bank.configs, { cardInfo: { reqRestInPage: true } })
   sandbox.bank.productsOf('1001').renewedAt.get = () => new Date(0)
   const requests = vi.spyOn(globalThis, 'fetch')
@@ -125,7 +125,7 @@ test('a row opens its window again while the address still names the account', a
   expect(getState().modal.data).toMatchObject({ product: 'ACCOUNT', id: 'account-8402', isAddressed: true })
 })
 
-test('the picker names the account that would be closed, also after money has come to the picked one', async () => {
+test('the picker shows the account that would be closed, even after money has arrived on the picked one', async () => {
   const { accounts } = sandbox.bank.productsOf('1001')
   const setRest = (id: string, rest: string) =>
     Object.assign(accounts.find(account => account.id === id) ?? {}, { rest })

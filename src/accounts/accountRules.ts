@@ -5,14 +5,16 @@ export type RestOption = 'TOBANK' | 'TOPRODUCT'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly accountService?: {
-      /** The fee for opening an account is paid in the account's currency only. */
+      /** The fee for opening an account can be paid only in the account's currency. */
       readonly isMatchCurrencyCommissionWithOpening?: boolean
       readonly isMatchCurrencyCommissionWithClosing?: boolean
       readonly isMatchCurrencyTransferWithClosing?: boolean
-      /** What may become of the money on an account that is closed. */
+      /** The choices for the money on an account that is being closed. */
       readonly restTransferOptions?: readonly RestOption[]
       readonly toProductNotRequiredOnZeroBalance?: boolean
-      /** The rest goes only to accounts and deposits, or to cards, under the account's own bank code. */
+      /**
+       * The rest of the money can go only to accounts and deposits, or only to cards, with the account's own bank code.
+       */
       readonly needSameBicRestAccount?: boolean
       readonly needSameBicRestCard?: boolean
     }

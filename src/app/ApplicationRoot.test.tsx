@@ -24,7 +24,7 @@ afterEach(() => {
 
 const { setTimeout: realTimeout } = globalThis
 
-/** The loaders run by the test's clock, the sandbox needs real time. */
+/** The loaders use the fake timers, but the sandbox needs real time. */
 async function until(isThere: () => boolean) {
   while (!isThere()) {
     await act(async () => {
@@ -34,13 +34,13 @@ async function until(isThere: () => boolean) {
   }
 }
 
-/** Gives a test of whether a page is there. */
+/** Starts the client. Gives a function that tells whether a page is shown. */
 function start() {
   const { container } = renderRouted(<ApplicationRoot />)
   return () => container.querySelector('.app-start-component') !== null
 }
 
-it('starts anew after a sign-out, and keeps the configuration for the next start', async () => {
+it('starts again after a sign-out, and stores the configuration for the next start', async () => {
   const sandbox = serveSandbox(createSandbox())
   const isReady = start()
   expect(isReady()).toBe(false)
@@ -58,7 +58,7 @@ it('starts anew after a sign-out, and keeps the configuration for the next start
   expect(JSON.parse(localStorage.getItem('configsCache') ?? '')).toHaveProperty('appConfig')
 })
 
-it('comes to rest at the sign-in when one path keeps refusing a session that lives', async () => {
+it('stays on the sign-in page if one path keeps refusing a valid session', async () => {
   const sandbox = serveSandbox(createSandbox())
   await sessionStore.init()
   apiClient.setToken(openSession(sandbox.bank, '1001').token)

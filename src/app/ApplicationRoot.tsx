@@ -31,7 +31,7 @@ function storedClientName(): string {
   return typeof name === 'string' ? name : ''
 }
 
-/** The next start needs some of it before the bank has answered. */
+/** The next start uses some of this before the bank has answered. */
 function cacheConfigs() {
   const configs: unknown = selectData(dataIds.CONFIGS)(getState())
   if (typeof configs === 'object' && configs !== null && 'appConfig' in configs && configs.appConfig) {
@@ -66,16 +66,16 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
     }
     void AppLoader.hideMainLoader()
     antifraud.start(selectData(dataIds.CONFIGS)(getState()))
-    // The sign-in asks again for what has not arrived.
+    // What fails to load here is requested again at the sign-in.
     if (isAnswered) laterCode.loadAll().catch(() => undefined)
   }, [])
   return [stage, start]
 }
 
-/** The chat's widgets and the banners of pushes, for which no page waits. */
+/** The widgets of the chat and the banners of push messages. No page waits for them. */
 const loadMessaging = () => import('@/messaging/MessagingLayer').then(module => module.MessagingLayer)
 
-/** Everything on screen. It starts the client, and starts it anew after each sign-out. */
+/** The root component. It starts the client, and starts it again after each sign-out. */
 export function ApplicationRoot() {
   const [stage, start] = useStart()
   const userIsAuthorized = useSelector(state => state.app.userIsAuthorized)

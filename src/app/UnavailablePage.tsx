@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
 import { onReconnect } from '@/core/utils/onReconnect'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { Brand } from '@/ui/brand/Brand'
 import { Button } from '@/ui/button/Button'
 import './UnavailablePage.css'
@@ -10,7 +10,7 @@ interface UnavailablePageProps {
   readonly onRetry: () => void
 }
 
-/** The bank's server gave no configuration, without which nothing else can be shown. */
+/** Shown when the bank's server sends no configuration, which all other pages need. */
 export function UnavailablePage({ onRetry }: UnavailablePageProps) {
   useEffect(() => onReconnect(onRetry), [onRetry])
   return (

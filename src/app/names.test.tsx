@@ -7,11 +7,11 @@ import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
 import { PageLink } from '@/ui/text/PageLink'
 
-test('a value can’t leave its place in an address', () => {
+test('a value in an address can’t change the rest of the address', () => {
   expect(addressOf('/cards', { item: '7&page=pin', page: undefined })).toBe('/cards?item=7%26page%3Dpin')
 })
 
-/** Never called: the compiler is its test. */
+/** Never called: it only has to compile. */
 function slipsOfTheFinger(text: string) {
   navigation.move(`/service/${text}`)
   navigation.move(`/cards?item=${text}`)

@@ -28,7 +28,7 @@ import { servicesState } from '@/services/startingState'
 import { transfersState } from '@/transfers/startingState'
 import { uiState } from '@/ui/startingState'
 
-/** The whole tree, from each subject's share. A branch that nobody starts does not compile. */
+/** The whole starting tree, made from the part of each subject. A branch without a starting value does not compile. */
 const startingTree = (): RootState => ({
   ...coreState,
   ...platformState,

@@ -2,7 +2,9 @@ import { Text } from '@/i18n/localize'
 import type { Fact } from '@/productPages/FactRows'
 import './brokerage.css'
 
-/** What stands under the title of an account or a security in a list. Of spans, so that it may be part of a button. */
+/**
+ * The figures under the title of an account or a security in a list. Made of spans, since it may be inside a button.
+ */
 export const Figures = ({ rows }: { readonly rows: readonly Fact[] }) => (
   <span className="ryx-figures">
     {rows.map(

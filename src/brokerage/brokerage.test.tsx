@@ -53,7 +53,7 @@ test('accounts in states that the bank doesn’t name are not listed', async () 
   expect(shown()).not.toContain('ИИС')
 })
 
-test('an account’s window begins with its details, whatever page was left, and offers only what it has', async () => {
+test('an account’s window opens on its details, whatever page was open before, and offers only pages with content', async () => {
   openProductWindow('BROKERAGEACCOUNT', 'broker-3155')
   modalActions.setPage('bankingDetails')
   await draw(<BrokerageAccountModal />)
@@ -72,7 +72,7 @@ test.each([
   expect(shown()).toMatch(text)
 })
 
-test('a security shows what it cost, no change that isn’t told, and closes once it is sold', async () => {
+test('a security shows its price, leaves out an unknown change, and its window closes once it is sold', async () => {
   const holding = {
     id: 'one',
     stock: { issuer: 'Эмитент', currencyIsoCode: 'RUR' },
@@ -100,7 +100,7 @@ test('additional information is cut at the first colon of each entry', () => {
   ])
 })
 
-test('an account’s operations go on past a hundred, and keep their period only over a look at one', async () => {
+test('more than a hundred operations of an account can be read, and the period is kept only while one is open', async () => {
   const rows = () => getState().productHistory.operations['broker-3021']?.list.data.length
   const open = () => {
     openProductWindow('BROKERAGEACCOUNT', 'broker-3021')
@@ -132,7 +132,7 @@ test('a filter is sent while the list is being read, and its rows stay', async (
   expect(getState().history.brokerageHistory.list.data).toMatchObject([{ docNumber: '5001' }])
 })
 
-test('an operation opened again while another is on its way shows itself', async () => {
+test('an operation that is opened again while another is loading is shown', async () => {
   const open = (id: string) =>
     act(() => historyActions.openOperationModalDetails({ id, entityType: 'BROKERAGEACCOUNTS_OPERATIONS' }))
   open('930001')
@@ -147,7 +147,7 @@ test('an operation opened again while another is on its way shows itself', async
   )
 })
 
-test('a top-up is mailed as a brokerage operation also where no window names its kind', async () => {
+test('a top-up is mailed as a brokerage operation even if no window tells its kind', async () => {
   const post = vi.spyOn(apiClient, 'post')
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   modalActions.setPage('sendEmail')

@@ -10,7 +10,7 @@ export const sumOf = (amount: Amount | undefined, currencyIso: string | undefine
 
 type Change = Pick<AccountStockRecord, 'stockAmountChange' | 'stockAmountChangePercent'>
 
-/** "1 200,00 ₽ / 4,5%", or as much of it as the bank has told. */
+/** "1 200,00 ₽ / 4,5%", or only the part that the bank has sent. */
 export function changeOf({ stockAmountChange: sum, stockAmountChangePercent: percent }: Change, currencyIso?: string) {
   if (sum === undefined && percent === undefined) return undefined
   const direction = compareAmounts(sum ?? percent, 0)

@@ -10,7 +10,7 @@ const schemes = [
 ]
 
 interface SchemeLogoProps {
-  /** The payment system's name; without it the first digit of the number tells. */
+  /** The name of the payment system. Without it the first digit of the number decides. */
   readonly name?: string | undefined
   readonly number?: string | undefined
 }

@@ -65,7 +65,7 @@ const bodiesOf = (path: string) =>
   requests.mock.calls.filter(([url]) => String(url).endsWith(path)).map(([, init]) => JSON.parse(String(init?.body)))
 const sent = (path: string) => vi.waitUntil(() => bodiesOf(path)[0], patiently)
 
-test('the fee waits for the consent, is forgotten with its question, and is left out after a failure', async () => {
+test('the fee is requested after the consent, cleared with its question, and left out after a failure', async () => {
   await openWindow('card-4417', 'manage/changeAccount')
   await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
   expect(screen.queryByText(/Комиссия/)).toBeNull()
@@ -79,7 +79,7 @@ test('the fee waits for the consent, is forgotten with its question, and is left
   expect(await sent('card-4417/account')).toEqual({ newAccountId: 'account-6605' })
 })
 
-test('nothing can be sent while the terms are slower than the fee', async () => {
+test('nothing can be sent until the terms have arrived, even if the fee has', async () => {
   sandbox.faults.add({ path: 'v1/cards/card-4417/account/offer', delay: 2000 })
   await openWindow('card-4417', 'manage/changeAccount')
   await vi.waitUntil(() => getState().cards.cardChangeAccount.commission, patiently)
@@ -88,7 +88,7 @@ test('nothing can be sent while the terms are slower than the fee', async () => 
   await screen.findByRole('button', { name: 'Отправить', busy: false }, patiently)
 })
 
-test('a PIN goes only into the sensitive data, and is gone with its page', async () => {
+test('a PIN is sent only as sensitive data, and cleared when its page is left', async () => {
   await openWindow('card-4417', 'manage/changePin')
   await type(/^Новый PIN/, '2580')
   await press('Отправить')
@@ -104,7 +104,7 @@ test('a PIN goes only into the sensitive data, and is gone with its page', async
   expect(JSON.stringify([bodiesOf('/offer'), bodiesOf('/commission')])).not.toContain('2580')
 })
 
-test('neither values, fee nor terms follow the customer to another card or page', async () => {
+test('values, fee and terms are not carried over to another card or page', async () => {
   await openWindow('card-4417', 'manage/changeAccount')
   await tick(/Согласен, что операции/)
   put('CardChangeAccountPage', 'card-4417.newAccountId', 'account-6605')
@@ -116,7 +116,7 @@ test('neither values, fee nor terms follow the customer to another card or page'
   expect(screen.queryByText(/Комиссия|Согласен, что операции/)).toBeNull()
 })
 
-test('who comes back to a page is not met by the error of its terms', async () => {
+test('an error of the terms is cleared when the customer comes back to the page', async () => {
   await openWindow('card-4417', 'manage/changeAccount')
   await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
   await press('Отправить')
@@ -160,7 +160,7 @@ test('a limit may only be lowered, and a reset needs no value', async () => {
   expect((await sent('card-4417/limits')).limits).toEqual([{ limitTypeId: 'count', reset: true }])
 })
 
-test('on a phone an empty only row of a phone number can be typed', async () => {
+test('on a phone a number can be typed into the only row if that is empty', async () => {
   Object.assign(sandbox.bank.configs.cardInfo ?? {}, { infoUpdateMode: 0, infoPhoneCount: 1 })
   appActions.setDeviceInfo({ ...getState().app, mobile: true })
   await openWindow('card-0921', 'manage/changeSmsInformation')
@@ -177,7 +177,7 @@ test('on a phone an empty only row of a phone number can be typed', async () => 
   })
 })
 
-test('the code of a virtual card shows until the attempts end, and never enters the state', async () => {
+test('the code of a virtual card is shown until the attempts are used up, and is never in the state', async () => {
   await openWindow('card-7001', 'details')
   for (const _ of [1, 2, 3]) {
     await press('Получить CVV2')
@@ -189,7 +189,7 @@ test('the code of a virtual card shows until the attempts end, and never enters 
   await see('Обратитесь в ближайшее отделение банка для получения CVV2-кода')
 })
 
-test('a refused binding keeps what was typed, leaving keeps only the name, a success reads the list anew', async () => {
+test('a refused binding keeps the typed values, leaving the page only the name, and a success reads the list again', async () => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   async function bind(number: string) {
     await draw(<AttachWay4CardForm />)
@@ -214,7 +214,7 @@ test('a refused binding keeps what was typed, leaving keeps only the name, a suc
   })
 })
 
-test('a delete that does not reach the bank is told', async () => {
+test('a deletion that does not reach the bank is reported', async () => {
   sandbox.faults.add({ path: 'v1/cards/card-2208', status: 500 })
   vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
@@ -223,7 +223,7 @@ test('a delete that does not reach the bank is told', async () => {
   await waitFor(() => expect(alert.mock.lastCall?.[0]?.iconType).toBe('error'))
 })
 
-test('a route says when its card has no overdraft, and leads to the list without a card', async () => {
+test('a route says if its card has no overdraft, and opens the list if the card is missing', async () => {
   routerHistory.push('/cardOverdraft/card-0921')
   await draw(
     <Routes>

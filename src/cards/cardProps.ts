@@ -1,5 +1,5 @@
 import type { ProductPageProps } from '@/productPages/productKinds'
 import type { CardRecord } from '@/products/productRecords'
 
-/** What every page about one card is given, in its window and on its route. */
+/** The props of every page about one card, in its window and on its route. */
 export type CardProps = ProductPageProps<CardRecord>

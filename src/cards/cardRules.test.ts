@@ -7,7 +7,7 @@ import { smsInformationSelectors } from './sms/smsInformationSelectors'
 const card = (id: string, fields: Partial<CardRecord> = {}): CardRecord =>
   Object.freeze({ id, entityType: 'CARD', ...fields })
 
-test('an additional card stands under its main card, or by itself where that is missing', () => {
+test('an additional card is listed under its main card, or by itself if that is missing', () => {
   const groups = sortByGroups([
     card('20'),
     card('child'),

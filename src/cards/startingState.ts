@@ -13,7 +13,7 @@ const { notFetched } = fetchStatusWrappers
 
 const noFee: Fee = { commission: null }
 
-/** What each operation on a card costs. */
+/** The fee of each operation on a card. */
 const fees = {
   cardActivate: noFee,
   cardBlockUnblock: noFee,
@@ -33,7 +33,7 @@ declare module '@/core/store/state' {
   interface RootState {
     readonly cards: RefreshState &
       Readonly<typeof fees> & {
-        /** By the card's id. */
+        /** The limits by the card's id. */
         readonly limits: Readonly<Record<string, CardLimits>>
         readonly transactions: Fetched<readonly OperationDocument[]>
         readonly serviceOperations: Fetched<readonly OperationDocument[]>

@@ -56,7 +56,7 @@ interface CatalogueItemProps {
   readonly entry: CatalogueEntry
 }
 
-/** One subject of the catalogue; its examples run from the first time it is unfolded. */
+/** One subject of the catalogue. Its examples are drawn when it is unfolded for the first time. */
 export function CatalogueItem({ id, file, entry: { title, Component } }: CatalogueItemProps) {
   const isOpen = useSelector(({ appComponents }) => appComponents[id] === true)
   const [hasRun, setRun] = useState(isOpen)

@@ -18,7 +18,7 @@ function show(id: string) {
   document.getElementById(id)?.scrollIntoView({ behavior: 'smooth', block: 'start' })
 }
 
-/** The parts of which the screens are made, each in its states; for those who build the client. */
+/** The components of the client, each in its states, for developers. */
 export const ComponentCatalogue = () => (
   <div className="ryx-catalogue">
     <h1 className="ryx-catalogue__title">Компоненты клиента</h1>

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react'
 import './Example.css'
 
-/** What the component catalogue of development builds shows of a subject. */
+/** One subject of the component catalogue, which only development builds have. */
 export interface CatalogueEntry {
   readonly title: string
   readonly Component: ComponentType

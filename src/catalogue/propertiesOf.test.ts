@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { propertiesOf } from './propertiesOf'
 
-it('reads what a component can be given', () => {
+it('reads the properties of a component', () => {
   const source = `
 interface RowProps<Item extends object> extends Omit<ListProps, 'item'> {
   readonly item: Item

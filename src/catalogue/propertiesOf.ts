@@ -15,7 +15,7 @@ const property = /(?:\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*)?readonly (\w+)(\??): (.
 
 const plain = (comment = '') => comment.replace(/\s*\n\s*\*?\s*/g, ' ').trim()
 
-/** Reads from the source of a component what it can be given. */
+/** Reads the properties of components from their source. */
 export const propertiesOf = (source: string): readonly ComponentProperties[] =>
   [...source.matchAll(declaration)].map(([, component = '', body = '']) => ({
     component,

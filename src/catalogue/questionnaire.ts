@@ -3,7 +3,7 @@ import type { DynamicFieldDescriptor, RequisiteGroup } from '@/forms/requisites/
 export const choicesOf = (...labels: readonly string[]) =>
   labels.map((label, index) => ({ code: `${index + 1}`, label }))
 
-/** One field of every kind, as a bank would describe them. */
+/** One field of every kind, as the bank describes them. */
 export const questionnaire: readonly DynamicFieldDescriptor[] = [
   { id: 'surname', name: 'Фамилия', mandatory: true, maxLen: 40, comment: 'Как в паспорте' },
   { id: 'embossed', name: 'Имя латиницей', type: 'latinstring' },

@@ -1,6 +1,6 @@
 import { type ComponentProperties, propertiesOf } from './propertiesOf'
 
-/** The client's own files as text; a build for customers holds none of them. */
+/** The client's own files as text; a build for customers contains none of them. */
 const files =
   import.meta.env.MODE === 'production'
     ? {}
@@ -17,7 +17,7 @@ export interface EntrySource {
   readonly components: readonly ComponentProperties[]
 }
 
-/** How an entry is written, and what the components in it can be given. */
+/** The code of an entry, and the properties of the components in it. */
 export async function readEntrySource(file: string): Promise<EntrySource | undefined> {
   const code = await read(file)
   if (code === undefined) return undefined

@@ -7,7 +7,7 @@ import { isStatusProcessed } from './documentStatusHelpers'
 import type { ConfirmationRequest, ConfirmationResponse, StatusFields } from './records'
 import { confirmationState } from './startingState'
 
-/** The confirmation on show. It holds callbacks and promises: nothing may freeze, copy or store it. */
+/** The open confirmation. It contains callbacks and promises: nothing may freeze, copy or store it. */
 export interface Confirmation {
   readonly visible: boolean
   readonly params?: ConfirmationRequest | undefined
@@ -15,18 +15,18 @@ export interface Confirmation {
   readonly response?: ConfirmationResponse | undefined
   readonly scrolled: boolean
   readonly repeatPassword: string
-  /** What the customer signs in with, for the steps in which he has to change it. */
+  /** The password and the login of the sign-in, for the steps in which the customer has to change them. */
   readonly oldPassword: string
   readonly login: string | null
   /** The chosen way to sign. */
   readonly sign: string | null
   readonly signSwitcher: boolean
   readonly finalStatus?: string | undefined
-  /** What becomes of the document is being awaited. */
+  /** The document's final status is being awaited. */
   readonly displayStatusLoader: boolean
-  /** Something is being sent; nothing else may be. */
+  /** A document or a step is being sent; nothing else may be sent. */
   readonly operationInProgress: boolean
-  /** Keeps the announcements of documents whose numbers are not known yet. */
+  /** While true, announcements of documents whose ids are not known yet are kept. */
   readonly waitingOmni: boolean
   /** The step that was answered without the customer. */
   readonly confirmType?: string | null | undefined
@@ -41,7 +41,7 @@ declare module '@/core/store/state' {
 
 type Shown = Pick<Confirmation, 'params' | 'response' | 'reqs'>
 
-/** A status belongs to one document: that of another confirmation stays as it is. */
+/** The final status of one document. It doesn't change the confirmation of another document. */
 export interface FinalStatus extends StatusFields {
   readonly docId: string | undefined
   readonly text?: ConfirmationRequest['successText']
@@ -55,12 +55,12 @@ interface SubscriptionStatus {
 }
 
 const firstSign = ({ response }: Shown): string | null =>
-  [...(response?.confirm?.signs ?? [])].sort(caseSensitiveComparator('type'))[0]?.id ?? null
+  (response?.confirm?.signs ?? []).toSorted(caseSensitiveComparator('type'))[0]?.id ?? null
 
 const isKnownAsProcessed = (before: Confirmation, { response }: Shown): boolean =>
   before.response?.docId === response?.docId && isStatusProcessed(before.params?.finalStatus)
 
-/** The customer types: what the server said about the last try is out of date. */
+/** Removes the server's messages about the last try, once the customer types again. */
 const withoutMessages = (state: Confirmation): Confirmation =>
   state.response?.messages ? { ...state, response: { ...state.response, messages: null } } : state
 
@@ -81,7 +81,7 @@ export const confirmationSlice = declareSlice(
     closeConfirmationDialog: () => initial,
     confirmSuccess: () => initial,
     confirmAccept: state => state,
-    /** The code and the typed values live in the form of the step. */
+    /** Changes nothing here: the code and the typed values are kept in the form of the step. */
     setCode: (state, _code: string) => state,
     setValue: withoutMessages,
     setKeyVanePin: withoutMessages,
@@ -90,10 +90,11 @@ export const confirmationSlice = declareSlice(
     setCurrentLogin: (state, login: string | null) => ({ ...state, login }),
     setSign: (state, sign: string | null) => ({ ...state, sign }),
     toggleSignSwitcher: (state, signSwitcher: boolean) => ({ ...state, signSwitcher }),
-    setFinalStatus: (state, { docId, text, ...status }: FinalStatus) =>
-      state.response?.docId === docId
-        ? { ...state, params: { ...state.params, ...status, ...(text && { successText: text }) } }
-        : state,
+    setFinalStatus(state, { docId, text, ...status }: FinalStatus) {
+      if (state.response?.docId !== docId) return state
+      const successText = text || state.params?.successText
+      return { ...state, params: { ...state.params, ...status, successText } }
+    },
     setFPSSubscriptionFinalStatus: (state, { docPaymentId, status, userMessage }: SubscriptionStatus) => ({
       ...state,
       params: {
@@ -124,11 +125,11 @@ export const confirmationSlice = declareSlice(
 
 const { closeConfirmationDialog, setRepeatPassword, setOldPassword, ...others } = confirmationSlice
 
-/** What only shows, closes or notes something. What is sent to the bank stands in `flow/`. */
+/** The actions that only change the state. What is sent to the bank is in `flow/`. */
 export const confirmationActions = {
   ...others,
 
-  /** Takes the mark of the one confirmation that may run. True when another has it: then nothing may be sent. */
+  /** Marks a confirmation as running. Returns true if another one is running already: then nothing may be sent. */
   checkOperationInProgress(): boolean {
     if (getState().confirmation.operationInProgress) return true
     others.setInProgress(true)
@@ -140,7 +141,7 @@ export const confirmationActions = {
     closeConfirmationDialog()
   },
 
-  /** Puts a code into its field; one may come by push. */
+  /** Puts a code into its field, such as one that came by push. */
   setCode: others.setCode.secretly,
   setOneTimePassword(value?: string | number) {
     if (value) confirmationActions.setCode(String(value))

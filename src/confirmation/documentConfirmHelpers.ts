@@ -4,7 +4,10 @@ import { localizeText } from '@/i18n/translate'
 type ConfirmAction = 'sign' | 'fraud'
 type StoredDocument = Pick<Partial<OperationDocument>, 'status' | 'actions' | 'needConfirmFA'>
 
-/** What a document on its way still waits for: the customer's signature, or his word that it is he who pays. */
+/**
+ * What a document in progress still needs: the customer's signature, or their confirmation that they are the one who
+ * pays.
+ */
 function getConfirmAction({ status, actions, needConfirmFA }: StoredDocument): ConfirmAction | undefined {
   if (status !== 'inprogress') return undefined
   if (actions?.canSign) return 'sign'

@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import type { StatusFields } from './records'
 
-/** A status that was known before the dialog opened says only that there is one. */
+/** False if the status was known before the dialog opened: `finalStatus` is only `true` then. */
 export const isStatusProcessed = (finalStatus: StatusFields['finalStatus']): boolean =>
   finalStatus === documentSteps.PROCESSED
 
@@ -13,7 +13,7 @@ const stamps = new Map<string | undefined, TextKey>([
   [documentSteps.INPROGRESS, 'confirmations/accepted'],
 ])
 
-/** The bank's stamp on a document; a status that has been announced since counts before the document's own. */
+/** The bank's stamp on a document; a status that was announced later is used before the document's own. */
 export function getStampText(document: Pick<StatusFields, 'status'>, announced: Pick<StatusFields, 'status'> = {}) {
   const stamp = stamps.get(announced.status || document.status)
   return stamp ? localize(stamp) : null

@@ -1,4 +1,4 @@
 import { command } from '@/core/store/slice'
 
-/** Something was paid: the lists of operations on screen read again. */
+/** Sent after a payment, so that the lists of operations on screen are fetched again. */
 export const setShouldUpdate = command('SERVICE_HISTORY.SET_SHOULD_UPDATE')

@@ -1,6 +1,6 @@
 import { DocType } from '@/documents/documentTypes'
 
-/** Which of the bank's offers belongs to an operation, by the `type` of the offer. */
+/** The `type` of the bank's offer that belongs to each operation. */
 export const offerTypeCodes = {
   accountRequestType: DocType.accountRequestType,
   accountCloseType: DocType.accountCloseType,

@@ -13,7 +13,7 @@ export interface Signature {
   readonly caption?: string
 }
 
-/** The step that the server wants next, and the token that goes back with it. */
+/** The step that the server wants next, and the token to send back with it. */
 export interface NextStep {
   readonly confirmType: string
   readonly confirmToken: string
@@ -33,7 +33,7 @@ export interface CodeInfo {
 /** The document as the bank has understood it. */
 export interface DocumentModel {
   readonly docType?: string
-  /** The ids of the customer's products on both ends. */
+  /** The ids of the customer's products that pay and receive the money. */
   readonly from?: string
   readonly to?: string
   readonly fpsPayment?: boolean
@@ -71,7 +71,7 @@ export interface ConfirmationResponse {
   readonly keyVaneInfo?: {
     readonly keyVaneLock?: boolean
     readonly attemptsRemaining?: number
-    /** The document's code number, of which the token makes its key. */
+    /** The document's code number, from which the token computes its key. */
     readonly code?: string
   }
   readonly scratchCardInfo?: {
@@ -83,13 +83,13 @@ export interface ConfirmationResponse {
   }
   /** Says which code is wanted. */
   readonly prompt?: string
-  /** A warning that goes with the code. */
+  /** A warning to show with the code. */
   readonly proactiveNotification?: string
   /** The 3-D Secure page. */
   readonly url?: string
-  /** What becomes of the document is told later, over the cross-channel store. */
+  /** The document's outcome is announced later, through the cross-channel store. */
   readonly needWaitOmni?: boolean
-  /** How many seconds that may take. */
+  /** How many seconds to wait for the outcome. */
   readonly finalStateTimeout?: number
   /** The server gave up waiting for the bank's systems. */
   readonly timeout?: boolean
@@ -104,9 +104,9 @@ export interface ConfirmationResponse {
 
 /** A refusal of the server, or the failure of the request. */
 export interface ConfirmationFailure {
-  /** What to tell the customer; without it the page has words of its own. */
+  /** What to tell the customer; without it the page shows its own text. */
   readonly messages?: readonly string[] | null | undefined
-  /** The bank may have the document all the same: the messages say so, and nothing may call it failed. */
+  /** The bank may have the document nevertheless: the messages say so, and nothing may say that it failed. */
   readonly isOutcomeUnknown?: boolean
 }
 
@@ -119,14 +119,14 @@ export interface ConfirmationStep {
 type Answered = (answer: ConfirmationResponse) => unknown
 
 /**
- * What a page hands over with its request. Of `onSuccess`, `onClose` and `onError` exactly one is called, whatever
- * way the confirmation ends.
+ * What a page passes to the confirmation. Of `onSuccess`, `onClose` and `onError` exactly one is called, however the
+ * confirmation ends.
  */
 export interface ConfirmationRequest extends StatusFields {
   readonly title?: ReactNode
   /** "doc" for documents and settings, "login" for a sign-in. */
   readonly type?: 'doc' | 'login' | 'fast'
-  /** The call that has been sent. */
+  /** The request that has been sent. */
   readonly request?: Promise<ConfirmationResponse> | undefined
   /** The type of the document. */
   readonly operationId?: string
@@ -146,13 +146,15 @@ export interface ConfirmationRequest extends StatusFields {
   /** Rows that follow those of the document. */
   readonly reqs?: (answer: ConfirmationResponse) => readonly ConfirmationItem[]
   readonly reqsTitle?: ReactNode
-  /** A new PIN or a card's data, for when the server asks. A function keeps it out of the state and every log. */
+  /**
+   * Returns a new PIN or a card's data if the server asks for it. A function keeps it out of the state and the logs.
+   */
   readonly sensitiveData?: () => unknown
   readonly token?: string
-  /** What was on show before the page of the card's bank. */
+  /** What was shown before the page of the card's bank. */
   readonly intervale?: { readonly reqs?: readonly ConfirmationItem[]; readonly response?: ConfirmationResponse }
 
-  /** What becomes of the document is awaited beside the result page. */
+  /** The document's final status is awaited while the result page is shown. */
   readonly waitForFinalStatusUpdate?: boolean
   readonly successText?: ReactNode
   readonly getSuccessText?: (answer: ConfirmationResponse) => ReactNode
@@ -162,11 +164,11 @@ export interface ConfirmationRequest extends StatusFields {
   readonly beforeProcessedText?: ReactNode
   readonly afterProcessedText?: ReactNode
   readonly hideCloseButtonsWhenLoader?: boolean
-  /** A declined document declines its subscription, too. */
+  /** If the document is declined, its subscription is declined too. */
   readonly isFPSSubscription?: boolean
-  /** Where a shop wants its customer back. */
+  /** The shop's address to which the customer returns. */
   readonly redirectUrl?: string | undefined
-  /** Names the button that leaves the result, which is red then. */
+  /** The text of the button that leaves the result. The button is red then. */
   readonly returnTextButton?: TextKey | undefined
   readonly getStampText?: (answer: ConfirmationResponse, request: ConfirmationRequest) => TextLike
 
@@ -178,51 +180,53 @@ export interface ConfirmationRequest extends StatusFields {
   readonly smsExplanationText?: ReactNode
 
   /**
-   * The paths of the state that the document is made from, as far as other devices may go on with them. They can't
-   * while the bank may be signing it.
+   * The paths of the state that the document is made from and that the customer's other devices share. They are
+   * withheld from those devices while the bank may be signing the document.
    */
   readonly shared?: readonly SharedPath[] | undefined
 
-  /** The first answer that leads on. */
+  /** Called at the first answer that continues the confirmation. */
   readonly onStart?: (() => void) | undefined
   /**
-   * The bank has the signed document, whose outcome may still be open. What it was made from goes now: the client may
-   * be closed before the customer leaves the result page, and must not offer him the same document again.
+   * Called when the bank has the signed document, whose outcome may still be open. The page clears its form here: the
+   * client may be closed before the customer leaves the result page, and must not offer the same document again.
    */
   readonly onSigned?: (() => void) | undefined
-  /** Gives the step to go on with, which it may have changed, or false to stop here: the page goes on by itself. */
+  /** Returns the step to continue with, changed or not, or false to stop here: the page then continues by itself. */
   readonly onBeforeNextStep?:
     | ((step: ConfirmationStep) => ConfirmationStep | boolean | Promise<ConfirmationStep | boolean>)
     | undefined
-  /** The server leaves the acceptance to the page, which then calls `accept`. */
+  /** Called if the page has to ask for the acceptance itself. It then calls `accept`. */
   readonly onAccept?: Answered
-  /** The next fields of a form that the server describes. */
+  /** Called with the next fields of a form that the server describes. */
   readonly onNextParams?: Answered
-  /** A promise keeps the result page open until it settles, and for good when it gives `stayOnResult`. */
+  /** A returned promise keeps the result page open until it settles. With `stayOnResult` the page stays open. */
   readonly onSuccess?: Answered
-  /** Who leaves the result is back on the page under it, not on the main page. */
+  /** Leaving the result leads back to the page under it, not to the main page. */
   readonly staysOnPage?: boolean
-  /** The bank has refused, or nothing was sent. An unknown outcome never comes here: the flow tells it itself. */
+  /**
+   * Called if the bank has refused or nothing was sent, but never for an unknown outcome, which the flow shows itself.
+   */
   readonly onError?: (failure: ConfirmationFailure) => unknown
-  /** Also called when the flow itself closes the dialog, then without an answer. */
+  /** Called when the dialog is closed before a result; without an answer if the flow closes it. */
   readonly onCancel?: (answer?: ConfirmationResponse) => unknown
-  /** The customer gave up, the session ended, or nobody knows what became of the document. */
+  /** Called if the customer gave up, the session ended or the document's outcome is unknown. */
   readonly onClose?: (answer?: ConfirmationResponse) => unknown
-  /** The customer or his means of signing were locked; without it `onClose` is called. */
+  /** Called if the customer or their means of signing were locked. Without it `onClose` is called. */
   readonly onLocked?: Answered
-  /** The document may be kept as a template; this asks for its name. */
+  /** Given if the document may be saved as a template. Asks for the template's name. */
   readonly onSaveTemplate?: (() => void) | undefined
   readonly successFinishCallBack?: () => void
   readonly onOmniStarted?: () => void
   readonly onOmniFinished?: () => void
 }
 
-/** What the flow has learned of the document. */
+/** What the flow knows about the document's status. */
 export interface StatusFields {
   readonly status?: string | undefined
-  /** The status, or true where it was known before the dialog opened. Nothing more is awaited then. */
+  /** The final status, or true if it was known before the dialog opened. Nothing more is awaited then. */
   readonly finalStatus?: string | true | undefined
-  /** The bank's words that came with it. */
+  /** The bank's message about the status. */
   readonly statusNote?: string | undefined
   readonly errorCode?: string | undefined
   readonly awId?: string | undefined
@@ -232,5 +236,5 @@ export interface StatusFields {
   readonly subscriptionUserMessage?: string | undefined
 }
 
-/** What `onSuccess` gives when the customer has thought better of leaving the result page. */
+/** Returned by `onSuccess` if the customer decides to stay on the result page. */
 export const stayOnResult = Symbol('stayOnResult')

@@ -36,7 +36,7 @@ test.each<[DocumentModel, string | undefined]>([
   expect(sum && `${sum.amount} ${sum.currencyIso}`).toBe(text)
 })
 
-test('a credit request is shown in readable copies, without its consents', () => {
+test('a credit request is shown with readable values in new rows, without its consents', () => {
   const items: readonly ConfirmationItem[] = [
     { check: 'openCreditService', header: 'Вид', info: 'Кредит' },
     { header: 'Код подразделения', info: '770001' },
@@ -79,7 +79,7 @@ describe('a new password', () => {
   })
 })
 
-test('each step asks for what it shows', () => {
+test('each step requires the fields that it shows', () => {
   const enterCode = { value: 'confirmations/codeEmpty' }
   expect(validate(loginRules({}), { value: ' ' })).toEqual({ value: 'login/enterNewLogin' })
   expect(validate(loginRules({ isOldPasswordRequired: true }), { value: 'anna' })).toEqual({

@@ -19,7 +19,7 @@ beforeEach(() => {
   while (getState().popup.isVisible) popupActions.closePopup()
 })
 
-it('sends one document at a time, and lasts until its result is left', async () => {
+it('sends one document at a time, and resolves when the customer leaves the result', async () => {
   const onSuccess = vi.fn()
   const build = vi.fn(async () => ({ currency: 'RUR' }))
   const first = sendDocument({ build, send, onSuccess })
@@ -36,22 +36,22 @@ it('sends one document at a time, and lasts until its result is left', async () 
 test.each([
   ['when there is nothing to send', () => undefined, ''],
   ['when it could not be made', () => Promise.reject(new HttpError('upload')), 'Счёт не открыт'],
-])('%s the way is free again', async (_, build, told) => {
+])('%s the next document can be sent', async (_, build, told) => {
   await sendDocument<object>({ build, send, errorText: 'Счёт не открыт' })
   expect(send).not.toHaveBeenCalled()
   expect([isMarked(), alertText()]).toEqual([false, told])
 })
 
-it('tells of a refusal in the words of the bank, and ends', async () => {
+it('shows the bank’s messages after a refusal, and ends', async () => {
   await sendDocument({ build: () => ({}), send: async () => ({ result: false, messages: ['Паспорт просрочен'] }) })
   expect(isMarked()).toBe(false)
   expect(JSON.stringify([getState().popup.text, getState().popup.nextPopups])).toContain('Паспорт просрочен')
 })
 
 test.each([
-  ['its own code stumbles over the answer', { send: () => Promise.reject(new TypeError('no such field')) }],
+  ['its own code fails on the answer', { send: () => Promise.reject(new TypeError('no such field')) }],
   ['the request is a step', { isStep: true, send: async () => ({ result: false, messages: ['Начните заново'] }) }],
-])('a page can’t say that it failed when %s', async (_, sending) => {
+])('a page isn’t told that its document failed when %s', async (_, sending) => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const onError = vi.fn()
   await sendDocument({ build: () => ({}), onError, ...sending })

@@ -4,53 +4,54 @@ import { confirmationActions } from './confirmationSlice'
 import { asFailure, tellFailure } from './flow/failure'
 import { processConfirmation } from './flow/processConfirmation'
 import { sendStep, sendToSign } from './flow/sendToSign'
-import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from './records'
+import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse, ConfirmationStep } from './records'
 
 export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response'> {
-  /** "login" for a setting that is confirmed like a sign-in: no document comes of it, and no result page. */
+  /** "login" for a setting that is confirmed like a sign-in, without a document and a result page. */
   readonly type?: 'doc' | 'login'
-  /** Makes what is sent. Without a result nothing is. */
+  /** Builds what is sent. If it returns undefined, nothing is sent. */
   readonly build: () => Body | undefined | Promise<Body | undefined>
   readonly send: (body: Body) => Promise<ConfirmationResponse>
-  /** What to say of a refusal for which the bank gives no words. */
+  /** The text for a refusal without messages from the bank. */
   readonly errorText?: string
-  /** The request goes on with a document that the bank has already, so that it is judged as a step. */
+  /** The request continues a document that the bank already has, so that its answer is treated like that of a step. */
   readonly isStep?: boolean
 }
 
-/** Whatever ends the confirmation, or leads back to the page, ends the promise. */
+/** Runs the confirmation. The promise resolves when the confirmation ends or leads back to the page. */
 const confirm = (params: ConfirmationRequest) =>
   new Promise<void>(resolve => {
-    const ending =
+    const resolveAnd =
       <Args extends readonly unknown[]>(callback: ((...args: Args) => unknown) | undefined) =>
       (...args: Args) => {
         resolve()
         return callback?.(...args)
       }
     const { onBeforeNextStep } = params
+    const goOnOrResolve =
+      onBeforeNextStep &&
+      (async (step: ConfirmationStep) => {
+        const goesOn = await onBeforeNextStep(step)
+        if (!goesOn) resolve()
+        return goesOn
+      })
     const confirmation = processConfirmation({
       ...params,
-      onSuccess: ending(params.onSuccess),
-      onError: ending(params.onError),
-      onClose: ending(params.onClose),
-      onLocked: ending(params.onLocked ?? params.onClose),
-      onAccept: ending(params.onAccept),
-      onNextParams: ending(params.onNextParams),
-      ...(onBeforeNextStep && {
-        onBeforeNextStep: async step => {
-          const goesOn = await onBeforeNextStep(step)
-          if (!goesOn) resolve()
-          return goesOn
-        },
-      }),
+      onSuccess: resolveAnd(params.onSuccess),
+      onError: resolveAnd(params.onError),
+      onClose: resolveAnd(params.onClose),
+      onLocked: resolveAnd(params.onLocked ?? params.onClose),
+      onAccept: resolveAnd(params.onAccept),
+      onNextParams: resolveAnd(params.onNextParams),
+      onBeforeNextStep: goOnOrResolve,
     })
     void dispatch(confirmation)
   })
 
 /**
- * Sends a document or a change of settings and leads it through the confirmation. While another one is on its way
- * nothing happens. Ends with the confirmation, so that a form which waits for it can't be sent twice; a refusal is
- * told here, unless the page does it in `onError`.
+ * Sends a document or a change of settings and runs its confirmation. Does nothing while another one is running.
+ * Resolves when the confirmation ends, so that a form that waits for it can't be sent twice. Shows a refusal to the
+ * customer, unless the page does so in `onError`.
  */
 export async function sendDocument<Body>({
   build,

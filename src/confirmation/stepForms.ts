@@ -18,7 +18,7 @@ export const confirmationMobileKeyVaneForm = declareForm<
 
 const { showConfirmationDialog, setCode } = confirmationSlice
 
-// Each new step asks for its code anew: one that was refused goes.
+// Each new step begins with an empty code, also after a refused one.
 for (const form of [confirmationSmsForm, confirmationValidateForm, confirmationLoginForm]) {
   form.handleRecord(showConfirmationDialog, record => ({ ...record, fields: {}, values: { value: '' } }))
 }

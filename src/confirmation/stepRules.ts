@@ -1,5 +1,5 @@
 import type { FormValues } from '@/forms/state/formSlice'
-import type { FieldValidationRules } from '@/forms/validation/validate'
+import type { FieldValidationRules, ValidationRule } from '@/forms/validation/validate'
 import { lengthEquals, mandatoryHelper } from '@/forms/validation/validators'
 import type { ConfirmationResponse } from './records'
 
@@ -11,16 +11,12 @@ export const loginRules = ({ isOldPasswordRequired }: ConfirmationResponse): Fie
   { fieldId: 'currentPassword', validations: isOldPasswordRequired ? [enterPassword] : [] },
 ]
 
-/** With a length the code must have just so many digits. */
-export const codeRules = (length?: number): FieldValidationRules => [
-  {
-    fieldId: 'value',
-    validations: [
-      enterCode,
-      ...(length ? [{ handler: lengthEquals, length, message: ['user/smsCodeLength', length] } as const] : []),
-    ],
-  },
-]
+/** With `length` the code must have exactly that many digits. */
+export function codeRules(length?: number): FieldValidationRules {
+  if (!length) return [{ fieldId: 'value', validations: [enterCode] }]
+  const hasLength: ValidationRule = { handler: lengthEquals, length, message: ['user/smsCodeLength', length] }
+  return [{ fieldId: 'value', validations: [enterCode, hasLength] }]
+}
 
 /** The device's own key asks for its PIN; a key from another device is typed in. */
 export const keyVaneRules = ({ isKeyExist }: FormValues): FieldValidationRules =>

@@ -6,7 +6,7 @@ export interface KnownPages {}
 
 type PagePath = KnownPages extends { readonly path: infer Path extends string } ? Path : never
 
-/** A part that begins with ":" stands for any text. */
+/** Parts of a path that begin with ":" match any text. */
 type Filled<Path> = Path extends `${infer Head}:${string}/${infer Rest}`
   ? `${Head}${string}/${Filled<Rest>}`
   : Path extends `${infer Head}:${string}`

@@ -21,13 +21,13 @@ export interface BuildSettings {
   readonly logger: boolean
   /** The bank's page in a social network, where it has one. */
   readonly socialPageUrl?: string | undefined
-  /** Where the bank's cash machines are said to be. */
+  /** The city named beside the number of the bank's cash machines. */
   readonly homeCity?: string | undefined
   /** The maps service, such as "https://maps.example". Without it the script comes from the bank's own server. */
   readonly mapsHost?: string | undefined
   /** The card-to-card provider's page, for a bank whose configuration names none. */
   readonly p2pFrameUrl?: string | undefined
-  /** Hosts of the Faster Payments System whose links open the client: payments by a code, transfers and their like. */
+  /** Hosts of the Faster Payments System whose links open the client: payments by a code, transfers and others. */
   readonly qrNspkHost?: string | undefined
   readonly me2meNspkHost?: string | undefined
   readonly fpsNspkHost?: string | undefined

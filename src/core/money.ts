@@ -1,6 +1,6 @@
 /**
  * Exact arithmetic of money. Amounts are decimal texts with a point, so that 16 digits keep their kopecks;
- * numbers are taken as well, since the server's JSON holds them. No amount counts as zero.
+ * numbers are taken as well, since the server's JSON holds them. An absent or empty amount counts as zero.
  */
 export type Amount = string | number
 type MaybeAmount = Amount | null | undefined
@@ -13,8 +13,9 @@ interface Decimal {
 const digitsOf = (text: string) => text.replace(/\D/g, '')
 
 /**
- * The digits before and after the decimal separator of whatever was typed or pasted. Of "," and "." the last one
- * separates; one kind repeated only groups digits. A separator at the very end gives an empty fraction.
+ * Splits a typed or pasted amount into the digits before and after its decimal separator. That is the last "," or ".",
+ * unless the text repeats only one of the two, which then groups digits: "1.234.567". A separator at the very end
+ * gives an empty fraction.
  */
 export function splitAmountText(text: string): readonly [whole: string, fraction?: string] {
   const kept = text.replace(/[^\d.,]/g, '')
@@ -29,7 +30,7 @@ export function splitAmountText(text: string): readonly [whole: string, fraction
 
 let withoutExponent: Intl.NumberFormat | undefined
 
-/** Formats are slow, and few amounts are so large or small that they need one. */
+/** Only very large and very small numbers need the formatter, which is slow to create. */
 function numberText(number: number): string {
   const text = String(number)
   if (!text.includes('e')) return text
@@ -53,7 +54,7 @@ function write({ units, scale }: Decimal): string {
   return `${units < 0n ? '-' : ''}${whole}${scale ? `.${digits.slice(-scale)}` : ''}`
 }
 
-function need(amount: MaybeAmount): Decimal {
+function toDecimal(amount: MaybeAmount): Decimal {
   const decimal = amount === null || amount === undefined || amount === '' ? { units: 0n, scale: 0 } : read(amount)
   if (!decimal) throw new RangeError(`Not an amount: "${amount}"`)
   return decimal
@@ -61,34 +62,34 @@ function need(amount: MaybeAmount): Decimal {
 
 /** Rounds to the nearest, halves away from zero. */
 function divideUnits(units: bigint, by: bigint): bigint {
-  const [top, bottom] = by < 0n ? [-units, -by] : [units, by]
-  const half = top < 0n ? -bottom : bottom
-  return (top * 2n + half) / (bottom * 2n)
+  const isNegative = units < 0n ? by > 0n : by < 0n
+  const half = isNegative ? -by : by
+  return (units * 2n + half) / (by * 2n)
 }
 
 const toScale = ({ units, scale }: Decimal, wanted: number): bigint =>
   wanted >= scale ? units * 10n ** BigInt(wanted - scale) : divideUnits(units, 10n ** BigInt(scale - wanted))
 
-/** The number at the start of a text as a plain decimal text: "1234.50" of "1 234,50 ₽". None without a number. */
+/** The number at the start of a text as a plain decimal text: "1234.50" for "1 234,50 ₽". */
 export function parseAmount(amount: unknown): string | undefined {
   const decimal = read(amount)
   return decimal && write(decimal)
 }
 
 export function addAmounts(...amounts: readonly MaybeAmount[]): string {
-  const decimals = amounts.map(need)
+  const decimals = amounts.map(toDecimal)
   const scale = Math.max(0, ...decimals.map(decimal => decimal.scale))
   return write({ units: decimals.reduce((sum, decimal) => sum + toScale(decimal, scale), 0n), scale })
 }
 
 export function subtractAmounts(amount: MaybeAmount, less: MaybeAmount): string {
-  const { units, scale } = need(less)
+  const { units, scale } = toDecimal(less)
   return addAmounts(amount, write({ units: -units, scale }))
 }
 
 /** Below zero when the first amount is the smaller one, above zero when it is the greater, else 0. */
 export function compareAmounts(first: MaybeAmount, second: MaybeAmount): -1 | 0 | 1 {
-  const { units } = need(subtractAmounts(first, second))
+  const { units } = toDecimal(subtractAmounts(first, second))
   if (units === 0n) return 0
   return units < 0n ? -1 : 1
 }
@@ -96,23 +97,28 @@ export function compareAmounts(first: MaybeAmount, second: MaybeAmount): -1 | 0 
 export const isZero = (amount: MaybeAmount): boolean => compareAmounts(amount, 0) === 0
 
 export const roundAmount = (amount: MaybeAmount, scale: number): string =>
-  write({ units: toScale(need(amount), scale), scale })
+  write({ units: toScale(toDecimal(amount), scale), scale })
 
 /** The exact product, or with a scale the rounded one. */
 export function multiplyAmount(amount: MaybeAmount, rate: MaybeAmount, scale?: number): string {
-  const [first, second] = [need(amount), need(rate)]
+  const first = toDecimal(amount)
+  const second = toDecimal(rate)
   const product = write({ units: first.units * second.units, scale: first.scale + second.scale })
   return scale === undefined ? product : roundAmount(product, scale)
 }
 
 /** Dividing by zero throws. */
 export function divideAmount(amount: MaybeAmount, by: MaybeAmount, scale: number): string {
-  const [top, bottom] = [need(amount), need(by)]
+  const top = toDecimal(amount)
+  const bottom = toDecimal(by)
   const units = divideUnits(top.units * 10n ** BigInt(scale + bottom.scale), bottom.units * 10n ** BigInt(top.scale))
   return write({ units, scale })
 }
 
-/** A sum that nobody has typed into a field, taken only where it is a plain positive amount of that scale. */
+/**
+ * Checks an amount that was not typed into a field, such as one from a link. It is taken only if it is positive and
+ * needs no rounding to that scale.
+ */
 export function validAmount(amount: unknown, scale: number): string | undefined {
   const text = typeof amount === 'number' ? numberText(amount) : amount
   if (typeof text !== 'string' || !/^\d{1,13}([.,]\d+)?$/.test(text)) return undefined

@@ -1,6 +1,6 @@
 import type { Address } from '@/core/address'
 
-/** Where a session ended, as it was saved. */
+/** The page and the window that were open when the last session ended. */
 export interface LastPage {
   readonly route?: unknown
   readonly modal?: unknown
@@ -13,7 +13,7 @@ export interface SubscriptionNews {
   readonly errorCode?: string
 }
 
-/** What the lower floors need from those above. `app` plugs it in at start. */
+/** Functions of the upper floors that the lower ones call. `app` plugs them in at the start. */
 export interface Ports {
   getDeviceId(): string
   getDeviceType(): 'APPLICATION' | 'MOBILE' | 'DESKTOP'
@@ -24,7 +24,7 @@ export interface Ports {
   hideLoader(id?: string): Promise<void>
   finishPageLoading(): void
   showAlert(alert: { title: string; text: string; iconType?: 'error' | 'success' }): Promise<unknown>
-  /** The device's own dialogs, which need no page. They give null where the device has none. */
+  /** The device's own dialogs, which need no page. They return null where the device has none. */
   readonly nativeDialogs: {
     showPrompt(options: { title: string; text: string; value: string }): Promise<string> | null
     showConfirm(options: { title: string; text: string; confirm: string; cancel: string }): Promise<unknown> | null
@@ -33,27 +33,27 @@ export interface Ports {
   move(path: Address): void
   /** Opens the sign-in page, which leads back to the current page. */
   moveToSignIn(): void
-  /** Whether the first page is still awaited: no request may hold it up for long. */
+  /** Whether the first page is still loading. Requests then have a short timeout. */
   isStarting(): boolean
-  /** Ends when the code and the texts of the signed-in client are there. Without them it offers a new start. */
+  /** Resolves when the code and texts for signed-in customers are loaded. On a failure it offers a reload instead. */
   loadCustomerCode(): Promise<void>
   /** Ends the exchange with the customer's other devices, if it has begun. */
   stopSharing(): void
-  /** Starts the client for a customer who is signed in already and has become somebody else to the bank. */
+  /** Starts the client again for a signed-in user who has just become a client of the bank. */
   startSignedIn(): Promise<void>
-  /** Opens the page and window where the last session ended, or first asks whether the customer wants it. */
+  /** Opens the page and window of the last session. With `isAsked` it first asks whether the customer wants that. */
   returnToLastPage(page: LastPage, isAsked: boolean): Promise<void>
-  /** The bank tells what became of a subscription to the fast payment system. */
+  /** Shows what has become of a subscription to the fast payment system. */
   showSubscriptionStatus(status: SubscriptionNews): void
   /** Opens the window of the operation that a push message names. */
   openOperation(id: string): Promise<void>
-  /** Has the bank recognise a link as it does a scanned code, and leads to its payment. */
+  /** Lets the bank recognise a link, as it does a scanned code, and opens the payment. */
   openPaymentLink(link: string): Promise<void>
-  /** SBPay waits for a limited time, also while the customer signs in. Without an id the watch ends. */
+  /** Starts the countdown of SBPay's request, which also runs while the customer signs in. Without an id it ends. */
   watchTokenIntent(tokenIntentId: string | undefined): void
-  /** Learns which of the phone's wallets are ready and which cards they hold. */
+  /** Reads which of the phone's wallets are ready and which cards they hold. */
   refreshWallets(): void
-  /** What has to end before the server closes the session. */
+  /** Finishes what needs the session, before the server closes it. */
   prepareSignOut(clearLastPage: boolean): Promise<unknown>
 }
 

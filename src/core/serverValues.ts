@@ -1,8 +1,8 @@
-/** What the bank's server and this client have to agree on. The sandbox reads it too. */
+/** Values that the bank's server and this client have to agree on. The sandbox reads them too. */
 
 const modulus = (digits: string): bigint => BigInt(`0x${digits.replace(/\s/g, '')}`)
 
-/** Safe primes whose multiplicative group 2 generates, and the bytes to which a value of the group is filled up. */
+/** Safe primes whose multiplicative group 2 generates, and the number of bytes to which its values are padded. */
 export const srpGroups = {
   short: {
     size: 33,
@@ -38,7 +38,7 @@ export const captchaResults = {
   NEED_CAPTCHA: 'NEED_CAPTCHA',
 } as const
 
-/** Under these names the customer's data store announces what became of an operation. */
+/** The keys under which the customer's data store announces what has become of an operation. */
 export const operationKeys = {
   CONTINUE: 'CONTINUE',
   FPS_SUBSCRIPTION_CONTINUE: 'FPS_SUBSCRIPTION_CONTINUE',
@@ -46,7 +46,7 @@ export const operationKeys = {
   BANK_SERVICE_FAILURE: 'BANK_SERVICE_FAILURE',
 } as const
 
-/** What has become of a document, in the server's words. */
+/** The server's statuses of a document. */
 export const documentSteps = {
   ACCEPTED: 'accepted',
   INPROGRESS: 'inprogress',
@@ -54,7 +54,7 @@ export const documentSteps = {
   DECLINED: 'declined',
 } as const
 
-/** What becomes of a deposit at the end of its term. */
+/** What happens to a deposit at the end of its term. */
 export const prolongationModes = {
   PROLONGATION: 'PROLONGATION',
   /** The money goes back to where it came from. */
@@ -62,44 +62,44 @@ export const prolongationModes = {
   SELECT_ACCOUNT: 'SELECT_ACCOUNT',
   /** The customer chooses between a prolongation and a product. */
   CUSTOM_MODE: 'CUSTOM_MODE',
-  /** Of a group: each offer says it. The same word stands among a group's ways of paying interest. */
+  /** Only for a group: each offer in it has its own mode. The same word is one of a group's ways to pay interest. */
   BY_DEPOSIT_TYPE: 'BY_DEPOSIT_TYPE',
 } as const
 
 /** How a credit is repaid before its time. */
 export const earlyRepayment = {
-  /** Of the whole debt, not of a part of it. */
+  /** The whole debt is repaid. */
   FULL: 'FULL',
-  /** What becomes less: the time, not the payments. */
+  /** The term becomes shorter, and the payments stay. */
   REDUCETIME: 'REDUCETIME',
   /** The new schedule is handed out at the bank, not sent by e-mail. */
   GET_IN_BANK: 'GET_IN_BANK',
   PARTLY: 'PARTLY',
   REDUCEPAYMENT: 'REDUCEPAYMENT',
   GET_IN_MAIL: 'GET_IN_MAIL',
-  /** The customer chooses what pays, or it is the credit's repayment account. */
+  /** The customer chooses the source of the money. With ACCOUNT it is the credit's repayment account. */
   CHOICE: 'CHOICE',
   ACCOUNT: 'ACCOUNT',
   FORBIDDEN: 'FORBIDDEN',
 } as const
 
-/** By what a Visa card can be found. */
+/** The data by which a Visa card can be found. */
 export const visaAliasTypes = { PHONENUMBER: 'PHONENUMBER', EMAIL: 'EMAIL' } as const
 
-/** How a credit is paid back in equal instalments; every other word means falling ones. */
+/** How a credit is paid back in equal instalments; every other value means falling ones. */
 export const creditPaymentTypes = { ANNUITE: 'ANNUITE', DIFFERENTIATED: 'DIFFERENTIATED' } as const
 
-/** What the answer to a signed credit request calls it. */
+/** The type of the document in the answer to a signed credit request. */
 export const creditRequestModelType = 'com.ryxsoft.dbo.retail.doc.creditservices.opencredit.OpenCreditDesc'
 
-/** The same on every phone: a stored token is of no use after one of them has changed. */
+/** The same on every phone. Changing one makes the tokens that phones have stored useless. */
 export const keyVaneSalts = {
   pin: 'Tq7-vR2m_Kd94XbLw0-ZsHn5Ue_c8JyA3gPo6-FiD1tM_xWkB7rVa2-NhQz',
-  /** Follows the first in the salt of the codes that a wrong PIN gives. */
+  /** Appended to `pin` for the codes that a wrong PIN gives. */
   fallback: 'e4_Lp9',
 } as const
 
-/** Where the new password, login, PIN and biometric secret go together, when the bank wants them replaced. */
+/** Takes the new password, login, PIN and biometric secret in one request, when the bank wants them replaced. */
 export const authDataPath = 'v1/users/authData'
 
 /** Whether the customer has agreed to transfers through the Faster Payments System. */
@@ -136,20 +136,20 @@ export const residentialTypes = {
 /** The documents by which a person's taxes are found. */
 export const taxpayerDocTypes = { PASSPORT: 'PASSPORT', FOREIGN_CITIZEN: 'FOREIGN_CITIZEN' } as const
 
-/** The Faster Payments System has declined a charge for its check code. */
+/** The error code of a charge that the Faster Payments System has declined because of its check code. */
 export const fpsCheckCodeError = 'I15203'
 
-/** Of an account in SBPay. It is unlinked from the request on, and gone once that has been carried out. */
+/** States of an account in SBPay. It is unlinked from the request on, and no longer listed once that is carried out. */
 export const fpsPayStates = { LINKED: 'LINKED', UNLINKED: 'UNLINKED' } as const
 
-/** Who stands between the bank and the state's systems in a remote identification. */
+/** The services that connect the bank with the state's systems for a remote identification. */
 export const adapterTypes = {
   TRUSTGATE: 'TRUSTGATE',
   ROSTELECOM: 'ROSTELECOM',
   ROSTELECOM_CLOUD: 'ROSTELECOM_CLOUD',
 } as const
 
-/** How far somebody has got in becoming a client. */
+/** The states of an application to become a client. */
 export const clientRegistrationStates = {
   UNDEFINED: 'UNDEFINED',
   NOT_STARTED: 'NOT_STARTED',

@@ -8,7 +8,7 @@ interface PaymentsTableProps {
   readonly children: ReactNode
 }
 
-/** A table of figures that scrolls sideways where the page is too narrow for it. */
+/** A table of figures that scrolls sideways if the page is too narrow. */
 export function PaymentsTable({ label, children }: PaymentsTableProps) {
   const translate = useTranslator()
   return (

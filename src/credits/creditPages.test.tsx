@@ -64,7 +64,7 @@ async function choose(field: RegExp, name: RegExp) {
 }
 const alerts = () => vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
 
-/** Presses the button, and gives what would have gone to the bank. */
+/** Presses the button. Gives what would have been sent to the bank. */
 async function sentDocument() {
   const put = vi.spyOn(apiClient, 'put').mockResolvedValue({ result: false })
   alerts()
@@ -80,7 +80,7 @@ describe('the schedule', () => {
     sandbox.faults.add({ path: 'v1/credits/x/schedule', status: 200, body: JSON.stringify(reply) })
   const paymentsDataList = Array.from({ length: 25 }, (_, index) => ({ paymentNumber: 25 - index, amount: 25 - index }))
 
-  test('keeps nothing of another credit, and is one page without a page size', async () => {
+  test('shows no data of another credit, and has one page if there is no page size', async () => {
     await scheduleActions.fetchCreditsSchedule('credit-5120')
     answer({ pays: { plan: { paymentsDataList } } })
     await open('x')
@@ -96,7 +96,7 @@ describe('the schedule', () => {
     expect(screen.queryByRole('table')).toBeNull()
   })
 
-  test("a refusal is told in the bank's words", async () => {
+  test("a refusal is shown with the bank's message", async () => {
     await open('unknown')
     await screen.findByText('Кредит не найден')
   })
@@ -118,7 +118,7 @@ describe('a payment', () => {
     expect(document.querySelector('form')).toBeNull()
   })
 
-  test("a sum that can't be typed is today's, whatever was there", async () => {
+  test("a sum that can't be changed is replaced by today's", async () => {
     configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
     repaymentSections.setData({ formKey, values: { amount: '1.00', source: 'card-4417' } })
     await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
@@ -127,7 +127,7 @@ describe('a payment', () => {
     expect(await sentDocument()).toEqual({ from: 'card-4417', amount, toNumber: '40817810000000013318' })
   })
 
-  test('a repeated one keeps its sum beside a default card', async () => {
+  test('a repeated payment keeps its sum if there is a default card', async () => {
     configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
     configure('tarvikbankConfig', { sourceDefault: true })
     const customer = customerAt(sandbox).customer
@@ -141,14 +141,14 @@ describe('a payment', () => {
     expect(await sentDocument()).toMatchObject({ from: 'card-4417', amount: '77.50' })
   })
 
-  test('the account that the money goes to does not pay, though it did before', async () => {
+  test("the account that receives the money can't stay chosen as the source", async () => {
     const data = { creditId: 'credit-5120', fromId: 'account-6605', amount: 14_380 }
     await draw(<CreditRepaymentInOperation entityType="OPERATION" data={data} />)
     await screen.findByRole('combobox', { name: /Перевод с/ })
     expect(repaymentSections.values('credit-5120')).toMatchObject({ source: undefined, amount: '14380.00' })
   })
 
-  test('is taken away from the other devices before the bank gets it', async () => {
+  test('is removed from the other devices before it is sent to the bank', async () => {
     const remove = vi.spyOn(omniChannel, 'remove')
     repaymentSections.setData({ formKey, values: { amount: '1.00', source: 'card-4417' } })
     await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
@@ -156,7 +156,7 @@ describe('a payment', () => {
     expect(remove.mock.calls.map(([key]) => key)).toEqual(commonIds().filter(id => id.includes('CreditRepaymentForm')))
   })
 
-  test('is not asked for while the repayment account holds the whole debt', async () => {
+  test('is not possible while the repayment account holds the whole debt', async () => {
     configure('creditRepayment', { amountMaxLimit: true })
     await draw(<CreditRepaymentRoute />, '/creditRepayment?item=credit-5120')
     await screen.findByText(/уже присутствует необходимая сумма/)
@@ -168,7 +168,7 @@ describe('an early repayment', () => {
   const amountField = /Сумма досрочного погашения/
   const fee = () => getState().credits.earlyRepayment.commission
 
-  test('another credit takes over neither amount, source nor fee', async () => {
+  test('amount, source and fee are cleared for another credit', async () => {
     await draw(<CreditEarlyRepaymentPartlyPage />)
     await choose(/^Кредит/, /Потребительский/)
     await choose(/Перевод с/, /6605/)
@@ -182,7 +182,7 @@ describe('an early repayment', () => {
     expect(fee()).toBeNull()
   })
 
-  test('a day that was given up again is not sent', async () => {
+  test('a day is not sent after its switch was turned off', async () => {
     await draw(<CreditEarlyRepaymentPartlyPage />)
     await choose(/^Кредит/, /Автокредит/)
     await choose(/Перевод с/, /6605/)
@@ -194,7 +194,7 @@ describe('an early repayment', () => {
     )
     screen.getByRole('textbox', { name: /Дата погашения/ })
     fireEvent.click(screen.getByRole('switch'))
-    // The fee goes along only where its answer has come by then.
+    // The fee is sent only if its answer has already come.
     const { commission, ...sent } = await sentDocument()
     expect(sent).toEqual({
       repaymentType: 'PARTLY',
@@ -223,7 +223,7 @@ describe('an early repayment', () => {
     })
   })
 
-  test('waits while the days of the credit are stale', async () => {
+  test('is not available while the dates of the credit are out of date', async () => {
     await draw(
       <CreditEarlyRepaymentPage
         product={{ id: 'c', entityType: 'CREDIT', followPayDateStart: addDays(todayDay(), -1) }}
@@ -234,7 +234,7 @@ describe('an early repayment', () => {
 })
 
 describe('the calculator', () => {
-  test('drops its results with the date, and an answer to earlier inputs', async () => {
+  test('clears its results when the date changes, and ignores an answer to earlier inputs', async () => {
     await draw(<CreditCalcPage />)
     await press('Рассчитать')
     await screen.findByText('Результаты поиска')
@@ -247,7 +247,7 @@ describe('the calculator', () => {
     expect(getState().credits.creditCalc.diagramList).toEqual([])
   })
 
-  test('tells of a failed calculation and of a failed request for a proposal', async () => {
+  test('reports a failed calculation and a failed request for a proposal', async () => {
     await fetchData([dataIds.CREDIT_PROGRAMS])
     const alert = alerts()
     vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
@@ -270,7 +270,7 @@ describe('the calculator', () => {
 })
 
 describe('a request', () => {
-  test('starts anew with another program, and has no form of the former one while that is missing', async () => {
+  test('starts again with another program, and shows no form until that is loaded', async () => {
     await draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest?programId=401')
     await press('Далее')
     await screen.findByText('Работа и доход')
@@ -285,7 +285,7 @@ describe('a request', () => {
     expect(creditRequestForm.values()).toMatchObject({ program: '402', amount: '50000.00', term: '6' })
   })
 
-  test('asks for consent on the step of the confirming group, and insures nobody unasked', async () => {
+  test('asks for consent on the step of the confirming group, and does not preset the insurance', async () => {
     await draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest?programId=401')
     await waitFor(() => expect(getState().offer.needApprove).toBe(true))
     expect(screen.queryByRole('checkbox')).toBeNull()
@@ -309,7 +309,7 @@ describe('a request', () => {
     expect(getIn(creditRequestForm.values(), 'income.statement')).toHaveLength(1)
   })
 
-  test('its agreement is forgotten once the bank has taken the refusal, not before', async () => {
+  test('its agreement is cleared only after the bank has accepted the refusal', async () => {
     const alert = alerts()
     vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
     contractDataActions.setContractData({ id: '704401' })

@@ -2,14 +2,14 @@ import { earlyRepayment } from '@/core/serverValues'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import type { CreditRecord } from '@/products/productRecords'
 
-/** An end date that can't be read ends nothing. */
+/** A credit whose end date can't be read has not ended. */
 const hasEnded = ({ endDate }: CreditRecord) => getDateValueFromApi(endDate).valueOf() < Date.now()
 
-/** What the pages with a choice of credits offer. */
+/** The rule for pages on which the customer chooses a credit. */
 export const isOpenToEarlyRepayment = (credit: CreditRecord): boolean =>
   credit.actions?.canCreditEarlyRepayment === true && !hasEnded(credit)
 
-/** What a credit's own menus ask. */
+/** The stricter rule for the menus of one credit. */
 export const offersEarlyRepayment = (credit: CreditRecord): boolean =>
   isOpenToEarlyRepayment(credit) &&
   credit.status?.toUpperCase() === 'UNPAID' &&

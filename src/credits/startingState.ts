@@ -12,7 +12,7 @@ declare module '@/core/store/state' {
   interface RootState {
     readonly credits: RefreshState & {
       readonly schedule: Fetched<Schedule>
-      /** Holds nothing, but the customer's devices share it. */
+      /** Always empty, but the customer's devices share this branch. */
       readonly repayment: object
       readonly earlyRepayment: Fee
       readonly creditCalc: CreditCalcState

@@ -70,7 +70,7 @@ describe('the calculator', () => {
     await waitFor(() => expect(routerHistory.location.search).toBe('?amount=100000.00&groupId=30&term=181&typeId=304'))
   })
 
-  test('keeps its values over a visit unless they are off offer, and a change hides the results', async () => {
+  test('keeps its values as long as they are offered, and hides the results after a change', async () => {
     fillCalculator({ selectedCurrency: 'RUR', selectedPeriod: '367', amountValue: '5', isShow: true })
     const first = renderRouted(<DepositCalcPage />)
     await screen.findByText('Нет подходящих предложений')
@@ -95,7 +95,7 @@ describe('the opening', () => {
     renderRouted(<DepositRequestPage />)
   }
 
-  test('a link to another offer leaves nothing of the former one, and fills the calculator', async () => {
+  test('a link to another offer clears the choices for the former one, and fills the calculator', async () => {
     depositRequestActions.setData({
       depositMainGroup: 'Надёжный',
       depositGroupId: '32',
@@ -112,7 +112,7 @@ describe('the opening', () => {
     expect(offerPicker()).toBeNull()
   })
 
-  test('an offer that the calculator rules out goes; with none or several left the customer is told', async () => {
+  test('an offer that the calculator excludes is cleared; if none or several are left, the customer is told', async () => {
     await open('?groupId=30&typeId=304&amount=20000&term=181')
     fireEvent.click(await consent())
     await type(/Срок вклада/, '367')
@@ -124,7 +124,7 @@ describe('the opening', () => {
     await waitFor(() => expect(body()).toMatchObject({ depositTypeId: '303', term: '367' }))
   })
 
-  test('the end product is sent only while it is asked for, and another main group drops the group', async () => {
+  test('the product for the end of the term is sent only if its field is shown, and another main group clears the group', async () => {
     configure({ depositCalcInfo: {} })
     fillCalculator({ selectedPeriod: '91', amountValue: '1' })
     await open('?groupId=30&typeId=305&amount=500')
@@ -140,7 +140,7 @@ describe('the opening', () => {
     expect(depositRequestForm.values()).toMatchObject({ depositGroupId: null, depositTypeId: null })
   })
 
-  test('the term list leaves the days of a range to the form, and an empty deposit needs no source', async () => {
+  test('with the term list the days of a range are typed in the form, and an empty deposit needs no source', async () => {
     configure({ depositCalcInfo: { calcOn_off: true, depositPeriodViewStyle: 'droplist' } })
     await open('?groupId=33&typeId=307&amount=30000')
     await type(/Срок вклада/, '181')
@@ -155,7 +155,7 @@ describe('the opening', () => {
     expect(screen.queryByRole('combobox', { name: /Источник/ })).toBeNull()
   })
 
-  test('nothing is sent before the bank has said whether there are terms to approve, or has failed to', async () => {
+  test('nothing is sent until the request for the terms has been answered or has failed', async () => {
     await open('?groupId=31&typeId=302&amount=30000')
     await consent()
     sandbox.faults.add({ path: 'v1/deposits/offer', status: 500 })
@@ -170,7 +170,7 @@ describe('the opening', () => {
     screen.getByRole('button', { name: 'Далее', busy: false })
   })
 
-  test('the text of one offer never stands under another, also when the check fails', async () => {
+  test('the text of one offer is never shown for another, even if the check fails', async () => {
     await open('?groupId=34&typeId=309')
     fireEvent.click(await screen.findByRole('checkbox', { name: /выплаченные вперёд/ }))
     sandbox.faults.add({ path: 'v1/deposits/offer', status: 500 })
@@ -181,7 +181,7 @@ describe('the opening', () => {
   })
 })
 
-test('the closing tries a failed check again, and forgets a product that is not offered', async () => {
+test('the closing repeats a failed check, and clears a product that is not offered', async () => {
   const section = { toProductId: 'card-4417', closeType: 'closeDepositServiceEarly' }
   formActions.change({ form: depositCloseForm.name, field: 'depositClosedeposit-2741', value: section })
   sandbox.faults.add({ path: 'v1/deposits/deposit-2741/close/offer', status: 500, times: 1 })
@@ -193,7 +193,7 @@ test('the closing tries a failed check again, and forgets a product that is not 
   expect(depositCloseForm.values()).toMatchObject({ 'depositClosedeposit-2741': { toProductId: null } })
 })
 
-test('the window of a blocked deposit offers only what changes nothing, after a failure too', async () => {
+test('the window of a blocked deposit offers no changes, even after a failure', async () => {
   await fetchData([dataIds.DEPOSITS])
   sandbox.faults.add({ path: 'v1/deposits/deposit-5104', status: 500, times: 1 })
   openProductWindow('DEPOSIT', 'deposit-5104')

@@ -5,7 +5,7 @@ import { navigation } from '@/platform/navigation'
 
 const { ACCOUNTS, CARDS, DEPOSITS } = dataIds
 
-/** Where an opening and a closing end. Both have moved money. */
+/** Called after a deposit is opened or closed. Both have moved money, so the lists are read again. */
 export function showDeposits() {
   void fetchData([ACCOUNTS, CARDS, DEPOSITS].map(id => ({ id, forced: true })))
   modalActions.closeModal()

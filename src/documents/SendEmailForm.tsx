@@ -9,7 +9,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
 
 interface SendEmailFormProps {
-  /** Gets the address; whoever shows the form sends the document. */
+  /** Called with the address when the customer submits the form. */
   readonly onSend: (email: string) => void
   readonly title?: TextLike
   readonly placeholder?: TextKey
@@ -18,7 +18,7 @@ interface SendEmailFormProps {
 
 const form = declareForm<{ readonly email: string }>('SendEmailForm')
 
-/** Asks where a document is to be sent; the customer's own address stands there already. */
+/** Asks for the e-mail address to send a document to. The customer's own address is filled in. */
 export function SendEmailForm({ onSend, title, placeholder, buttonText = 'common/send' }: SendEmailFormProps) {
   const address = useSelector(ownEmailSelector)
   const isMissing = useSelector(isOwnEmailMissing)

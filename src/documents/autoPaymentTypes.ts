@@ -30,6 +30,5 @@ const statusModifiers = new Map<string | undefined, StatusLook>([
   ['ERROR', 'inactive'],
 ])
 
-/** The colour of a state. */
 export const getAutoPaymentStatusModifier = (state: string | undefined): StatusLook =>
   statusModifiers.get(state) ?? 'unknown'

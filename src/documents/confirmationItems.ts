@@ -5,7 +5,7 @@ import { flattenPeriodicChange } from './periodic/periodicDocuments'
 import type { ProviderData } from './renderers/documentRenderer'
 import type { ConfirmationItem } from './rows'
 
-/** The renderers come with the first document. */
+/** The renderers are downloaded with the first document. */
 const loadRegistry = () => import('./renderers/registry')
 
 /** Fetches what the rows of a kind of documents need beside the document. */

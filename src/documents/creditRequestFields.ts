@@ -15,20 +15,20 @@ const bankFields: ReadonlySet<string | undefined> = new Set([
   'officeCity',
 ])
 
-/** The consent for the credit bureau and the chosen office: the bank keeps them for itself. */
+/** The consent for the credit bureau and the chosen office are not shown to the customer. */
 export const isBankField = ({ extId }: HistoryItem): boolean => bankFields.has(extId)
 
 const asMoney = (text: string) =>
   getFormattedAmount(text, { scale: 2, delimiter: '.', currencyIso: currencyCodes.currISOCodeLegacy }) || text
 
-/** The server describes these as plain texts, and only their names tell what they are. */
+/** The server describes these fields as plain texts, so their names decide how they are formatted. */
 const formats = new Map<unknown, (text: string) => string>([
   ['Код подразделения', divisionMask],
   ['Размер ежемесячного дохода', asMoney],
   ['Сумма платежей по действующим кредитам', asMoney],
 ])
 
-/** What the customer reads of a field of his credit request. */
+/** Formats the value of a credit request's field for the customer. */
 export function readableField(name: ReactNode, value: ReactNode): ReactNode {
   const format = formats.get(name)
   return format && (typeof value === 'string' || typeof value === 'number') ? format(`${value}`) : value

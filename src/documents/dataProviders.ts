@@ -6,9 +6,9 @@ import type { RootState } from '@/core/store/state'
 /** What the detail view of a document needs beside the document. */
 export interface DataProviderConfig {
   readonly pledgeSymbol?: symbol
-  /** By name: a type of shared data, or what fetches something else. */
+  /** By name: a type of shared data, or a function that fetches other data. */
   readonly providers?: Readonly<Record<string, DataId | (() => unknown)>>
-  /** Read from the state tree what such a fetch has put there. */
+  /** By the same names: read from the state what those functions have fetched. */
   readonly selectors?: Readonly<Record<string, (state: RootState) => unknown>>
 }
 

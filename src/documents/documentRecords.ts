@@ -14,7 +14,7 @@ export interface TransferCommission {
   readonly currencyIsoCode?: string
   readonly currCode?: string
   readonly currency?: string
-  /** It may hold anchors, which lead to the tariffs. */
+  /** HTML that may hold links to the tariffs. */
   readonly commissionText?: string | null
   readonly link?: string | null
   readonly tariffsUrl?: string | null
@@ -26,23 +26,23 @@ export interface TransferCommission {
 /** The terms of an operation. */
 export interface DocumentOffer {
   readonly needApprove?: boolean
-  /** They also hold for undoing what they are about. */
+  /** The terms are also shown when the customer undoes what they are about. */
   readonly showForDeletion?: boolean
-  /** Markup. */
+  /** HTML. */
   readonly text?: string | null
   /** Where a provider's terms can be read. */
   readonly url?: string
 }
 
-/** When a periodic payment is made, and what happens when the money lacks. */
+/** When a periodic payment is made, and what happens when there is not enough money. */
 export interface PeriodInfo extends PaymentPeriod {
   readonly startDate?: string
   readonly endDate?: string
   readonly lackMoneyCancel?: boolean
   readonly lackMoneyRepeat?: boolean
-  /** For how many days a payment without money is tried again. */
+  /** For how many days a payment is tried again when there is not enough money. */
   readonly repeatPeriod?: number
-  /** What has to be left on the account. */
+  /** The balance that has to be left on the account. */
   readonly minAmount?: Amount
   readonly paymentName?: string
 }
@@ -51,13 +51,13 @@ export interface PeriodInfo extends PaymentPeriod {
 export interface PeriodicChange {
   readonly id?: string
   readonly date?: string
-  /** Of all payments that are still to come. */
+  /** The new sum of all payments that are still to come. */
   readonly amount?: Amount
   readonly amountDates?: readonly { readonly date: string; readonly amount?: Amount }[]
   readonly movedDates?: readonly { readonly date: string; readonly newDate?: string }[]
   readonly deleteDates?: readonly string[]
   readonly deleteAllDates?: boolean
-  /** New days of a schedule. */
+  /** The new days of the schedule. */
   readonly monthPeriod?: readonly ChangedDay[]
   readonly yearPeriod?: readonly ChangedDay[]
 }
@@ -85,20 +85,20 @@ type IdentityDocument = Texts<
 /** What a document of any kind may carry. The server may send more, and any field may be missing. */
 export interface DocumentFields extends IdentityDocument {
   readonly id?: string
-  /** The server names the type of a document in either field, and its day likewise. */
+  /** The type of a document comes in `docType` or in `type`, its day in `docDate` or in `date`. */
   readonly docType?: string
   readonly type?: string
   readonly docDate?: string
   readonly date?: string
-  /** How its table wants the date written. */
+  /** The format in which the document's rows show its date. */
   readonly dateFormat?: string
   readonly docNumber?: string
   readonly status?: string
-  /** Gives the colour of a state that has none of its own. */
+  /** Sets the colour of a status that has none of its own. */
   readonly iconTag?: string
   readonly closeType?: string
 
-  /** Who pays or asks. */
+  /** The customer who pays or makes the request. */
   readonly name?: string
   readonly customer?: string
   readonly inn?: string

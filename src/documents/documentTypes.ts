@@ -1,4 +1,4 @@
-/** What the server calls each kind of document. The same names tell the confirmation what is being signed. */
+/** The server's names for the kinds of documents. They are also the `operationId` of a confirmation. */
 export const DocType = {
   accountRequestType: 'openAccountService',
   accountCloseType: 'closeAccountService',
@@ -71,7 +71,7 @@ export const DocType = {
 } as const
 export type DocType = (typeof DocType)[keyof typeof DocType]
 
-/** Payments of the Faster Payments System, by which lists show its sign. */
+/** Payments beside which lists show the sign of the Faster Payments System. */
 export const fpsPaymentDocTypes: readonly string[] = [
   DocType.FPS,
   DocType.REIMB,
@@ -83,7 +83,7 @@ export const fpsPaymentDocTypes: readonly string[] = [
   DocType.Me2MePullCredit,
 ]
 
-/** Documents whose details begin with the logo of the system. */
+/** Documents whose details begin with the logo of the Faster Payments System. */
 export const fpsLogoDocTypes: readonly string[] = [
   DocType.FPS,
   DocType.fpsLinkService,
@@ -132,7 +132,7 @@ const merchantDocTypes: ReadonlySet<string | undefined> = new Set([
 /** A payment to a shop, or a subscription with one. */
 export const isMerchantDocType = (type: string | undefined): boolean => merchantDocTypes.has(type)
 
-/** Whether the products of a document, its confirmation and its result look as the system asks for. */
+/** Whether a document, its confirmation and its result are shown by the rules of the Faster Payments System. */
 export const isFpsDocType = (type: string | undefined): boolean => fpsDocTypes.has(type)
 
 export const isVisaDocType = (type: string | undefined): boolean =>

@@ -3,7 +3,7 @@ import { plugTestPorts } from '@test/ports'
 import { expect, test } from 'vitest'
 import { emailActions } from './emailActions'
 
-test('a refusal comes back with its words, a failure as nothing', async () => {
+test('a refusal returns its messages, a failure returns nothing', async () => {
   plugTestPorts()
   const { faults } = serveSandbox()
   const refusal = { result: false, outputMessages: ['Неверный адрес'] }

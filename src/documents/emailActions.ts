@@ -12,7 +12,7 @@ export interface EmailReply {
 const sending = request<EmailReply>('EMAIL.SEND_EMAIL')
 
 export const emailActions = {
-  /** Has the bank send a document by e-mail. Gives its reply, which may be a refusal, or nothing when none came. */
+  /** Has the bank send a document by e-mail. Returns its reply, which may be a refusal, or nothing after a failure. */
   async sendByEmail(data: object, url: string): Promise<EmailReply | undefined> {
     sending.request()
     AppLoader.showPageLoader()
@@ -30,7 +30,7 @@ export const emailActions = {
   },
 }
 
-/** Tells what became of it: in the bank's words, or else in those of an area of the dictionary. */
+/** Tells the customer whether the e-mail was sent, in the bank's words or else in the texts of `area`. */
 export function tellMailing(reply: EmailReply | undefined, area: 'products' | 'credits') {
   const isSent = reply?.result === true
   void popupService.showAlert({

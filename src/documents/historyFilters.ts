@@ -36,5 +36,5 @@ export const operationDirectionOptions = [
   { id: 'minus', name: 'history/filter/operationType/minus' },
 ] as const satisfies readonly FilterOption<TextKey>[]
 
-/** How many days a period has, for banks that limit them. */
+/** The number of days in a period; some banks limit it. */
 export const periodLengthInDays = (periodId: string): number => dateDiffInDays(dateShift(periodId), new Date())

@@ -1,15 +1,15 @@
 import type { Flags, Texts } from './documentRecords'
 
-/** What only the rows of lists show of an operation. */
+/** Fields of an operation that only the rows of lists show. */
 export interface ListedFields
   extends Texts<
       /** Where a card was used. */
       | 'merchantName'
       /** Names the picture of a purchase or a service. */
       | 'operationIcon'
-      /** What the bank's own books call the document. */
+      /** The type of the document in the bank's own books. */
       | 'extDocType'
-      /** What a VISA transfer is addressed to, such as a phone number. */
+      /** The address of a VISA transfer, such as a phone number. */
       | 'alias'
       | 'aliasTypeId'
       /** The payment that this document takes back or returns. */
@@ -31,11 +31,11 @@ export interface ListedFields
       | 'isUtilityBill'
       | 'isCashbackReturn'
       | 'hasPaymentReturns'
-      /** The bank wants to be sure that the customer himself is paying. */
+      /** The bank asks the customer to confirm that it is they who pay. */
       | 'needConfirmFA'
     > {
   /** 1 for the first one of each day in a list. */
   readonly dateView?: 0 | 1
-  /** Stays in its list, but out of sight. */
+  /** Is kept in its list and not shown. */
   readonly _hidden?: boolean
 }

@@ -13,7 +13,7 @@ const ownProducts = [
   selectData(dataIds.BROKERAGEACCOUNTS),
 ]
 
-/** The customer's own product, of whatever kind. */
+/** Finds one of the customer's products of any kind. */
 export function findProductById(id: string | null | undefined): ProductRecord | undefined {
   if (!id) return undefined
   const state = getState()
@@ -33,7 +33,10 @@ export const findByIdOrExtId = <Item extends { readonly id?: string; readonly ex
 export const getPageAttachments = (pageName: string): readonly Attachment[] =>
   getState().attachments.attachmentsMap[pageName] ?? []
 
-/** The first row with that role, to be shown in any case; without one an invisible row, or with `noStub` nothing. */
+/**
+ * Finds the first row with a role and makes it visible. If there is none, it returns a hidden row, or nothing with
+ * `noStub`.
+ */
 export function findItemByTag(rows: readonly HistoryItem[], tag: HistoryItemId): HistoryItem
 export function findItemByTag(
   rows: readonly HistoryItem[],
@@ -50,5 +53,5 @@ export function findItemByTag(
   return noStub ? undefined : { id: tag, check: false }
 }
 
-/** Such a phone number is written as people do at home, any other with its country code. */
+/** Whether a phone number is Russian, which is formatted without its country code. */
 export const isStartingWithSeven = (text: string | null | undefined): boolean => text?.startsWith('7') ?? false

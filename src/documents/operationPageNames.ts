@@ -1,4 +1,4 @@
-/** The pages that an operation's window has. What would lead to any other is not offered. */
+/** The pages that an operation's window has. Links to other pages are not offered. */
 const pageNames = [
   'details',
   'allPeriodicPayments',

@@ -55,7 +55,7 @@ export interface FilledField {
   readonly name: string
   readonly type?: string
   readonly value?: string | null
-  /** What to show. Tabs part its lines. */
+  /** The text to show. Its lines are separated by tabs. */
   readonly valueLabel?: string | null
 }
 
@@ -64,7 +64,7 @@ type Source = Texts<
   'from' | 'fromNumber' | 'fromType' | 'fromCardBin' | 'payerName' | 'payer' | 'payerInn' | 'clientInn' | 'fromClient'
 >
 
-/** Where it goes. */
+/** Where the money goes. */
 type Target = Texts<
   | 'to'
   | 'toNumber'
@@ -99,7 +99,7 @@ type Target = Texts<
   | 'mediaBankCountryCode'
 >
 
-/** What a transfer between cards is repeated from. The bank alone can read an encrypted number. */
+/** What it takes to repeat a transfer between cards. Only the bank can read an encrypted number. */
 type CardTransfer = Texts<
   'fromNumberEncrypted' | 'toNumberEncrypted' | 'fromCardHolder' | 'receiptEmail' | 'recipientReceiptEmail'
 >
@@ -129,7 +129,7 @@ type Charges = Texts<
   | 'chargesFromCurrencyIsoCode'
 >
 
-/** The fields 101 to 109 of a payment to the state have names of their own in some channels. */
+/** The fields 101 to 109 of a payment to the state, which have other names in some of the bank's channels. */
 type Budget = Texts<
   | 'field101'
   | 'field102'
@@ -162,7 +162,7 @@ type Budget = Texts<
   | 'discountDate'
 >
 
-/** What the Faster Payments System adds. */
+/** Fields that only operations of the Faster Payments System have. */
 type FpsTexts = Texts<
   | 'phoneNumber'
   | 'bankRecipientId'
@@ -211,7 +211,7 @@ type Facts = Flags<
   | 'fpsAgreement'
   /** Made by a payment link instead of a QR code. */
   | 'byLink'
-  /** Paid through the payment application of the system. */
+  /** Paid through the payment application of the Faster Payments System. */
   | 'fpsDocumentSBPay'
   | 'fpsSubscriptionAgreement'
   | 'isPayByFpsSubscription'
@@ -219,7 +219,7 @@ type Facts = Flags<
   | 'doPeriodically'
 >
 
-/** An automatic payment behind a service payment. */
+/** The automatic payment that a service payment belongs to. */
 export interface AutoPayment
   extends Texts<
       | 'autoBaseDocId'
@@ -237,7 +237,7 @@ export interface AutoPayment
   readonly autoPaymentHistory?: readonly (Texts<'id' | 'date'> & Amounts<'amount'>)[]
 }
 
-/** A payment that gave money back, or the one whose money it was. */
+/** A refund, or the payment that was refunded. */
 export interface RelatedOperation {
   readonly docId?: string
   readonly date?: string
@@ -273,7 +273,7 @@ export interface OperationDocument
   readonly toCurrencyIsoCode?: string
   readonly toCardType?: { readonly cardTypeImgUrl?: string }
 
-  /** Of an operation made outside the client. */
+  /** Only operations made outside the client have these. */
   readonly fromCurrencyIsoCodeProduct?: string
   readonly mcc?: string
   readonly merchantId?: string
@@ -315,7 +315,7 @@ export interface OperationDocument
   readonly fieldValues?: readonly FilledField[]
   readonly offerta?: DocumentOffer
   readonly ground?: string
-  /** Of a letter to the bank. */
+  /** Only letters to the bank have these. */
   readonly title?: string
   readonly text?: string
 }

@@ -124,7 +124,7 @@ const typeTexts = {
 type Type = string | undefined
 type Operation = Partial<OperationDocument>
 
-/** The client signs these under another name than the bank lists them by; a filter offers each kind once. */
+/** Types that the bank lists under another name than the client signs them. A filter offers each of them once. */
 const listedAs = new Map<Type, string>([
   ['fpsAccountApiE', 'FPS_ACCOUNT'],
   ['SET_FPS_ACCOUNT_API_E', 'FPS_ACCOUNT'],
@@ -139,13 +139,13 @@ function namedType(type: Type, { byLink, fpsC2BScenario, fpsPayment }: Operation
   return listedAs.get(type) ?? type
 }
 
-/** What kind of operation it is, in words. */
+/** The name of a type of operation. */
 export function getTypeName(type: Type, operation: Operation = {}): string {
   const named = namedType(type, operation)
   return typeTexts.payment(named) || typeTexts.service(named) || localizeText('history/type/undefined')
 }
 
-/** The same more broadly: every transfer is a "Перевод". */
+/** The name of a broader kind of operation: every transfer is a "Перевод". */
 export function getCategoryName(type: Type, { byLink }: Operation = {}): string {
   if (type === 'FPS_QR') return typeTexts.payment(byLink ? 'FPS_CUSTOM_URL' : type)
   return typeTexts.transfer(type) || typeTexts.pay(type) || getTypeName(type)
@@ -157,7 +157,7 @@ export function getOperationType(operation: Operation): string {
   return getAutoPaymentType(autoPaymentRequestType || autoPayment?.autoPaymentRequestType)
 }
 
-/** The permission without which a customer makes no such payment; no one has the permission "false". */
+/** The permission that a type of payment needs. Nobody has the permission "false". */
 const ruleMap = new Map([
   ['FPS_ACCOUNT', 'canFpsFA01'],
   ['ACCOUNT', 'canAccountTransfer'],
@@ -188,8 +188,8 @@ export function getTypeList(
 }
 
 /**
- * Whether a payment page could begin with a template made from this operation. A transfer is sent back only once, and
- * so is a shop's invoice paid.
+ * Whether a payment page could begin with a template made from this operation. Returning a transfer and paying a shop's
+ * invoice happen only once, so they make no template.
  */
 export function templateCreateAvailable({ docType, type, serviceId, incomingDocId, isInvoice }: Operation): boolean {
   const kind = docType || type

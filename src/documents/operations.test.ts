@@ -31,7 +31,7 @@ test.each([
   expect(getCategoryName(type, operation)).toBe(category)
 })
 
-test('an automatic payment is named by what was asked of it', () => {
+test('the name of an automatic payment tells what the customer asked for', () => {
   expect(getOperationType({ type: 'SERVICE', autoPayment: { autoPaymentRequestType: 'CHANGE' } })).toBe(
     'Изменение параметров автоплатежа',
   )
@@ -50,7 +50,7 @@ test('a filter offers only the types that the customer may use', () => {
   expect(Object.keys(getTypeList('service'))).toHaveLength(39)
 })
 
-test('a template is made only of what a payment page can begin with', () => {
+test('a template is made only of operations that a payment page can begin with', () => {
   const types = [
     'PRIVATE',
     'VISA',
@@ -94,7 +94,7 @@ test('the first operation of each day carries the date', () => {
   expect(combineOperations(fetching)).toBe(fetching)
 })
 
-test('days are named as people do', () => {
+test('today and yesterday are named, other days are dates', () => {
   vi.useFakeTimers({ now: new Date(2025, 2, 6, 12) })
   const days = ['2025-03-06T23:59:59', '2025-03-05T00:00:00', '2025-03-04', '2023-03-05T10:00:00']
   expect(days.map(getBeautyDate)).toEqual(['Сегодня', 'Вчера', '04 марта', '05 марта 2023'])

@@ -8,7 +8,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import type { PICKER_NAME } from '@/ui/picker/pickerNames'
 
 export interface PersonalField {
-  /** Its name in the record, the form and the request; no two blocks share one. */
+  /** The field's name in the record, the form and the request. It is unique among all blocks. */
   readonly name: string
   readonly label: TextKey
   readonly prompt: TextKey
@@ -26,7 +26,7 @@ export interface PersonalField {
     | 'zip'
   /** 255 when absent. */
   readonly maxLength?: number
-  /** The kind of data with which the bank hides it. */
+  /** The bank's setting that hides a part of the value. */
   readonly masking?: keyof ReturnType<typeof maskingFieldsSelector>
   readonly pickerId?: keyof typeof PICKER_NAME
 }
@@ -40,7 +40,7 @@ export interface PersonalBlock {
   readonly fields: readonly PersonalField[]
 }
 
-/** What the bank knows of a customer and he may ask it to change, in the order of the page and of the request's rows. */
+/** The personal data that the customer can ask the bank to change, in the order of the page and of the request. */
 export const personalDataBlocks: readonly PersonalBlock[] = [
   {
     id: 'PersonalData',
@@ -329,7 +329,7 @@ export const personalDataBlocksSelector = createSelector(
   (blocks): BlockConfigs | undefined => blocks && Object.fromEntries(blocks.map(block => [block.header?.id, block])),
 )
 
-/** What the bank calls the block; empty when it doesn't say. */
+/** The bank's title for the block; empty if it has none. */
 export const blockTitle = ({ id }: PersonalBlock, configs: BlockConfigs | undefined): string =>
   configs?.[id]?.header?.labels?.find(({ language }) => language === 'ru')?.label ?? ''
 

@@ -23,7 +23,7 @@ export interface Delivery
   }
 }
 
-/** To open an account, or to close it and send its balance elsewhere. */
+/** A request to open an account, or to close it and send its balance elsewhere. */
 export interface AccountRequest
   extends DocumentFields,
     CommissionSource,
@@ -57,7 +57,7 @@ export interface AdditionalTerm {
   readonly value?: string | null
 }
 
-/** To open a deposit or to close it. */
+/** A request to open a deposit or to close it. */
 export interface DepositRequest
   extends DocumentFields,
     Texts<
@@ -104,7 +104,7 @@ export interface CardLimit extends Amounts<'sum'> {
   readonly reset?: boolean
 }
 
-/** Something asked for a card that the customer holds. */
+/** A request about a card that the customer has. */
 export interface CardServiceRequest
   extends DocumentFields,
     Delivery,
@@ -124,7 +124,7 @@ export interface CardServiceRequest
       | 'smsInfoTariff'
       | 'restrictionType'
     >,
-    /** Why, chosen from a list or typed. */
+    /** The reason, chosen from a list or typed. */
     Texts<'requestReason' | 'reasonText' | 'changePinReasonText' | 'customReason' | 'reissueReasonText'>,
     Amounts<'amount' | 'overdraftLimit' | 'overdraftRate'> {
   readonly cardHolder?: CardHolder
@@ -144,7 +144,7 @@ interface FirstPayment {
   readonly currencyIsoCode?: string
 }
 
-/** A new card: the main one, an additional one or a credit card. */
+/** A request for a new card: a main one, an additional one or a credit card. */
 export interface CardOpeningRequest
   extends DocumentFields,
     Delivery,
@@ -207,7 +207,7 @@ export interface CardOpeningRequest
   readonly attachInfo?: readonly AttachedFile[]
 }
 
-/** A credit asked for, or the agreement that follows. */
+/** A request for a credit, or the agreement that follows it. */
 export interface CreditRequest
   extends DocumentFields,
     Texts<
@@ -231,7 +231,7 @@ export interface CreditRequest
   readonly ignore?: boolean
 }
 
-/** A certificate about a product. */
+/** A request for a certificate about a product. */
 export interface InquiryRequest
   extends DocumentFields,
     Delivery,
@@ -245,7 +245,7 @@ export interface InquiryRequest
       | 'inquiryIsoCode'
     > {}
 
-/** A new card of one-time keys. */
+/** A request for a new card of one-time keys. */
 export interface SessionKeysRequest extends DocumentFields {
   readonly deliveryType?: SessionKeyDelivery
   readonly newCard?: Texts<'id' | 'dateCreate' | 'password'> & { readonly keys?: readonly string[] }
@@ -284,7 +284,7 @@ export interface VisaAliasRequest extends DocumentFields, Texts<'cardId' | 'alia
 
 type Section = Readonly<Record<string, unknown>>
 
-/** A change of what the bank knows of the customer, by the sections of the questionnaire. */
+/** A request to change the customer's personal data, by the sections of the questionnaire. */
 export interface PersonalDataRequest extends DocumentFields {
   readonly personalData?: Section
   readonly currentPersonalData?: Texts<'nameFull' | 'inn'>
@@ -314,7 +314,7 @@ export interface BankServiceRequest
       | 'commissionIsoCode'
       | 'paySystemOperationId'
     > {
-  /** What the bank has drawn up for the service. */
+  /** The document that the bank has drawn up for the service. */
   readonly document?: AttachedFile
   readonly offerta?: DocumentOffer
 }

@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react'
 import type { TextKey } from '@/i18n/dictionary'
 import type { InfoRow } from '@/ui/details/infoRows'
 
-/** By these others find a row: the sum of the result page, the receiver of a template. */
+/** Roles by which other code finds a row, such as the sum for the result page. */
 export const HistoryItemId = {
   AMOUNT: 'AMOUNT',
   SOURCE: 'SOURCE',
@@ -28,11 +28,11 @@ export type HistoryItemId = (typeof HistoryItemId)[keyof typeof HistoryItemId]
 
 /** One detail of a document. */
 export interface HistoryItem extends InfoRow {
-  /** The roles of the row: one row may have several, its `id` is one. */
+  /** Further roles of the row, beside its `id`. */
   readonly tags?: readonly HistoryItemId[] | undefined
-  /** What the server calls a field that it has described itself. */
+  /** The server's name of a field that the server describes. */
   readonly extId?: string | undefined
-  /** Stands above the document while it is being signed. */
+  /** The row is shown above the document while it is being signed. */
   readonly before?: boolean | undefined
   readonly number?: string | undefined
 }
@@ -42,7 +42,7 @@ export const isNamed = ({ name }: HistoryItem, key: TextKey): boolean => isValid
 
 /** A detail of the document that is being signed. */
 export interface ConfirmationItem extends HistoryItem {
-  /** What the row is called and what it says. */
+  /** The label and the value of the row. */
   readonly header?: ReactNode
   readonly info?: ReactNode
 }

@@ -8,7 +8,7 @@ type Picker = ProductPickerProps<ProductRecord>
 
 const checkProduct = check(mandatoryHelper('fps/error/selectedProduct'))
 
-/** One of the customer's products, which the form can't do without. */
+/** A required picker of one of the customer's products. */
 export const FpsProductField = (picker: Pick<Picker, 'name' | 'items'> & Partial<Picker>) => (
   <ProductPicker
     labelText="payments/source"

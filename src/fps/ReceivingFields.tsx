@@ -20,7 +20,7 @@ interface ReceivingFieldsProps {
 const phoneItemsMap = { title: 'name' } as const
 const checkPhone = check(mandatoryHelper('fps/error/phoneNumber'))
 
-/** The form's "phoneNumber" and "productId": where transfers to a number arrive. Each follows the choice of the other. */
+/** The form's "phoneNumber", and the "productId" that receives transfers to it. Choosing one may change the other. */
 export function ReceivingFields({ phone, product }: ReceivingFieldsProps) {
   const { change } = useForm()
   const user = useSelector(selectData(dataIds.USER))

@@ -15,7 +15,7 @@ declare module '@/core/data/dataSlice' {
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** Banks to which the customer has sent money head the list. */
+    /** Banks to which the customer has sent money come first in the list. */
     readonly fpsSortFrequentBanks?: boolean
   }
 }
@@ -28,7 +28,7 @@ type Banks = (state: RootState) => readonly BankItem[]
 
 export const bankItemsMap = { title: 'name', description: (bank: BankItem) => bank.note, picture: bankPicture } as const
 
-/** Makes the selector of the other banks that play a part, by the ids that the system has for them. */
+/** Makes a selector of the other banks in the list, with the ids that the system has for them. */
 export const otherBanks = (filter: FpsBankFilter): Banks =>
   createSelector([(state: RootState) => fpsBanksSelector(state, filter)], banks =>
     banks.filter(({ isCurrentBank }) => !isCurrentBank).map(bank => ({ ...bank, id: bank.extId ?? bank.id })),

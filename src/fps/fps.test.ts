@@ -43,7 +43,7 @@ async function lookUp(number: string, isUsual = true) {
   recipientAsker(isUsual).ask(`90055501${number}`)
   await until(() => !isBusy())
 }
-const nobody = { awId: null, bankRecipientId: '', recipientName: undefined }
+const noRecipient = { awId: null, bankRecipientId: '', recipientName: undefined }
 
 test.each([
   ['typed', () => type('05')],
@@ -61,7 +61,7 @@ test.each([
     recipientName: 'Мария Львовна З.',
   })
   change()
-  expect(document()).toMatchObject({ ...nobody, phoneNumber: '9005550105' })
+  expect(document()).toMatchObject({ ...noRecipient, phoneNumber: '9005550105' })
   expect(isBusy()).toBe(true)
 })
 
@@ -75,7 +75,7 @@ test.each([
   await lookUp(number, false)
   expect(document()).toMatchObject({ bankRecipientId: '100000000105', awId: expect.any(String) })
   type('05')
-  expect(document()).toMatchObject(nobody)
+  expect(document()).toMatchObject(noRecipient)
 })
 
 test.each([

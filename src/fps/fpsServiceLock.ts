@@ -28,7 +28,7 @@ async function askBank(): Promise<boolean> {
 
 let asked: Promise<boolean> | undefined
 
-/** The customer is told of a lock here, once however often she has tapped. No answer counts as one. */
+/** Tells the customer of a lock, once for several taps. A failed request counts as a lock. */
 export async function isFpsServiceLocked(): Promise<boolean> {
   if (!selectData(dataIds.CONFIGS)(getState()).fps?.bruteforceProtectionEnabled) return false
   asked ??= askBank().finally(() => {

@@ -4,7 +4,7 @@ import { localize } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { popupService } from '@/platform/dialogs/popupService'
 
-/** Tells a refusal over the logo of the system. */
+/** Makes a function that shows a refusal, with the logo of the Faster Payments System below the text. */
 export const refusalTeller =
   (title: TextKey, otherwise: TextKey) =>
   ({ messages }: ConfirmationFailure) =>

@@ -4,7 +4,7 @@ import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 
-/** Tells the bank's guard against fraud how the customer has moved through the pages. A failure stops no payment. */
+/** Sends the data by which the bank detects fraud: how the customer used the pages. A failure stops no payment. */
 export async function sendIndicatorsData(): Promise<void> {
   const { robTag01, robTag02, robTag03 } = getState().senderIndicatorFA
   const { result, messages } = await apiClient

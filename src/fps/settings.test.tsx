@@ -44,7 +44,7 @@ function account() {
   return first ?? expect.unreachable()
 }
 
-test('who will not move her phone keeps the form, and can after all', async () => {
+test('a customer who refuses to move the phone number keeps the form, and can agree later', async () => {
   await apiClient.put('v1/cards/card-4417/phone', { data: { phoneNumber: '9005550101' } })
   const ask = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValueOnce(false).mockResolvedValue(true)
   renderPage(<LinkPhonePage product={account()} />)
@@ -88,7 +88,7 @@ test("a return is signed with the sender's bank in sight, and makes no template"
   expect(templateCreateAvailable(documentOf(response))).toBe(false)
 })
 
-test('the consent page starts anew with each code, and is left without one', async () => {
+test('the consent page starts again with each code, and closes without one', async () => {
   await qrPaymentService.openLink(fpsCodes['Новая подписка: бассейн'])
   const leave = vi.spyOn(navigation, 'pushQuery')
   renderPage(<FPSSubscribeForm />)

@@ -68,7 +68,7 @@ test('of two filters applied quickly the rows of the newer one are shown', async
   expect(new Set(operations().list.data.map(({ type }) => type))).toEqual(new Set(['PHONE']))
 })
 
-test('without the service nothing is asked for, unless it must be', async () => {
+test('without the service no request is sent, unless it is forced', async () => {
   updateData(dataIds.USER_SERVICES, {})
   await historyActions.fetchOperations()
   await historyActions.fetchLastOperations()
@@ -102,7 +102,7 @@ test('an operation opened while another one still loads is the one that is shown
   expect(operations().oneOperation).toMatchObject({ status: fetchStatuses.FETCHED, data: null })
 })
 
-test('marks that several histories share', () => {
+test('filters, offsets and searches are set for the histories that they belong to', () => {
   historyActions.setOffset(30)
   historyActions.applyOperationsFilter()
   historyActions.searchOperations('кофе')

@@ -3,11 +3,11 @@ import { historyReads } from './historyReads'
 import { operationActions } from './operationActions'
 import { historyMarks, historyRequests } from './state/historySlice'
 
-/** All that pages do with the history of operations and of bank service requests. */
+/** All actions of the history of operations and of requests to the bank. */
 export const historyActions = {
   ...historyReads,
   ...historyMarks,
   ...operationActions,
-  /** Puts a document that the caller has already into the place of the one that a window shows. */
+  /** Has the window show a document that the caller already has. */
   oneOperationSetData: (document: Partial<OperationDocument>) => historyRequests.fetchOneOperation.success(document),
 }

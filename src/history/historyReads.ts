@@ -28,7 +28,7 @@ const menuTransfers = [
 ]
 
 type OperationList = 'list' | 'listLast'
-const isRead = (list: OperationList) => (state: RootState) =>
+const isBeingRead = (list: OperationList) => (state: RootState) =>
   state.history.operations[list].status === fetchStatuses.FETCHING
 
 interface OperationsRequest {
@@ -38,19 +38,19 @@ interface OperationsRequest {
   readonly list: OperationList
 }
 
-/** A list on its way answers for a second request of the same kind; another filter is asked for at once. */
+/** While a list is being read, it is not asked for again, unless `force` is set, as for a new filter. */
 async function readOperations({ stage, request, force, list }: OperationsRequest) {
   if (!force && !selectData(dataIds.USER_SERVICES)(getState())?.operationHistoryService) return undefined
   return stage({
     ...listCall('v1/operations', request),
-    shouldCall: state => force || !isRead(list)(state),
+    shouldCall: state => force || !isBeingRead(list)(state),
   })
 }
 
 type Slot = { readonly status: string; readonly id?: string | undefined }
 
-/** Only a document that is on its way already is not asked for again. */
-const unlessOnItsWay =
+/** Sends the request unless the same document is already being read. */
+const unlessBeingRead =
   (slotOf: (history: HistoryState) => Slot, id: string) =>
   ({ history }: RootState) => {
     const slot = slotOf(history)
@@ -60,13 +60,13 @@ const unlessOnItsWay =
 const shownOperation = ({ operations }: HistoryState) => operations.oneOperation
 
 function readRecalled(url: string, id: string) {
-  const shouldCall = unlessOnItsWay(({ operations }) => operations.withdrawDocument, id)
+  const shouldCall = unlessBeingRead(({ operations }) => operations.withdrawDocument, id)
   void historyRequests.fetchWithdrawDocument({ url, shouldCall }, id)
 }
 
 const equals = (column: string, value: string): FilterCondition => ({ column, op: '=', value })
 
-/** Reads operations and bank service requests into the state. Every promise has the server's answer, or nothing. */
+/** Reads operations and requests to the bank into the state. The promises resolve to the server's answer or nothing. */
 export const historyReads = {
   fetchServiceHistory: (request: SearchRequest = {}, force = false) =>
     historyRequests.fetchHistory({
@@ -91,7 +91,7 @@ export const historyReads = {
     }),
   fetchLastOperations: (request: SearchRequest = { _limit: 5 }, force = false) =>
     readOperations({ stage: historyRequests.fetchLastOperations, request, force, list: 'listLast' }),
-  /** The three newest ones of the kinds that a menu is about. */
+  /** Reads the three newest operations of the kinds that a menu is about. */
   fetchForLeftMenu(isForService: boolean, force = false) {
     void historyReads.fetchLastOperations(
       { _offset: 0, _limit: 3, type: isForService ? 'SERVICE' : menuTransfers },
@@ -101,7 +101,7 @@ export const historyReads = {
 
   fetchOneOperation: (id: string) =>
     historyRequests.fetchOneOperation<OperationDocument>(
-      { url: path`v1/operations/${id}`, shouldCall: unlessOnItsWay(shownOperation, id) },
+      { url: path`v1/operations/${id}`, shouldCall: unlessBeingRead(shownOperation, id) },
       id,
     ),
 
@@ -110,7 +110,7 @@ export const historyReads = {
     return historyRequests.fetchOneOperation<HistoryListReply<OperationDocument>>(
       {
         ...listCall('v1/operations', { filter }),
-        shouldCall: unlessOnItsWay(shownOperation, id),
+        shouldCall: unlessBeingRead(shownOperation, id),
         preparer: ({ list }) => list?.[0] ?? null,
       },
       id,
@@ -121,7 +121,7 @@ export const historyReads = {
     historyRequests.fetchOneBrokerageOperation<OperationDocument>(
       {
         url: path`v1/broker/operations/${id}`,
-        shouldCall: unlessOnItsWay(({ brokerageHistory }) => brokerageHistory.oneOperation, id),
+        shouldCall: unlessBeingRead(({ brokerageHistory }) => brokerageHistory.oneOperation, id),
       },
       id,
     ),
@@ -130,13 +130,13 @@ export const historyReads = {
     historyRequests.fetchOneServiceOperation<ServiceOperation>(
       {
         url: path`v1/serviceOperations/${id}`,
-        shouldCall: unlessOnItsWay(({ serviceHistory }) => serviceHistory.oneOperation, id),
+        shouldCall: unlessBeingRead(({ serviceHistory }) => serviceHistory.oneOperation, id),
       },
       id,
     ),
 
   getWithdrawDocument: (id: string) => readRecalled(path`v1/withdraws/${id}`, id),
 
-  /** A payment of the Faster Payments System is recalled by another one. */
+  /** A payment of the Faster Payments System is recalled by another payment, not by a request. */
   getWithdrawFPSDocument: (id: string) => readRecalled(path`v1/operations/${id}`, id),
 }

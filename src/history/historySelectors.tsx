@@ -18,7 +18,7 @@ import { HoldStatusHint } from './items/HoldStatusHint'
 
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
-    /** Codes that every customer may see. */
+    /** The codes of types that every customer may see. */
     readonly OPERATION_TYPES: readonly string[]
   }
 }
@@ -76,7 +76,7 @@ const unknown = 'unknown'
 const unknownName = ({ configs }: Pick<StatusPicker, 'configs'>) => configs?.operationsHistoryInfo?.unknownStatusName
 const localeOf = ({ locale }: Pick<StatusPicker, 'locale'>) => locale
 
-/** The bank may call its unknown state by the name of another one: then both are one choice. */
+/** The bank may give its unknown state the name of another one. Both are then one choice. */
 const statusesItems = createSelectorOf<StatusPicker>()(
   [unknownName, localeOf, ({ statusesLocResKeys }: StatusPicker) => statusesLocResKeys],
   (name, locale, options) => {
@@ -88,7 +88,7 @@ const statusesItems = createSelectorOf<StatusPicker>()(
   },
 )
 
-/** How a picker shows those choices. */
+/** How a picker shows the states. */
 const statusesMap = createSelectorOf<Pick<StatusPicker, 'configs' | 'locale'>>()(
   [unknownName, localeOf],
   (name, locale) => ({
@@ -102,7 +102,7 @@ export const historySelectors = {
   routerHistory,
   routerHistoryList,
   routerHistoryLength: (state: RootState) => routerHistory(state).length,
-  /** The page before the one on screen. */
+  /** The page before the present one. */
   routerHistoryPreviousPage: (state: RootState) => routerHistoryList(state)[1] ?? null,
   /** The products that a filter offers. */
   productsSelector,

@@ -15,7 +15,7 @@ const lastOperations = createSelector([slot, wantedCount], ({ data, status }, co
 /** The newest operations, for the main page and the shell. */
 export const lastOperationsSelectors = {
   lastOperations,
-  /** The same without those that came to nothing: fewer than the count may be left. */
+  /** The newest operations without declined and recalled ones, so there may be fewer than the wanted count. */
   lastNotDeclinedOperations: createSelector([lastOperations], ({ data, status }) => ({
     data: data.filter(operation => operation.status !== 'declined' && operation.status !== 'recalled'),
     status,

@@ -21,14 +21,14 @@ import { historyMarks } from './state/historySlice'
 
 interface OpeningOptions {
   readonly id?: string | undefined
-  /** Of one payment of a periodic payment. */
+  /** The date of one payment of a periodic payment. */
   readonly date?: string | undefined
-  /** A document that needs no fetching. */
+  /** A document that is already known and is not fetched. */
   readonly item?: object | null
   readonly entityType?: EntityType
   readonly pageParams?: Readonly<Record<string, unknown>>
   readonly modalPrevPage?: string | undefined
-  /** From where on a phone the window slides up, in pixels. */
+  /** The height in pixels from which the window slides up on a phone. */
   readonly initialToY?: number | null
 }
 
@@ -51,7 +51,7 @@ const presetsOf = (type: string | undefined) =>
     ? getFPSConfirmParams()
     : { successText: localize('payments/confirmation/successText') }
 
-/** What can be done with one operation. */
+/** Actions on a single operation. */
 export const operationActions = {
   /** Opens the window of an operation, or of a request to the bank. */
   openOperationModalDetails({
@@ -71,7 +71,7 @@ export const operationActions = {
     modalActions.setPage('details', pageParams)
   },
 
-  /** Rejects when there is no template; the customer has been told why. */
+  /** Saves an operation as a template. If that fails, the customer is told why and the promise rejects. */
   async createTemplate({ id }: Pick<OperationDocument, 'id'>, name: string): Promise<void> {
     let reply: TemplateReply
     try {
@@ -106,7 +106,7 @@ export const operationActions = {
     }
   },
 
-  /** Goes on with a document that waits for a signature, or for a word that it is the customer who pays. */
+  /** Continues with a document that waits for a signature or for the customer to confirm that it is they who pay. */
   startConfirmation:
     (document: Partial<OperationDocument>): DeferredAction<Promise<void>> =>
     () => {
@@ -124,7 +124,7 @@ export const operationActions = {
         build: () => ({ docId }),
         send: data => apiClient.post<ConfirmationResponse>(documentConfirmHelpers.getUrl(document), { data }),
         async onSuccess() {
-          // The list on screen reads itself anew, as its filter stands.
+          // Has the shown list read its rows again with its filter.
           historyMarks.setShouldUpdate()
           await fetchData([{ id: dataIds.OPERATIONS, forced: true }])
         },

@@ -1,7 +1,7 @@
 import type { Location } from 'react-router'
 import { declareSlice } from '@/core/store/slice'
 
-/** The addresses that the customer has been at, the newest first. */
+/** The addresses that the customer has visited, the newest first. */
 export type RouterHistory = readonly Pick<Location, 'pathname' | 'search'>[]
 
 export const { addRouterHistory } = declareSlice('history.routerHistory', 'SERVICE_HISTORY.', {

@@ -6,7 +6,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-/** Reads the operation that a page is about, apart from whatever the windows over it read. Key the page by the id. */
+/** Reads the operation of a page, apart from the one that a window above it shows. Key the page by the id. */
 export function useOperation(id: string) {
   const [state, setState] = useState<Fetched<OperationDocument | undefined>>(fetching(undefined))
   const [attempt, setAttempt] = useState(0)

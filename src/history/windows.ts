@@ -12,12 +12,12 @@ declare module '@/platform/modal/windows' {
   }
 }
 
-/** The product's window from whose list the operation was opened comes back, on the same page. */
+/** Returns to the product's window from whose list the operation was opened, and to the same page of it. */
 export const closeOperation: CloseRule = event => {
   const { data } = getState().modal
   const opener = event && openerOf(data)
   const page = opener?.page ?? data?.modalPrevPage
-  // One window stays open, with other content.
+  // The same window stays open and changes its content.
   if (opener) modalActions.setData(opener.data, opener.params)
   else modalActions.closeModal()
   if (typeof page === 'string') modalActions.setPage(givenPage(page))

@@ -6,11 +6,11 @@ import type { ProviderData } from '@/documents/renderers/documentRenderer'
 import { getDataProviderConfig } from '@/documents/renderers/registry'
 
 interface HistoryItemDataProps {
-  /** What the rows of the document need beside it. */
+  /** The data that the rows need beside the document. */
   readonly historyItemData?: ProviderData
 }
 
-/** Shows a view of a document once the data that its details need are there. */
+/** Shows a view of a document once the data for its rows has been fetched. */
 export function withHistoryItemData<Props extends object>(View: ComponentType<Props & HistoryItemDataProps>) {
   return function WithHistoryItemData(props: Props) {
     const config = getDataProviderConfig(props)

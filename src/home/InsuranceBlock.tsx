@@ -13,7 +13,7 @@ declare module '@/core/data/configs' {
   interface TarvikbankConfig {
     readonly osagoVisible?: boolean
     readonly kaskoVisible?: boolean
-    /** Where the obligatory insurance is bought. */
+    /** The page on which compulsory insurance is bought. */
     readonly osagoUrl?: string
   }
 }
@@ -21,7 +21,7 @@ declare module '@/core/data/configs' {
 const OsagoTile = rowTile(InsuranceIcon, 'green')
 const KaskoTile = rowTile(CarIcon)
 
-/** The two insurances of a car. */
+/** Links to the two kinds of car insurance. */
 export function InsuranceBlock() {
   const { osagoVisible, kaskoVisible, osagoUrl } = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig ?? {}
   if (!osagoVisible && !kaskoVisible) return null

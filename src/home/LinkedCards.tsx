@@ -13,7 +13,7 @@ import { PageLink } from '@/ui/text/PageLink'
 import { openProduct } from './openProduct'
 import './LinkedCards.css'
 
-/** The customer's cards of other banks, and the way to add one. */
+/** The customer's cards of other banks, and a link to add one. */
 export function LinkedCards() {
   const cards = useSelector(selectVisibleCards)
   const isOffered = useSelector(

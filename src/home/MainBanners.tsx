@@ -11,14 +11,14 @@ import { selectHasOffers } from './offers/personalOffers'
 
 const { IC_ALL_MIDDLE, IC_MAIN_LEFT, MOB_MAIN } = bannerAreaCodes
 
-/** An answer from before the sign-in has no time any more. */
+/** An answer from before the sign-in has no `fetchTime`, so it doesn't count. */
 const isAwaited = (state: RootState) =>
   [dataIds.BANNERS, dataIds.MULTI_BANNERS].some(id => {
     const { status, fetchTime } = selectData(id, true)(state)
     return status === dataIds.FETCHING || !fetchTime
   })
 
-/** What the bank advertises at the head of the main page. */
+/** The bank's banners at the top of the main page. */
 export function MainBanners() {
   const isWaiting = useSelector(isAwaited)
   const mobile = useIsNarrow()
@@ -36,7 +36,7 @@ export function MainBanners() {
   )
 }
 
-/** What the bank offers to this very customer, or a banner when there is nothing. */
+/** The offers for this customer, or a banner if there are none. */
 export function OffersOrBanner() {
   const hasOffers = useSelector(selectHasOffers)
   return (

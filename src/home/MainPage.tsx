@@ -32,7 +32,7 @@ function readPlanned() {
   void AppLoader.fetchPageData(planned)
 }
 
-/** What the bank has to say about the customer's papers. */
+/** The bank's warning about the customer's identity papers. */
 function WarningNotification() {
   const text = useSelector(selectData(dataIds.USER)).addInfo?.invalidIDNotification
   return (
@@ -44,7 +44,7 @@ function WarningNotification() {
   )
 }
 
-/** What the customer has, what happened last and what comes next. The money itself stands in the header. */
+/** The customer's products, the last operations and the next payments. The balance is in the header. */
 export function MainPage() {
   const mobile = useIsNarrow()
   const hasMap = useSelector(canOpenPage('/points'))

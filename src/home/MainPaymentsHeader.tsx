@@ -34,11 +34,11 @@ function BalanceAndShortcuts() {
 }
 
 interface MainPaymentsHeaderProps {
-  /** Stands in place of the balance on pages that are about payments. */
+  /** Shown in place of the balance, on pages about payments. */
   readonly title?: TextKey
 }
 
-/** The blue area: how much there is, and what is done with it most. */
+/** The blue header: the balance and the most frequent payments. */
 export const MainPaymentsHeader = ({ title }: MainPaymentsHeaderProps) => (
   <div className="ryx-home-header">
     {title ? (

@@ -15,7 +15,7 @@ import { selectHasNothing, selectProductGroups } from './productGroups'
 
 const lastGroups: readonly string[] = [dataIds.BROKERAGEACCOUNTS, dataIds.INSURANCE_CONTRACT]
 
-/** Everything that the customer has at the bank, by kinds. */
+/** All products of the customer, grouped by kind. */
 export function MainProductsOverview() {
   const mobile = useIsNarrow()
   const groups = useSelector(selectProductGroups)

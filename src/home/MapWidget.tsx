@@ -14,7 +14,7 @@ import { ListRow } from '@/ui/list/ListRow'
 const OfficeTile = rowTile(OfficeIcon)
 const AtmTile = rowTile(AtmIcon, 'green')
 
-/** Leads to the map, with offices or cash machines chosen. */
+/** Links to the map, with offices or cash machines chosen. */
 export function MapWidget() {
   useData(dataIds.POINT_TYPES)
   useData(dataIds.POINT_OPERATION_TYPES)

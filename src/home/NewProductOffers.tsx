@@ -35,7 +35,7 @@ const offers: readonly Offer[] = [
 
 const sheetHeight = 350
 
-/** Leads to the requests for new products that are open to the customer. */
+/** Links to the requests for new products that the customer may open. */
 export function NewProductOffers() {
   const [isVisible, setVisible] = useState(false)
   const routes = useSelector(({ menu }) => menu.routes)

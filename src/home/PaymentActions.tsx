@@ -27,7 +27,7 @@ const Action = ({ title, picture: Picture, onClick }: ActionProps & { readonly o
   </button>
 )
 
-/** Opens a sheet with the ways to make that transfer. */
+/** Opens a sheet with the ways to make this transfer. */
 function ChoiceAction({
   header,
   links,
@@ -40,7 +40,7 @@ function ChoiceAction({
       {isOpen && (
         <ModalContainer isOpen onRequestClose={() => setOpen(false)}>
           <ModalTitle>{localize(header)}</ModalTitle>
-          {/* The row may stay on show over the page that a link opens. */}
+          {/* The row may stay visible over the page that a link opens, so the sheet is closed. */}
           <div onClickCapture={() => setTimeout(setOpen, 0, false)}>
             <GroupLinksBlock item={{ id: header }} getGroupLinks={() => links} />
           </div>
@@ -59,7 +59,7 @@ const byPhone: readonly GroupLink[] = [
   { title: localize('payments/phone/leftMenuLabel'), link: '/paymentPhone', icon: rowTile(PhoneTransferIcon) },
 ]
 
-/** The quickest ways to pay, as entries of a row of shortcuts. */
+/** The fastest ways to pay, as entries for a row of shortcuts. */
 export const paymentActions: readonly ReactElement[] = [
   <Action key="qr" title="headerPayments/fps" picture={frequentTiles.paymentSingleQr} onClick={startScan} />,
   <ChoiceAction
@@ -78,7 +78,7 @@ export const paymentActions: readonly ReactElement[] = [
   />,
 ]
 
-/** The same in a row of their own. */
+/** The payment shortcuts in a row of their own. */
 export const PaymentActions = ({ isOnBlue = false }: { readonly isOnBlue?: boolean }) => (
   <div className={isOnBlue ? 'ryx-frequent ryx-frequent--blue' : 'ryx-frequent ryx-frequent--alone'}>
     <ShortcutRow>{paymentActions}</ShortcutRow>

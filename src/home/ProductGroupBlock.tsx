@@ -46,7 +46,7 @@ const noInsurance = (
   </>
 )
 
-/** The products of one kind. Figures that are not the newest ones say so. */
+/** The products of one kind, with a note if the figures are not up to date. */
 export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
   const { id, header, page, narrowPage = page, list, newProduct } = group
   const mobile = useIsNarrow()

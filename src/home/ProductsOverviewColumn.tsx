@@ -3,7 +3,10 @@ import { MainProductsOverview } from './MainProductsOverview'
 import { overviewData, productData } from './pageData'
 import './ProductsOverviewColumn.css'
 
-/** What the customer has, beside the pages of the sections. They may be opened without the main page before. */
+/**
+ * The customer's products, beside the pages of the sections. It loads its data itself, since the main page may not have
+ * been open before.
+ */
 export function ProductsOverviewColumn() {
   usePageData([...overviewData, ...productData])
   return (

@@ -13,7 +13,7 @@ const pages = new Map<EntityType, PageAddress>([
   [entityTypes.INSURANCE_CONTRACT, '/insuranceСontracts'],
 ])
 
-/** Leads from the main page to a product, and from there back again. */
+/** Opens a product from the main page. Its back button leads to the main page again. */
 export function openProduct({ id, entityType }: TileItem) {
   const page = pages.get(entityType)
   if (page) navigation.move(addressOf(page, { item: id }))

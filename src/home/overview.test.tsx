@@ -53,7 +53,7 @@ const groupOf = (name: RegExp) => {
   return within(group)
 }
 
-test('a list that fails leaves the others standing, and keeps what it had', () => {
+test('after a failed refresh a list keeps its products, and the others are shown', () => {
   show(MainProductsOverview)
   read(DEPOSITS, deposit)
   read(ACCOUNTS, account)
@@ -67,7 +67,7 @@ test('a list that fails leaves the others standing, and keeps what it had', () =
   groupOf(/Счета/).getByText('Последнее обновление: 26.12.2026 09:05')
 })
 
-test('without the list of services the page says so, and asks for it again', async () => {
+test('if the list of services is missing, the page says so and requests it again', async () => {
   await signInAtSandbox()
   resetData()
   fail(dataIds.USER_SERVICES)
@@ -77,7 +77,7 @@ test('without the list of services the page says so, and asks for it again', asy
   await screen.findByRole('heading', { name: /Карты/ })
 })
 
-test('the customer has nothing only when every list says so', () => {
+test('the customer has no products only if every list is empty', () => {
   show(MainProductsOverview)
   read(CARDS)
   read(DEPOSITS)
@@ -89,7 +89,7 @@ test('the customer has nothing only when every list says so', () => {
   expect(screen.queryByText('Банковские продукты отсутствуют')).toBeNull()
 })
 
-test('groups lead to their lists, to new products and to the product itself', () => {
+test('groups have links to their lists, to new products and to each product', () => {
   updateData(dataIds.USER_SERVICES, {
     deposits: true,
     cards: true,
@@ -108,7 +108,7 @@ test('groups lead to their lists, to new products and to the product itself', ()
   expect(getState().modal).toMatchObject({ page: 'details', isMainPage: true })
 })
 
-test('the balance waits for every list once, and then never goes away', () => {
+test('the balance is shown after every list was read once, and then stays', () => {
   const textOf = () => document.querySelector('.ryx-balance')?.textContent?.replaceAll('\u00a0', ' ')
   read(DEPOSITS)
   read(CREDITS)

@@ -14,7 +14,7 @@ export const productData = [
   dataIds.CREDITS,
 ] as const
 
-/** What the overview of the products shows besides them. */
+/** The data that the overview shows besides the products. */
 export const overviewData = [
   dataIds.RATES,
   dataIds.DEPOSIT_TYPES,
@@ -27,7 +27,7 @@ export const overviewData = [
 
 const areServicesKnown = (state: RootState): boolean => wasRead(selectData(dataIds.USER_SERVICES, true)(state))
 
-/** The services tell which lists the customer has. They come with the sign-in, unless that failed. */
+/** The services say which lists the customer has. They are read at the sign-in, and here only if that has failed. */
 export async function readServices() {
   if (areServicesKnown(getState())) return
   await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])

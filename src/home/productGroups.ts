@@ -17,7 +17,7 @@ import type { TileItem } from '@/products/tiles/ProductTile'
 
 declare module '@/core/data/configs' {
   interface MainPageConfig {
-    /** The states of the accounts and deposits that the main page shows; without them it shows no accounts. */
+    /** The states of the accounts and deposits that the main page shows. Without them it shows no accounts. */
     readonly accountStates?: readonly string[]
   }
   interface TarvikbankConfig {
@@ -29,9 +29,9 @@ declare module '@/core/data/configs' {
 interface NewProduct {
   readonly to: Address
   readonly text: TextKey
-  /** Its name in the bank's settings. */
+  /** The name of the kind in the bank's settings. */
   readonly kind: string
-  /** One of these services has to be switched on for the customer. */
+  /** The customer needs one of these services. */
   readonly services: readonly string[]
 }
 
@@ -39,9 +39,9 @@ interface GroupKind {
   readonly id: DataId
   readonly header: TextKey
   readonly page: Address
-  /** Where it isn't the same. */
+  /** The page on a narrow screen, if it is another one. */
   readonly narrowPage?: Address
-  /** The customer has such products at all. */
+  /** The service that gives the customer this kind of product. */
   readonly service: string
   readonly select: (state: RootState) => DataSlot<readonly TileItem[]>
   readonly newProduct?: NewProduct
@@ -128,7 +128,7 @@ const kinds: readonly GroupKind[] = [
   {
     id: dataIds.INSURANCE_CONTRACT,
     header: 'insurance/header',
-    // Its "С" is a Cyrillic one.
+    // The "С" in this address is a Cyrillic letter.
     page: '/insuranceСontracts',
     service: 'InsuranceDesc',
     select: insuranceContractsSelector,
@@ -143,8 +143,8 @@ const selectLists = createSelector(
 )
 
 /**
- * The kinds of products that the customer has, or may have: a list that could not be read yet is no empty one.
- * Insurance shows in any case, with the way to send a contract to the bank.
+ * The kinds of products that the customer has or may have: a list that could not be read doesn't count as empty.
+ * Insurance is always shown, since its group has the link to send a contract to the bank.
  */
 export const selectProductGroups = createSelector(
   [servicesOf, statesOf, selectLists],
@@ -157,7 +157,7 @@ export const selectProductGroups = createSelector(
     }),
 )
 
-/** Every list of the customer's services was read, and none holds anything. */
+/** True if every list of the customer's services was read and all are empty. */
 export const selectHasNothing = (state: RootState): boolean =>
   selectData(dataIds.USER_SERVICES, true)(state).status === dataIds.FETCHED &&
   kinds

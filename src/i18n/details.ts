@@ -6,7 +6,7 @@ type MaybeText = string | null | undefined
 
 export const isBase64 = (text: string): boolean => text.length % 4 === 0 && /^[A-Za-z\d+/]*(=|==)?$/.test(text)
 
-/** The address of a picture that came inside a record. */
+/** The `data:` address of a picture that a record holds. */
 export const photo = (record: { readonly mimeType?: string; readonly photo?: string }): string | undefined =>
   record.mimeType && record.photo && isBase64(record.photo)
     ? `data:${record.mimeType};base64,${record.photo}`
@@ -42,7 +42,7 @@ export function getAppealKey(isMale: boolean | null | undefined): TextKey {
   return isMale === false ? 'common/appealFemale' : 'common/appeal'
 }
 
-/** To whose account, card or deposit: the kind of a product after "к". */
+/** The kind of a product in the dative case: "карте". */
 export const productKindDative: (kind: MaybeText) => string = localizeText.alias({
   accounts: 'products/dative/accounts',
   credits: 'products/dative/credits',

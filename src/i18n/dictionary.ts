@@ -33,7 +33,7 @@ export function onTextsLoaded(listener: () => void): () => void {
   return () => listeners.delete(listener)
 }
 
-/** English is a placeholder: the Russian text in brackets, save for the code that the card scanner reads. */
+/** There are no English texts yet: they are the Russian ones in brackets, except the card scanner's language code. */
 function inEnglish(key: string, text: string): string {
   if (key === 'cards/scan/lang') return 'en'
   return text && `[${text}]`

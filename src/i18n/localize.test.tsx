@@ -18,7 +18,7 @@ function Placeholder() {
   return <input placeholder={text('common/attention')} />
 }
 
-test('a text that is still on its way appears by itself; a ready one shows at once', async () => {
+test('a text that is still being loaded appears later by itself; a ready one is shown at once', async () => {
   const { container } = render(
     <>
       <Text k="common/attention" />

@@ -19,7 +19,7 @@ import {
 /** What components take for a label, a tip or an error: a key, a key with its arguments or a ready element. */
 export type TextLike = TextKey | readonly [key: TextKey, ...args: TextArg[]] | ReactElement | null | undefined | false
 
-/** Makes what is shown of a translated text. */
+/** Turns a translated text into what is shown. */
 export type TextPreparer = (text: string | null, key: string) => ReactNode
 
 interface LocalizedTextProps {
@@ -44,19 +44,19 @@ const inParagraphs: TextPreparer = text =>
     </div>
   )
 
-/** A key whose text is still on its way shows nothing; a ready text from the server shows at once. */
-const isAwaited = (localeId: LocaleId, key: string, complete: boolean) =>
+/** Whether the text of a key is still being loaded. A ready text from the server is not a key, and is shown at once. */
+const isLoading = (localeId: LocaleId, key: string, complete: boolean) =>
   !complete && /^[\w-]+\/\S/.test(key) && !hasText(localeId, key)
 
 export function LocalizedText({ get: key, subs, preparer = inSpan, locale }: LocalizedTextProps) {
   const shown = useShownTexts()
   const { id } = locale ?? shown.locale
-  return preparer(isAwaited(id, key, shown.complete) ? null : translate(id, key, subs ?? []), key)
+  return preparer(isLoading(id, key, shown.complete) ? null : translate(id, key, subs ?? []), key)
 }
 
 function LocalizedMarkup({ get: key, subs }: LocalizedTextProps) {
   const { locale, complete } = useShownTexts()
-  return isAwaited(locale.id, key, complete) ? null : readMarkup(translateMarkup(locale.id, key, subs ?? []))
+  return isLoading(locale.id, key, complete) ? null : readMarkup(translateMarkup(locale.id, key, subs ?? []))
 }
 
 interface TextProps {
@@ -67,12 +67,12 @@ interface TextProps {
 /** A text of the dictionary: `<Text k="common/#" args={[17]} />`. */
 export const Text = ({ k, args }: TextProps) => <LocalizedText get={k} subs={args} />
 
-/** A plain-text translator for attributes and the like; a new one when the locale changes. */
+/** A translator to plain text, such as for attributes. It is a new function when the locale changes. */
 export function useTranslator(): Translator {
   const shown = useShownTexts()
   return useMemo(() => {
     const { id } = shown.locale
-    return (key, ...args) => (isAwaited(id, key, shown.complete) ? '' : (translate(id, key, args) ?? ''))
+    return (key, ...args) => (isLoading(id, key, shown.complete) ? '' : (translate(id, key, args) ?? ''))
   }, [shown])
 }
 

@@ -1,6 +1,6 @@
 type Renderer<Piece> = (marked: string) => Piece
 
-/** Cuts a text at its marks "[[…]]" and hands what they hold to the renderers in turn. */
+/** Cuts a text at its marks "[[…]]". The first renderer gets the words inside the first mark, and so on. */
 export function splitMarkedText<Piece>(
   text: string | null | undefined,
   render: Renderer<Piece> | readonly Renderer<Piece>[],
@@ -12,7 +12,7 @@ export function splitMarkedText<Piece>(
   return pieces.map((piece, index) => (index % 2 ? (renderers[(index - 1) / 2]?.(piece) ?? piece) : piece))
 }
 
-/** Puts the merges in the place of the marks "%m0", "%m1" and so on. A mark without one leaves nothing. */
+/** Replaces the marks "%m0", "%m1" and so on with the merges. A mark without a merge is removed. */
 export const fillMergeMarks = <Piece>(text: string, merges: readonly Piece[]): readonly (string | Piece)[] =>
   text
     .split(/%m(\d+)/)

@@ -14,7 +14,7 @@ function toElement(node: Node): ReactNode {
   return createElement(node.tagName, properties, ...Array.from(node.childNodes, toElement))
 }
 
-/** Turns a text with well-formed markup into elements. Of the attributes it knows `class`, `href` and `target`. */
+/** Turns a text with well-formed markup into elements. It only keeps the attributes `class`, `href` and `target`. */
 export function readMarkup(text: string): ReactNode {
   const parser = new DOMParser()
   const markup = parser.parseFromString(`<span>${text}</span>`, 'application/xml')

@@ -5,15 +5,15 @@ import { date } from './dates/format'
 import { DATE_FULL_FORMAT, DATE_ONLY_FORMAT } from './dates/patterns'
 import { getDateValueFromApi, timeZone } from './dates/read'
 
-/** How the bank wants its history shown. */
+/** The bank's settings for the history of operations. */
 interface OperationsHistoryInfo {
   readonly showTimeInUserTimezone?: boolean
   /** "GMT+03:00" */
   readonly serverTimeZone?: string
-  /** A note names that zone. */
+  /** Shows a note that names the time zone. */
   readonly showServerTimezone?: boolean
   readonly unknownStatusName?: string
-  /** Rows of one page; 0 shows no lists. */
+  /** The number of rows on a page. With 0 no lists are shown. */
   readonly recordsCount?: number
 }
 
@@ -26,7 +26,7 @@ declare module '@/core/data/configs' {
 const inWords = (unit: 'year' | 'month', count: number) =>
   count ? new Intl.NumberFormat('ru', { style: 'unit', unit, unitDisplay: 'long' }).format(count) : ''
 
-/** "1 год 6 месяцев" of 18. Thirteen months stay months. */
+/** "1 год 6 месяцев" for 18. Thirteen months are written as months. */
 export function convertMonthsToText(months: number): string
 export function convertMonthsToText(months: readonly number[]): readonly string[]
 export function convertMonthsToText(months: number | readonly number[]): string | readonly string[] {
@@ -36,13 +36,13 @@ export function convertMonthsToText(months: number | readonly number[]): string 
   return [inWords('year', Math.floor(count / 12)), inWords('month', count % 12)].filter(Boolean).join(' ')
 }
 
-/** The terms in a server's text: "1;3;6" lists them, "3-6" names the first and the last. */
+/** Splits a server's text with terms: a list "1;3;6" or a range "3-6". */
 export function parsePeriodsString(text: unknown): readonly string[] {
   if (typeof text !== 'string' || !text) return []
   return text.split(text.includes(';') ? ';' : '-')
 }
 
-/** A server date in the zone that the bank chose for the history of operations, else in the device's. */
+/** A server date in the time zone that the bank has set for the history of operations, else in the device's. */
 export function formatTimezoneZonedDate(value: string | null | undefined, pattern: string = DATE_ONLY_FORMAT): string {
   if (!value) return ''
   const shown = value.length === 10 && pattern === DATE_FULL_FORMAT ? DATE_ONLY_FORMAT : pattern

@@ -3,14 +3,14 @@ import { appStore, getState } from '@/core/store/store'
 import { allTextsLoaded, onTextsLoaded } from './dictionary'
 import type { Locale } from './locale'
 
-/** What every text on the screen depends on. */
+/** The locale, and whether all texts are loaded. Every text on the screen depends on them. */
 interface ShownTexts {
   readonly locale: Locale
   readonly complete: boolean
 }
 
 let shown: ShownTexts | undefined
-let unfollow = () => {}
+let stopFollowing = () => {}
 const listeners = new Set<() => void>()
 
 function current(): ShownTexts {
@@ -33,13 +33,13 @@ function follow() {
   }
 }
 
-/** A page holds hundreds of texts: one subscription to the store serves them all. */
+/** A page has hundreds of texts, so they all share one subscription to the store. */
 function subscribe(listener: () => void) {
-  if (listeners.size === 0) unfollow = follow()
+  if (listeners.size === 0) stopFollowing = follow()
   listeners.add(listener)
   return () => {
     listeners.delete(listener)
-    if (listeners.size === 0) unfollow()
+    if (listeners.size === 0) stopFollowing()
   }
 }
 

@@ -4,12 +4,12 @@ import { setDateLocale } from './dates/dateLocale'
 import { dictionaryText, type TextKey } from './dictionary'
 import { isLocaleId, type Locale, type LocaleId, localeActions, localeConstants } from './locale'
 
-/** Fills one placeholder of a text. Nothing, false and zero insert an empty text. */
+/** Fills one placeholder of a text. Undefined, null, false and zero insert an empty text. */
 export type TextArg = string | number | false | null | undefined
 
 const localMap = new Map<string, string>()
 
-/** Lays texts over the dictionary, for every locale. */
+/** Adds texts that replace those of the dictionary, in every locale. */
 export function addLocalMap(texts: Readonly<Record<string, string>>) {
   for (const [key, text] of Object.entries(texts)) {
     const local = localMap.get(key)
@@ -28,7 +28,7 @@ const findText = (localeId: LocaleId, key: string) => localMap.get(key) || dicti
 
 export const hasText = (localeId: LocaleId, key: string): boolean => findText(localeId, key) !== undefined
 
-/** `protect` treats everything that does not come from the dictionary. */
+/** `protect` is applied to everything that does not come from the dictionary, such as to escape it. */
 function resolve(localeId: LocaleId, key: string, args: readonly TextArg[], protect: (text: string) => string): string {
   const text = findText(localeId, key)
   if (text === undefined) return protect(key)
@@ -45,7 +45,7 @@ const unchanged = (text: string) => text
 
 /**
  * The text of a key with its placeholders filled: "%s" takes the next argument, "%s2" the argument 2, "%r" the text
- * of the key that the argument names. A key without a text gives the key itself, no key gives null.
+ * of the key that the argument names. A key without a text is returned itself. Without a key the result is null.
  */
 export function translate(
   localeId: LocaleId | null | undefined,
@@ -64,11 +64,11 @@ const escapes: Readonly<Record<string, string>> = {
 }
 const escapeMarkup = (text: string) => text.replace(/[&<>"']/g, character => escapes[character] ?? '')
 
-/** The same for a text that is read as markup: what an argument holds stays text there. */
+/** `translate` for a text that is read as markup. Arguments are escaped, so that markup in them has no effect. */
 export const translateMarkup = (localeId: LocaleId, key: string, args: readonly TextArg[] = []): string =>
   resolve(localeId, key, args, escapeMarkup)
 
-/** The stored locale. It also serves before the state tree exists. */
+/** The stored locale. It can be read before the state tree exists. */
 export function currentLocaleId(): LocaleId {
   const stored = localStore.get(localeConstants.misc.cacheId)
   return isLocaleId(stored) ? stored : localeConstants.locale.RU
@@ -86,7 +86,7 @@ function plain(locale: Locale, key?: TextKey, ...args: readonly TextArg[]): stri
 export type Code = string | number | null | undefined
 export type KeysByCode = Readonly<Record<string, TextKey | ''>> | readonly (TextKey | '' | null)[]
 
-/** Codes come from the server, so only the table's own entries count. */
+/** Finds only the table's own entries: codes come from the server, and "toString" must not find a function. */
 export function keyFinder(map: KeysByCode): (code: Code) => TextKey | undefined {
   const keys = new Map<string, TextKey | '' | null>(Object.entries(map))
   return code => keys.get(String(code)) || undefined
@@ -107,12 +107,12 @@ export const localizeText = Object.assign(
   { plain, alias },
 )
 
-/** The same for what the server sends: a key of the dictionary, or a ready text that is shown as it is. */
+/** `localizeText` for texts from the server: a key of the dictionary, or a ready text, which is returned as it is. */
 export const localizeServerKey = (text: string, ...args: readonly TextArg[]): string =>
   resolve(currentLocaleId(), text, args, unchanged)
 
 export const localeService = {
-  /** Without a known locale the current one stays. `store` keeps the choice for the next start. */
+  /** An unknown locale changes nothing. `store` keeps the choice for the next start. */
   setLocale(localeId: unknown, store = true) {
     if (!isLocaleId(localeId)) return
     if (store) localStore.set(localeConstants.misc.cacheId, localeId)

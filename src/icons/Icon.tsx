@@ -4,7 +4,7 @@ interface IconProps extends DrawingProps {
   readonly source: Drawing | undefined
 }
 
-/** Draws a picture that was looked up by data, and nothing where there is none for it. */
+/** Draws a picture that was looked up by data, or nothing if none was found. */
 export function Icon({ source: Source, ...props }: IconProps) {
   return Source ? <Source {...props} /> : null
 }

@@ -6,7 +6,7 @@ const modules = import.meta.glob<Record<string, unknown>>(['./*/*.{ts,tsx}', '!.
 
 const isDrawing = (entry: [string, unknown]): entry is [string, Drawing] => typeof entry[1] === 'function'
 
-/** By folder, and those that data choose among by their record. */
+/** Pictures by folder. Those that are exported in a record form a group of their own. */
 const groups = new Map<string, [string, Drawing][]>()
 for (const [path, exports] of Object.entries(modules)) {
   for (const [name, value] of Object.entries(exports)) {
@@ -19,7 +19,7 @@ for (const [path, exports] of Object.entries(modules)) {
   }
 }
 
-/** Every picture of the client, for those who look for one. */
+/** Shows every picture of the client, to find one. */
 export function IconsPage() {
   return (
     <div className="ryx-icons-page">

@@ -7,7 +7,7 @@ export interface DrawingProps {
   /** Without a height the picture keeps its proportions. */
   readonly width?: number | string | undefined
   readonly height?: number | string | undefined
-  /** What the picture says. Leave it out where the words beside it say it already. */
+  /** Read out by screen readers. Leave it out if the words beside the picture say the same. */
   readonly title?: string | undefined
 }
 
@@ -61,7 +61,7 @@ interface OwnIdProps {
 }
 
 /**
- * Gives an id for the gradients and shadows of each single picture. Were it the same for all, none of them would
- * show while the first one stands in a hidden part of the page.
+ * Makes an id for the gradients and shadows of each single picture. If all shared one, they would disappear while the
+ * first picture with it is in a hidden part of the page.
  */
 export const OwnId = ({ name, children }: OwnIdProps) => children(`${name}_svg__${useId()}`)

@@ -24,7 +24,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.restoreAllMocks())
 
-test('only the policy that runs out can be prolonged, and none without the bank’s settings', async () => {
+test('only a policy that expires soon can be prolonged, and none without the bank’s settings', async () => {
   renderRouted(<InsuranceContractsPage />)
   const prolong = await screen.findByRole('button', { name: 'Пролонгировать онлайн' })
   expect(prolong.closest('li')?.textContent).toContain('истекает через 25 дней')
@@ -49,7 +49,7 @@ test('a policy’s window shows a cover of 0 and a credit without a link, and cl
   expect(getState().modal.isOpen).toBe(false)
 })
 
-test('offers come after a failure, active and in order; only the way to the partner is logged', async () => {
+test('offers are loaded again after a failure, sorted and without inactive ones; only opening the partner’s page is logged', async () => {
   sandbox.faults.add({ path: 'v1/insurance/products', status: 500 })
   renderRouted(<InsuranceProductsPage />)
   const again = await screen.findByRole('button', { name: 'Обновить' })
@@ -64,7 +64,8 @@ test('offers come after a failure, active and in order; only the way to the part
     'Защита от клеща',
   ])
 
-  const [put, alert] = [vi.spyOn(apiClient, 'put'), vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)]
+  const put = vi.spyOn(apiClient, 'put')
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   links[0]?.addEventListener('click', event => event.preventDefault())
   for (const target of [screen.getAllByText('подробнее')[1], links[0]]) fireEvent.click(target ?? document.body)
   expect(alert.mock.calls).toMatchObject([[{ text: expect.stringContaining('перед соседями') }]])

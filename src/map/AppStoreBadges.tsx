@@ -1,7 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { isSafeAddress } from '@/core/safeUrl'
-import type { TextKey } from '@/i18n/dictionary'
-import { Text } from '@/i18n/localize'
+import { type StartText, Text } from '@/i18n/startText'
 import { isNative } from '@/platform/device/platform'
 import { imagePath } from '@/platform/imagePath'
 import { useData } from '@/ui/data/useData'
@@ -11,7 +10,7 @@ import './AppStoreBadges.css'
 interface BadgeProps {
   readonly badge: BankContacts['logoiPhone']
   readonly store: 'app-store' | 'google-play'
-  readonly name: TextKey
+  readonly name: StartText
 }
 
 function Badge({ badge, store, name }: BadgeProps) {
@@ -32,7 +31,7 @@ function Badge({ badge, store, name }: BadgeProps) {
   )
 }
 
-/** Leads the customers of the browser to the phone's client. */
+/** Links to the phone's client in the app stores. Shown only in a browser. */
 export function AppStoreBadges() {
   const { logoiPhone, logoAndroid } = useData(dataIds.BRANCHES_CONTACTS)
   if (isNative()) return null

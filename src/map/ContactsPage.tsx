@@ -69,7 +69,7 @@ function Contacts() {
   )
 }
 
-/** How the bank can be reached, and where its papers are. */
+/** The bank's contacts and documents. */
 export const ContactsPage = () => (
   <RequireData types={[dataIds.BRANCHES_CONTACTS]}>
     <Contacts />

@@ -1,4 +1,4 @@
-/** A paper of the bank; its address counts from the server's root. */
+/** A document of the bank. Its address is relative to the server's root. */
 export interface BankPaper {
   readonly url?: string
   readonly description?: string
@@ -10,12 +10,12 @@ interface StoreBadge {
   readonly href?: string
 }
 
-/** How the bank can be reached, and where its papers and apps are. */
+/** The bank's contacts, documents and apps. */
 export interface BankContacts {
   readonly email?: string
   readonly tarvikBankTel?: readonly string[]
   readonly tarvikBankWWW?: string
-  /** What the link to the site reads. */
+  /** The text of the link to the site. */
   readonly tarvikBankWWWText?: string
   readonly licenseAgreement?: BankPaper
   readonly privacyPolicy?: BankPaper

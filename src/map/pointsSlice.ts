@@ -3,7 +3,7 @@ import type { BankPoint, Coordinates, PointId } from './points/bankPoints'
 
 export type ScheduleOption = 'openNow' | 'openOnWeekends' | 'allDays'
 
-/** An empty list is no condition. */
+/** An empty list does not filter. */
 export interface BankPointsFilter {
   readonly pointTypes: readonly PointId[]
   readonly operationTypes: readonly PointId[]
@@ -15,18 +15,18 @@ type Cluster = readonly BankPoint[]
 interface PointParams {
   readonly isShowBalloon: boolean
   readonly currentPoint: BankPoint | Cluster | null
-  /** It was chosen while a cluster was. */
+  /** The current point was chosen in the list of a cluster. */
   readonly currentPointFromCluster: boolean
   readonly currentCluster: Cluster | null
   readonly filter: BankPointsFilter
   readonly mobileFilterPage: string | null
-  /** Where the customer was last found. */
+  /** The customer's last known position. */
   readonly currentGeoLocation: Coordinates | null
 }
 
 interface PointsSearch {
   readonly searchValue: string
-  /** The list of what was found is open. */
+  /** The list of search results is open. */
   readonly isSearchList: boolean
   readonly filteredItems: readonly BankPoint[]
 }
@@ -68,7 +68,7 @@ export const mapActions = {
   ...params,
   ...search,
 
-  /** What was typed or chosen under the old filter goes. */
+  /** Also clears what was typed or chosen under the old filter. */
   setFilter(filter: Partial<BankPointsFilter>) {
     params.setFilter(filter)
     params.hideBalloon()

@@ -2,7 +2,7 @@ import { LivetexInit } from './chat/widgets/livetexWidget'
 import { WebimInit } from './chat/widgets/webimWidget'
 import { PushNotificationsBanner } from './push/PushNotificationsBanner'
 
-/** What goes with every page, whoever is signed in. */
+/** The chat widgets and the push banners, which every page has, also before the sign-in. */
 export const MessagingLayer = () => (
   <>
     <WebimInit />

@@ -1,4 +1,4 @@
-/** What the bank has to tell the customer about his products and operations. */
+/** A message from the bank about the customer's products and operations. */
 export interface UserNotification {
   readonly id: string
   readonly type?: string

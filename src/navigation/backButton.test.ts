@@ -19,7 +19,7 @@ afterAll(() => {
   vi.useRealTimers()
 })
 
-/** What the customer is asked; he says no. */
+/** Returns the question that is shown to the customer, and closes it. */
 function question() {
   const { id, text } = getState().popup
   popupActions.closePopup(id)

@@ -15,7 +15,7 @@ import { routeSelectors } from './routeSelectors'
 interface BackOptions {
   /** "backbutton" for the phone's own key. */
   readonly event?: unknown
-  /** Where an address leads back to that was opened by itself. */
+  /** The page to open if there is no earlier one in the history. */
   readonly fallback?: Address | undefined
 }
 
@@ -57,21 +57,24 @@ function stepBack(options: BackOptions) {
   if (state.mobileMenu.isOpen) return sideMenuActions.closeMenu()
   const moduleStep = navigateBack(state)
   if (!moduleStep) return leavePage(options)
-  void moduleStep.catch(() => false).then(isTaken => isTaken === true || leavePage(options))
+  const goOn = (hasSteppedBack: unknown) => {
+    if (hasSteppedBack !== true) leavePage(options)
+  }
+  void moduleStep.catch(() => false).then(goOn)
 }
 
-/** What lies over the page closes first. The phone itself never leaves the client. */
+/** First closes what is open over the page. `preventDefault` keeps the phone from leaving the client by itself. */
 function pressKey(event: Event) {
   event.preventDefault()
   if (!isRepeated() && !dismissTopLayer(event)) stepBack({ event: phoneKey })
 }
 
-/** The phone's back key, and the arrows of the pages. */
+/** Handles the phone's back key and the back arrows of the pages. */
 export const backButton = {
   goBack(options: BackOptions = {}) {
     if (!isRepeated()) stepBack(options)
   },
 
-  /** Calling it again changes nothing. */
+  /** May be called again: the same listener is only added once. */
   initListeners: () => document.addEventListener(phoneKey, pressKey),
 }

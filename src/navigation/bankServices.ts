@@ -11,14 +11,14 @@ export interface BankService {
   readonly uiAnchor?: string
   readonly keyWords?: string
   readonly name?: string
-  /** Smaller ones come first. */
+  /** Services with a smaller number come first. */
   readonly priority?: number
-  /** The kinds of products that it is for. A service for none of them only leads to another page. */
+  /** The kinds of products that the service is for. Without any it only leads to another page. */
   readonly forAccount?: boolean
   readonly forCard?: boolean
   readonly forCredit?: boolean
   readonly forDeposit?: boolean
-  /** It is also offered in the products' windows and by the search. */
+  /** The service is also offered in the products' windows and by the search. */
   readonly clientView?: boolean
   readonly isFavorite?: boolean
   readonly isTrusted?: boolean
@@ -36,7 +36,7 @@ const servicesOf = selectData(dataIds.BANK_SERVICES)
 
 export const requestPath = ({ id }: BankService) => `user/bankServiceRequest/${encodeURIComponent(id)}` as const
 
-/** Lead from the anchors to the pages of the services. */
+/** Routes that lead from the services' anchors to their pages. */
 export const bankServiceLinks = (state: RootState): readonly MenuRoute[] =>
   servicesOf(state).flatMap(service => {
     if (!service.uiAnchor) return []
@@ -44,7 +44,7 @@ export const bankServiceLinks = (state: RootState): readonly MenuRoute[] =>
     return { path, link: `/${path}`, pathRedirect: requestPath(service) }
   })
 
-/** Where the customer asks for another account to receive transfers by phone number; nothing without such a service. */
+/** The page for changing the account that receives transfers by phone number. Undefined without such a service. */
 export function accountChangePath(state: RootState): Address | undefined {
   const service = servicesOf(state).find(({ keyWords }) => keyWords?.includes('fpsChangeAccountCard'))
   return service && `/${requestPath(service)}`

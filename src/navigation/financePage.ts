@@ -7,6 +7,6 @@ export const getModuleName = ({ app }: RootState) => (app.mobile ? 'mobile-main'
 export const isCashOffPageSelector = (state: RootState): boolean =>
   matchesPattern('/pfm/:module', routeSelectors.currentRoute(state)?.link ?? '')
 
-/** Offers a step back to the module on the page. Nothing where there is none; true when it has taken the step. */
+/** Lets the module on the page step back; resolves to true if it has. Undefined if there is no module. */
 export const navigateBack = (state: RootState): Promise<unknown> | undefined =>
   isCashOffPageSelector(state) ? state.PFM.modules[getModuleName(state)].data?.runMethod?.('navigateBack') : undefined

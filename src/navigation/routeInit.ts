@@ -11,12 +11,12 @@ const isSame = (routes: readonly MenuRoute[], others: readonly MenuRoute[]) =>
     return link === other?.link && pathRedirect === other.pathRedirect
   })
 
-/** Works out anew which pages there are for the customer: after a sign-in, a sign-out, a resize and new rights. */
+/** Updates the list of the customer's pages. Called after a sign-in, a sign-out, a resize and a change of rights. */
 export function initRoutes() {
   const state = getState()
   const links = state.app.userIsAuthorized ? bankServiceLinks(state) : []
   const routes = [...routeRegistry.getRoutes(state), ...links]
   const allRoutes = [...routeRegistry.getAllRoutes(state), ...links]
-  // Most resizes change nothing, and then nothing has to be drawn again.
+  // Most resizes don't change the routes, and then nothing has to be drawn again.
   if (!isSame(routes, state.menu.routes) || !isSame(allRoutes, state.menu.allRoutes)) setRoutes(routes, allRoutes)
 }

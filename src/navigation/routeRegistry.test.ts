@@ -97,8 +97,8 @@ test('an alias opens the same page', () => {
 
 test('a gate that throws closes its own page only', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  const stumbles = () => {
+  const throwingGate = () => {
     throw new TypeError('no such field')
   }
-  expect(linksOf([{ path: 'a', isEnabled: stumbles }, { path: 'b' }])).toEqual(['b'])
+  expect(linksOf([{ path: 'a', isEnabled: throwingGate }, { path: 'b' }])).toEqual(['b'])
 })

@@ -1,16 +1,16 @@
 import type { RootState } from '@/core/store/state'
 import { type MenuRoute, type RouteConfig, type RouteDefinition, type RouteSection, routeTypes } from './types'
 
-/** Where a route stands in the table. */
+/** The place of a route in the table. */
 interface Place {
   readonly parent?: RouteDefinition
-  /** The section that the route heads. */
+  /** The section that has this route as its root. */
   readonly section?: RouteSection
 }
 
 const linkOf = ({ path, link }: RouteDefinition): string => link ?? `/${path}`
 
-/** A gate that stumbles over the bank's data closes its own page, and no other. */
+/** A gate that throws, such as on unexpected data of the bank, only closes its own page. */
 function isOpen(gate: (state: RootState) => unknown, state: RootState): boolean {
   try {
     return gate(state) === true
@@ -25,7 +25,7 @@ const isEnabled = ({ noAuth, isEnabled: gate }: RouteDefinition, state: RootStat
 
 /** Turns a table of routes into those that the customer can use now. */
 export function createRouteRegistry() {
-  /** In the order of the first mention. */
+  /** In the order in which the routes were first registered. */
   const places = new Map<RouteDefinition, Place>()
   const routeConfigs: Record<string, RouteConfig> = {}
 
@@ -78,7 +78,7 @@ export function createRouteRegistry() {
   }
 
   return {
-    /** What is told once of every link; menus and the router lay it over their `MenuRoute`. */
+    /** Titles, icons and pages by link. Menus and the router merge them into their `MenuRoute`. */
     routeConfigs: routeConfigs as Readonly<Record<string, RouteConfig>>,
 
     register(entries: readonly (RouteDefinition | RouteSection)[]) {

@@ -50,14 +50,14 @@ test.each<[pathname: string, current: string | undefined, mainMenu: readonly str
   expect(shown(routeSelectors.leftMenu(state))).toEqual(leftMenu)
 })
 
-test('the menu lights up what led to the page, also where that stands in another section', () => {
+test('the menu marks the entry that leads to the page, even if the page belongs to another section', () => {
   const payments = pageOf('payments', undefined, { pathRedirect: 'paymentsListMobile' })
   const transfers = pageOf('transfers')
   const state = at('/paymentsListMobile', [payments, transfers, pageOf('paymentsListMobile', transfers)])
   expect(shown(routeSelectors.mainMenu(state))).toEqual(['[payments]', 'transfers'])
 })
 
-test('a page that names its entry of the menu lights that one, not the top of its section', () => {
+test('a page that names its entry of the menu marks that one, not the top of its section', () => {
   const state = at('/accountsMobile', [
     cards,
     pageOf('accounts'),

@@ -45,7 +45,7 @@ const openMenuPaths: ReadonlySet<string> = new Set([
   'user/keyvane/manage',
 ])
 
-/** A browser writes other letters than Latin ones encoded. */
+/** Browsers encode all letters but Latin ones. */
 function decoded(pathname: string): string {
   try {
     return decodeURI(pathname)
@@ -54,21 +54,21 @@ function decoded(pathname: string): string {
   }
 }
 
-const takenApart = new Map<string, readonly string[]>()
+const knownSegments = new Map<string, readonly string[]>()
 
-/** Every move asks about every route, so each path is taken apart once. */
+/** Each path is split only once, since every move compares the address with all routes. */
 function segmentsOf(path: string): readonly string[] {
-  const known = takenApart.get(path)
+  const known = knownSegments.get(path)
   if (known) return known
   const segments = decoded(path)
     .replace(/^\/|\/$/g, '')
     .toLowerCase()
     .split('/')
-  takenApart.set(path, segments)
+  knownSegments.set(path, segments)
   return segments
 }
 
-/** Whether the address is that of the link, whose parts with ":" stand for any text. Letter case does not count. */
+/** Whether the address matches the link. Parts of the link that begin with ":" match any text. Case is ignored. */
 export function matchesPattern(link: string, pathname: string): boolean {
   const segments = segmentsOf(pathname)
   const wanted = segmentsOf(link)
@@ -83,17 +83,17 @@ const isMainMenuPage = (pathname: string) => mainMenuPaths.has(decoded(pathname)
 const leadsTo = ({ link, pathRedirect = link }: MenuRoute, pathname: string) =>
   matchesPattern(link, pathname) || matchesPattern(pathRedirect, pathname)
 
-/** A top entry is lit by every page of its section; the pages of the main menu light those alone that lead to them. */
+/**
+ * Marks a route of a menu as active if it leads to the page. The top entry of a section is also active on all other
+ * pages of the section, except on those that are in the main menu themselves.
+ */
 function markActive(route: MenuRoute, pathname: string | undefined, routes: readonly MenuRoute[] = []): MarkedRoute {
+  const { parent } = route
+  const isInItsSection = (page: string) =>
+    routes.some(({ parent: top, link, menuLink = top?.link }) => menuLink === route.link && matchesPattern(link, page))
   const active =
     pathname !== undefined &&
-    (leadsTo(route, pathname) ||
-      (!route.parent &&
-        !isMainMenuPage(pathname) &&
-        routes.some(
-          ({ parent, link, menuLink = parent?.link }) => menuLink === route.link && matchesPattern(link, pathname),
-        )))
-  const { parent } = route
+    (leadsTo(route, pathname) || (!parent && !isMainMenuPage(pathname) && isInItsSection(pathname)))
   return { ...route, active, parent: parent && markActive(parent, active ? parent.link : undefined) }
 }
 
@@ -107,7 +107,7 @@ const selectFrom = <Result>(find: (routes: readonly MenuRoute[], pathname: strin
 const currentRoute = selectFrom((routes, pathname) => {
   if (pathname === undefined) return undefined
   const matching = routes.filter(({ link }) => matchesPattern(link, pathname))
-  // The link may name one of the addresses that a path with ":" stands for.
+  // The link of a path with ":" names only one of its addresses, so the path is compared last.
   return (
     matching.find(({ parent }) => parent) ?? matching[0] ?? routes.find(({ path }) => matchesPattern(path, pathname))
   )
@@ -116,7 +116,7 @@ const currentRoute = selectFrom((routes, pathname) => {
 const menuOf = (belongs: (route: MenuRoute) => boolean) =>
   selectFrom((routes, pathname) => routes.filter(belongs).map(route => markActive(route, pathname, routes)))
 
-/** The pages of the current section. Its top page comes first, unless it only leads on to one of them. */
+/** The pages of the current section. Its top page comes first, unless it only redirects to one of them. */
 const leftMenu = createSelector([allRoutesSelector, currentRoute], (routes, current): readonly MarkedRoute[] => {
   if (!current) return []
   const section = current.parent ?? current
@@ -125,7 +125,7 @@ const leftMenu = createSelector([allRoutesSelector, currentRoute], (routes, curr
   return (isAmongThem ? members : [section, ...members]).map(route => markActive(route, current.link))
 })
 
-/** Whether an address leads the customer to a page, and not to one that he may not open. */
+/** Whether the address leads to a page that the customer may open. */
 export const canOpenPage =
   (address: Address) =>
   (state: RootState): boolean => {
@@ -137,7 +137,7 @@ export const canOpenPage =
 
 const isCurrent = (path: string) => (state: RootState) => currentRoute(state)?.path === path
 
-/** What every menu asks: where the customer is, and where he can go from there. */
+/** The current page and the entries of the menus. */
 export const routeSelectors = {
   allRoutesSelector,
   currentRoute,

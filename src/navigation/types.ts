@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 
-/** What stands around a page; without a type the usual frame of headers and menus. */
+/** The frame around a page. Without a type it is the usual one with headers and menus. */
 export const routeTypes = {
   LOGIN: 'LOGIN',
   EMPTY: 'EMPTY',
@@ -30,7 +30,7 @@ export interface PageProps {
 /** Fetches a page's code. */
 export type PageLoader = () => Promise<ComponentType<PageProps>>
 
-/** The blocks of which a phone's header is made. */
+/** The blocks of a phone's header. */
 export type HeaderBlockName =
   | 'mobilePageHeader'
   | 'mainPageSearchBlock'
@@ -46,9 +46,9 @@ export type HeaderBlockName =
 export interface HeaderSlot {
   readonly baseComponent?: HeaderBlockName
   readonly props?: {
-    /** Its text may break the line. */
+    /** The text may have line breaks. */
     readonly title?: TextKey
-    /** The table can't name its own addresses by type; its test looks them up. */
+    /** Not an `Address`, since that type is made of the route table. The table's test checks it. */
     readonly backRoute?: string | null
     readonly template?: 'sbp'
     readonly hasBackParams?: boolean
@@ -68,42 +68,42 @@ export interface HeaderConfig {
   readonly stickedOnInitial?: boolean
 }
 
-/** What the router and the menus need of a route at every moment; it lives in the state tree. */
+/** The part of a route that is kept in the state tree, for the router and the menus. */
 export interface MenuRoute {
-  /** Without a leading slash; parts that begin with ":" stand for any text. */
+  /** Without a leading slash. Parts that begin with ":" match any text. */
   readonly path: string
-  /** Where menus lead to, and the key of the route's `RouteConfig`. */
+  /** The address that menus open, and the key of the route's `RouteConfig`. */
   readonly link: string
   readonly type?: RouteType
   /** The top page of the section that the page belongs to. */
   readonly parent?: MenuRoute
-  /** The link of the main menu's entry that the page lights, where that is not the top of its section. */
+  /** The link of the main menu's entry that is active on this page, if that is not the top of its section. */
   readonly menuLink?: string
-  /** The route has no page of its own and leads on to this path. */
+  /** The route has no page of its own and redirects to this path. */
   readonly pathRedirect?: string
   readonly pageClass?: string
-  /** Another one, where the query of the address asks for it. */
+  /** Another page class that depends on the query of the address. */
   readonly getPageClass?: (search: string) => string | undefined
   readonly headerConfig?: HeaderConfig
   /** Open to everybody, also before the sign-in. */
   readonly noAuth?: boolean
   readonly isLogin?: boolean
   readonly isMain?: boolean
-  /** Has a page, but stands in no menu. */
+  /** Has a page, but is shown in no menu. */
   readonly hidden?: boolean
-  /** Its name in menus, where that depends on the device. */
+  /** Its name in menus, if that depends on the device. */
   readonly label?: TextKey
   /** The name under which the search finds the route. */
   readonly search?: TextKey
-  /** Menus run it instead of following the link. They may hand over what is to happen in the menu itself. */
+  /** Menus call it instead of following the link. `callback` changes the menu itself, such as to close it. */
   readonly onClick?: (callback?: () => void) => void
   readonly cmpProps?: Readonly<Record<string, unknown>>
 }
 
-/** What is told once of every link. */
+/** The part of a route that is the same for all customers, by link. */
 export interface RouteConfig {
   readonly title?: TextKey
-  /** Stands in left menus instead of the title. */
+  /** Shown in left menus instead of the title. */
   readonly subMenuTitle?: TextKey
   readonly subMenuHeader?: TextKey
   readonly icon?: string
@@ -128,6 +128,6 @@ export interface RouteSection {
   readonly root: RouteDefinition
   /** In the order of the menus; the root may be one of them. */
   readonly children?: readonly RouteDefinition[]
-  /** Where the root leads when the customer may go there. */
+  /** The page that the root redirects to, if the customer may open it. */
   readonly childrenDefault?: RouteDefinition
 }

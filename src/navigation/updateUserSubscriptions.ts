@@ -3,7 +3,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { sameCustomer } from '@/core/store/reset'
 import { initRoutes } from './routeInit'
 
-/** The menus offer the page of shops' subscriptions from the first one on, and until the last one ends. */
+/** Fetches the subscriptions to shops, and updates the menus: they only offer that page while there are any. */
 export async function updateUserSubscriptions(): Promise<void> {
   const isSameCustomer = sameCustomer()
   await fetchData([{ id: dataIds.FPS_SUBSCRIPTIONS, forced: true }])

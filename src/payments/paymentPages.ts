@@ -18,7 +18,7 @@ export const paymentPages = {
 } as const
 export type PaymentPageId = (typeof paymentPages)[keyof typeof paymentPages]
 
-/** Where the bank keeps the templates of a page; the others make none. */
+/** The path of each page's templates. A page that isn't listed has no templates. */
 export const templatePaths: Readonly<Partial<Record<PaymentPageId, string>>> = {
   [paymentPages.MYSELF_PAGE]: 'v1/templates/transfers/account',
   [paymentPages.FOREIGN_PAGE]: 'v1/templates/transfers/foreignCard',
@@ -48,7 +48,7 @@ export const paymentPageTypes = {
   CHARGE: 'CHARGE',
   CHARGE_HOUSING: 'CHARGE_HOUSING',
   CHARGE_FROM_QR: 'CHARGE_FROM_QR',
-  /** The page stands inside another screen, which has chosen the source and what is paid. */
+  /** The page is embedded in another screen, which has chosen the source and what is paid. */
   FAST: 'FAST',
 } as const
 export type PaymentPageType = (typeof paymentPageTypes)[keyof typeof paymentPageTypes]

@@ -1,14 +1,14 @@
 import type { EntityType } from '@/core/data/entityTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 
-/** A payment that the customer has kept to make it again. */
+/** A payment that the customer has saved to make it again. */
 export interface TemplateRecord extends Partial<Omit<OperationDocument, 'entityType'>> {
   readonly id: string
   readonly name: string
-  /** Of a payment to a provider. */
+  /** The provider, if the payment goes to one. */
   readonly serviceId?: string
   readonly entityType?: EntityType
-  /** The customer wants it at hand. */
+  /** Shown among the customer's frequent payments. */
   readonly isFrequent?: boolean
   readonly currencyIsoCode?: string
   readonly createdDate?: string

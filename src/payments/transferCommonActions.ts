@@ -10,7 +10,7 @@ import { type PaymentPageId, templatePaths } from './paymentPages'
 import type { SavedTemplate, TemplateData, TransferTemplate } from './templates/transferTemplate'
 import type { TrustedRecipient } from './trustedRecipients'
 
-/** Whom the bank knows behind an account. */
+/** What the bank knows about the holder of an account. */
 export interface RecipientInfo {
   readonly name?: string
   readonly fullname?: string
@@ -42,7 +42,7 @@ interface Checked {
   readonly result?: boolean
 }
 
-/** What the pages' forms and records answer, each for its own page. */
+/** Actions that the form and the record of the page `pageId` handle. */
 export const recipientEvents = {
   setTrustedRecipient: command<OfPage & { readonly recipient: TrustedRecipient; readonly additionalData: object }>(
     'PAYMENT.SET_TRUSTED_RECIPIENT',
@@ -54,7 +54,7 @@ export const recipientEvents = {
   clearRecipients: command<PaymentPageId>('PAYMENT.CLEAR_RECIPIENTS'),
 }
 
-/** Waits with the page's loader on. A failed request gives what the server has said of it. */
+/** Shows the page's loader until the request ends. A failed request becomes an answer with `result: false`. */
 async function whileLoading(request: Promise<SavedTemplate>): Promise<SavedTemplate> {
   AppLoader.showPageLoader()
   const answer = await request.catch(error => ({ ...asFailure(error), result: false }))
@@ -66,7 +66,7 @@ const takeRecipientTurn = takeTurns()
 const takeInnTurn = takeTurns()
 const takeHousingTurn = takeTurns()
 
-/** What all payment pages do alike, each for its own entry of the state. */
+/** Actions that all payment pages share. Each changes the page's own entry of the state. */
 export const transferCommonActions = {
   setTemplate: (pageId: PaymentPageId, template: TransferTemplate | null) => entry.setTemplate({ pageId, template }),
   setSaveTemplateSwitcher: (pageId: PaymentPageId, value: boolean) => entry.setSaveTemplateSwitcher({ pageId, value }),
@@ -74,7 +74,7 @@ export const transferCommonActions = {
     entry.setFrequentTemplateSwitcher({ pageId, value }),
   setSaveTemplateName: (pageId: PaymentPageId, name: string) => entry.setSaveTemplateName({ pageId, name }),
 
-  /** Keeps a new template, on which the page then goes on working. Nothing comes of it where a page makes none. */
+  /** Saves a new template, which the page edits from then on. Returns undefined if the page has no templates. */
   async saveTemplate({ pageId, data }: TemplateRequest): Promise<SavedTemplate | undefined> {
     const address = templatePaths[pageId]
     if (!address) return undefined
@@ -85,7 +85,7 @@ export const transferCommonActions = {
     return response
   },
 
-  /** Keeps a template of a payment that is made already: the page stays as it is. */
+  /** Saves a template of a payment that was already made. The page's state doesn't change. */
   async saveReqsTemplate({ pageId, data }: TemplateRequest): Promise<SavedTemplate | undefined> {
     const address = templatePaths[pageId]
     return address ? whileLoading(apiClient.post(address, { data })) : undefined
@@ -144,7 +144,7 @@ export const transferCommonActions = {
   ) => recipientEvents.getRecipients.success(response, { pageId, params }),
   clearInternalRecipients: recipientEvents.clearRecipients,
 
-  /** Asks whether the recipient is paid for housing and utilities. */
+  /** Asks the bank whether the recipient is paid for housing and utilities. */
   async isZkuPayment(pageId: PaymentPageId, data: object): Promise<void> {
     const isNewest = takeHousingTurn(pageId)
     entry.checkIsZkuPayment.request(pageId)
@@ -156,7 +156,7 @@ export const transferCommonActions = {
     }
   },
 
-  /** Asks whether the bank accepts an INN of the payer that is not his own. */
+  /** Asks whether the bank accepts an INN of the payer that isn't the customer's own. */
   async checkInn(pageId: PaymentPageId, inn: string): Promise<void> {
     const isNewest = takeInnTurn(pageId)
     entry.checkInn.request(pageId)

@@ -11,7 +11,7 @@ import { setTrustedStatus, type TrustedRecipient, type TrustedRecipientStatus } 
 
 type TrustedDocType = NonNullable<TrustedRecipient['docTypeOperation']>
 
-/** What the bank learns of somebody whom the customer trusts. */
+/** The request that adds a trusted recipient. */
 export interface NewTrustedRecipient extends Omit<TrustedRecipient, 'id' | 'confirmed'> {
   readonly docTypeOperation: TrustedDocType
   /** The card that pays. */
@@ -27,9 +27,8 @@ interface CardCheck {
 const path = 'v1/transfers/trustedRecipients'
 const takeTurn = takeTurns()
 
-/** Payments to those whom the customer trusts need less of him. */
 export const trustedRecipientActions = {
-  /** Ends with the confirmation. Only after a success is the window closed in which the recipient was entered. */
+  /** Ends with the confirmation. With `onSuccess`, a success also closes the window where the recipient was entered. */
   addTrustedRecipient(data: NewTrustedRecipient, { onSuccess }: { readonly onSuccess?: () => void } = {}) {
     const title = localize('trustedRecipients/action/header')
     return sendDocument({
@@ -52,13 +51,13 @@ export const trustedRecipientActions = {
     })
   },
 
-  /** Another number is typed: what was learned of the last one goes, and so does an answer that is on its way. */
+  /** Called when another number is typed. Clears the status of the last one and drops an answer still on its way. */
   forgetCard(docType: TrustedDocType) {
     takeTurn(docType)
     setTrustedStatus({ docType, status: undefined })
   },
 
-  /** Asks whether a card belongs to somebody trusted. What is learned of a number typed before is dropped. */
+  /** Asks whether a card belongs to a trusted recipient. Late answers about an earlier number are dropped. */
   async checkCard(data: CardCheck) {
     const { docTypeOperation: docType } = data
     const isNewest = takeTurn(docType)

@@ -35,18 +35,18 @@ export const trustedRecipientConstants = {
   transferTitle,
 } as const
 
-/** What the bank has said of a recipient, for the page of that kind of payments. */
+/** Gives the bank's answer about a recipient to the page for that kind of payment. */
 export const setTrustedStatus = command<{
   readonly docType: TrustedDocType
   readonly status: TrustedRecipientStatus | undefined
 }>('TRUSTED_RECIPIENT.SET_TRUSTED_STATUS')
 
-/** Whom the customer has told the bank to trust. */
+/** A recipient whom the customer has told the bank to trust. */
 export interface TrustedRecipient {
   readonly id: string
   readonly docTypeOperation?: TrustedDocType
   readonly name?: string
-  /** Of the account, the card or the phone. */
+  /** The number of the account, the card or the phone. */
   readonly number?: string
   /** A card's number as only the bank can read it. */
   readonly numberEncrypted?: string

@@ -3,7 +3,7 @@ export const isCommaSeparatedSumString = (text = ''): boolean => /^(\d+,\d{0,2}|
 
 type PhoneNumberMatch = { readonly result: true; readonly phoneNumber: string } | { readonly result: false }
 
-/** The ten digits of a phone that somebody has typed in whatever way. */
+/** The ten digits of a phone number, whether it was typed with "8", "+7" or neither. */
 export function getPhoneNumberMatch(text: string): PhoneNumberMatch {
   const kept = text.replace(/[^\d+]/g, '')
   const isPhone = kept.length === 10 || /^8.{10}$/.test(kept) || /^\+7.{10}$/.test(kept)

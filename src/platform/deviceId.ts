@@ -19,8 +19,8 @@ function countDigits(value: number): number {
 }
 
 /**
- * Everything here is reckoned in floating point and rounded at each step: the bank knows its customers' browsers
- * by these numbers.
+ * Computed in floating point and rounded at each step. The result must not change: the bank recognises its customers'
+ * browsers by it.
  */
 function hashPart(text: string, multiplier: number, digits: number): string {
   let value = 1
@@ -35,7 +35,7 @@ function hashPart(text: string, multiplier: number, digits: number): string {
   return value.toString(16)
 }
 
-/** Shapes a text like a random UUID; the same text always gives the same one. */
+/** Turns a text into a UUID, always the same one for the same text. */
 export function hashedId(source: string): string {
   const text = source.trim()
   if (!text) return emptyId
@@ -59,7 +59,7 @@ function currentLogin(): string {
 
 /** The last text and its identifier. */
 let hashed: { readonly text: string; readonly id: string } | undefined
-/** Serves the run where storage refuses to keep it. */
+/** Used until the page is closed if storage can't keep it. */
 let randomId: string | undefined
 
 function rememberedHash(text: string): string {
@@ -76,7 +76,7 @@ function storedId(): string {
   return randomId
 }
 
-/** The name under which the bank knows this phone or browser. */
+/** The id by which the bank recognises this phone or browser. */
 export function getDeviceId(): string {
   device.checkInitialize()
   if (device.isNative()) return nativePlugins().device?.id ?? ''

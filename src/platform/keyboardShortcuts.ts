@@ -7,9 +7,9 @@ interface Handler {
 
 interface Shortcut {
   readonly key: string
-  /** Of these only the newest runs. */
+  /** Only the newest of these runs. */
   readonly stacked: Map<string, Handler>
-  /** These run at every press. */
+  /** All of these run at every press. */
   readonly plain: Map<string, Handler>
 }
 
@@ -19,11 +19,12 @@ const shortcuts: ReadonlyMap<string, Shortcut> = new Map([['ESCAPE', shortcut('E
 const isListening = ({ stacked, plain }: Shortcut) => stacked.size + plain.size > 0
 
 function press(event: KeyboardEvent) {
-  // Escape also ends the choice of a word in some input methods.
+  // In some input methods Escape ends the choice of a word.
   if (event.isComposing) return
   for (const { key, stacked, plain } of shortcuts.values()) {
     if (event.key !== key) continue
-    for (const [id, { run, once }] of [...[...stacked].slice(-1), ...plain]) {
+    const newestStacked = [...stacked].slice(-1)
+    for (const [id, { run, once }] of [...newestStacked, ...plain]) {
       if (once) keyboardShortcuts.unregister(id)
       run()
     }
@@ -31,12 +32,12 @@ function press(event: KeyboardEvent) {
 }
 
 function followKeys() {
-  // Adding the same listener twice adds it once.
+  // Adding the same listener again has no effect.
   if ([...shortcuts.values()].some(isListening)) document.addEventListener('keydown', press)
   else document.removeEventListener('keydown', press)
 }
 
-/** Keys that work wherever the focus is. What opens over the page registers stacked, so that Escape closes the newest. */
+/** Keys that work wherever the focus is. Windows and menus register with `stack`, so that Escape closes the newest. */
 export const keyboardShortcuts = {
   TYPE: { ESCAPE: 'ESCAPE' },
 

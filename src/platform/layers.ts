@@ -2,19 +2,19 @@ import { mergeClasses } from '@/core/utils/classNames'
 import { keyboardShortcuts } from './keyboardShortcuts'
 
 /**
- * Windows, sheets and dialogs lie over the page in the order of their opening, each in an element of its own at the
- * end of the body; a dialog's question stays above windows that open after it. Only the topmost can be used: it has
- * the focus, Escape and the phone's back key. Things that must stay usable over all of them, such as the on-screen
- * keyboard, stand in a child of the body marked `data-above-layers`.
+ * A window, sheet or dialog over the page, in its own element at the end of the body. Layers are in the order of their
+ * opening, but a dialog stays above windows that open after it. Only the topmost can be used: it has the focus, Escape
+ * and the phone's back key. What must stay usable above all layers, such as the on-screen keyboard, is put into a child
+ * of the body marked `data-above-layers`.
  */
 export interface Layer {
   readonly host: HTMLElement
-  /** What had the focus when it opened, and the layer that this stood in. */
+  /** The element that had the focus when the layer opened, and the layer that contains it. */
   readonly opener: Element | null
   readonly openedFrom: Layer | undefined
 }
 
-/** On the page's root while it can't be scrolled. */
+/** The class of the root element while a layer covers the page, which then can't be scrolled. */
 export const coveredClass = 'ryx-modal-opened'
 const dialogClass = 'ryx-layer--dialog'
 
@@ -23,7 +23,7 @@ const layers = new Map<Element, { readonly layer: Layer; readonly dismiss: (even
 const topHost = () =>
   [...document.body.children].filter(child => layers.has(child) && !child.hasAttribute('hidden')).at(-1)
 
-/** The phone's back key and Escape: false when nothing lies over the page. */
+/** Called for the phone's back key and for Escape. Returns false if there is no layer over the page. */
 export function dismissTopLayer(event: object = {}): boolean {
   const top = topHost()
   if (top) layers.get(top)?.dismiss(event)
@@ -39,7 +39,7 @@ export function createLayer(isDialog: boolean): Layer {
   return { host, opener, openedFrom }
 }
 
-/** Returns what takes the layer away again and gives the focus back. */
+/** Returns a function that removes the layer and gives the focus back. */
 export function openLayer(layer: Layer, dismiss: (event: object) => void): () => void {
   const { host } = layer
   const dialog = host.classList.contains(dialogClass) ? null : document.querySelector(`body > .${dialogClass}`)
@@ -47,19 +47,19 @@ export function openLayer(layer: Layer, dismiss: (event: object) => void): () =>
   layers.set(host, { layer, dismiss })
   const { ESCAPE } = keyboardShortcuts.TYPE
   const shortcut = keyboardShortcuts.register(ESCAPE, () => dismissTopLayer(), { stack: true })
-  // A step that goes, such as the code before the result, would take the focus out of the window with it.
-  const steps = new MutationObserver(() => {
+  // Removing a focused element, as when the code gives way to the result, would move the focus out of the window.
+  const focusKeeper = new MutationObserver(() => {
     if (document.activeElement === document.body && host === topHost()) focusLayer(layer)
   })
-  steps.observe(host, { childList: true, subtree: true })
+  focusKeeper.observe(host, { childList: true, subtree: true })
   coverPage()
   return () => {
-    steps.disconnect()
+    focusKeeper.disconnect()
     keyboardShortcuts.unregister(shortcut)
     layers.delete(host)
     host.remove()
     coverPage()
-    // Later, so that whatever opens next may take the focus first.
+    // Later, so that a layer that opens next can take the focus first.
     queueMicrotask(() => {
       if (document.activeElement === document.body) giveFocusBack(layer)
     })
@@ -70,7 +70,7 @@ export function focusLayer({ host }: Layer) {
   host.querySelector<HTMLElement>('[data-focus-first]')?.focus({ preventScroll: true })
 }
 
-/** A hidden layer keeps what was typed into it. */
+/** Hides the layer without removing it, so that typed values stay. */
 export function hideLayer({ host }: Layer, hidden: boolean) {
   if (host.hidden === hidden) return
   host.hidden = hidden
@@ -79,14 +79,16 @@ export function hideLayer({ host }: Layer, hidden: boolean) {
 
 const focusable = ':is(a[href], button, input, select, textarea, [tabindex="0"]):not(:disabled)'
 
-/** From the last thing in a window the Tab key leads to the first, not out of it. */
+/** Keeps the Tab key inside the window: from the last element it leads to the first, and back. */
 function holdFocus(this: HTMLElement, event: KeyboardEvent) {
   if (event.key !== 'Tab') return
   const stops = [...this.querySelectorAll<HTMLElement>(focusable)].filter(stop => stop.getClientRects().length > 0)
-  const [edge, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]]
-  // The window itself has the focus at first, and stands before everything in it.
-  const isBeforeAll = event.shiftKey && event.target instanceof HTMLElement && event.target.tabIndex < 0
-  if (next && event.target !== edge && !isBeforeAll) return
+  if (event.shiftKey) stops.reverse()
+  const next = stops[0]
+  const edge = stops.at(-1)
+  // At first the window itself has the focus, and Shift+Tab would lead out of it.
+  const isOnWindow = event.shiftKey && event.target instanceof HTMLElement && event.target.tabIndex < 0
+  if (next && event.target !== edge && !isOnWindow) return
   event.preventDefault()
   next?.focus()
 }
@@ -94,7 +96,7 @@ function holdFocus(this: HTMLElement, event: KeyboardEvent) {
 function giveFocusBack({ opener, openedFrom }: Layer) {
   if (opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true })
   else if (openedFrom) giveFocusBack(openedFrom)
-  // The page has changed under it, and could not take the focus then.
+  // The page has changed meanwhile, so the element that had the focus is gone.
   else document.querySelector('main')?.focus({ preventScroll: true })
 }
 
@@ -108,20 +110,20 @@ function coverPage() {
   const { documentElement } = document
   const wasCovered = documentElement.classList.contains(coveredClass)
   if (wasCovered === (top !== undefined)) return
-  // The place of the scroll bar stays, or the page would jump aside.
+  // Keeps the space of the scroll bar, or the page would jump aside.
   const hasScrollBar = window.innerWidth > documentElement.clientWidth
   documentElement.classList.toggle(`${coveredClass}--with-bar`, !wasCovered && hasScrollBar)
   documentElement.classList.toggle(coveredClass, !wasCovered)
 }
 
-/** Keeps the height that the phone's keyboard takes from the page in the variable `--keyboard`. */
+/** Keeps the height that the phone's keyboard covers in the CSS variable `--keyboard`. */
 export function followKeyboard() {
   const viewport = window.visualViewport
   if (!viewport) return
   const measure = () => {
-    // A page that the customer has enlarged has a smaller viewport too.
-    const taken = viewport.scale === 1 ? window.innerHeight - viewport.height - viewport.offsetTop : 0
-    document.documentElement.style.setProperty('--keyboard', `${Math.max(0, Math.round(taken))}px`)
+    // Zooming in makes the viewport smaller too.
+    const covered = viewport.scale === 1 ? window.innerHeight - viewport.height - viewport.offsetTop : 0
+    document.documentElement.style.setProperty('--keyboard', `${Math.max(0, Math.round(covered))}px`)
   }
   viewport.addEventListener('resize', measure)
   viewport.addEventListener('scroll', measure)

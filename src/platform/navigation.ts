@@ -4,7 +4,7 @@ import { routerHistory } from './routerAdapter'
 import { transitionIndicators } from './transitionIndicators'
 import { getQueryParamFromLocation, type InnerLocation } from './urlHelpers'
 
-/** How code moves between the pages. */
+/** Moves between the pages from code. */
 export const navigation = {
   move(path: Address) {
     const current = window.location.hash.slice(1)
@@ -17,7 +17,7 @@ export const navigation = {
   /** Changes the address without a new step in the history. */
   pushQuery: (pathname: Address, search: string) => routerHistory.replace({ pathname, search }),
 
-  /** Leaves the detail window of a page. */
+  /** Changes the address when the detail window of a page is closed. */
   goBackModal(location?: InnerLocation, modal?: { readonly isMainPage?: boolean }, force = false) {
     if (!location || !modal) return
     if (modal.isMainPage || force) navigation.move('/main')

@@ -9,7 +9,7 @@ import { transitionIndicators } from './transitionIndicators'
 /** An address of this client: "/main", or "#/main" as the browser shows it. */
 export const isOwnAddress = (address: string): boolean => /^\s*[#/]/.test(address)
 
-/** The one way to open an address that isn't written in the code. false when it is refused. */
+/** Opens an address that isn't written in the code. Returns false if the address is not safe. */
 export function openLink(address: string): boolean {
   if (!isSafeAddress(address)) return false
   if (isOwnAddress(address)) navigation.move(givenAddress(address.trim().replace(/^#/, '')))
@@ -24,7 +24,7 @@ function followLink(event: MouseEvent) {
   const address = link?.getAttribute('href')?.trim()
   if (!link || !address) return
   if (address.startsWith('#')) {
-    // The browser goes there by itself.
+    // The browser follows this link by itself.
     if (address !== window.location.hash) transitionIndicators.turnTrigger(true)
     return
   }
@@ -35,9 +35,9 @@ function followLink(event: MouseEvent) {
 }
 
 /**
- * Links come with texts, too. Those to the client's own pages never load it anew, and on a phone, whose one window is
- * the client's, all others go to its browser.
+ * Follows links inside texts. Links to the client's own pages open without a reload. On a phone all others open in its
+ * browser, since they would replace the client in its only window.
  */
 export const followLinks = () =>
-  // On the way down, since dialogs keep clicks to themselves.
+  // In the capture phase, since dialogs stop clicks from bubbling.
   document.addEventListener('click', followLink, true)

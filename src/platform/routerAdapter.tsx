@@ -19,18 +19,18 @@ const { setLocation } = declareSlice('routing', 'routerAdapterConstants.', {
   setLocation: (_, location: Location) => ({ location }),
 })
 
-/** The client's pages live in the fragment of the address. Code outside the screens moves through it, too. */
+/** The page is named in the fragment of the address. Code outside the screens also moves through this history. */
 export const routerHistory = createHashHistory({ v5Compat: true })
 
 const stepOf = (state: unknown): number | undefined =>
   typeof state === 'object' && state !== null && 'idx' in state && typeof state.idx === 'number' ? state.idx : undefined
 
-/** How many pages of the client lie before this one in the browser's history. */
+/** How many pages of the client come before this one in the browser's history. */
 export const historyStep = (): number => stepOf(window.history.state) ?? 0
 
 let lastStep = historyStep()
 
-// The browser follows links by itself. Such a step gets its number and key here, before the router reads them.
+// A step that the browser made by itself, for a link, gets its number and key here, before the router reads them.
 window.addEventListener('popstate', () => {
   if (stepOf(window.history.state) !== undefined) return
   window.history.replaceState({ usr: null, key: idSequence.next(), idx: lastStep + 1 }, '')
@@ -43,7 +43,7 @@ routerHistory.listen(({ location }) => {
 
 const selectLocation = (state: RootState) => state.routing.location
 
-/** The router around all pages. It shows what the state tree says, so that the two never differ. */
+/** The router around all pages. It takes the location from the state tree, so that the two never differ. */
 export function RouterAdapterComponent({ children }: { readonly children: ReactNode }) {
   return (
     <Router location={useSelector(selectLocation)} navigationType={routerHistory.action} navigator={routerHistory}>

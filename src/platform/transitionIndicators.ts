@@ -1,10 +1,10 @@
 import { declareSlice } from '@/core/store/slice'
 
-/** What the customer's moves through the client tell the bank's fraud protection. */
+/** Signs of a robot in the moves between pages, for the bank's fraud protection. */
 export interface TransitionFlags {
-  /** The moves follow each other at the pace of a machine. */
+  /** The intervals between the moves are too even for a person. */
   readonly robTag01: boolean
-  /** The moves follow each other faster than a person reads. */
+  /** The last move came faster than a person reads. */
   readonly robTag02: boolean
   /** The page was not reached through the client's own links. */
   readonly robTag03: boolean
@@ -30,9 +30,10 @@ export const transitionIndicatorActions = {
   resetTransitionsReferrer: flags.resetReferrer,
 }
 
-/** Milliseconds: a person does not open pages faster, nor keep his pace so evenly. */
-const fastestReading = 500
-const evenness = 50
+/** In milliseconds. A person doesn't open pages faster than this. */
+const shortestInterval = 500
+/** In milliseconds. The intervals between a person's moves differ by more. */
+const smallestDifference = 50
 const watchedMoves = 5
 
 let moves: readonly number[] = []
@@ -40,24 +41,24 @@ let isOwnMove = false
 
 const intervals = () => moves.slice(1).map((time, index) => time - (moves[index] ?? time))
 
-/** Judges the moves; the route tracker calls the checks at each change of the page. */
+/** Sets the flags. The route tracker calls the checks at each change of the page. */
 export const transitionIndicators = {
-  /** Says that the client itself makes the next move. */
+  /** Called before a move that the client itself makes. */
   turnTrigger(flag: boolean) {
     isOwnMove = flag
   },
 
-  /** Comes first: it also takes note of the move. */
+  /** Called first of the checks, since it also records the move. */
   checkSameSpeed() {
     moves = [...moves, Date.now()].slice(-watchedMoves)
     const steps = intervals()
-    const isEven = moves.length === watchedMoves && Math.max(...steps) - Math.min(...steps) < evenness
+    const isEven = moves.length === watchedMoves && Math.max(...steps) - Math.min(...steps) < smallestDifference
     transitionIndicatorActions.setTransitionsInterval(isEven)
   },
 
   checkTransitionSpeed() {
     const last = intervals().at(-1)
-    transitionIndicatorActions.setTransitionsFrequency(last !== undefined && last < fastestReading)
+    transitionIndicatorActions.setTransitionsFrequency(last !== undefined && last < shortestInterval)
   },
 
   checkReferrer() {

@@ -5,7 +5,7 @@ export interface InnerLocation {
   readonly search?: string
 }
 
-/** The address of a page that leads on to the location, once the customer has signed in there. */
+/** The address of the target page, which opens the given location when the customer has signed in there. */
 export function makeRedirectPathname({ pathname, search = '' }: InnerLocation, target: string): string {
   return pathname ? `${target}?${encodeQuery({ redirect: pathname + search })}` : target
 }
@@ -14,7 +14,7 @@ export function parseQueryStringFromLocation({ search = '' }: InnerLocation): Re
   return /^\?./.test(search) ? Object.fromEntries(new URLSearchParams(search)) : undefined
 }
 
-/** Reads one parameter of a location or of a text. Without `decode` it may be empty, and stays as it is written. */
+/** Reads one parameter of a location or a text. Without `decode` it is returned as it is written, and may be empty. */
 export function getQueryParamFromLocation(source: string | InnerLocation, name: string, decode = true): string | null {
   const text = typeof source === 'string' ? source : source.search
   if (!text) return null

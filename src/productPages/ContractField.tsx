@@ -13,11 +13,11 @@ interface ContractFieldProps {
   readonly name: FieldName
   readonly validate: FieldCheck
   readonly kind: keyof typeof reports
-  /** What the bank fills the contract with. */
+  /** The values that the bank puts into the contract. */
   readonly params: Readonly<Record<string, unknown>>
 }
 
-/** The consent to the contract of a new product; its last words open the contract. */
+/** The consent to the contract of a new product. Its last words are a link to the contract. */
 export const ContractField = ({ kind, params, ...field }: ContractFieldProps) => (
   <SwitchField
     {...field}

@@ -7,13 +7,13 @@ import { type Fact, FactRows } from './FactRows'
 interface DetailsBlockProps {
   readonly header: TextKey
   readonly rows: readonly Fact[]
-  /** The server's path of the same in print. */
+  /** The server's path of the printed version. */
   readonly printPath?: string | undefined
-  /** In a sheet, which is a card itself. */
+  /** Without a frame, for a sheet that has its own. */
   readonly plain?: boolean | undefined
 }
 
-/** A page of a product's window that is a table of facts. */
+/** A page of a product's window with a table of details. */
 export const DetailsBlock = ({ header, rows, printPath, plain }: DetailsBlockProps) => (
   <HeaderBlock
     plain={plain}

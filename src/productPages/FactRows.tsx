@@ -5,7 +5,7 @@ import { InfoPad } from '@/ui/details/InfoPad'
 
 export type Fact = readonly [name: TextKey, value: string | ReactElement | false | undefined]
 
-/** Details by their names; one without a value is left out. */
+/** A list of details. Those without a value are left out. */
 export const FactRows = ({ rows }: { readonly rows: readonly Fact[] }) => (
   <ul>{rows.map(([name, value]) => value && <InfoPad key={name} item={{ name: <Text k={name} />, value }} />)}</ul>
 )

@@ -5,7 +5,7 @@ import { getAppealKey } from '@/i18n/details'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 
-/** Stands in an empty list, and invites the customer by his name. */
+/** The text of an empty list. It addresses the customer by name. */
 export function NoProducts({ k }: { readonly k: TextKey }) {
   const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
   const name = [firstName, middleName].filter(Boolean).join(' ')

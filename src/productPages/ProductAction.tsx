@@ -6,15 +6,18 @@ import { Page } from '@/ui/page/Page'
 
 interface ProductActionProps {
   readonly isOnRoute: boolean | undefined
-  /** Only where the title that the route table gives does not say enough. */
+  /** Needed only if the title in the route table does not say enough. */
   readonly title?: string | undefined
-  /** What it is about, for a page that doesn't say so elsewhere. */
+  /** The product of the form, if the page doesn't show it elsewhere. */
   readonly product?: ProductRecord | undefined
   readonly footer: ReactNode
   readonly children: ReactNode
 }
 
-/** What a form does with a product: on a route a page with the buttons at its foot, in a window one below the other. */
+/**
+ * The frame of a form about a product. On a route it is a page with the buttons at its foot, in a window the buttons
+ * follow the fields.
+ */
 export const ProductAction = ({ isOnRoute, title, product, footer, children }: ProductActionProps) =>
   isOnRoute ? (
     <Page title={title} footer={footer}>

@@ -12,11 +12,11 @@ import { type OwnProduct, type ProductPageProps, productKinds } from './productK
 
 interface RoutedProductProps {
   readonly page: ComponentType<ProductPageProps>
-  /** It brings its own frame, with its action at the foot. */
+  /** The page has a frame of its own, with its button at the foot. */
   readonly isWholePage?: boolean
 }
 
-/** The page of a route such as "hideCard/:cardId": the name of the parameter tells the list, which it fetches. */
+/** The page of a route such as "hideCard/:cardId". The name of the parameter decides which list is fetched. */
 export function RoutedProduct({ page: Content, isWholePage }: RoutedProductProps) {
   const params = useParams()
   const { list, param } = Object.values(productKinds).find(kind => params[kind.param]) ?? productKinds.ACCOUNT

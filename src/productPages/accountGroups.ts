@@ -6,7 +6,7 @@ interface AccountGroup<Account> {
   readonly data: readonly Account[]
 }
 
-/** One list, or one for each state where the bank names the states that it wants shown. */
+/** Gives one group, or one for each state if the bank has configured the states to show. */
 export function accountGroups<Account extends ProductRecord>(
   accounts: readonly Account[],
   states: readonly string[] = [],

@@ -4,13 +4,13 @@ import type { CloseRule } from '@/platform/modal/windows'
 import { navigation } from '@/platform/navigation'
 import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 
-/** A product's window gives the address back that it was opened by. */
+/** Closes a product's window and goes back to the page from which its address was opened. */
 export const closeProduct: CloseRule = event => {
   const { modal, routing, history } = getState()
   const { location } = routing
   modalActions.closeModal()
   if (!event || modal.data?.isAddressed === false) return
-  // A switch to another product is no step in the browser's history.
+  // Addresses of other products in the same list are skipped, since switching between products is not a step back.
   const previous = history.routerHistory
     .slice(1)
     .find(page => page.pathname !== location.pathname || !getQueryParamFromLocation(page, 'item'))

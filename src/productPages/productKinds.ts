@@ -3,10 +3,13 @@ import type { AccountRecord, CardRecord, CreditRecord, DepositRecord } from '@/p
 
 const { ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, CREDITS, DEPOSITS } = dataIds
 
-/** What the customer can rename and hide. */
+/** The products that the customer can rename and hide. */
 export type OwnProduct = AccountRecord | CardRecord | CreditRecord | DepositRecord
 
-/** `word` begins a kind's server paths and text keys, `noun` stands within keys, `param` holds its id in routes. */
+/**
+ * `word` begins the kind's server paths and text keys, `noun` is used inside keys, `param` is the name of its id in
+ * routes.
+ */
 export const productKinds = {
   ACCOUNT: {
     word: 'accounts',
@@ -22,15 +25,15 @@ export const productKinds = {
 
 export const kindOf = ({ entityType }: OwnProduct) => productKinds[entityType]
 
-/** For `fetchData`, after a change of the product. */
+/** The lists to pass to `fetchData` after a change of the product. */
 export const changedLists = (product: OwnProduct) => kindOf(product).lists.map(id => ({ id, forced: true }))
 
-/** What every page about one product is given, in its window and on its route. */
+/** The props of every page about one product, in its window and on its route. */
 export interface ProductProps<Product = OwnProduct> {
   readonly product: Product
 }
 
 export interface ProductPageProps<Product = OwnProduct> extends ProductProps<Product> {
-  /** The frame's header names the page then. */
+  /** True on a route, where the header already names the page. */
   readonly isOnRoute?: boolean
 }

@@ -3,7 +3,7 @@ import '@/products/refresh/controls'
 import { expect, test } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 
-test('deposits and cards answer to the same actions, each in its own way', () => {
+test('deposits and cards handle the same actions differently', () => {
   appStore.dispatch({ type: 'SET_UPDATE_DISABLED_TIMER', data: 30 })
   appStore.dispatch({ type: 'AUTOPAYMENTS.SET_UPDATE_DISABLED_TIMER', data: 7 })
   const { cards, deposits, autoPayments } = getState()

@@ -7,22 +7,22 @@ import type { DepositRecord, InsuranceContractRecord } from '@/products/productR
 
 const { notFetched, fetched } = fetchStatusWrappers
 
-/** The statement of the product on show. What is known of it stays while it is read anew. */
+/** The operations of the product that is shown. They stay visible while they are read again. */
 const keptTransactions = keptList(itself<readonly OperationDocument[]>)
 
-/** The same for cards, each of which begins with an empty list. */
+/** The operations of a card. Each card starts with an empty list. */
 const cardOperations = freshAnswer<readonly OperationDocument[], { readonly list?: readonly OperationDocument[] }>(
   [],
   listOf,
 )
 
-/** What a new card can be. */
+/** A kind of card that can be ordered. */
 export interface CardKind {
   readonly id: string
   readonly name?: string
 }
 
-/** The product whose window is open. */
+/** The state of the product whose window is open. */
 const openedProduct = <Product extends object>(entityType: EntityType) => ({
   fetch: (_: Fetched<Partial<Product>>, product: Partial<Product>) => fetched({ ...product, entityType }),
   reset: (): Fetched<Partial<Product>> => notFetched({}),
@@ -32,7 +32,7 @@ export const accountRecordActions = declareSlice('accounts.transactions', 'ACCOU
   fetchTransactions: keptTransactions,
 })
 
-/** Serves the accounts and the securities alike. */
+/** Used for both the accounts and the securities. */
 export const brokerageRecordActions = declareSlice(
   ['brokerageAccounts.transactions', 'brokerageStock.transactions'],
   'BROKERAGE.',

@@ -34,23 +34,23 @@ const credits = new Map([
 const pictureOfCard = ({ isForeignBank, cardType }: CardRecord): Drawing =>
   isForeignBank ? LinkedCard : (cards.get(cardType?.paymentSystemTypeName ?? '') ?? OtherCard)
 
-const has = (id: string) => (product: { readonly id: string }) => product.id === id
+const hasId = (id: string) => (product: { readonly id: string }) => product.id === id
 
-/** The picture of a product, by the record that the state holds of it. */
+/** The picture of a product, chosen by its record in the state. */
 function selectPicture(state: RootState, id: string, entityType: string): Drawing | undefined {
   switch (entityType) {
     case entityTypes.CARD: {
-      const card = selectData(dataIds.CARDS)(state).find(has(id))
+      const card = selectData(dataIds.CARDS)(state).find(hasId(id))
       return card && pictureOfCard(card)
     }
     case entityTypes.CREDIT: {
-      const credit = selectData(dataIds.CREDITS)(state).find(has(id))
+      const credit = selectData(dataIds.CREDITS)(state).find(hasId(id))
       return credit && (credits.get(credit.systemName ?? '') ?? CreditTile)
     }
     case entityTypes.ACCOUNT:
-      return selectData(dataIds.ACCOUNTS)(state).some(has(id)) ? AccountTile : undefined
+      return selectData(dataIds.ACCOUNTS)(state).some(hasId(id)) ? AccountTile : undefined
     case entityTypes.DEPOSIT:
-      return selectData(dataIds.DEPOSITS)(state).some(has(id)) ? DepositTile : undefined
+      return selectData(dataIds.DEPOSITS)(state).some(hasId(id)) ? DepositTile : undefined
     case entityTypes.BROKERAGEACCOUNT:
       return AccountTile
     default:

@@ -2,7 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { productsOf } from './productSelectors'
 
-/** The accounts that the customer knows as such: those behind deposits and credits are left out. */
+/** The accounts that are shown as accounts. Those that belong to deposits and credits are left out. */
 export const accountSelectors = {
   visibleAccountsSelector: productsOf(
     selectData(dataIds.ACCOUNTS, true),

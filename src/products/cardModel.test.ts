@@ -37,7 +37,7 @@ test('a bank has its own logo or the usual one', () => {
   expect(['1', '2'].map(getBankLogoByBic)).toEqual(['own.png', 'bank.png'])
 })
 
-test('notices about a card need the bank’s consent and somebody who gets them', () => {
+test('notices about a card need the bank’s permission and a phone or e-mail to send them to', () => {
   const phones = { phoneSmsInfo: ['+7 900 000-00-00'] }
   const able = { ...card, isCardInformation: true, actions: { canCardInformation: true } }
   expect([{ ...card, ...phones }, able, { ...able, ...phones }].map(cardHelpers.smsInformationIsConnected)).toEqual([

@@ -6,7 +6,7 @@ import { logotypeUrl } from '@/platform/loader/logotypes'
 import type { CardRecord } from './productRecords'
 import { productsOf } from './productSelectors'
 
-/** The first digit of a card's number tells whose network it works in. */
+/** The first digit of a card's number, by payment system. */
 export const cardNetworks = { MIR: 2, VISA: 4, MASTERCARD: 5 } as const
 
 export const selectCards = selectData(dataIds.CARDS, true)
@@ -27,10 +27,10 @@ const bankPicture = (name: string) => {
   return logotypeUrl(selectData(dataIds.CONFIGS)(state), state.locale.id, name)
 }
 
-/** The digits that stand before those that are hidden. */
+/** The digits before the hidden ones. */
 const visiblePrefix = (number = '') => number.split('*', 1).join('')
 
-/** The picture of the own card that begins with the same digits, else that of any card. */
+/** The picture of the customer's card that begins with the same digits, otherwise the bank's default card. */
 export function getCardTypeImage(number?: string): string | undefined {
   const digits = visiblePrefix(number).replace(' ', '')
   const card = selectCards(getState()).data.find(own => {

@@ -10,19 +10,19 @@ export const ownProducts = createSelector(
   (accounts, cards, deposits): readonly ProductRecord[] => [...accounts, ...cards, ...deposits],
 )
 
-const visibleThat = (right: keyof ProductActions) =>
+const visibleWith = (right: keyof ProductActions) =>
   createSelector([ownProducts], products => products.filter(({ actions, isHidden }) => actions?.[right] && !isHidden))
 
 export const fpsProductSelectors = {
-  /** Those that can receive transfers through the Faster Payments System. */
+  /** The products that can receive transfers through the Faster Payments System. */
   products: createSelector([ownProducts], products => products.filter(({ actions }) => actions?.canFpsLinked)),
-  /** The one that does now. Its `phone` is the customer's number in the system. */
+  /** The product that receives them now. Its `phone` is the customer's number in the system. */
   fpsLinkedProduct: createSelector([ownProducts], products => products.find(({ linkFpsTarvik }) => linkFpsTarvik)),
 }
 
 export const fpsAccountSelectors = {
-  /** What may pay a subscription, or be linked to SBPay. */
-  availableProducts: visibleThat('canFpsTransferFrom'),
-  /** What may be made the receiving account without a phone number. */
-  receivingProducts: visibleThat('canFpsFA01'),
+  /** The products that may pay a subscription or be linked to SBPay. */
+  availableProducts: visibleWith('canFpsTransferFrom'),
+  /** The products that may become the receiving account without a phone number. */
+  receivingProducts: visibleWith('canFpsFA01'),
 }

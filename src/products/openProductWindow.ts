@@ -3,9 +3,9 @@ import { getState } from '@/core/store/store'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { currentOpener } from './windowOpener'
 
-/** Whether the window on show, or the one that an operation would bring back, was opened by the address. */
+/** Whether the open window, or the one that returns after the open operation, was opened by the page's address. */
 export const isWindowAddressed = () => currentOpener(getState().modal)?.data.isAddressed === true
 
-/** An address has to be given back when its window closes, also by another product's that has taken its place. */
+/** The page's address has to be reset when its window closes, also if the window shows another product by then. */
 export const openProductWindow = (product: EntityType, id: string, isAddressed = isWindowAddressed()) =>
   modalActions.setData({ product, id, isAddressed }, { classModifiers: ['full-layout', 'product'] })

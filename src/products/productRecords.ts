@@ -12,7 +12,7 @@ export interface BankingDetail {
 
 interface BaseProduct {
   readonly id: string
-  /** The customer's own name of the product; the bank's name is `systemName`. */
+  /** The name that the customer gave the product; the bank's name is `systemName`. */
   readonly name?: string
   readonly systemName?: string
   readonly number?: string
@@ -34,7 +34,7 @@ interface BaseProduct {
     readonly account?: string
     readonly bic?: string
     readonly corrAccount?: string
-    /** Of the bank. */
+    /** The bank's name. */
     readonly name?: string
   }
   readonly allowedBankServices?: readonly { readonly id: string }[]
@@ -59,7 +59,7 @@ export interface AccountRecord extends BaseProduct {
   readonly createDate?: string
   readonly closeDate?: string
   readonly canClose?: boolean
-  /** Another account that stands behind this one. */
+  /** The id of another account that this one is based on. */
   readonly accountId?: string
 }
 
@@ -138,11 +138,11 @@ export interface CardRecord extends BaseProduct {
   readonly loyaltyProgramInfo?: readonly string[]
   /** How often the customer may still ask for the code on the back. */
   readonly cvv2ReceiveAttemptsRemaining?: number
-  /** It is time to have it reissued. */
+  /** The card has to be reissued soon. */
   readonly reissueAlert?: boolean
-  /** A virtual card that may come back as plastic. */
+  /** A virtual card that may be reissued as a plastic one. */
   readonly reissueWithPlastic?: boolean
-  /** Issued to somebody else's card. */
+  /** An additional card to another customer's card. */
   readonly cardAdditionalOtherClient?: boolean
   /** The conditions of a reissue without plastic, and whether each is met. */
   readonly reissueWithDigital?: Readonly<Record<string, boolean>>
@@ -168,7 +168,7 @@ export interface DepositRecord extends BaseProduct {
   readonly endDateWithdrawal?: string
   readonly replenishment?: boolean
   readonly startDateReplenishment?: string
-  /** The server writes it so. */
+  /** The server's spelling. */
   readonly endDateRepleenishment?: string
   readonly cards?: readonly { readonly id: string }[]
   readonly canClose?: boolean
@@ -192,7 +192,7 @@ export interface CreditRecord extends BaseProduct {
   readonly interestRate?: Amount
   readonly followPayDate?: string
   readonly followPayAmount?: Amount
-  /** What was due before and isn't paid yet, and what the bank asks for the delay. */
+  /** The overdue payments, and the fine and the penalty for them. */
   readonly overdueSum?: Amount
   readonly fineSum?: Amount
   readonly penaltySum?: Amount
@@ -201,7 +201,7 @@ export interface CreditRecord extends BaseProduct {
   readonly repaymentAccountRest?: Amount
   readonly branchName?: string
   readonly isAutoCredit?: boolean
-  /** What is left for the last payment of a car credit. */
+  /** The amount that is left for the last payment of a car credit. */
   readonly balloonAmount?: Amount
   /** The full cost of the credit, in percent and in money. */
   readonly fullAmount?: Amount
@@ -218,12 +218,12 @@ export interface CreditRecord extends BaseProduct {
   readonly interestPenaltySum?: Amount
   /** "FORBIDDEN", in any case, where the credit can't be repaid early. */
   readonly earlyRepayment?: string
-  /** What a partial early repayment may make less. */
+  /** What a partial early repayment may reduce. */
   readonly dateOrPaymentReduction?: string
   /** The first and the last day for which an early repayment can be ordered. */
   readonly followPayDateStart?: string
   readonly followPayDateEnd?: string
-  /** When a full one would be made. */
+  /** The day on which a full early repayment would be made. */
   readonly repaymentDate?: string
 }
 
@@ -231,9 +231,9 @@ export interface BrokerageAccountRecord extends BaseProduct {
   readonly entityType: typeof entityTypes.BROKERAGEACCOUNT
   readonly totalAmount?: Amount
   readonly currentRest?: Amount
-  /** When the cash was last counted. */
+  /** When the amount of cash was last updated. */
   readonly lastUpdateDate?: string
-  /** What all its securities are worth now. */
+  /** The current value of all its securities. */
   readonly stockAmount?: Amount
   readonly stockAmountChange?: Amount
   readonly stockAmountChangePercent?: Amount
@@ -255,7 +255,7 @@ interface StockRecord {
   readonly additionalInfo?: string
 }
 
-/** So many units of one security on a brokerage account. */
+/** A holding: some units of one security on a brokerage account. */
 export interface AccountStockRecord {
   readonly id: string
   readonly stock?: StockRecord
@@ -267,7 +267,7 @@ export interface AccountStockRecord {
   readonly buyDate?: string
 }
 
-/** A holding as a product of its own. */
+/** A holding that is shown as a product. */
 export interface BrokerageStockRecord extends BaseProduct, AccountStockRecord {
   readonly entityType: typeof entityTypes.BROKERAGESTOCK
 }

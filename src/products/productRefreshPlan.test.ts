@@ -3,7 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { productRefreshPlan } from './productRefreshPlan'
 
-test('a page asks for every list, other occasions for those that the bank wants anew', () => {
+test('a page fetches every list, other events only the lists that need the newest figures', () => {
   updateData(dataIds.CONFIGS, { cardInfo: { reqRestInLogin: true }, depositInfo: { reqRestInPage: true } })
   const forcedBy = (list: ReturnType<typeof productRefreshPlan.getListByEvent>) =>
     list.filter(({ forced }) => forced).map(({ id }) => id)

@@ -3,7 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
 
-/** When the bank is asked for the newest figures of a kind of products, at the cost of a slower answer. */
+/** When to ask the bank for the newest figures of a product list, which takes longer. */
 interface RefreshRules {
   readonly forceUpdateProduct?: boolean
   readonly reqRestInLogin?: boolean
@@ -15,7 +15,7 @@ declare module '@/core/data/configs' {
     /** `accountTermService` is the address of the terms on which accounts are kept. */
     readonly accountInfo?: RefreshRules & {
       readonly accountTermService?: string
-      /** The list of accounts shows those in these states, in groups. */
+      /** The list of accounts shows the accounts in these states, in groups. */
       readonly accountStates?: readonly string[]
       readonly transferTypeForWithdrawalFromAccount?: string
     }
@@ -25,7 +25,7 @@ declare module '@/core/data/configs' {
     }
     readonly cardInfo?: RefreshRules &
       CardInfoConfig & {
-        /** A search of the history by a card also finds what the card's account was used for. */
+        /** A search of the history by a card also finds the operations of the card's account. */
         readonly listHistoryAllCardsWithSameAccount?: boolean
         /** The footer of a statement that names no format. */
         readonly displayFormat?: number
@@ -45,9 +45,9 @@ declare module '@/core/data/configs' {
       readonly pageSize?: number
     }
     readonly productUpdateInfo?: {
-      /** Customers may ask for the newest figures at all. */
+      /** Whether customers may ask for the newest figures. */
       readonly updateProductByRequest?: boolean
-      /** How many seconds lie between two such requests, by the name of the list. */
+      /** The least number of seconds between two such requests, by the name of the list. */
       readonly intervalReq?: Readonly<Record<string, number>>
     }
   }
@@ -71,7 +71,9 @@ const sections = [
   [dataIds.AUTOPAYMENTS, 'autoPayment'],
 ] as const satisfies readonly (readonly [string, keyof Configs])[]
 
-/** Which product lists to fetch on an occasion: all of them for a page, else those whose figures have to be new. */
+/**
+ * The product lists to fetch: all of them when a page opens, at other events only those that need the newest figures.
+ */
 export const productRefreshPlan = {
   constants,
 

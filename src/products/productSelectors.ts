@@ -13,25 +13,25 @@ interface Hideable {
 const isShown = ({ isHidden }: Hideable) => !isHidden
 const isHidden = (product: Hideable) => !isShown(product)
 
-/** The products of a list that pass; the same object again until the list changes. */
+/** Selects the products of a list that pass. The result stays the same object until the list changes. */
 export const productsOf = <Product>(
   select: (state: RootState) => DataSlot<readonly Product[]>,
   passes: (product: Product) => unknown,
 ) => createSelector([select], slot => ({ ...slot, data: slot.data.filter(passes) }))
 
-/** Whether the bank has ever told what is in the list: it stays shown then, whatever becomes of newer requests. */
+/** Whether the list was ever fetched. If so, it stays on screen even when a newer request fails. */
 export const wasRead = ({ status, fetchTime, data }: DataSlot): boolean =>
   status === fetchStatuses.FETCHED || fetchTime !== undefined || !isEmpty(data)
 
-/** Figures that are not the newest ones. */
+/** The age of figures that are not the newest ones. */
 export interface Age {
-  /** When the oldest of them were true, in milliseconds. */
+  /** The time of the oldest figures, in milliseconds. */
   readonly time: number
-  /** Newer ones are on their way. */
+  /** Newer figures are being fetched. */
   readonly isAwaited: boolean
 }
 
-/** Tells of lists that show old figures; nothing while all of them are fresh. */
+/** The age of the lists that show old figures; undefined while all lists are up to date. */
 export function ageOf(slots: readonly DataSlot[]): Age | undefined {
   const old = slots.filter(slot => slot.status !== fetchStatuses.FETCHED && wasRead(slot))
   const times = old.flatMap(({ lastModified, fetchTime }) => lastModified || fetchTime || [])
@@ -61,11 +61,11 @@ export const creditSelectors = {
 }
 
 const brokerageOperations = selectData(dataIds.BROKERAGEACCOUNTS_OPERATIONS, true)
-const cameToNothing: ReadonlySet<string | undefined> = new Set(['declined', 'recalled'])
+const declinedStatuses: ReadonlySet<string | undefined> = new Set(['declined', 'recalled'])
 export const brokerageSelectors = {
   brokerageAccounts: selectData(dataIds.BROKERAGEACCOUNTS, true),
   lastNotDeclinedOperations: createSelector([brokerageOperations], ({ data, status }) => ({
-    data: data.filter(operation => !cameToNothing.has(operation.status)).slice(0, 5),
+    data: data.filter(operation => !declinedStatuses.has(operation.status)).slice(0, 5),
     status,
   })),
 }

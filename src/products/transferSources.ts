@@ -3,7 +3,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import { depositConfig, transferDirection } from './helpers/sources'
 
-/** What a transfer may be paid from. */
+/** The products that a transfer may be paid from. */
 export const transferSourceProductsSelector = createSelector(
   [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS)],
   (accounts, cards, deposits) => ({

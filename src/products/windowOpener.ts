@@ -1,7 +1,7 @@
 import { isRecord } from '@/core/utils/paths'
 import type { ModalData, ModalState } from '@/platform/modal/modalSlice'
 
-/** A product's window whose place an operation has taken. */
+/** The product's window that an operation has replaced. */
 export type Opener = Pick<ModalState, 'params' | 'page'> & { readonly data: ModalData }
 
 const isOpener = (value: unknown): value is Opener => isRecord(value) && isRecord(value.data)
@@ -9,7 +9,10 @@ const isOpener = (value: unknown): value is Opener => isRecord(value) && isRecor
 export const openerOf = (data: ModalData | null): Opener | undefined =>
   isOpener(data?.opener) ? data.opener : undefined
 
-/** What an operation that opens now has to bring back. One that is opened from another inherits it. */
+/**
+ * The window to restore after an operation that opens now. An operation opened from another one restores the same
+ * window.
+ */
 export function currentOpener({ isOpen, data, params, page }: ModalState): Opener | undefined {
   if (!isOpen || !data) return undefined
   return 'isAddressed' in data ? { data, params, page } : openerOf(data)

@@ -29,7 +29,7 @@ async function copy(element: HTMLElement, deviceId: string) {
   })
 }
 
-/** Which device and which build of the client this is, for when the bank's support asks. */
+/** Shows the device and the build of the client, which the bank's support may ask for. */
 export function SystemInfoPage() {
   const released = useSelector(state => state.app.native && selectData(dataIds.CONFIGS)(state).appInfo?.appDateRelease)
   const shownId = useRef<HTMLSpanElement>(null)

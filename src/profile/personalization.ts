@@ -1,6 +1,6 @@
 import { declareSlice } from '@/core/store/slice'
 
-/** What the bank keeps of the customer's own settings, by the keys of the screens they belong to. */
+/** The customer's own settings that the bank stores, by the keys of their screens. */
 export interface Personalization {
   readonly personalization: Readonly<Record<string, unknown>>
 }

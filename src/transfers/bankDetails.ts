@@ -45,7 +45,7 @@ export const offerFor = (flag: OfferFlag, isInternal: boolean | undefined, state
 
 export const showPaidCharges = () => void navigation.move('/invoices/payedCharges')
 
-/** The bank was called otherwise when the payment was made or kept. */
+/** Whether the bank was renamed since the payment was made or saved. */
 export const isRenamed = (then: unknown, now: string | undefined): boolean => Boolean(then) && then !== now
 
 export const rulesOf = (fields: Readonly<Record<string, readonly ValidationRule[] | false>>): FieldValidationRules =>
@@ -67,7 +67,7 @@ export const amountRules = (state: RootState): readonly ValidationRule[] => [
   },
 ]
 
-/** Her own passes as the bank holds it. */
+/** The customer's own INN is accepted as the bank has it. */
 export const ownInnRule = (inn: string | undefined, state: RootState): ValidationRule => ({
   handler: inn !== selectOwnInn(state) && validators.innPrivate,
 })

@@ -6,13 +6,15 @@ import { maskTemplates } from '@/i18n/masks/templates'
 
 type Side = 'from' | 'to'
 
-/** A number as it is shown, as it came from the bank, and as only the bank can read it. */
+/** A card number as the field shows it, as it came from the bank, and encrypted by the bank. */
 export type CardNumberValues<Of extends Side> = Readonly<Record<`${Of}Number${'' | 'Origin' | 'Encrypted'}`, string>>
 
-/** The bank hides a known card's number and gives it encrypted beside. That stands for it until it is changed. */
+/** The bank sends a known card's number masked and also encrypted. The latter is sent back until the number changes. */
 function cardNumberOf<Of extends Side>(side: Of) {
   type Values = Partial<CardNumberValues<Of>>
-  const [shown, origin, encrypted] = [`${side}Number`, `${side}NumberOrigin`, `${side}NumberEncrypted`] as const
+  const shown = `${side}Number` as const
+  const origin = `${side}NumberOrigin` as const
+  const encrypted = `${side}NumberEncrypted` as const
   const digitsIn = (values: Values) => unmaskCardNumber(values[shown])
 
   /** The encrypted form, if it is that of the given number. */
@@ -26,13 +28,14 @@ function cardNumberOf<Of extends Side>(side: Of) {
     digitsIn,
     encryptedFor,
     encryptedIn,
-    /** The digits, unless they travel encrypted. */
+    /** The digits, or undefined if the number is sent encrypted. */
     plainIn: (values: Values) => (encryptedIn(values) ? undefined : digitsIn(values)),
 
-    /** The three values of a number that a template, an operation or a trusted recipient brings. */
+    /** The three values of a number from a template, an operation or a trusted recipient. */
     filled(number?: unknown, encryptedNumber?: unknown) {
-      const [text, cipher] = [maskCardNumber(getStringValue(number)), getStringValue(encryptedNumber)]
-      // A number that comes in the clear must not outlive its field as an origin.
+      const text = maskCardNumber(getStringValue(number))
+      const cipher = getStringValue(encryptedNumber)
+      // A number that isn't encrypted is kept only in its secret field, not as the origin too.
       return { [shown]: text, [origin]: cipher && text, [encrypted]: cipher } as CardNumberValues<Of>
     },
 
@@ -41,7 +44,7 @@ function cardNumberOf<Of extends Side>(side: Of) {
       { handler: encryptedIn(values) ? cardNumber : strictCardNumber, message: whenWrong },
     ],
 
-    /** Stars stay in sight for as long as the number has some, so that the customer sees what is wrong with it. */
+    /** The mask allows stars while the number has some, so that the customer sees what is wrong with it. */
     maskIn: (values: Values) =>
       digitsIn(values).includes('*') ? maskTemplates.encryptedCardNumber : maskTemplates.cardNumber,
   }

@@ -17,16 +17,16 @@ export const sumRules = (currency: string | undefined, state: RootState): readon
   },
 ]
 
-/** Of a text that may stay empty. */
+/** Checks a text that may stay empty. */
 export const messageRules = (max: number): readonly ValidationRule[] => [
   { handler: validators.maxStringLength, max, message: ['payments/maxLength', max] },
   { handler: validators.notOnlySpaces },
 ]
 
-/** These fields of a template or an operation, as a form holds them. */
+/** Copies these fields of a template or an operation as texts for a form. */
 export const textsOf = <Name extends string>(record: object, names: readonly Name[]) =>
   Object.fromEntries(names.map(name => [name, getStringValue(Reflect.get(record, name))])) as Record<Name, string>
 
-/** A saved product that can't take part any more is not chosen. */
+/** Returns the id of a saved product, or "" if it isn't among the products any more. */
 export const idAmong = (products: readonly { readonly id: string }[], wanted: unknown): string =>
   products.find(({ id }) => id === wanted)?.id ?? ''

@@ -11,7 +11,7 @@ const records = { transferForeignCard: 'payments.paymentForeign', transferP2P: '
 type CardKind = keyof typeof records
 
 export interface TrustedCardState {
-  /** Of the number that is typed now. */
+  /** The status of the number that is typed now. */
   readonly trustedRecipientStatus: TrustedRecipientStatus
 }
 
@@ -24,13 +24,13 @@ for (const [kind, record] of Object.entries(records)) {
 export const isWholeNumber = (digits: string | undefined): digits is string =>
   Boolean(digits) && validateOneField({ handler: strictCardNumber }, digits) === undefined
 
-/** Asks whether the customer trusts the card. Of anything else than a whole number nothing is known. */
+/** Asks whether the card belongs to a trusted recipient. An incomplete number has no status. */
 export function checkTrust(docTypeOperation: CardKind, cardNumber: string | undefined) {
   trustedRecipientActions.forgetCard(docTypeOperation)
   if (isWholeNumber(cardNumber)) trustedRecipientActions.checkCard({ docTypeOperation, cardNumber }).catch(() => {})
 }
 
-/** What the window shows and sends in which the typed card is added to the trusted ones. */
+/** What the window that adds a trusted recipient shows and sends for the typed card. */
 export function trustedCardAddition(kind: CardKind, values: Partial<CardNumberValues<'to'>>) {
   const number = targetNumber.plainIn(values) ?? ''
   const label = localizeText('trustedRecipientAdd/form/field/number')

@@ -7,19 +7,19 @@ interface SafeHtmlProps {
   readonly className?: string
   /** `span` inside a line of text. */
   readonly as?: 'div' | 'span'
-  /** Keeps its pictures, too: for markup of the bank's own. */
+  /** Keeps the pictures too: only for the bank's own markup. */
   readonly hasPictures?: boolean
 }
 
 let sanitize: Sanitize | undefined
 
-/** Only text, for when the sanitizer can't be fetched. A blank keeps the words of two blocks apart. */
+/** The text without markup, if the sanitizer can't be fetched. The blank keeps the words of two blocks apart. */
 const textOnly = (html: string) =>
   new DOMParser().parseFromString(html.replace(/<(?=br|\/(p|div|li|h\d|t[dhr]))/gi, ' <'), 'text/html').body.textContent
 
 /**
  * Shows markup that the server sent or that holds a customer's words: formatting and links to safe addresses,
- * nothing else. The sanitizer is a download of its own; until it is there nothing is shown.
+ * nothing else. The sanitizer is downloaded separately; until then nothing is shown.
  */
 export function SafeHtml({ html, className, as: Element = 'div', hasPictures }: SafeHtmlProps) {
   const [sanitizer, setSanitizer] = useState(() => sanitize)

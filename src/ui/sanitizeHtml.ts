@@ -1,11 +1,13 @@
 import DOMPurify from 'dompurify'
 import { isSafeAddress } from '@/core/safeUrl'
 
+const blockTags = ['blockquote', 'div', 'h1', 'h2', 'h3', 'h4', 'hr', 'p']
+const listTags = ['li', 'ol', 'ul']
+const tableTags = ['table', 'tbody', 'td', 'th', 'thead', 'tr']
+const textTags = ['a', 'b', 'br', 'em', 'i', 's', 'small', 'span', 'strong', 'sub', 'sup', 'u']
+
 const allowed = {
-  ALLOWED_TAGS: [
-    ...['a', 'b', 'blockquote', 'br', 'div', 'em', 'h1', 'h2', 'h3', 'h4', 'hr', 'i', 'li', 'ol', 'p', 's', 'small'],
-    ...['span', 'strong', 'sub', 'sup', 'table', 'tbody', 'td', 'th', 'thead', 'tr', 'u', 'ul'],
-  ],
+  ALLOWED_TAGS: [...blockTags, ...listTags, ...tableTags, ...textTags],
   ALLOWED_ATTR: ['href', 'colspan', 'rowspan'],
   ALLOW_ARIA_ATTR: false,
   ALLOW_DATA_ATTR: false,
@@ -29,6 +31,6 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
 })
 
-/** Keeps formatting and links to safe addresses of a foreign markup, and pictures where they are wanted. */
+/** Keeps only formatting and links to safe addresses, and pictures if `hasPictures`. */
 export const sanitizeHtml = (html: string, hasPictures = false): string =>
   purifier.sanitize(html, hasPictures ? allowedWithPictures : allowed)

@@ -13,7 +13,7 @@ export const newSecret = () => randomBytes(12).toString('hex')
 
 const brokenOff = 'Операция прервана. Начните заново'
 
-/** Steps that the bank waits for from somebody who is not signed in. A token is good in its own session only. */
+/** Steps that somebody who is not signed in still has to take. A token is valid in its own session only. */
 export class Steps<Step> {
   private readonly open = new Map<string, { readonly session: Session; readonly step: Step }>()
 
@@ -37,7 +37,7 @@ interface Code {
   attemptsRemaining: number
   remainingGeneration: number
   sentAt: number
-  /** Gives the answer to the right code. */
+  /** Returns the answer to the right code. */
   readonly pass: () => object
 }
 
@@ -69,7 +69,7 @@ export function askForCode(bank: Bank, session: Session, pass: () => object) {
 
 export const codeRequest = v.object({ confirmToken: optionalText, value: optionalText })
 
-/** Other tokens than these go on to the confirmations of sign-ins and documents. */
+/** Serves the codes of registrations and recoveries. Other tokens are left to the routes of sign-ins and documents. */
 export function codeRoutes(routes: Routes, bank: Bank) {
   const codes = codesOf(bank)
   const serve =
@@ -103,7 +103,7 @@ export function codeRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/confirm/resendSms', serve(resend))
 }
 
-/** A picture code that was read right serves one request. */
+/** Refuses a request without a correct picture code, if the setting asks for one. A code serves one request. */
 export function needCaptcha(bank: Bank, session: Session, setting: string, captchaId: string | undefined) {
   const isPassed = captchaId !== undefined && session.passedCaptchaId === captchaId
   session.passedCaptchaId = undefined

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { openSession } from '../../bank'
 import { createSandbox } from '../../createSandbox'
 
-function stranger({ app, bank } = createSandbox()) {
+function anonymousVisitor({ app, bank } = createSandbox()) {
   const headers = { authToken: openSession(bank).token }
   const send = (method: string, path: string, body?: object) =>
     app.request(`/api/v1/${path}`, { method, headers, body: JSON.stringify(body) })
@@ -12,7 +12,7 @@ function stranger({ app, bank } = createSandbox()) {
 const anna = { login: 'anna', additionalParamValue: '15.03.1990' }
 
 it('opens its paths by method only, and wants the picture code', async () => {
-  const { send, ask } = stranger()
+  const { send, ask } = anonymousVisitor()
   expect([(await send('GET', 'users')).status, (await send('PUT', 'users/password', {})).status]).toEqual([401, 401])
   expect(await ask('users/password', { ...anna, captchaId: 'x' })).toMatchObject({
     messages: ['Введите код с изображения'],
@@ -22,22 +22,22 @@ it('opens its paths by method only, and wants the picture code', async () => {
 it('answers an unknown login like a wrong date, and keeps a recovery to its session', async () => {
   const sandbox = createSandbox()
   sandbox.bank.configs.userConfig = {}
-  const { ask } = stranger(sandbox)
+  const { ask } = anonymousVisitor(sandbox)
   const wrongDate = await ask('users/password', { ...anna, additionalParamValue: '01.01.1990' })
   expect(await ask('users/password', { ...anna, login: 'nobody' })).toEqual(wrongDate)
   const { confirmToken } = (await ask('users/password', anna)).confirm
-  expect(await stranger(sandbox).ask('users/password', { confirmToken, recoveryMode: 'SMS' })).not.toHaveProperty(
-    'confirm',
-  )
+  expect(
+    await anonymousVisitor(sandbox).ask('users/password', { confirmToken, recoveryMode: 'SMS' }),
+  ).not.toHaveProperty('confirm')
 })
 
 it('lets the secret of an identification serve once', async () => {
   const sandbox = createSandbox()
-  const { ask } = stranger(sandbox)
+  const { ask } = anonymousVisitor(sandbox)
   const { confirm } = await ask('users/notclient-remote-identification', { phone: '9161234567', acceptTermEbs: true })
   const { model } = await ask('confirm/validate', { ...confirm, value: '1234' })
   const { secret } = await ask('identification/trustgate/result', { secret: `ebs:${model.sid}` })
   const login = { remoteIdentificationSecret: secret }
   expect(await ask('auth/login', login)).toHaveProperty('authToken')
-  expect(await stranger(sandbox).ask('auth/login', login)).toMatchObject({ result: false })
+  expect(await anonymousVisitor(sandbox).ask('auth/login', login)).toMatchObject({ result: false })
 })

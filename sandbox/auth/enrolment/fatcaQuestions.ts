@@ -2,7 +2,7 @@ import type { Fatca } from '@/auth/becomeClient/fatcaModel'
 
 const options = (...values: readonly string[]) => values.map(value => ({ value, selected: false }))
 
-/** The portal has told where the person is registered. */
+/** The registered address, which comes from the state's portal. */
 const registeredAt = {
   postalCode: '125080',
   country: 'Россия',

@@ -17,10 +17,10 @@ import { phoneDigits } from './registration'
 type Proof = 'code' | 'verifyToken' | 'sessionKey' | 'secret'
 
 interface Identification {
-  /** Nobody, when the portal has named somebody whom the bank does not know. */
+  /** Undefined when the portal has named somebody whom the bank does not know. */
   customer: Customer | undefined
   stage: 'portal' | 'face' | Proof | 'over'
-  /** What has to be brought at this stage; it serves once. */
+  /** The secret that this stage needs. It can be used once. */
   proof?: string | undefined
 }
 
@@ -79,7 +79,7 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
 
   routes.post('/v1/users/notclient-remote-identification', async context => {
     const { phone } = await readBody(context, portalRequest)
-    // Whose identification has failed begins again, and is never signed in before it has passed.
+    // After a failed identification one begins again, and is not signed in before one has passed.
     const isUnidentified = (user: Customer) =>
       user.isNewcomer && applicationOf(bank, user).state === clientRegistrationStates.NOT_STARTED
     const known = findByPhone(bank, phone)

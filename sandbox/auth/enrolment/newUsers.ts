@@ -25,7 +25,7 @@ export const maria = {
 export const findByPhone = (bank: Bank, phone: string) =>
   bank.customers.find(customer => recordOf(bank, customer).contacts?.mobilePhone === phone)
 
-/** Why somebody with this phone number is no stranger, and what he should do instead. */
+/** Why the owner of this phone number can't register as a new client, and what they should do instead. */
 export function refusalOfPhone(bank: Bank, phone: string) {
   const refused = (registrationResult: string, message: string) => ({
     result: false,

@@ -63,7 +63,7 @@ export function recoveryRoutes(routes: Routes, bank: Bank) {
     return { result: false, confirm: steps.ask(session, 'smsPhoneChoose', send), phones }
   }
 
-  /** The link may be opened on any device, so it brings a session of its own. */
+  /** The link may be opened on any device, so it contains a session of its own. */
   function mailLink(customer: Customer, origin: string) {
     const session = openSession(bank)
     const value = newSecret()

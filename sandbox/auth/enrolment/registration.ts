@@ -58,7 +58,7 @@ const strangerRequest = v.object({
   captchaId: optionalText,
 })
 
-/** The card of keys that Мария was handed in an office. */
+/** The card of keys that Мария was given in an office. */
 const handedCard = '7003'
 
 export function registrationRoutes(routes: Routes, bank: Bank) {

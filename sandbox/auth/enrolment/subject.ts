@@ -9,7 +9,7 @@ import { numberCaption, registrationRoutes } from './registration'
 
 const terms = { acceptTerm: true, url: 'https://tarvikbank.example/terms' }
 
-/** It stands before the sign-in and the confirmations, and hands on to them what it shares their paths with. */
+/** Listed before `auth` and `documents`: it shares paths with them and passes on what is not its own. */
 export const enrolment: Subject = {
   routes: [codeRoutes, registrationRoutes, recoveryRoutes, identificationRoutes, applicationRoutes],
   files: [contractFiles],

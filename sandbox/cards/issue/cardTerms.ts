@@ -3,7 +3,7 @@ import type { RequisiteGroup } from '@/forms/requisites/descriptors'
 import { field } from '../../forms/questionnaire'
 import { cardProducts, masterCard, mir, visa } from '../demoCards'
 
-/** Each with the type of its cards and the digits that their numbers begin with. */
+/** `bin` is the beginning of the card numbers. */
 export const paymentSystems = [
   { id: 'mir', name: 'МИР', cardType: mir, bin: '220012' },
   { id: 'visa', name: 'Visa', cardType: visa, bin: '427600' },
@@ -74,7 +74,7 @@ const creditQuestions = [
   }),
 ]
 
-/** Terms with the price of such a card, in roubles. */
+/** Terms with the price of the card, in roubles. */
 export type PricedTerms = OrderTerms & { readonly price?: string }
 
 export const cardTerms: readonly PricedTerms[] = [
@@ -166,7 +166,7 @@ export const cardTerms: readonly PricedTerms[] = [
   },
 ]
 
-/** They ask for next to nothing, and are paid from the card that they belong to. */
+/** The terms of additional cards. They have few fields to fill, and the main card pays their price. */
 export const additionalTerms = (currencyIsoCode: string | undefined): readonly PricedTerms[] => {
   const currencies = [roubles, dollars].filter(({ isoCode }) => isoCode === currencyIsoCode)
   return [

@@ -5,7 +5,7 @@ import { deliveryOrder } from '../../productPages/delivery'
 
 const text = v.nullish(v.string())
 
-/** What names the terms: all that a question for the fee or the offer is read for. */
+/** The fields that decide the terms. A request for the fee or the offer needs only these. */
 export const cardChoice = v.object({
   cardKindId: v.picklist(['DEBET', 'VIRTUAL', 'CREDIT']),
   cardProductId: optionalText,

@@ -57,7 +57,7 @@ function accountOf({ bank, customer, order }: Ordering) {
   return suits ? account : refuse('Выберите счёт карты')
 }
 
-/** What the customer has said about the servicing of the card, in the fields of the request's details. */
+/** The customer's choices for the servicing of the card, in the fields of the request's details. */
 function servicingOf({ bank, customer, order, terms }: Ordering) {
   const scheme = serviceSchemes.find(({ id }) => id === order.cardMntPaySchemeId)
   if (terms.serviceSchemeRequired && !scheme) refuse('Выберите схему оплаты обслуживания')
@@ -85,7 +85,8 @@ function servicingOf({ bank, customer, order, terms }: Ordering) {
 export function orderedCard(ordering: Ordering): BankRequest {
   const { bank, customer, order, terms, parent } = ordering
   const { cardKindId, cardCurrencyIsoCode: currencyIsoCode, cardEmbossedName } = order
-  const [isCredit, isVirtual] = [cardKindId === 'CREDIT', cardKindId === 'VIRTUAL']
+  const isCredit = cardKindId === 'CREDIT'
+  const isVirtual = cardKindId === 'VIRTUAL'
   const type = terms.cardTypes?.find(({ id, virtual }) => id === order.cardTypeId && virtual === isVirtual)
   const system = paymentSystems.find(({ id }) => id === type?.paymentSystemId)
   const programId = isCredit ? order.creditProductId : order.debetProductId
@@ -111,7 +112,7 @@ export function orderedCard(ordering: Ordering): BankRequest {
     embossedName: cardEmbossedName,
     cardHolderName: fullNameOf(customer),
     currencyIsoCode,
-    // What the bank lends is no operation.
+    // The credit limit is in the balance from the start, since lending it is not an operation.
     balance: creditLimit ?? '0.00',
     creditLimit,
     accountId: account?.id,

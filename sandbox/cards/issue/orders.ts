@@ -52,7 +52,7 @@ const offerOf = ({ cardProduct }: PricedTerms) => ({
   needApprove: true,
 })
 
-const listed = (terms: readonly PricedTerms[]) => ({ result: true, list: terms.map(({ price, ...told }) => told) })
+const listed = (terms: readonly PricedTerms[]) => ({ result: true, list: terms.map(({ price, ...shown }) => shown) })
 
 export function orderRoutes(routes: Routes, bank: Bank) {
   function parentOf(context: Context<SandboxEnv>): Card | undefined {
@@ -96,7 +96,8 @@ export function orderRoutes(routes: Routes, bank: Bank) {
       return context.json({ result: true, minAmount: price, maxAmount: price, currencyIsoCode: 'RUR' })
     })
     routes.post(base, async context => {
-      const [order, terms] = [await readBody(context, orderBody), await asked(context)]
+      const order = await readBody(context, orderBody)
+      const terms = await asked(context)
       const request = orderedCard({ bank, customer: context.get('customer'), order, terms, parent: parentOf(context) })
       const model = { ...request.model, offer: offerOf(terms) }
       return context.json(receiveRequest(context, bank, { ...request, ...name, model }))

@@ -19,7 +19,7 @@ const reissue = v.object({
   newHolderName: optionalText,
   newEmbossedName: optionalText,
   receiver: v.picklist([0, '0', '1'], 'Укажите получателя карты'),
-  // A reissue without plastic sends an empty one.
+  // A reissue without plastic sends an empty record.
   delivery: v.optional(v.partial(deliveryOrder)),
   digital: v.optional(v.boolean()),
 })

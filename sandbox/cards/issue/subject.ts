@@ -24,7 +24,7 @@ function rightsOf({ status, isMain = false, isVirtual, isDebet = false, number =
 
 const newCardFields = ['cardProductId', 'paymentSystemTypeId', 'cardTypeId', 'cardCurrencyIsoCode']
 
-/** How a customer comes by a card: an order, a reissue, a wallet of his phone. */
+/** The ways to get a card: an order, a reissue, a wallet on the phone. */
 export const newCards: Subject = {
   routes: [orderRoutes, reissueRoutes, walletRoutes],
   files: [creditCardFiles],
@@ -43,7 +43,14 @@ export const newCards: Subject = {
       newCardBlockPassQuestionEnabled: true,
       specTypes: ['salary'],
       allowedImageTypes: ['JPEG', 'PNG'],
-      codeword: { required: true, regex: '[А-ЯЁA-Z]', forceCase: 'UPPER', maxLength: 20, mask: true, secureMode: true },
+      codeword: {
+        required: true,
+        regex: '[А-ЯЁA-Z]',
+        forceCase: 'UPPER',
+        maxLength: 20,
+        mask: true,
+        secureMode: true,
+      },
       reissue: {
         conditionText: 'Новая карта будет готова через 5 рабочих дней',
         digitalParameters: {

@@ -37,12 +37,12 @@ export function walletRoutes(routes: Routes, bank: Bank) {
     if (!actions?.[permissions[wallet]] || !number.startsWith(String(provider))) refuse('Эту карту добавить нельзя')
 
     // The phone's stand-ins read the last four digits from it.
-    const token = `stand-${number.slice(-4)}`
+    const token = `sandbox-${number.slice(-4)}`
     if (wallet === 'GOOGLE_PAY' && !walletInfoSet.some(({ tokenReferenceId }) => tokenReferenceId === token)) {
       changeProduct(bank, customer, 'cards', cardId, { walletInfoSet: [...walletInfoSet, { tokenReferenceId: token }] })
     }
     const forAndroid = number.startsWith('4') ? { token } : { cardInfo: token }
-    const payload = wallet === 'APPLE_PAY' ? { encryptedPassData: token, activationData: 'c3RhbmQ=' } : forAndroid
+    const payload = wallet === 'APPLE_PAY' ? { encryptedPassData: token, activationData: 'c2FuZGJveA==' } : forAndroid
     return context.json({ result: true, payload: JSON.stringify(payload) })
   })
 }

@@ -24,13 +24,13 @@ type Change = v.InferOutput<typeof planChange>
 
 const isPlanned = ({ status }: ScheduledPayment) => status === 'planned'
 
-/** Gives the plan's new period, and where each payment that still stands on one of the old days goes. */
+/** Returns the plan's new period, and the new date for each payment on one of the old days. */
 function movePeriod({ periodInfo = {} }: ScheduledDocument, change: Change) {
   const field = periodInfo.periodType === 'y' ? 'yearPeriod' : 'monthPeriod'
   const days = periodInfo[field] ?? []
   const wanted = change[field] ?? []
-  const isStrange = change[field === 'yearPeriod' ? 'monthPeriod' : 'yearPeriod']?.length
-  if (isStrange || wanted.some(({ date }) => !days.includes(date))) refuse('В графике нет такой даты')
+  const hasOtherDays = change[field === 'yearPeriod' ? 'monthPeriod' : 'yearPeriod']?.length
+  if (hasOtherDays || wanted.some(({ date }) => !days.includes(date))) refuse('В графике нет такой даты')
   const cycleOf = (date: string) => date.slice(0, field === 'yearPeriod' ? 4 : 7)
   const moved = new Map<string, string | undefined>()
   for (const { date, newDate } of wanted) {
@@ -45,15 +45,15 @@ function movePeriod({ periodInfo = {} }: ScheduledDocument, change: Change) {
   return { periodInfo: { ...periodInfo, [field]: newDays }, moved }
 }
 
-/** The plan after a change. One that can't be made is refused. */
+/** Returns the plan after a change. An impossible change is refused. */
 export function changedPlan(plan: ScheduledDocument, change: Change): ScheduledDocument {
   const { amount, amountDates = [], movedDates = [], deleteDates = [], deleteAllDates } = change
   const { payments = [] } = plan
   const planned = payments.filter(isPlanned)
-  const named = [...deleteDates, ...[...amountDates, ...movedDates].map(({ date }) => date)]
+  const changedDates = [...deleteDates, ...amountDates.map(({ date }) => date), ...movedDates.map(({ date }) => date)]
   if (!Object.values(change).some(value => (Array.isArray(value) ? value.length : value))) refuse('Нечего менять')
   if (planned.length === 0) refuse('Плановых платежей больше нет')
-  if (named.some(date => !planned.some(one => one.date === date))) refuse('На эту дату нет планового платежа')
+  if (changedDates.some(date => !planned.some(one => one.date === date))) refuse('На эту дату нет планового платежа')
   if (movedDates.some(({ newDate }) => dayOf(newDate) < today())) refuse('Платёж нельзя перенести в прошлое')
 
   const { periodInfo, moved } = movePeriod(plan, change)
@@ -61,7 +61,7 @@ export function changedPlan(plan: ScheduledDocument, change: Change): ScheduledD
   const kept = planned
     .filter(({ date = '' }) => !deleteAllDates && !deleteDates.includes(date))
     .map(({ date = '', amount: old }) =>
-      // Where the new day of its month has passed, or lies beyond the plan's end, a payment stays where it is.
+      // A payment keeps its date if the new one has passed or is after the plan's end.
       plannedPayment(moved.get(date) ?? date, amountDates.find(one => one.date === date)?.amount ?? amount ?? old),
     )
   if (new Set(kept.map(({ date }) => dayOf(date))).size < kept.length) refuse('На этот день уже запланирован платёж')

@@ -29,14 +29,14 @@ const monthly = (day: Day): PeriodInfo => ({
   periodType: 'm',
   monthPeriod: [`${day.slice(0, 4)}-01${day.slice(7)}T${usualTime}`],
 })
-/** So late that it is the next day in Moscow. */
+/** The time is in UTC: in Moscow it is already the next day. */
 const yearly = (day: Day): PeriodInfo => ({
   periodType: 'y',
   yearPeriod: [`2000${day.slice(4)}T23:30:00`],
   endDate: addDays(day, 800),
 })
 
-/** With the days to the next payment. */
+/** Each with its period and the number of days to the next payment. */
 const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, number])[] = [
   [{ id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother }, monthly, 8],
   [
@@ -61,7 +61,7 @@ const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, n
   ],
 ]
 
-/** Three months past and to come. Where the history has a plan's payments, those are the ones that it has made. */
+/** Adds plans from three months ago to three months ahead. Their payments in the history are taken over, if any. */
 export function addDemoPlans(bank: Bank, customer: Customer) {
   const inDays = (days: number) => dayFrom(bank.startedAt, days)
   for (const [payment, period, next] of plans) {

@@ -9,7 +9,7 @@ export const weekdays = ['mo', 'tu', 'we', 'th', 'fr', 'sa', 'su'] as const
 
 export const periodLimits = { minPeriod: 1, maxPeriod: 1096 }
 
-/** When the bank makes its periodic payments, in UTC like all its dates. */
+/** The time of day at which the bank makes periodic payments, in UTC like all its dates. */
 export const usualTime = '09:00:00'
 
 export const dayOf = (date = ''): Day => date.slice(0, 10)
@@ -24,7 +24,7 @@ const days = v.optional(
   [],
 )
 
-/** What any payment may carry beside its own fields. */
+/** The fields that make any payment periodic. */
 export const scheduleFields = v.object({
   periodType: v.optional(v.picklist(['d', 'w', 'm', 'y'])),
   startDate: v.optional(day),
@@ -39,9 +39,10 @@ export const scheduleFields = v.object({
   paymentName: optionalText,
 })
 
-/** A month that lacks the day pays on its last one. */
+/** If a month doesn't have the day, its last day counts. */
 function fallsOn(day: Day, periodDate: string, isYear: boolean): boolean {
-  const [own, wanted] = [partsOf(day), partsOf(dayOf(periodDate))]
+  const own = partsOf(day)
+  const wanted = partsOf(dayOf(periodDate))
   return own.date === Math.min(wanted.date, daysInMonth(day)) && (!isYear || own.month === wanted.month)
 }
 
@@ -52,7 +53,7 @@ function timeOn(day: Day, { periodType, isWorkDays, weekPeriod, monthPeriod, yea
   return (isYear ? yearPeriod : monthPeriod)?.find(date => fallsOn(day, date, isYear))?.slice(11)
 }
 
-/** When a period pays, from its first day to its last. */
+/** The dates of all payments in a period. */
 export function datesOf(period: PeriodInfo): readonly string[] {
   const dates: string[] = []
   for (let day = dayOf(period.startDate); day <= dayOf(period.endDate); day = addDays(day, 1)) {
@@ -62,12 +63,12 @@ export function datesOf(period: PeriodInfo): readonly string[] {
   return dates
 }
 
-/** The period that a payment asks for, if any. A wrong one is refused. */
+/** The period of a periodic payment, or undefined for a single one. A wrong period is refused. */
 export function periodOf(fields: v.InferOutput<typeof scheduleFields>): PeriodInfo | undefined {
   const { periodType, startDate, endDate, paymentName, minAmount, repeatPeriod } = fields
   if (!periodType) return undefined
   if (!paymentName?.trim()) refuse('Укажите название платежа')
-  // Where the customer lives it may still be yesterday.
+  // In the customer's time zone it may still be yesterday.
   if (!startDate || !endDate || startDate < addDays(today(), -1)) refuse('Проверьте даты начала и окончания')
   if (endDate < addDays(startDate, periodLimits.minPeriod) || endDate > addDays(startDate, periodLimits.maxPeriod))
     refuse('Такой срок для регулярного платежа недоступен')

@@ -17,7 +17,7 @@ export const plannedPayment = (date: string, amount: ScheduledPayment['amount'])
   actions: { canDelete: true, canEditSum: true, canEditDate: true },
 })
 
-/** A plan stands for its next payment, and can be changed for as long as it has one. */
+/** A plan has the date of its next payment, and can be changed as long as there is one. */
 export function withPayments(plan: ScheduledDocument, list: readonly ScheduledPayment[]): ScheduledDocument {
   const payments = list.toSorted((one, other) => (one.date ?? '').localeCompare(other.date ?? ''))
   const next = payments.find(({ status }) => status === 'planned')
@@ -42,7 +42,7 @@ export function planOf(payment: OperationDocument, periodInfo: PeriodInfo): Sche
 export const isNameTaken = (bank: Bank, customer: Customer, name: string | undefined) =>
   [...plansOf(bank, customer).values()].some(({ paymentName }) => paymentName === name)
 
-/** What a periodic payment repeats, without its days. */
+/** The payment that a plan repeats, without the fields of the plan itself. */
 export function repeatedPayment(bank: Bank, customer: Customer, id: string): OperationDocument | undefined {
   const plan = plansOf(bank, customer).get(id)
   if (!plan) return undefined

@@ -21,13 +21,15 @@ export function scheduleRoutes(routes: Routes, bank: Bank) {
   }
   routes.put('/v1/schedules/:id', async context => {
     const change = await readBody(context, planChange)
-    const [customer, id] = [context.get('customer'), context.req.param('id')]
+    const customer = context.get('customer')
+    const id = context.req.param('id')
     const plans = plansOf(bank, customer)
-    const [plan, payment] = [plans.get(id), repeatedPayment(bank, customer, id)]
+    const plan = plans.get(id)
+    const payment = repeatedPayment(bank, customer, id)
     if (!plan || !payment) return context.notFound()
     // Another change may be signed first.
     const changed = () => changedPlan(plans.get(id) ?? plan, change)
-    // A change moves no money.
+    // The operation has no sums, because a change moves no money.
     const { id: _, docNumber, docDate, amount, toSum, commission, commissionAmount, ...about } = payment
     const operation = { ...about, periodInfo: changed().periodInfo, isPeriodicChange: true, changes: [change] }
     return context.json(

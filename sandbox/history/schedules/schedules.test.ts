@@ -31,7 +31,7 @@ test.each<[PeriodInfo, string[]]>([
   ],
 ])('%o pays on %j', (period, days) => expect(datesOf(period)).toEqual(days.map(at)))
 
-test('a new day of the period moves the payments that stand on the old one', () => {
+test('a new day of the period moves the payments that are on the old one', () => {
   const { payments, periodInfo } = changedPlan(plan, {
     monthPeriod: [{ date: at('2099-01-05'), newDate: at('2099-01-31') }],
     deleteDates: [at('2099-03-05')],

@@ -3,7 +3,7 @@ import { type MapObject, render } from './objects'
 
 const margin = 16
 
-/** The one balloon of a map. It hangs on its owner's place; its looks are the client's. */
+/** The only balloon of a map. It is shown at its owner's place, with a layout of the client. */
 export class Balloon {
   owner: MapObject | undefined
   #anchor: Marker | undefined

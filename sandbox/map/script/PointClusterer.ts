@@ -11,8 +11,8 @@ interface Picture {
   readonly offset: Pixels
 }
 
-/** The placemarks come in batches; they are grouped once those have paused for longer than a slow frame. */
-const calm = 100
+/** Placemarks come in batches. They are grouped when none has come for this many milliseconds. */
+const pauseBetweenBatches = 100
 
 export class PointClusterer implements Clusterer {
   readonly options: Values
@@ -70,7 +70,7 @@ export class PointClusterer implements Clusterer {
     this.#index = undefined
     this.#clusters.clear()
     clearTimeout(this.#timer)
-    this.#timer = setTimeout(() => this.#draw(), calm)
+    this.#timer = setTimeout(() => this.#draw(), pauseBetweenBatches)
   }
 
   #grouped() {
@@ -102,7 +102,7 @@ export class PointClusterer implements Clusterer {
     return this.#clusters.get(id)
   }
 
-  /** Only what is in view or near it has a marker. */
+  /** Draws markers only for what is in view or near it. */
   #draw() {
     if (!this.#map) return
     const { leaflet, balloon } = this.#map

@@ -16,8 +16,9 @@ class TownLayer extends GridLayer {
       const { lat, lng } = this._map.unproject([(x + step) * size, (y + step) * size], zoom)
       return groundAt(lat, lng)
     }
-    const [from, to] = [corner(0), corner(1)]
-    // Each in a task of its own: a whole row of them would hold up the drag.
+    const from = corner(0)
+    const to = corner(1)
+    // Each tile is drawn in its own task, because a whole row at once would make dragging jerky.
     setTimeout(() => {
       const pen = tile.isConnected && tile.getContext('2d')
       if (!pen) return
@@ -44,7 +45,7 @@ export class TownMap implements ServiceMap {
       zoom,
       minZoom: 10,
       maxZoom: 18,
-      // The client tells of a new size. Leaflet's own watch would answer late, when the map may be gone.
+      // The client reports a new size. Leaflet would notice it later, when the map may already be removed.
       trackResize: false,
       zoomControl: false,
       attributionControl: false,
@@ -60,7 +61,7 @@ export class TownMap implements ServiceMap {
   getZoom = () => this.leaflet.getZoom()
   setZoom = (zoom: number, move?: Move) => this.leaflet.setZoom(zoom, animation(move))
 
-  /** A move that the customer interrupts ends with his own, or with the map. */
+  /** Resolves when the move ends, also if the customer interrupts it or the map is removed. */
   setCenter = (center: Coordinates, zoom: number, move?: Move) =>
     new Promise<void>(resolve => {
       this.leaflet.stop()
@@ -85,7 +86,14 @@ export class TownMap implements ServiceMap {
     add: (object: Clusterer | Located) => {
       if (object instanceof PointClusterer) return object.showOn(this)
       if (!('geometry' in object)) return
-      const look = { radius: 8, color: '#fff', weight: 3, fillColor: '#08802f', fillOpacity: 1, interactive: false }
+      const look = {
+        radius: 8,
+        color: '#fff',
+        weight: 3,
+        fillColor: '#08802f',
+        fillOpacity: 1,
+        interactive: false,
+      }
       this.#spots.set(object, circleMarker([...object.geometry.getCoordinates()], look).addTo(this.leaflet))
     },
     remove: (object: Located) => {

@@ -116,9 +116,11 @@ export function drawTown(sheet: Sheet) {
       .filter(corners => !corners.some(isByRiver))
 
   function name([direction, street, along]: Segment) {
-    const [start, middle, end] = [0.2, 0.5, 0.8].map(part => groundOf(onStreet(direction, street, along + part)))
-    if (!start || !middle || !end || isByRiver(middle)) return
-    const [[x1, y1], [x2, y2]] = [pixelOf(start), pixelOf(end)]
+    const placeAt = (part: number) => groundOf(onStreet(direction, street, along + part))
+    const middle = placeAt(0.5)
+    if (isByRiver(middle)) return
+    const [x1, y1] = pixelOf(placeAt(0.2))
+    const [x2, y2] = pixelOf(placeAt(0.8))
     pen.save()
     pen.translate(...pixelOf(middle))
     pen.rotate(Math.atan((y2 - y1) / (x2 - x1)))
@@ -158,7 +160,7 @@ export function drawTown(sheet: Sheet) {
   if (zoom >= 12) road(colours.street, 14, zoom < 13 ? 0.8 : 1.5, streets)
   road(zoom < 13 ? colours.street : colours.avenue, 26, zoom < 11 ? 1 : 2, avenues)
 
-  // A name stands where no crossing one does.
+  // Names are placed where no crossing street has its name.
   if (zoom >= 16) for (const segment of streets) if ((segment[2] + segment[0]) % 2 === 0) name(segment)
   const spacing = 2 ** Math.max(1, 17 - zoom)
   if (zoom >= 14) for (const segment of avenues) if ((segment[2] - 1) % spacing === 0) name(segment)

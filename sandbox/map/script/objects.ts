@@ -22,7 +22,7 @@ export const render = (layout: unknown, properties: Values) =>
     return isRaw ? text : escaped(text)
   })
 
-/** Whatever stands on the map. */
+/** A placemark or a cluster. */
 export class MapObject implements Cluster, Located {
   readonly properties: Values
   readonly options: Values
@@ -39,7 +39,7 @@ export class MapObject implements Cluster, Located {
     this.options = new Values(options)
   }
 
-  /** False when a listener has done all that is to be done. */
+  /** Returns false if a listener has handled the click completely. */
   click = () => !this.#listeners.map(listener => listener()).includes(false)
 }
 

@@ -9,7 +9,7 @@ export interface TalkEvents {
   onMessage?(message: Message): void
   onTyping?(isTyping: boolean): void
   onConfirm?(message: Message): void
-  /** A service without it knows neither deletion nor buttons. */
+  /** Absent for a service that can neither delete messages nor show buttons. */
   onDelete?(message: Message): void
   onBan?(): void
 }
@@ -50,12 +50,12 @@ export class Talk {
     return this.messages.slice(Math.max(0, end - limit), end)
   }
 
-  /** What the operator still has to say reaches only the history. */
+  /** Ends the events. Later messages of the operator are only added to the history. */
   end() {
     this.events = {}
   }
 
-  /** Nothing for a message that the service fails to take. */
+  /** Returns the message, or undefined if the service fails to take it. */
   send(content: RawMessage): Message | undefined {
     const text = content.text?.toLowerCase() ?? ''
     if (this.isBanned || text.includes('ошибка')) return undefined
@@ -65,7 +65,7 @@ export class Talk {
     return message
   }
 
-  /** Gives the message with the buttons as it is afterwards. */
+  /** Returns the message with the buttons, in which the pressed one is now marked. */
   press(buttonID: string): Message | undefined {
     const asked = this.messages.findLast(({ keyboard }) => keyboard?.buttons?.some(({ id }) => id === buttonID))
     if (!asked) return undefined

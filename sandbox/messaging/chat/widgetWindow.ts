@@ -60,7 +60,7 @@ export function widgetWindow(title: string) {
     field.focus()
   }
 
-  /** Without a name it is somebody whom the service has never seen. */
+  /** Without a name the visitor is a new guest. */
   function changeVisitor(name = '') {
     close()
     talk?.end()

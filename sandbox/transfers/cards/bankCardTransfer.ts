@@ -32,7 +32,7 @@ function receiverOf(bank: Bank, number: string) {
   return isUsable(found.card) ? found : refuse('На эту карту перевод невозможен')
 }
 
-/** Money goes to a card of the bank, by its number. */
+/** Transfers to a card of this bank, which is named by its number. */
 export function bankCardRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/cards/bins', context => context.json({ result: true, list: bins }))
   routes.post('/v1/cards/bins/search', async context => {
@@ -47,7 +47,7 @@ export function bankCardRoutes(routes: Routes, bank: Bank) {
     const asked = await readBody(context, v.object({ number: optionalText, numberEncrypted: optionalText }))
     const number = readNumber(bank, customer, asked.number, asked.numberEncrypted)
     const fio = shortNameOf(receiverOf(bank, number).holder)
-    // A check is good for that number only.
+    // The check is valid for this number only.
     return context.json({ result: true, fio, checkDataId: hidden(bank, customer, number).numberEncrypted })
   })
   serveNewTemplate(routes, bank, '/v1/templates/transfers/foreignCard', DocType.foreign)

@@ -12,7 +12,7 @@ import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { outsideCard } from './knownCards'
 
-/** The accounts that wait for money, by the tokens of their pages. A page pays once. */
+/** The accounts to top up, by the tokens of the gateway's pages. Each page can pay once. */
 const ordersOf = perCustomer(() => new Map<string, string>())
 
 const style = `
@@ -38,7 +38,7 @@ export function cardToAccountRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/transfers/best2pay/card2account', async context => {
     const customer = context.get('customer')
     const { to } = await readBody(context, v.object({ to: v.string() }))
-    // What is meant for a credit goes to the account from which that is repaid.
+    // Money for a credit goes to its repayment account.
     const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === to)
     const { id, actions } = needWallet(bank, customer, credit?.repaymentAccountId ?? to)
     if (!actions?.canBest2PayCard2AccountTo) refuse('Этот счёт нельзя пополнить с карты')

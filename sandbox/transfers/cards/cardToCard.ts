@@ -19,7 +19,7 @@ import { answers, checkAnswers, questions, termsOf } from './providerTerms'
 const path = '/v1/transfers/friend'
 const rightCode = '123'
 const creditCardNumber = demoProducts.creditCard.number.replace(/\*+/, '123450')
-/** Below it the card's bank asks for a code instead of showing its page. */
+/** Below this sum, in roubles, the card's bank asks for a code instead of showing its 3-D Secure page. */
 const smallSum = 10
 
 const transfer = v.object({
@@ -46,16 +46,18 @@ function feeOf(amount: string): string {
   return compareAmounts(share, 30) > 0 ? share : '30.00'
 }
 
-/** One end of the transfer: the customer's card, if it is his, and its number as far as the bank knows it. */
+/** One side of the transfer: the customer's card, if it is their own, and the number as far as the bank knows it. */
 function endOf(bank: Bank, customer: Customer, side: 'from' | 'to', body: Transfer) {
-  const [id, typed, encrypted] = [body[side], body.sensitiveData[`${side}Number`], body[`${side}NumberEncrypted`]]
+  const id = body[side]
+  const typed = body.sensitiveData[`${side}Number`]
+  const encrypted = body[`${side}NumberEncrypted`]
   const cards = cardsOf(bank, customer)
   const picked = id ? (cards.find(one => one.id === id) ?? refuse('Карта не найдена')) : undefined
   const number = (picked?.hasNumber !== false && picked?.number) || readNumber(bank, customer, typed, encrypted)
   const card = picked ?? cards.find(one => one.number === masked(number))
   if (card?.hasNumber === false && number !== creditCardNumber) refuse('Скрытые цифры номера указаны неверно')
   if (card && !card.actions?.[side === 'from' ? 'canP2PFrom' : 'canP2PTo']) refuse('По этой карте перевод невозможен')
-  // The money on a card of another bank is not ours to count.
+  // The balance of another bank's card is unknown, so it is not treated as a product with money.
   return { card, number, wallet: card?.isForeignBank ? undefined : card }
 }
 
@@ -71,7 +73,8 @@ function checkCardData({ card, number }: ReturnType<typeof endOf>, { expiry, csc
 function receive(context: Context<SandboxEnv>, bank: Bank, body: Transfer) {
   const customer = context.get('customer')
   const { amount } = body
-  const [from, to] = [endOf(bank, customer, 'from', body), endOf(bank, customer, 'to', body)]
+  const from = endOf(bank, customer, 'from', body)
+  const to = endOf(bank, customer, 'to', body)
   checkCardData(from, body.sensitiveData)
   if (masked(from.number) === masked(to.number)) refuse('Карта списания должна отличаться от карты получателя')
   const other = to.card ? undefined : findHolder(bank, to.number)
@@ -106,7 +109,7 @@ function receive(context: Context<SandboxEnv>, bank: Bank, body: Transfer) {
 /** The provider's side of a transfer between any two cards. */
 export function cardToCardRoutes(routes: Routes, bank: Bank) {
   serveNewTemplate(routes, bank, '/v1/templates2/transfers/friend', DocType.friend)
-  // With a token this is a step of the confirmation, which has been answered before.
+  // Requests with a token are a step of the confirmation. An earlier route has answered them.
   routes.post('/v1/confirm/sensitive', async context => {
     const { from, amountFrom } = await readBody(context, v.object({ from: v.string(), amountFrom: sum }))
     const payer = needWallet(bank, context.get('customer'), from)
@@ -120,7 +123,8 @@ export function cardToCardRoutes(routes: Routes, bank: Bank) {
     return context.json({ result: true, id, extra: questions })
   })
   routes.post(`${path}/terms/accept`, async context => {
-    const [body, accepted] = [await readBody(context, transfer), await readBody(context, acceptance)]
+    const body = await readBody(context, transfer)
+    const accepted = await readBody(context, acceptance)
     const terms = termsOf(bank, context.get('customer')).get(accepted.intervaleTermsId)
     if (terms?.amount !== body.amount) refuse('Условия перевода устарели. Начните заново')
     checkAnswers(questions.src, accepted.sourceFieldValues)

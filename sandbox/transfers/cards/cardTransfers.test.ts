@@ -10,7 +10,7 @@ beforeEach(() => {
   sandbox.bank.documents.handling.delay = 0
 })
 
-/** Gives by how much each product has changed since. */
+/** Returns a function that tells by how much each product's balance has changed since. */
 function watch(...products: readonly (readonly [login: string, id: string])[]) {
   const rests = () =>
     products.map(([login, id]) => restOf(needWallet(sandbox.bank, customerAt(sandbox, login).customer, id)))

@@ -41,7 +41,7 @@ const paid = (product: typeof salaryCard | typeof dollarAccount, amount: string,
   }
 }
 
-/** One transfer of each kind that can be repeated, and whom Анна trusts with them. */
+/** Adds one transfer of each kind that can be repeated, and trusted recipients for such transfers. */
 export function addDemoTransfers(bank: Bank, anna: Customer) {
   const toCard = (number: string) => ({ toType: 'card', ...hiddenAs('to', bank, anna, number) })
   const operations: readonly NewOperation[] = [

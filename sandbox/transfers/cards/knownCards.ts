@@ -14,7 +14,7 @@ export const outsideCard = '5555555555554444'
 export const cardsOf = (bank: Bank, customer: Customer) =>
   walletsOf(bank, customer).filter(wallet => wallet.walletType === 'card')
 
-/** Whose card of the bank has this number. The sandbox knows no more of most numbers than their lists show. */
+/** The customer whose card has this number. Only the masked numbers are compared: the sandbox has no others. */
 export function findHolder(bank: Bank, number: string) {
   for (const holder of bank.customers) {
     const card = cardsOf(bank, holder).find(one => !one.isForeignBank && one.number === masked(number))
@@ -23,7 +23,7 @@ export function findHolder(bank: Bank, number: string) {
   return undefined
 }
 
-/** Money of one customer arrives with another. */
+/** Credits a customer's card with money that another customer has sent. */
 export function credit(bank: Bank, holder: Customer, wallet: Wallet, toSum: string, sender: Customer) {
   book(bank, holder, {
     type: DocType.external,

@@ -6,7 +6,7 @@ import { perCustomer } from '../../perCustomer'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 
-/** One of every kind. */
+/** One question of every type. */
 export const questions = {
   src: [
     {
@@ -35,7 +35,7 @@ export const questions = {
   ],
 } as const satisfies Record<string, readonly TermsQuestion[]>
 
-/** For which sum and fee terms were given, by their ids. */
+/** The sum and the fee for which terms were given, by the ids of the terms. */
 export const termsOf = perCustomer(() => new Map<string, { readonly amount: string; readonly fee: string }>())
 
 export const answers = v.array(v.object({ name: v.string(), value: v.string() }))

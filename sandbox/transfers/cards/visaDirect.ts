@@ -15,7 +15,13 @@ import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { credit } from './knownCards'
 
-const phoneType = { id: '1', code: 1, name: 'Номер телефона', dataType: visaAliasTypes.PHONENUMBER, active: true }
+const phoneType = {
+  id: '1',
+  code: 1,
+  name: 'Номер телефона',
+  dataType: visaAliasTypes.PHONENUMBER,
+  active: true,
+}
 const aliasTypes = [
   { id: '3', code: 3, name: 'Псевдоним', dataType: 'STRING50', active: true },
   phoneType,
@@ -90,7 +96,7 @@ function aliasLinkRoutes(routes: Routes, bank: Bank) {
   })
 }
 
-/** Aliases, and money that is sent to one. */
+/** Aliases of cards, and transfers to an alias. */
 export function visaDirectRoutes(routes: Routes, bank: Bank) {
   aliasLinkRoutes(routes, bank)
   routes.get('/v1/visa/alias/types', context => context.json({ result: true, list: aliasTypes }))

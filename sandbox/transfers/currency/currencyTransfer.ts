@@ -81,7 +81,7 @@ const attachmentsOf = (bank: Bank, customer: Customer, ids: readonly string[]) =
     return { id, fileName: file.name, fileType: file.type, fileSize: file.size }
   })
 
-/** Foreign money goes to an account within the bank or abroad. */
+/** Transfers in a foreign currency to an account within the bank or abroad. */
 export function currencyTransferRoutes(routes: Routes, bank: Bank) {
   serveNewTemplate(routes, bank, '/v1/templates/transfers/currency', DocType.currency)
   servePayment(routes, bank, {
@@ -100,8 +100,8 @@ export function currencyTransferRoutes(routes: Routes, bank: Bank) {
       }
       if (!internalPayment) checkAbroad(body)
       const receiver = internalPayment && receiverInBank(bank, body, source.currencyIsoCode)
-      const arriving = payer ? amount : subtractAmounts(amount, feeOf(bank, customer, body).amount)
-      if (!v.is(sum, arriving)) refuse('Сумма перевода не покрывает комиссию')
+      const receivedAmount = payer ? amount : subtractAmounts(amount, feeOf(bank, customer, body).amount)
+      if (!v.is(sum, receivedAmount)) refuse('Сумма перевода не покрывает комиссию')
       return {
         source,
         amount,
@@ -115,7 +115,7 @@ export function currencyTransferRoutes(routes: Routes, bank: Bank) {
           ...(loanPayments && { loanPayments, fullCurrency: fullCurrency ?? undefined }),
           exchangeAttachments: attachmentsOf(bank, customer, exchangeAttachIds),
         },
-        execute: () => receiver && credit(bank, receiver.holder, receiver.account, arriving, customer),
+        execute: () => receiver && credit(bank, receiver.holder, receiver.account, receivedAmount, customer),
       }
     },
   })

@@ -41,7 +41,7 @@ export const foreignBanks = [
   ),
 ]
 
-/** Without "%" a code has to be whole. */
+/** Without "%" in the filter the whole code has to match. */
 const exact = (filter: FilterCondition): FilterCondition =>
   'op' in filter && typeof filter.value === 'string' && !filter.value.includes('%')
     ? { ...filter, op: '=', value: filter.value.toUpperCase() }

@@ -5,7 +5,7 @@ import { dispatch, initStore } from '@/core/store/store'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 
 declare global {
-  /** The microseconds that one action takes, the mean of as many as are wanted. */
+  /** The mean time that one action takes, in microseconds, measured over `count` actions. */
   var timeOfDispatch: (count: number) => number
 }
 
@@ -16,6 +16,6 @@ globalThis.timeOfDispatch = count => {
 }
 
 initStore({ reducer: rootReducer, server: apiClient })
-// As for a signed-in customer, whose every change is looked at.
+// As for a signed-in customer: after each action the store is checked for changes.
 dispatch(omniActions.changeParams({ events: [omniActionTypes.EVENT.STORE_CHANGE] }))
 document.getElementById('page')?.append(document.createElement('hr'))

@@ -10,7 +10,7 @@ import { drawPage, prepareClient } from '../measuredPage'
 import '@/ui/tokens.css'
 import '@/ui/base.css'
 
-/** As the history has them: each knows whether it is the first of its day. */
+/** As in the history: the first operation of each day has the day's name. */
 const operations = makeOperations(new Date(), 10_000).map(({ date = '', ...operation }, index, all) => ({
   ...operation,
   day: date.slice(0, 10) === all[index - 1]?.date?.slice(0, 10) ? undefined : getBeautyDate(date),

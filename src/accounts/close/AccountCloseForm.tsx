@@ -51,7 +51,7 @@ interface AccountCloseFormProps extends ClosedAccount {
   readonly isOnRoute?: boolean
 }
 
-/** What the form holds for one account, and the request that it makes of it. */
+/** The form's values for one account, and the request that is made from them. */
 function useClosing({ account, formKey }: ClosedAccount) {
   const facts = useSelector(closingFactsSelector)
   const choices = useMemo(() => closingChoices(account, facts), [account, facts])
@@ -79,7 +79,7 @@ function RestFields({ closing }: { readonly closing: Closing }) {
       </InfoText>
     )
   }
-  const [onlyPayer] = payers.length === 1 ? payers : []
+  const onlyPayer = payers.length === 1 ? payers[0] : undefined
   return (
     <>
       {options.includes('TOBANK') && (
@@ -174,7 +174,7 @@ function LoadedForm({ account, formKey, isOnRoute }: AccountCloseFormProps) {
   )
 }
 
-/** Waits for all lists: with one of them missing, giving the rest to the bank might seem the only choice. */
+/** Waits for all lists. If one were missing, giving the rest to the bank might seem the only choice. */
 export const AccountCloseForm = (props: AccountCloseFormProps) => (
   <RequireData types={[ACCOUNTS, CARDS, DEPOSITS]} optional={[CURRENCIES, RATES]}>
     <LoadedForm {...props} />

@@ -33,10 +33,10 @@ function NothingToClose({ text }: { readonly text: string }) {
 function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null; readonly onlyEmpty: boolean }) {
   const accounts = useSelector(selectData(dataIds.ACCOUNTS)).filter(({ status }) => status !== 'CLOSED')
   const candidates = accounts.filter(({ rest }) => !onlyEmpty || (rest !== undefined && isZero(rest)))
-  // The bank refuses some, such as one that a card is linked to.
+  // Some accounts can't be closed, such as one with a linked card.
   const first = candidates.find(({ canClose }) => canClose) ?? candidates[0]
   const { accountId } = useFormValues(form, ['accountId'])
-  // The account leaves the list while the result of its closing is still on show.
+  // The account leaves the list while the result of its closing is still shown.
   const account = useLastKnown(
     givenId ? accounts.find(({ id }) => id === givenId) : (candidates.find(({ id }) => id === accountId) ?? first),
   )
@@ -53,7 +53,7 @@ function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null
             </ul>
           </HeaderBlock>
         ) : (
-          // The picker always shows the account that would be closed, also when the picked one has left the list.
+          // The picker always shows the account that would be closed, even if the one chosen before has left the list.
           <BoundForm form={form} initialValues={{ accountId: account.id }} enableReinitialize>
             <ProductPicker
               name={form.fields.accountId}
@@ -74,7 +74,7 @@ function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null
   )
 }
 
-/** Closes the account that the address names, or one that the customer picks. */
+/** Closes the account in the address, or one that the customer picks. */
 export function AccountClosePageWrapper({ onlyEmpty = false }: Partial<PageProps> & { readonly onlyEmpty?: boolean }) {
   const givenId = useSelector(({ routing }) => getQueryParamFromLocation(routing.location, 'item'))
   return (

@@ -11,7 +11,7 @@ export interface AccountCloseValues {
   readonly offerSwitcher: boolean
 }
 
-/** Each account has its own values in it, under the form's key, until it is closed. */
+/** The form holds the values of each account under the form's key, until the account is closed. */
 export const accountCloseForm = declareForm<AccountCloseValues>('AccountClosePage')
 
 export type AccountCloseState = Fee

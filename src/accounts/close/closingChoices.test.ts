@@ -7,7 +7,8 @@ import { closingChoices, closingRequest } from './closingChoices'
 type Rules = Configs['accountService']
 
 const actions = { canCloseAccountTo: true, canCloseAccountFrom: true }
-const [ours, theirs] = [{ bic: '1' }, { bic: '2' }]
+const ours = { bic: '1' }
+const theirs = { bic: '2' }
 const account: AccountRecord = {
   entityType: 'ACCOUNT',
   id: 'closed',

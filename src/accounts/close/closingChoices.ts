@@ -27,14 +27,14 @@ export const closingFactsSelector = createSelector(
 )
 
 export interface ClosingChoices {
-  /** False for an empty account, where the bank doesn't ask. */
+  /** False for an empty account, if the bank requires no target then. */
   readonly asksForRest: boolean
   readonly options: readonly RestOption[]
   readonly targets: readonly ProductRecord[]
   readonly payers: readonly ProductRecord[]
 }
 
-/** Where the rest of an account may go, and what may pay for its closing. */
+/** Where the rest of an account can go, and which products can pay the fee. */
 export function closingChoices(account: AccountRecord, { products, rates, rules }: ClosingFacts): ClosingChoices {
   if (!rules) return { asksForRest: true, options: [], targets: [], payers: [] }
   const { currencyIsoCode: currency, paymentRequisites: requisites, rest } = account
@@ -61,7 +61,7 @@ export function closingChoices(account: AccountRecord, { products, rates, rules 
   }
 }
 
-/** What the customer chose holds for as long as it is offered. Nobody gives his money to the bank without saying so. */
+/** The customer's choice, as long as it is offered. Giving the money to the bank is never the default. */
 export const restOptionOf = (
   { options }: ClosingChoices,
   { restTransferOptions: chosen }: Partial<AccountCloseValues>,

@@ -69,7 +69,7 @@ function AccountLists() {
           key={group.header}
           items={group}
           itemComponent={AccountListRow}
-          // One control refreshes all groups; a second would run a countdown of its own.
+          // One control refreshes all groups. A second one would have a countdown of its own.
           link={first.data.length === 0 && index === 0 && updater}
           textResource={{ header: <Text k={group.header} />, timeStamp }}
           folding
@@ -81,7 +81,7 @@ function AccountLists() {
   )
 }
 
-/** The customer's accounts; with `?item=` the window of one of them stands over it. */
+/** The customer's accounts. `?item=` opens the window of one of them. */
 export function AccountsListPage() {
   usePageData([dataIds.ACCOUNTS_HIDDEN])
   useProductAddress(entityTypes.ACCOUNT)

@@ -26,7 +26,7 @@ const typeMap: ItemsMap<AccountTypeRecord> = { title: 'fullName', description: '
 const currencyMap: ItemsMap<AccountCurrency> = { title: 'name' }
 const fieldNames = ['accountTypeId', 'currencyId', 'commissionProductId', 'agreementContract'] as const
 
-/** What the chosen kind of account promises, and where its conditions are written. */
+/** The description of the chosen kind of account, and the link to its conditions. */
 function Conditions({ accountType }: { readonly accountType: AccountTypeRecord }) {
   const { conditionText, conditionURL } = accountType
   if (!conditionText && !conditionURL) return null
@@ -64,11 +64,11 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
   )
   const { offer } = useOfferCheck({ url: 'v1/accounts/offer', data: cleanRequestValues(values) })
 
-  /** What could pay one fee may not pay another. */
+  /** The product that could pay one fee may not be able to pay another. */
   const forgetPayer = () => change('commissionProductId', '')
   const pickType = () => {
     forgetPayer()
-    // Nobody has agreed to the contract of this account yet.
+    // The customer has not agreed to the contract of the new kind of account yet.
     change('agreementContract', false)
   }
   const clearType = () => {

@@ -41,7 +41,7 @@ function AccountRequestForm() {
   )
 }
 
-/** Here the customer opens an account: what kind, in which currency, for what fee. */
+/** The page for opening an account: its kind, its currency and its fee. */
 export const AccountRequestPage = () => (
   <RequireData types={[ACCOUNT_TYPES]} optional={[ACCOUNTS, CARDS, DEPOSITS, RATES, CONFIGS]}>
     <AccountRequestForm />

@@ -28,7 +28,7 @@ interface FeeFieldsProps {
   readonly currencyIso: string | undefined
 }
 
-/** What the opening costs, and from what it is paid. */
+/** The fee for opening the account, and the product that pays it. */
 export function FeeFields({ currencyIso, onReload }: FeeFieldsProps) {
   const { commission, commissionStatus } = useSelector(({ accounts }) => accounts.accountRequest)
   const { commissionConfig } = useSelector(selectData(dataIds.CONFIGS))

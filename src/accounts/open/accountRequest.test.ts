@@ -30,7 +30,7 @@ test.each<[string, (() => void)[], unknown]>([
   expect(getState().accounts.accountRequest.commission).toEqual(commission)
 })
 
-test('the fee is paid from what may pay it, in the currency of the account or one that is exchanged for it', () => {
+test('the fee can be paid from allowed products in the currency of the account or in one that can be exchanged', () => {
   const actions = { canOpenAccountCommission: true }
   const account = (id: string, currencyIsoCode: string, more = {}) => ({
     id,

@@ -21,11 +21,11 @@ export const accountRequestChecks = {
 
 export const accountFeeAsker = feeAsker(accountRequestActions, accountFee('OPENING'), 0)
 
-/** What the bank gets of the form: neither empty fields nor the consent to its offer. */
+/** The form's values for the bank, without empty fields and without the consent to the offer. */
 export const cleanRequestValues = ({ offerSwitcher, ...values }: Partial<AccountRequestValues>): object =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== ''))
 
-/** Sends the request and leads it through the signature. */
+/** Sends the request and has it signed. */
 export const requestAccount = (values: Partial<AccountRequestValues>): Promise<void> =>
   sendDocument({
     title: localize('accounts/open/openAccount'),

@@ -12,7 +12,7 @@ export interface AccountRequestValues {
   readonly offerSwitcher: boolean
 }
 
-/** It keeps its values while the customer looks elsewhere. */
+/** Keeps its values when the customer leaves the page. */
 export const accountRequestForm = declareForm<AccountRequestValues>('AccountRequestPage')
 
 export interface AccountRequestState extends Fee {

@@ -13,7 +13,7 @@ export interface AccountTypeRecord {
   readonly id: string
   readonly fullName: string
   readonly conditionDesc?: string
-  /** Several lines. */
+  /** A text of several lines. */
   readonly conditionText?: string
   readonly conditionURL?: string
   readonly currencies?: readonly AccountCurrency[]

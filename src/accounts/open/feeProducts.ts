@@ -15,7 +15,7 @@ declare module '@/core/data/dataSlice' {
 
 const canPay = ({ actions }: ProductRecord) => Boolean(actions?.canOpenAccountCommission)
 
-/** What may pay the fee for an account in the chosen currency. */
+/** The products that can pay the fee for an account in the chosen currency. */
 export const feeProductsSelector = createSelector(
   [
     selectData(dataIds.ACCOUNTS),

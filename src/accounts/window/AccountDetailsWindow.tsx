@@ -20,7 +20,7 @@ const accountWindow: ProductWindowKind<AccountRecord> = {
     ...sharedPages,
     ...orderPages,
     phone: phonePage,
-    // The window opens with it, so it comes with the window.
+    // The window opens on this page, so its code is loaded with the window.
     details: () => AccountDetailsPage,
     transactions: retryingLazy(() => import('./AccountHistory').then(module => module.AccountTransactions)),
     serviceHistory: retryingLazy(() => import('./AccountHistory').then(module => module.AccountServiceHistory)),

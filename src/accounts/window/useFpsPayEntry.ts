@@ -19,7 +19,7 @@ async function openUnlinking({ id, number }: AccountRecord) {
   navigation.move(addressOf(page, { accountId: id }))
 }
 
-/** Offered for an account that pays in SBPay. */
+/** The menu entry to unlink an account from SBPay. Offered only for a linked account. */
 export function useFpsPayEntry(account: AccountRecord): MenuEntry {
   const links = useSelector(selectData(dataIds.FPS_PAY_LINKED_ACCOUNTS))
   const mayUnlink = useSelector(state => canOpenPage(page)(state))

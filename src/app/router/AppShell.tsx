@@ -11,7 +11,7 @@ import { fallbackAddress } from './fallbackAddress'
 import { LazyPage } from './LazyPage'
 import { RouteTracker } from './RouteTracker'
 
-/** The page behind `pfm/:module` shows these; they stand in the table for the menus. */
+/** The page at `pfm/:module` also shows these addresses. They are in the route table only for the menus. */
 const isPfmEntry = ({ link }: MenuRoute) => /^\/pfm\/[^:]/.test(link)
 
 function elementOf(route: MenuRoute, hasMain: boolean): ReactElement | undefined {
@@ -21,7 +21,7 @@ function elementOf(route: MenuRoute, hasMain: boolean): ReactElement | undefined
   return <LazyPage key={route.path} load={config.component} route={{ ...route, ...config }} />
 }
 
-/** An address without a page leads to the sign-in, and from there on to where the customer wanted to go. */
+/** An address without a page leads to the sign-in, and from there to the page that the customer wanted. */
 function Fallback() {
   const location = useLocation()
   const routes = useSelector(allRoutesSelector)
@@ -30,7 +30,7 @@ function Fallback() {
   return address === undefined ? null : <Navigate to={address} replace />
 }
 
-/** The router ranks all it is given at every render, so it gets no more than the routes of this address. */
+/** The router compares all its routes at every render, so it gets only the ones for this address. */
 function Page() {
   const routes = useSelector(allRoutesSelector)
   const { pathname } = useLocation()
@@ -44,7 +44,10 @@ function Page() {
   return useRoutes(pages)
 }
 
-/** Shows the page of the address in its frame. What happens around it, such as a loader, draws nothing of it anew. */
+/**
+ * Shows the page of the current address in its frame. It is memoised, so that other changes, such as a loader, don't
+ * redraw it.
+ */
 export const AppShell = memo(() => (
   <>
     <RouteTracker />

@@ -1,6 +1,6 @@
 import { Component, type ReactNode, useEffect } from 'react'
 import { onReconnect } from '@/core/utils/onReconnect'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
 import './errorBoundary.css'
 
@@ -28,7 +28,7 @@ function PageFailure({ onRetry }: { readonly onRetry: () => void }) {
   )
 }
 
-/** Stands in for a page that fails, until the customer tries again or goes on to another address. */
+/** Replaces a page that fails, until the customer tries again or opens another address. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
   override state: ErrorBoundaryState = { address: this.props.address, hasError: false }
 

@@ -15,13 +15,13 @@ function pageOf(load: PageLoader) {
   return page
 }
 
-/** Fetches a page's code ahead of its opening; it never fails. */
+/** Loads a page's code before the page is opened. Never fails. */
 export const preparePage = async (load: PageLoader | undefined) => load && pageOf(load).prepare()
 
 /** The pages of the phone's bottom buttons. */
 const fadingPages: ReadonlySet<string> = new Set(['main', 'bankServicesListMobile', 'operations', 'paymentsListMobile'])
 
-/** People go back and forth between them and open operations: the code is there before the first tap. */
+/** Customers often switch between these pages and open operations, so their code is loaded before the first tap. */
 function fetchNeighbours() {
   for (const path of fadingPages) void preparePage(routeRegistry.routeConfigs[`/${path}`]?.component)
   void import('../windows/shellWindows')
@@ -34,7 +34,7 @@ interface LazyPageProps {
   readonly route: ShownRoute
 }
 
-/** Fetches the page's code when it is opened for the first time. */
+/** Loads the page's code when it is opened for the first time. */
 export function LazyPage({ load, route }: LazyPageProps) {
   const [Page] = useState(() => pageOf(load)())
   const page = <Page {...route.cmpProps} route={route} />

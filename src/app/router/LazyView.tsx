@@ -2,15 +2,15 @@ import { type ComponentType, type ReactNode, Suspense, useState } from 'react'
 import { ErrorBoundary } from './ErrorBoundary'
 
 interface LazyViewProps<Props> {
-  /** What `retryingLazy` has made. */
+  /** The result of `retryingLazy`. */
   readonly view: () => ComponentType<Props>
   readonly props: Props
-  /** A failure is forgotten when this changes. */
+  /** An error is cleared when this changes. */
   readonly address: string
   readonly fallback?: ReactNode
 }
 
-/** Asks for the code below the error boundary, so that trying again there fetches it again. */
+/** Requests the code inside the error boundary, so that trying again loads it again. */
 function Fetching<Props extends object>({ view, props, fallback }: Omit<LazyViewProps<Props>, 'address'>) {
   const [View] = useState(view)
   return (
@@ -20,7 +20,7 @@ function Fetching<Props extends object>({ view, props, fallback }: Omit<LazyView
   )
 }
 
-/** A part of the shell that is its own download, with the way to try again when it doesn't arrive. */
+/** A part of the shell with its own download. If the download fails, the customer can try again. */
 export const LazyView = <Props extends object>({ address, ...view }: LazyViewProps<Props>) => (
   <ErrorBoundary address={address}>
     <Fetching {...view} />

@@ -14,7 +14,7 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** Menus, in which a customer moves fast. */
+/** Pages with menus, where a customer moves fast. The speed is not checked there. */
 const uncheckedPages = /\/pfm|\/payments|\/transfers|\/settings|\/service\/|\/main/
 
 function judgeMove(pathname: string) {
@@ -24,7 +24,7 @@ function judgeMove(pathname: string) {
   if (localStore.get('checkingTag03') === true) transitionIndicators.checkReferrer()
 }
 
-/** The browser's own arrows lead away from a page; the window over it goes with it, before the next page opens one. */
+/** Closes the window when the customer leaves its page by the browser's arrows, before the next page opens one. */
 function useWindowOfPage() {
   const { pathname } = useLocation()
   const isStepOfBrowser = useNavigationType() === 'POP'
@@ -35,7 +35,7 @@ function useWindowOfPage() {
   }, [pathname, isStepOfBrowser])
 }
 
-/** Writes down where the customer has been, and has his pace judged. */
+/** Records the visited pages, and checks how fast the customer moves between them. */
 export function RouteTracker() {
   const location = useLocation()
   const isStart = useRef(true)

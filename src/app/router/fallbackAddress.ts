@@ -7,7 +7,7 @@ import {
   parseQueryStringFromLocation,
 } from '@/platform/urlHelpers'
 
-/** Where an address without a page leads; nowhere as long as the pages are not known. */
+/** The address that replaces one without a page. Undefined while the pages are not known. */
 export function fallbackAddress(
   location: InnerLocation,
   routes: readonly MenuRoute[],

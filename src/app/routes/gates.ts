@@ -5,7 +5,7 @@ import { isMapShown } from '@/map/points/mapConfig'
 import { isChatAvailable } from '@/messaging/chat/ChatConfig'
 import type { Gate } from '@/navigation/types'
 
-/** The sections of the bank's settings that open pages. */
+/** The sections of the bank's settings that make pages available. */
 declare module '@/core/data/configs' {
   interface Configs {
     readonly fpsPay?: FpsPayConfig
@@ -48,13 +48,13 @@ export const not =
   state =>
     !gate(state)
 
-/** The bank has switched the service on for the customer. */
+/** The bank has switched this service on for the customer. */
 export const service =
   (flag: string): Gate =>
   state =>
     servicesOf(state)[flag] === true
 
-/** The customer himself may do it. */
+/** The customer has the right to this action. */
 export const right =
   (action: string): Gate =>
   state =>
@@ -77,7 +77,7 @@ export const cardToCard = all(right('canFriendTransfer'), state =>
   ['Intervale', 'SBCTechnology'].includes(configsOf(state).p2pTransferConfig?.p2pServiceId ?? ''),
 )
 
-/** Somebody who has yet to become a client of the bank. */
+/** A person who is not a client of the bank yet. */
 export const newcomer: Gate = state => {
   const { addInfo } = userOf(state)
   return addInfo !== undefined && !addInfo.isClient

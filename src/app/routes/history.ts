@@ -57,7 +57,7 @@ const pfmMainPage: PageLoader = () => import('@/history/finance/PFMMainPage').th
 
 const pfmPage = { pageClass: 'ryx-page-pfm', headerConfig: pageHeader('pfm/header', null) }
 
-/** The menu of the personal finances: the page behind `pfm/:module` shows them all. */
+/** An entry in the menu of the personal finances. The page at `pfm/:module` shows them all. */
 const pfmEntry = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
   route(path, title, gate, pfmMainPage, pfmPage)
 

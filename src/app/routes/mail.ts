@@ -34,7 +34,7 @@ const recallFpsPage: PageLoader = () => import('@/history/recall/RecallFpsPage')
 const recallStatementPage: PageLoader = () =>
   import('@/history/recall/RecallStatementPage').then(module => module.RecallStatementPage)
 
-/** Documents that the customer takes back. */
+/** The pages on which the customer withdraws documents. */
 export const recallSections = [
   {
     subMenuHeader: 'withdraw/withdraw',

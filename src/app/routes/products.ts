@@ -20,7 +20,7 @@ const cards = route('cards', 'cards/cards', service('cards'), cardsList, {
   headerConfig: pageHeader('cards/cards', '/'),
 })
 
-/** A phone's page of one kind of products, which the customer leafs through in the header. */
+/** A phone's page for one kind of products, with a carousel of them in the header. */
 const slider = <const Path extends string>(path: Path, header: TextKey, lowComponent: HeaderSlot, page: PageLoader) =>
   route(path, 'cards/cardsMobile', always, page, {
     subMenuTitle: 'cards/cardList',
@@ -58,7 +58,7 @@ const creditOrder: PageLoader = () => cardOrders().then(module => module.CreditC
 const cardRequestsMenu: PageLoader = () =>
   import('@/cards/order/CardRequestsMenuPage').then(module => module.CardRequestsMenuPage)
 
-/** From a menu the bank is asked first whether the order may be begun. */
+/** Called from a menu. The bank is asked first whether the order may be begun. */
 const beginOrder = (kind: CardKindId) => (): void =>
   void import('@/cards/order/startRequest').then(module => module.openCardRequestPage(kind))
 
@@ -198,7 +198,7 @@ export const depositsSection = {
   ],
 } satisfies RouteSection
 
-/** These pages look like those of the accounts. */
+/** These pages use the styles of the accounts' pages. */
 const accountsPage = { pageClass: 'ryx-page-accounts' }
 
 const contractsList: PageLoader = () =>
@@ -207,7 +207,7 @@ const insuranceOffers: PageLoader = () =>
   import('@/insurance/offers/InsuranceProductsPage').then(module => module.InsuranceProductsPage)
 
 const insurance = service('InsuranceDesc')
-/** The "С" is a Cyrillic one: banners and letters link to it so. */
+/** The "С" in the path is a Cyrillic letter: banners and letters contain this address. */
 const insuranceContracts = route('insuranceСontracts', 'insurance/insurance', insurance, contractsList, {
   ...accountsPage,
   subMenuTitle: 'insurance/contractListHeader',

@@ -2,8 +2,9 @@ import type { TextKey } from '@/i18n/dictionary'
 import type { Gate, HeaderConfig, HeaderSlot, PageLoader, RouteDefinition } from '@/navigation/types'
 
 /**
- * One row of the table: the path, the title, who may open the page, and its code. `Address` is made of
- * these rows: declare a gate as `const …: Gate` and the code as `const …: PageLoader`, or the types go round in a circle.
+ * One row of the table: the path, the title, who may open the page, and its code. The type `Address` is made from these
+ * rows, so a gate has to be declared as `const …: Gate` and the code as `const …: PageLoader`; otherwise the types
+ * refer to themselves.
  */
 export const route = <const Path extends string>(
   path: Path,
@@ -19,11 +20,11 @@ export const route = <const Path extends string>(
   ...more,
 })
 
-/** The kept payments; services and transfers both list them. */
+/** The list of templates. Both the services and the transfers have it. */
 export const templates: PageLoader = () =>
   import('@/payments/templatesList/TemplatesPage').then(module => module.TemplatesPage)
 
-/** A phone's usual header: an arrow back and the title. */
+/** A phone's standard header: an arrow back and the title. */
 export const pageHeader = (
   title: TextKey,
   backRoute?: string | null,
@@ -34,12 +35,12 @@ export const pageHeader = (
   stickedOnInitial: true,
 })
 
-/** A header with the search, and below it what the page is about. */
+/** A header with the search, and a block of the page below it. */
 export const searchHeader = (lowComponent: HeaderSlot): HeaderConfig => ({
   middleComponent: { baseComponent: 'mainPageSearchBlock' },
   lowComponent,
   boundry: 'mid',
 })
 
-/** An entry that menus show and answer themselves. */
+/** For an entry without a page: calls the function that the menu passes. */
 export const runCallback = (callback?: () => void) => callback?.()

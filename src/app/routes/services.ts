@@ -17,7 +17,7 @@ const servicePayment: PageLoader = () =>
 const autoPayments: PageLoader = () =>
   import('@/services/auto/AutoPaymentsPage').then(module => module.AutoPaymentsPage)
 
-/** The phone's menu of payments and transfers; the transfers list it, too. */
+/** The phone's menu of payments and transfers. The section of the transfers lists it too. */
 export const paymentsListMobile = route('paymentsListMobile', 'common/transfers', always, paymentsMenu, {
   hidden: true,
   pageClass: 'paymentsListMobile',
@@ -48,7 +48,7 @@ const closeDeposit: PageLoader = () =>
 const bankDetails: PageLoader = () =>
   import('@/productPages/bankDetails/ProductBankDetailsPage').then(module => module.ProductBankDetailsRoute)
 
-/** What a product's own menu opens. */
+/** A page that is opened from the menu of a product. */
 const productAction = <const Path extends string>(
   path: Path,
   title: TextKey,
@@ -58,7 +58,7 @@ const productAction = <const Path extends string>(
   route(path, '', payments, page, {
     hidden: true,
     pageClass: PAYMENTS,
-    // ":cardId" lights "/cards".
+    // ":cardId" highlights the menu's link "/cards".
     menuLink: path.replace(/^.*:(\w+)Id$/, '/$1s'),
     headerConfig: pageHeader(title, backRoute),
   })
@@ -80,7 +80,7 @@ const housingBills: PageLoader = () =>
 const cityBills: PageLoader = () =>
   import('@/services/charges/city/FsgChargesPage').then(module => module.FsgChargesPage)
 
-/** Charges that are found by a document or a requisite. */
+/** A page for charges that are searched by a document or a requisite. */
 const chargesPage = <const Path extends string>(
   path: Path,
   title: TextKey,

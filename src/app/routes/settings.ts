@@ -58,7 +58,7 @@ const systemInfoPage: PageLoader = () => import('@/profile/SystemInfoPage').then
 
 const { PAYMENTS } = pageLayoutKinds
 
-/** Where a phone keeps the settings; its arrow leads back there. */
+/** The phone's page with the settings. The arrows of these pages lead back to it. */
 const hub = '/bankServicesListMobile'
 
 const newsPage: PageLoader = () => import('@/messaging/news/NewsPage').then(module => module.NewsPage)
@@ -66,7 +66,7 @@ const newsPage: PageLoader = () => import('@/messaging/news/NewsPage').then(modu
 const notificationsLogPage: PageLoader = () =>
   import('@/messaging/log/NotificationsLogPage').then(module => module.NotificationsLogPage)
 
-/** An entry of the phone's settings, which opens a sheet of its own for it. */
+/** An entry of the phone's settings that opens a sheet instead of a page. */
 const entry = <const Path extends string>(path: Path, title: TextKey) =>
   route(path, title, narrow, undefined, { icon: 'fps', onClick: runCallback })
 
@@ -209,7 +209,7 @@ const profile = [
   route('inquiries', 'inquiries/title', inquiries, inquiriesPage, { pageClass: 'ryx-page-inquiries' }),
 ]
 
-/** The settings section leads here, and phones reach it on its own. */
+/** Opened from the settings section, and on phones also directly. */
 const fpsRequestPage: PageLoader = () =>
   import('@/fps/application/FpsRequestPage').then(module => module.FpsRequestPage)
 
@@ -327,7 +327,7 @@ const tokenPages: Readonly<Record<'menu' | 'activate' | 'sign' | 'changePin' | '
   help: () => import('@/auth/keyVane/KeyVaneHelpPage').then(module => module.KeyVaneHelpPage),
 }
 
-/** The software token also works before the sign-in. */
+/** The software token can also be used before the sign-in. */
 const token = <const Path extends string>(
   path: Path,
   title: TextKey,
@@ -399,7 +399,7 @@ export const settingsSection = {
     ...sessionKeys,
     ...publicPages,
     ...securityPages,
-    // Shows the page of the history section.
+    // Opens the page of the history section.
     route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService')),
     route('bankServicesListMobile', 'user/bankServicesListMobile', always, serviceHub, {
       hidden: true,

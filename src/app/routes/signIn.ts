@@ -5,7 +5,7 @@ const { LOGIN_PAGE, NO_HEADER, PAYMENTS } = pageLayoutKinds
 
 export const loginPage: PageLoader = async () => LoginPage
 
-/** The one row of the table that comes with the start, and its page with it: most customers see it first. */
+/** The only row of the table that is loaded at the start, together with its page: most customers see it first. */
 export const signInRoute = {
   path: '',
   title: 'login/enter',
@@ -15,6 +15,7 @@ export const signInRoute = {
   type: routeTypes.LOGIN,
   icon: 'login-custom',
   pageClass: `${NO_HEADER} ${LOGIN_PAGE} ${PAYMENTS}`,
-  // Where a remote identification returns to: with its result, from the state's service, from the biometric check.
+  // The addresses to which a remote identification returns: with its result, from the state's service, and from the
+  // biometric check.
   aliases: ['trustgate', 'trustgate/esia-auth', 'trustgate/ebs-verify'],
 } as const satisfies RouteDefinition

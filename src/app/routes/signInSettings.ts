@@ -11,7 +11,7 @@ type Name =
   | 'newPin'
   | 'biometry'
 
-/** The pages on which the customer decides how he gets in. */
+/** The pages on which the customer changes how they sign in. */
 export const signInSettings: Readonly<Record<Name, PageLoader>> = {
   changePassword: () => import('@/auth/credentials/ChangePasswordPage').then(module => module.ChangePasswordPage),
   changeLogin: () => import('@/auth/credentials/ChangeLoginPage').then(module => module.ChangeLoginPage),

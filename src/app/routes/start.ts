@@ -74,7 +74,7 @@ export const fpsSubscribe = route('fpsSubscribe', '', always, subscribeForm, {
 
 const catalogue: PageLoader = () => import('@/catalogue/ComponentCatalogue').then(module => module.ComponentCatalogue)
 
-/** Pages for those who build the client. */
+/** Pages for the developers of the client. */
 export const developerRoutes =
   globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
     ? [

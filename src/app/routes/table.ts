@@ -45,7 +45,7 @@ type Rows<Entry> = Entry extends { readonly root: infer Root }
 
 declare module '@/core/address' {
   interface KnownPages {
-    /** Of any row. A helper that makes rows keeps the type of its path, as `route` does. */
+    /** The path of any row. A helper that makes rows has to keep the type of its path, as `route` does. */
     readonly path: Rows<(typeof entries)[number]>['path']
   }
 }

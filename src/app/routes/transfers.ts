@@ -41,11 +41,11 @@ const paymentCurrency: PageLoader = () =>
 
 const subMenu: PageLoader = () => import('@/services/menu/TransfersSubMenu').then(module => module.TransfersSubMenu)
 
-/** A tile of the phone's menu of payments, which opens a sheet of its own for it. */
+/** A tile in the phone's menu of payments that opens a sheet instead of a page. */
 const tile = <const Path extends string>(path: Path, title: TextKey, gate: Gate = always) =>
   route(path, title, gate, undefined, { icon: 'fps', onClick: runCallback })
 
-/** Another name of a page, for the phone's menu of payments. */
+/** An entry in the phone's menu of payments that opens a page with another address. */
 const shortcut = <const Path extends string>(path: Path, title: TextKey, gate: Gate, onClick: () => void) =>
   route(path, title, all(gate, narrow), undefined, { onClick })
 
@@ -80,7 +80,10 @@ async function openFps(): Promise<void> {
   if (!(await isFpsLocked())) navigation.move('/paymentFPS')
 }
 
-/** A wide page begins with the Faster Payments System or, where that can't be used, with the first other transfer. */
+/**
+ * On a wide page the section opens with the Faster Payments System. If that can't be used, with the first other
+ * transfer.
+ */
 async function transfersRootClick(): Promise<void> {
   if (device.isMobile()) return navigation.move('/paymentsListMobile')
   if (fps.transfers(getState()) && !(await isFpsLocked())) return navigation.move('/paymentFPS')

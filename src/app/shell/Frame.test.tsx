@@ -11,7 +11,7 @@ import { deepLinks } from '@/navigation/deepLink/deepLinks'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Frame } from './Frame'
 
-test('a waiting link is not followed while a window is open, but at the next page', async () => {
+test('a stored link is not opened while a window is open, but on the next page', async () => {
   await signInAtSandbox()
   const element = <Frame route={{ path: 'main', link: '/main' }}>Страница</Frame>
   const router = createMemoryRouter([{ path: '*', element }])

@@ -19,7 +19,7 @@ import { isFoldingPage, useFoldingHeader } from './scrolling/foldingHeader'
 import { useScrollPlace } from './scrolling/scrollPlace'
 import './Frame.css'
 
-/** What the bell, the customer's picture and the counters show; each page asks anew. */
+/** The data of the bell, the customer's picture and the counters. Each page reads it again. */
 const headerData = [dataIds.USER_NOTIFICATIONS, dataIds.USER_PHOTO, dataIds.MAILS_INPUT, dataIds.NEWS] as const
 
 interface FrameProps {
@@ -27,7 +27,7 @@ interface FrameProps {
   readonly children: ReactNode
 }
 
-/** Headers, menus and footer as the kind of the route has them. */
+/** The headers, menus and footer for this kind of route. */
 export const Frame = ({ route, children }: FrameProps) =>
   route.type === routeTypes.EMPTY ? (
     <>
@@ -38,7 +38,7 @@ export const Frame = ({ route, children }: FrameProps) =>
     <FullFrame route={route}>{children}</FullFrame>
   )
 
-/** The usual frame: headers, menus and the page between them, which on a phone is the one thing that scrolls. */
+/** The standard frame with headers, menus and footer. On a phone only the page between them scrolls. */
 function FullFrame({ route, children }: FrameProps) {
   const mobile = useIsNarrow()
   const isBlocked = useSelector(({ app }) => app.appScrollBlock)

@@ -17,7 +17,7 @@ const { LOGIN, APP_COMPONENTS } = routeTypes
 
 const frame = retryingLazy(() => import('./Frame').then(module => module.Frame))
 
-/** The sign-in page doesn't need it; what comes after that does. */
+/** The sign-in page doesn't need the frame, but the pages after it do. */
 export const fetchFrame = frame.prepare
 
 const loadPoints = () => import('@/map/block/BankPointsBlock').then(module => module.BankPointsBlock)
@@ -29,7 +29,7 @@ const hasRoomForMap = (state: RootState) => !state.app.mobile && isMapShown(stat
 const isSticked = ({ app, header }: RootState) => app.mobile && header.sticked
 const isTyping = ({ app }: RootState) => app.mobile && app.isKeyboardOpened
 
-/** What stands around every page; the kind of its route decides how much. */
+/** The parts around every page. The kind of the route decides which ones are shown. */
 export function PageLayout({ children }: { readonly children: ReactNode }) {
   const route = useSelector(routeSelectors.currentRoute)
   const sticked = useSelector(isSticked)

@@ -2,7 +2,7 @@ import { Text } from '@/i18n/localize'
 import { WhiteOfficePicture } from '@/icons/illustrations/WhiteOfficePicture'
 import './NoConnectionPage.css'
 
-/** The bank's system is down. */
+/** Shown when the bank's system is down. */
 export const NoConnectionPage = () => (
   <div className="ryx-noconnection">
     <WhiteOfficePicture className="ryx-noconnection__icon" height={120} />

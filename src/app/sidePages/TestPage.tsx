@@ -1,6 +1,6 @@
 import { useMountEffect } from '@/core/utils/useMountEffect'
 
-/** An empty page, by which those who watch over the client see that it runs. */
+/** An empty page that monitoring opens to check that the client runs. */
 export function TestPage() {
   useMountEffect(() => console.log('useInitialization'))
   return <div />

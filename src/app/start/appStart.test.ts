@@ -11,7 +11,7 @@ import { deviceCallbacks } from './deviceCallbacks'
 import { laterCode } from './laterCode'
 import { plugPorts } from './plugPorts'
 
-test('no request waits for a loader to leave, and the lists wait for no code', async () => {
+test('no request waits for a loader to disappear, and the lists are requested before any code is loaded', async () => {
   const never = () => new Promise<void>(() => {})
   for (const name of ['fetchPageData', 'hideLoader', 'hidePageLoader'] as const) {
     vi.spyOn(AppLoader, name).mockImplementation(never)

@@ -19,11 +19,14 @@ const fraudIndicatorSwitches = ['initializingVariables', 'checkingTag01', 'check
 
 const keepSessionAlive = () => sessionService.updateSession()
 
-/** A sign-out forgets the sensor with the rest of the state, so each start asks anew. */
+/** A sign-out clears this part of the state too, so each start looks for the sensor again. */
 const findSensor = () =>
   import('@/auth/biometric/initBiometric').then(({ initBiometric }) => initBiometric()).catch(() => undefined)
 
-/** Only an address that an identification's provider may have written is worth the code that reads it. */
+/**
+ * An identification's provider adds one of these parameters to the address. Only then is the code that reads them
+ * loaded.
+ */
 const providersReturn = /[?&](state|sid|verify_token|res_secret|resSecret)=/
 
 const finishIdentification = () =>
@@ -31,7 +34,10 @@ const finishIdentification = () =>
     .then(({ remoteIdentificationActions }) => remoteIdentificationActions.onInitApp())
     .catch(() => undefined)
 
-/** Prepares the device and the bank's data, and finds out who is there. Tells whether the bank answered. */
+/**
+ * Prepares the device and the bank's data, and continues a session if there is one. Gives false if the first page can't
+ * be shown.
+ */
 export async function appStart(): Promise<boolean> {
   for (const name of fraudIndicatorSwitches) localStore.set(name, true)
   transitionIndicatorActions.setTransitionsFrequency(false)
@@ -52,12 +58,12 @@ export async function appStart(): Promise<boolean> {
   backButton.initListeners()
   if (selectData(dataIds.CONFIGS, true)(getState()).status !== dataIds.FETCHED) return false
 
-  // A customer without a session is an ordinary start. A session that can't be gone on with must not end it either.
+  // Starts without a customer if there is no session, or if it can't be continued.
   await sessionService
     .checkLoginSession()
     .then(() => onLoginSuccess())
     .catch(onLogout)
   if (providersReturn.test(window.location.href)) await finishIdentification()
-  // Any other address than the sign-in's may be a page that is open to everybody.
+  // The sign-in page needs no other routes. Any other address may be a public page.
   return getState().routing.location.pathname === '/' || hasRoutes
 }

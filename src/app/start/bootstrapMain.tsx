@@ -1,4 +1,4 @@
-// Before the components, whose own styles go over these.
+// Imported before the components, so that their own styles override these.
 import '@/ui/tokens.css'
 import '@/ui/base.css'
 
@@ -22,17 +22,17 @@ import { packageRecord } from './packageRecord'
 import { plugPorts } from './plugPorts'
 
 declare global {
-  /** The first script of the page tells the customer that the client can't go on. */
+  /** Defined by the first script of the HTML page. Tells the customer that the client can't start. */
   var showStartFailure: ((reason: unknown) => void) | undefined
 }
 
-/** Names the actions only: what they carry may be secret. */
+/** Logs only the types of the actions, since their data may be secret. */
 const actionLogger: Middleware<object, RootState> = () => next => action => {
   if (typeof action === 'object' && action !== null && 'type' in action) console.log(action.type)
   return next(action)
 }
 
-/** Draws the client; its root is for those who must take it down again. */
+/** Draws the client. Returns the React root for callers that have to unmount it. */
 export function bootstrapMain(): Root {
   const { buildType, deploy, logger } = globals
   const page = document.getElementById('application')
@@ -42,7 +42,7 @@ export function bootstrapMain(): Root {
   followKeyboard()
   followLinks()
   routeRegistry.register([signInRoute])
-  // A page that is not prepared suspends, and React then holds it back for 300 ms.
+  // Loaded ahead. If the page's code were missing, React would suspend and wait 300 ms before showing the page.
   void preparePage(signInRoute.component)
   const store = initStore({
     reducer: rootReducer,

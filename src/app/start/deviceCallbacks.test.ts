@@ -24,7 +24,7 @@ function phone() {
   return { network, shown, answers, exitApp, press }
 }
 
-it('asks once at a time until the network is back, and not in the background', async () => {
+it('shows one dialog at a time until the network is back, and none in the background', async () => {
   const { network, shown, answers, press } = phone()
   deviceCallbacks.onPause?.()
   void checkOffline()
@@ -40,7 +40,7 @@ it('asks once at a time until the network is back, and not in the background', a
   expect(shown.at(-1)).toBe('client')
 })
 
-it('closes the app when the customer gives up', async () => {
+it('closes the app when the customer chooses to exit', async () => {
   const { exitApp, press } = phone()
   void checkOffline()
   await press(2)

@@ -13,7 +13,7 @@ import { recordDeviceInfo } from './deviceInfo'
 let paused = false
 let offlineDialogOpen = false
 
-/** Covers the client while the phone has no network, and asks until it is back. */
+/** Covers the client with a dialog while the phone has no network, and repeats it until the network is back. */
 export async function checkOffline(): Promise<void> {
   const isOffline = device.isNetworkOffline()
   if (paused || isOffline === undefined) return
@@ -32,7 +32,7 @@ export async function checkOffline(): Promise<void> {
     cancel: text('app/exit'),
   }
   try {
-    // An iPhone's app does not close itself.
+    // An iPhone's app can't close itself, so there is no second button.
     await (device.isIOS() ? popupService.showAlert(options) : popupService.showConfirm(options))
   } catch {
     device.exit()
@@ -57,7 +57,7 @@ export const deviceCallbacks: DeviceCallbacks = {
   onOnline: checkOffline,
   onPause() {
     paused = true
-    // The prompt for a finger or a face takes the client out of the foreground, too.
+    // The prompt for a finger or a face also sends the client to the background.
     if (!getState().biometric.isBiometricPromptActive) device.showSplashScreen()
   },
   onResume() {

@@ -1,7 +1,7 @@
 import { appActions } from '@/core/session/appSlice'
 import { device } from '@/platform/device/device'
 
-/** Tells the state tree what the client runs on. */
+/** Stores in the state what kind of device the client runs on. */
 export function recordDeviceInfo() {
   appActions.setDeviceInfo({
     native: device.isNative(),

@@ -5,8 +5,8 @@ import { type FormState, withoutSecrets } from '@/forms/state/formSlice'
 const isForm = (record: unknown): record is FormState => typeof record === 'object' && record !== null
 
 /**
- * What the browser's state inspector gets to see. Codes, passwords and cards' data stay out of it, and so does the
- * whole confirmation: it holds callbacks and promises, which an inspector can't write down.
+ * What the browser's state inspector can see. Codes, passwords and card data are left out. So is the whole
+ * confirmation, which holds callbacks and promises that an inspector can't display.
  */
 export const inspector = {
   actionSanitizer: (action: Action): Action =>

@@ -4,27 +4,29 @@ import { initRoutes } from '@/navigation/routeInit'
 
 let customerCode: typeof import('./customerCode') | undefined
 
-/** After it every page is known. It fails when the code doesn't arrive; the next call asks again. */
+/** Loads and registers all pages. Fails if the code doesn't arrive; the next call tries again. */
 async function loadRoutes() {
   const loaded = await import('./customerCode')
   if (!customerCode) {
     customerCode = loaded
     loaded.install()
-    // For a customer who signs in the pages are worked out when his rights are there.
+    // If the customer is signing in, the pages are set up later, when their rights are known.
     if (getState().app.userIsAuthorized === false) initRoutes()
   }
   return loaded
 }
 
-/** Ends when the main page can be drawn at once. Texts, frame and page make up for their own failure later. */
+/**
+ * Ends when the main page can be drawn at once. If texts, frame or page fail to load here, they are loaded again later.
+ */
 async function loadAll() {
   await Promise.all([loadRoutes().then(code => code.prepareMainPage()), loadAllTexts().catch(() => undefined)])
 }
 
-/** What comes after the first download. */
+/** The code that is loaded after the first download. */
 export const laterCode = {
   loadRoutes,
   loadAll,
-  /** Nothing is shared before the code for it is there. */
+  /** Undefined until its code is loaded. Nothing is shared before that. */
   omniSync: () => customerCode?.omniSync,
 }

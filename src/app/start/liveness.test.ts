@@ -22,7 +22,7 @@ it.each([
   expect(apiClient.checkToken()).toBe(isKept)
 })
 
-it('the app on a phone leaves no mark and heeds none', () => {
+it('the app on a phone stores no mark and ignores an existing one', () => {
   vi.stubGlobal('nativeBridge', {})
   localStorage.setItem('session', '1')
   apiClient.setToken('token')

@@ -5,18 +5,21 @@ import { isNative } from '@/platform/device/platform'
 
 const markKey = 'session'
 const renewal = 1000
-/** Phones stop the timers of a page that is not in front. */
+/** How long a mark is valid, in milliseconds. Longer on phones, which stop the timers of a page in the background. */
 const lifetime = { wide: 10_000, narrow: 18_000 } as const
 
 let pending: ReturnType<typeof setTimeout> | undefined
 
-/** A browser that was closed a while ago must not open somebody's session again. */
+/** Clears the session token if the browser was closed a while ago, so that nobody else can continue the session. */
 export function dropStaleSession() {
   const mark = !isNative() && localStore.get(markKey)
   if (typeof mark === 'number' && Date.now() > mark) apiClient.clearToken()
 }
 
-/** Marks, once a second, that a page of this browser is open. A phone ends the session with the app itself. */
+/**
+ * Stores once a second that a page of this browser is open. On a phone the session ends with the app, so no mark is
+ * needed.
+ */
 export function keepLivenessMark() {
   clearTimeout(pending)
   if (isNative()) return

@@ -2,10 +2,10 @@ import { globals } from '@/core/globals'
 
 const { packageName, productName, productVersion, version, applicationScheme } = globals
 
-/** What this build is. */
+/** The names and versions of this build. */
 export const packageRecord = {
   name: packageName,
-  /** The build's number has a fourth part. */
+  /** Without the fourth part, which the build's number has. */
   version: version.split('.').slice(0, 3).join('.'),
   productName,
   productVersion,

@@ -28,7 +28,7 @@ it('starts the client after a warning when the certificate can’t be checked', 
   expect(document.title).toContain('Тарвикбанк')
 })
 
-it('starts without a word when the build trusts every certificate, and keeps the last link', async () => {
+it('starts without a warning if the build trusts every certificate, and stores the last link', async () => {
   client = await startPhone()
   expect(alert).not.toHaveBeenCalled()
   globalThis.openedByAddress?.('bank100000000099://first')

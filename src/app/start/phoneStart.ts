@@ -6,10 +6,10 @@ import type { CertificatePin } from '@/platform/device/checkSSL'
 import { nativeDialogs } from '@/platform/dialogs/nativeDialogs'
 import { plugPorts } from './plugPorts'
 
-/** The certificates that this build trusts; an empty list trusts the phone's own judgement. */
+/** The certificates that this build trusts. If the list is empty, the phone's own check is enough. */
 const certificatePins: readonly CertificatePin[] = []
 
-/** Keeps the address that opened the app until the client takes it over. */
+/** Stores the address that opened the app until the client reads it. */
 const keepLink = (address: string) => {
   localStore.set('customUrlScheme', address, true)
 }
@@ -17,7 +17,7 @@ const keepLink = (address: string) => {
 /** Warns of a server with an unknown certificate; the customer decides whether to go on. */
 async function warnOfCertificate(server: string, fingerprints: readonly CertificatePin[]) {
   if (fingerprints.length === 0) return
-  // It brings the date library.
+  // Loaded only here, since it imports the date library.
   const { checkSSL, RESULTS } = await import('@/platform/device/checkSSL')
   const result = await checkSSL({ server, fingerprints }).catch(() => RESULTS.NOT_SECURE)
   if (result !== RESULTS.NOT_SECURE) return
@@ -27,7 +27,7 @@ async function warnOfCertificate(server: string, fingerprints: readonly Certific
   })
 }
 
-/** What a phone does before the client itself starts. */
+/** Runs on a phone before the client itself starts. */
 export async function startPhone(fingerprints = certificatePins) {
   plugPorts()
   catchLinks(keepLink)

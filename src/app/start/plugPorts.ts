@@ -18,11 +18,13 @@ import { laterCode } from './laterCode'
 import { startState } from './startState'
 import { subjectPorts } from './subjectPorts'
 
-/** During the start its own page says that the bank can't be reached, with a way to try again. */
-const isToldByStart = (title: string) =>
+/**
+ * During the start the page itself says that the bank can't be reached and offers to try again, so no alert is needed.
+ */
+const isShownByStart = (title: string) =>
   startState.isStarting() && title === localizeText('common/serverNotAvailableHeader')
 
-/** Gives the lower floors what they need of those above them. */
+/** Gives the lower floors the functions that they need from higher ones. */
 export function plugPorts() {
   plug({
     ...subjectPorts,
@@ -37,12 +39,13 @@ export function plugPorts() {
     showLocalLoader: AppLoader.showLocalLoader,
     hideLoader: AppLoader.hideLoader,
     finishPageLoading: AppLoader.finishPageLoading,
-    showAlert: alert => (isToldByStart(alert.title) ? Promise.resolve() : popupService.showAlert(alert)),
+    showAlert: alert => (isShownByStart(alert.title) ? Promise.resolve() : popupService.showAlert(alert)),
     nativeDialogs,
     move: navigation.move,
     moveToSignIn: () => navigation.move(givenAddress(makeRedirectPathname(getState().routing.location, '/'))),
     isStarting: startState.isStarting,
-    // The session outlives the new start, so that the customer need not sign in again.
+    // If the code can't be loaded, the customer has to reload the page. The session survives that, so they stay signed
+    // in.
     loadCustomerCode: () => laterCode.loadAll().catch(() => new Promise(() => globalThis.showStartFailure?.(''))),
     stopSharing: () => laterCode.omniSync()?.disable(),
     startSignedIn: onLoginSuccess,

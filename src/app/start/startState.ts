@@ -1,6 +1,6 @@
 let isStarting = true
 
-/** Whether the first page is still awaited. */
+/** Whether the first page is still loading. */
 export const startState = {
   isStarting: (): boolean => isStarting,
   set(starting: boolean) {

@@ -3,7 +3,7 @@ import { isNative } from '@/platform/device/platform'
 
 let fpsPay: Promise<typeof import('@/fps/sbpay/fpsPayRedirect')> | undefined
 
-/** The calls that lead into a subject. Its code is fetched by the first of them, not with the start. */
+/** Calls into the subjects. A subject's code is loaded by the first call, not at the start. */
 export const subjectPorts = {
   async openOperation(id) {
     const { historyActions } = await import('@/history/historyActions')
@@ -26,7 +26,7 @@ export const subjectPorts = {
   },
 
   refreshWallets() {
-    // A browser has no wallets, and is spared their code and their request.
+    // A browser has no wallets, so neither their code nor their data is loaded.
     if (!isNative()) return
     import('@/cards/wallets/refreshWallets').then(module => module.refreshWallets()).catch(() => undefined)
   },

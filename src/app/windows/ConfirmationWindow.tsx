@@ -4,7 +4,7 @@ import { LazyView } from '../router/LazyView'
 
 const dialog = retryingLazy(() => import('./SigningDialog').then(module => module.SigningDialog))
 
-/** The window in which documents are signed. It is fetched while the first request of a confirmation is on its way. */
+/** The window in which documents are signed. Its code is loaded during the first request of a confirmation. */
 export function ConfirmationWindow() {
   const isNeeded = useSelector(
     ({ app, confirmation }) => confirmation.visible || (confirmation.waitingOmni && app.userIsAuthorized === true),

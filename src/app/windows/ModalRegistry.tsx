@@ -4,7 +4,7 @@ import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { LazyView } from '../router/LazyView'
 import { shellWindows } from './shellWindows'
 
-/** The one window that any page can open: `modalActions.setData({ product: … })` names what it shows. */
+/** The window that all pages share. `modalActions.setData({ product: … })` decides what it shows. */
 export function ModalRegistry() {
   const product = useSelector(({ modal }) => modal.data?.product)
   const params = useSelector(({ modal }) => modal.params)

@@ -1,5 +1,5 @@
 import { ConfirmationDialog } from '@/confirmation/dialog/ConfirmationDialog'
 import { OperationResultPage } from '@/history/result/OperationResultPage'
 
-/** The two travel in one download, so that a signed document never lacks its result. */
+/** Both are in one download, so that the result can always be shown after the signature. */
 export const SigningDialog = () => <ConfirmationDialog resultPage={OperationResultPage} />

@@ -23,19 +23,19 @@ test.each([
   { from: '/?redirect=/cards', to: '/cards?item=7', event: {}, leads: '/main' },
   { from: '/history', to: '/cards', event: {}, leads: '/cards' },
   { from: '/?redirect=/cards', to: '/cards?item=7', event: undefined, leads: '/cards' },
-])('a product’s window over $to, come to from $from, leads to $leads', ({ from, to, event, leads }) => {
+])('closing a product’s window over $to, opened from $from, leads to $leads', ({ from, to, event, leads }) => {
   come(from, to)
   closeProduct(event)
   expect([getState().modal.isOpen, getState().routing.location.pathname]).toEqual([false, leads])
 })
 
-test('an operation gives the product’s window its page back', () => {
+test('closing an operation opens the page of the product’s window again', () => {
   modalActions.setData({ product: 'OPERATION', modalPrevPage: 'transactions' })
   closeOperation()
   expect(getState().modal).toMatchObject({ isOpen: false, data: null, page: 'transactions' })
 })
 
-test('a product’s window comes back after operations, and without an address of its own closes where it is', () => {
+test('a product’s window opens again after operations, and without an address of its own closes without leaving the page', () => {
   come('/?redirect=/accountsMobile', '/accountsMobile?item=7')
   openProductWindow('ACCOUNT', '7')
   modalActions.setPage('serviceHistory')

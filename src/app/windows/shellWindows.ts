@@ -13,7 +13,7 @@ import { paymentWindows } from '@/payments/windows'
 import type { ShellWindow, WindowPages } from '@/platform/modal/windows'
 import { serviceWindows } from '@/services/windows'
 
-/** A window that is declared and stands in no subject's table does not compile. */
+/** A window that is declared but missing from its subject's table does not compile. */
 const windows = {
   ...accountWindows,
   ...authWindows,

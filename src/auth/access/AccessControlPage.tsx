@@ -6,7 +6,7 @@ import { changeMobileAccess, accessControlForm as form } from './accessRequests'
 import { mustDiffer } from './mustDiffer'
 import { SettingsForm } from './SettingsForm'
 
-/** Shuts the phone's app out, or lets it in again. */
+/** Blocks the customer's access from the mobile app, or unblocks it. */
 export function AccessControlPage() {
   const isBlocked = useSelector(state => selectData(dataIds.USER)(state).mobileAccessBlocked === true)
   return (

@@ -24,7 +24,7 @@ async function switchOn() {
   } else if (await pushRegistration.register()) await change(true)
 }
 
-/** Whether the confirmation codes come to this phone by push. */
+/** Switches the confirmation codes that come to this phone by push. */
 export function PushCodesPage() {
   const { isMaster, isFetching } = useSelector(state => state.pushNotifications)
   useMountEffect(() => void pushCodes.getIsMaster())

@@ -6,7 +6,7 @@ import { changeScreenshotPermission, screenshotForm as form } from './accessRequ
 import { SettingsForm } from './SettingsForm'
 import { allowsScreenshots } from './screenshotPermission'
 
-/** Whether the phone may take pictures of the app. */
+/** Allows or forbids screenshots of the app. */
 export function ScreenshotControlPage() {
   const isAllowed = useSelector(allowsScreenshots)
   return (

@@ -20,7 +20,7 @@ function Submit<Values extends object>({ form, text }: { readonly form: Form<Val
   )
 }
 
-/** A page of the security settings: a few fields, which begin with what the bank has, and one button. */
+/** A page of the security settings: a few fields, which start with the bank's current values, and one button. */
 export function SettingsForm<Values extends object>({
   button,
   children,

@@ -11,14 +11,14 @@ interface SwitchPageProps {
   readonly icon: Drawing
   readonly title: TextKey
   readonly text?: TextKey
-  /** Nothing while that is being found out. */
+  /** Undefined while it is still being read. */
   readonly isOn: boolean | undefined
   readonly button: TextKey
-  /** The button waits for it. */
+  /** The button is busy until the promise ends. */
   readonly onSwitch: () => Promise<unknown>
 }
 
-/** Something that this phone has or hasn't, and the one button that changes it. */
+/** Shows whether something is set up on this phone, with one button that changes it. */
 export function SwitchPage({ icon: Icon, title, text, isOn, button, onSwitch }: SwitchPageProps) {
   const [isBusy, setBusy] = useState(false)
   const press = () => {

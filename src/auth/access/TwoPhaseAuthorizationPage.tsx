@@ -9,7 +9,7 @@ import { SettingsForm } from './SettingsForm'
 
 const choices = [true, false].map(code => ({ code, label: localize(`user/twoPhaseAuthorization/${code}`) }))
 
-/** Whether the bank asks for a code at each sign-in. */
+/** Switches the confirmation code at each sign-in on or off. */
 export function TwoPhaseAuthorizationPage() {
   const isOn = useSelector(state => selectData(dataIds.USER)(state).twoPhaseAuth === true)
   return (

@@ -18,15 +18,15 @@ interface Setting {
   readonly form: Pick<Form, 'reset'>
   readonly path: string
   readonly data: object
-  /** Where the bank tells it. */
+  /** The data that holds the setting. It is read again after a change. */
   readonly source: DataId
   readonly texts: readonly [title: TextKey, success: TextKey, failure: TextKey]
-  /** The service history lists it. */
+  /** The request appears in the service history. */
   readonly isListed?: boolean
   readonly apply?: () => Promise<void>
 }
 
-/** However it ends, the form shows afterwards what the bank has. */
+/** After any outcome the form is reset to the values that the bank has. */
 function change({ form, path, data, source, texts: [title, success, failure], isListed, apply }: Setting) {
   const reread = async () => {
     await fetchData([{ id: source, forced: true }])

@@ -1,5 +1,5 @@
 import { check } from '@/forms/validation/check'
 
-/** Nothing is sent that the bank has already. */
+/** Refuses the value that the bank already has. */
 export const mustDiffer = (stored: boolean) =>
   check(value => (value === stored ? 'errors/mandatoryToBeChanged' : undefined))

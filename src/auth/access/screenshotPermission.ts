@@ -15,7 +15,7 @@ declare module '@/core/data/dataSlice' {
 export const allowsScreenshots = (state: RootState): boolean =>
   selectData(dataIds.PERMISSIONS)(state).some(({ apiKey, allow }) => apiKey === 'screenShot' && allow)
 
-/** Tells the phone what the customer has chosen. */
+/** Applies the customer's choice on the phone. */
 export async function applyScreenshotPermission(): Promise<void> {
   if (!device.isNative()) return
   const isSameCustomer = sameCustomer()

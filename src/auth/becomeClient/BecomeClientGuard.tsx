@@ -17,7 +17,7 @@ const { APPLICATION_SENT, APPLICATION_ERROR } = clientRegistrationStates
 const selectSlot = selectData(dataIds.CLIENT_REGISTRATION_STATE, true)
 const toMainPage = () => navigation.move('/main')
 
-/** True from the end of the first fetch on. */
+/** Turns true when the first fetch ends, and stays so. */
 function useIsSettled() {
   const { status } = useSelector(selectSlot)
   const [isSettled, setSettled] = useState(false)
@@ -29,7 +29,7 @@ function useIsSettled() {
   return isSettled
 }
 
-/** Stands over a product's page for somebody who has yet to become a client. */
+/** Shown over a product's page to a person who still has to become a client. */
 export function BecomeClientGuard() {
   const state = useClientRegistrationState()
   const isSettled = useIsSettled()

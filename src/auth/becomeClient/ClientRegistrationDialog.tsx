@@ -95,7 +95,7 @@ export function ClientRegistrationDialog({ onClose }: Partial<ClosingProps>) {
         {passed || !fatca.data.pages?.length ? (
           <ContractStep fatca={passed} onClose={close} />
         ) : (
-          // The last page must not go without the terms that belong to it.
+          // The questionnaire's last page shows terms from the bank's offers, so it waits for them.
           <RequireData types={[dataIds.OFFERS]}>
             <FatcaPage fatca={fatca.data} onSubmit={take} />
           </RequireData>

@@ -7,7 +7,7 @@ interface NextDialogProps {
   readonly onClose: () => void
 }
 
-/** What somebody in this state has to do next to become a client, if anything. */
+/** The next step on the way to become a client, if there is one. */
 export function NextDialog({ state, onClose }: NextDialogProps) {
   if (state === clientRegistrationStates.NOT_STARTED) return <RemoteIdentificationDialog onClose={onClose} />
   return state === clientRegistrationStates.STARTED && <ClientRegistrationDialog onClose={onClose} />

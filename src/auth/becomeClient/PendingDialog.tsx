@@ -24,7 +24,7 @@ function TemporaryLoginDialog({ prompt }: { readonly prompt: string | undefined 
   )
 }
 
-/** What the main page puts before somebody who is identified and has not applied yet, until he closes it. */
+/** Shown on the main page to a person who is identified but has not applied yet, until they close it. */
 export function PendingDialog() {
   const state = useClientRegistrationState()
   const { showLogin, promptLogin } = useSelector(identificationConfig)

@@ -17,7 +17,7 @@ import '../identification/identification.css'
 
 const { UNDEFINED, APPLICATION_ERROR, APPLICATION_SENT } = clientRegistrationStates
 
-/** The header's offer to become a client. */
+/** The button in the header for becoming a client. */
 export function RemoteIdentificationButton() {
   const { buttonName, completionText } = useSelector(identificationConfig)
   const { isAvailable, isInProgress, error } = useRemoteIdentification()

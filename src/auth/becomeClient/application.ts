@@ -21,7 +21,7 @@ const fatcaPath = 'v1/clientregistration/fatca'
 
 let saving: Promise<unknown> = Promise.resolve()
 
-/** A dialog that opens right after another has closed must find the answers of that one. */
+/** Waits until the answers of a dialog that has just closed are saved, so that the next dialog finds them. */
 export async function fetchFatca() {
   await saving
   return withFields((await apiClient.get<Fatca | null>(fatcaPath)) ?? {})
@@ -39,11 +39,14 @@ export function saveFatca(data: Fatca) {
 
 export const contractAddress = () => documentUrls.fileUrl('v1/clientregistration/contractpdf')
 
-/** To the API client all that is no JSON is a failure; here only a proxy's page is. */
+/**
+ * The API client reports every answer that is not JSON as an error. The contract is such an answer; an HTML page comes
+ * from a proxy.
+ */
 const isDocument = (error: unknown) =>
   error instanceof HttpError && error.status === 200 && !error.response?.headers.get('Content-Type')?.includes('html')
 
-/** Nobody signs what he can't read. Tells the person when the contract is not there. */
+/** Checks that the contract can be opened before it is signed. Tells the person if it can't. */
 export async function checkContract(): Promise<boolean> {
   const { error, response } = await apiClient.get<ConfirmationResponse | null>(contractAddress(), {
     alwaysResolve: true,

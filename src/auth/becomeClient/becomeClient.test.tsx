@@ -41,7 +41,7 @@ it('sends days as they were typed, and a dependent answer only while it is asked
   expect(sent('Нет').slice(0, 2)).toEqual(['Нет', ''])
 })
 
-it('tries a failed questionnaire again, checks all pages at the last, and keeps what was left', async () => {
+it('loads a failed questionnaire again, checks all pages on the last one, and keeps the answers when it is left', async () => {
   const { faults, application } = await signInAsNewcomer('STARTED')
   Object.assign(application, { currentPage: 2, answers: new Map<string, unknown>([['31', ['Пенсия']]]) })
   faults.add({ path: 'v1/clientregistration/fatca', status: 500, times: 1 })
@@ -69,7 +69,7 @@ it('leaves the application closed until the person asks for it', async () => {
   expect([container.childElementCount, screen.queryByRole('dialog')]).toEqual([0, null])
 })
 
-it('takes a PDF for the contract, and no error', async () => {
+it('accepts a PDF as the contract, but no error', async () => {
   const { faults } = await signInAsNewcomer('STARTED')
   expect(await checkContract()).toBe(true)
   faults.add({ path: 'v1/clientregistration/contractpdf', status: 404 })

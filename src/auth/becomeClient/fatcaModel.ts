@@ -18,7 +18,7 @@ export interface FatcaQuestion {
   readonly maxLength?: number
   readonly options?: readonly { readonly value: string; readonly selected?: boolean }[]
   readonly childs?: readonly FatcaQuestion[]
-  /** Of a dependent question: the parent's answers with which it is asked. */
+  /** For a dependent question: the answers to its parent with which it is asked. */
   readonly showOptions?: readonly { readonly value: unknown }[]
   readonly answer?: unknown
 }
@@ -30,9 +30,9 @@ export interface FatcaField extends Omit<FatcaQuestion, 'childs'>, Omit<DynamicF
 
 export interface Fatca<Question = FatcaQuestion> {
   readonly description?: string
-  /** Where the person has left off. */
+  /** The page at which the person stopped. */
   readonly currentPage?: number
-  /** It was sent from its last page. */
+  /** True once it was sent from its last page. */
   readonly passed?: boolean
   readonly pages?: readonly { readonly title?: string; readonly questions?: readonly Question[] }[]
 }
@@ -98,7 +98,7 @@ const isAsked = ({ showOptions = [] }: FatcaField, parentAnswer: unknown) =>
 const childValue = (values: FormValues, parent: FatcaField, child: FatcaField) =>
   getIn(values, `${dependentsOf(parent.id)}.${child.id}`)
 
-/** A date goes as the day that was typed, whatever zone its text names. */
+/** A date is sent as the day that was typed, whatever time zone its text names. */
 export function sentAnswerOf({ type }: FatcaQuestion, value: unknown): unknown {
   if (type !== 'DATE' || typeof value !== 'string') return value ?? ''
   const day = dayjs(value.slice(0, 10), ApiDMYFormat, true)
@@ -115,7 +115,7 @@ export const withAnswers = (fatca: Fatca<FatcaField>, values: FormValues) =>
     })),
   }))
 
-/** The form checks only the page on screen; -1 when all are right. */
+/** The form checks only the page on screen, so this checks all of them. Gives -1 when all are right. */
 export function firstWrongPage({ pages = [] }: Fatca<FatcaField>, values: FormValues): number {
   const fails = (field: FatcaField, value: unknown) => checkOf(field, 2, fatcaMaskChar)(value, values) !== undefined
   const isWrong = (field: FatcaField) =>

@@ -13,7 +13,7 @@ export const becomeClientServices = {
 
 const loadGuard = () => import('./BecomeClientGuard').then(module => module.BecomeClientGuard)
 
-/** A product's page, with the guard over it where the bank keeps that service for its clients. */
+/** Puts the guard over a product's page if the bank offers that service only to identified clients. */
 export const withBecomeClientGuard =
   (service: string) =>
   <Props extends object>(Page: ComponentType<Props>) =>

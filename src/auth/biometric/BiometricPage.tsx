@@ -33,7 +33,7 @@ async function unbind() {
   tell(isReset ? biometricPhrase(getState(), 'user/biometric/reset/success') : 'user/biometric/reset/error')
 }
 
-/** Binds the phone's sensor, or unbinds it. */
+/** Binds or unbinds the phone's sensor. */
 export function BiometricPage() {
   const [isBound, setBound] = useState<boolean>()
   const title = useSelector(state => biometricPhrase(state, 'user/biometric/menu'))

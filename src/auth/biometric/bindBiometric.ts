@@ -12,10 +12,12 @@ import { biometricMarks, deviceFields } from '../session/thisDevice'
 import { biometricPhrase } from './biometricPhrase'
 import { AuthCancelled, BiometricCancelled, setupBiometric } from './sensorSecret'
 
-/** After "told" a result page has shown how it ended. */
+/** "told": a result page has already shown the outcome. */
 type Outcome = 'bound' | 'told' | 'cancelled' | 'failed'
 
-/** Puts a new secret behind the sensor and makes it known to the bank. The caller tells the outcome, if he wants to. */
+/**
+ * Stores a new secret behind the sensor and sends it to the bank. Telling the customer the outcome is up to the caller.
+ */
 export async function bindBiometric(): Promise<Outcome> {
   const state = getState()
   const type = selectData(dataIds.USER)(state).userProfileInfo?.signReqAtChangeAuthData ? 'doc' : 'login'
@@ -47,7 +49,7 @@ export async function bindBiometric(): Promise<Outcome> {
   return outcome
 }
 
-/** Tells whether the bank has forgotten this phone's secret; only then does the phone. */
+/** Deletes this phone's secret at the bank, and then on the phone. Gives false if the bank has not deleted it. */
 export async function resetBiometric(): Promise<boolean> {
   const { response } = await apiClient.delete<{ readonly result?: boolean } | null>('v1/users/touchId', {
     data: { deviceId: ports.getDeviceId() },

@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/dictionary'
 
 type Phrase<Key = TextKey> = Key extends `${infer Base extends TextKey}/faceId` ? Base : never
 
-/** The text that calls the sensor by the name that it has on this phone. */
+/** The key of the text that names this phone's sensor: Face ID, Touch ID or fingerprint. */
 export function biometricPhrase({ biometric, app }: RootState, key: Phrase): TextKey {
   if (biometric.biometricType === 'face') return `${key}/faceId`
   if (biometric.biometricType !== 'finger') return key

@@ -7,7 +7,7 @@ const fail = (code: string | number | null) => {
   return getState().biometric.triesAfterDeviceLock
 }
 
-test('a sensor that is locked again and again is counted until something else happens', () => {
+test('locks of the sensor in a row are counted until another outcome', () => {
   const { LOCKED_OUT, LOCKED_OUT_PERMANENTLY } = sensorLocks
   expect([LOCKED_OUT, LOCKED_OUT_PERMANENTLY, LOCKED_OUT, 0, LOCKED_OUT, null].map(fail)).toEqual([1, 2, 3, 0, 1, 0])
 })

@@ -1,16 +1,16 @@
 import { declareSlice } from '@/core/store/slice'
 
-/** Stands in for the prompt's code when it held no secret, and a plain scan was asked for. */
+/** Stored as the error code when the prompt held no secret and a plain scan took its place. */
 export const SECRET_ERROR_CODE = 0
 
-/** How the device's prompt says that its sensor takes no more fingers or faces, for a while or for good. */
+/** What the device's prompt answers when its sensor is locked, for a while or for good. */
 export const sensorLocks = { LOCKED_OUT: 'LOCKED_OUT', LOCKED_OUT_PERMANENTLY: 'LOCKED_OUT_PERMANENTLY' } as const
 const locks: readonly unknown[] = Object.values(sensorLocks)
 
 type ErrorCode = string | number | null
 
 export interface BiometricState {
-  /** The device's sensor. */
+  /** The kind of the device's sensor: "finger" or "face". */
   readonly biometricType: string | null
   readonly enabledOnDevice: boolean
   /** How often in a row the sensor was found locked. */

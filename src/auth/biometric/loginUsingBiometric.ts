@@ -17,13 +17,13 @@ import {
   readBiometricSecret,
 } from './sensorSecret'
 
-/** After "dropped" the binding is gone; after "blocked" the bank wants the PIN first. */
+/** "dropped": the sensor is no longer bound. "blocked": the bank wants a sign-in by PIN first. */
 type Outcome = 'signedIn' | 'cancelled' | 'failed' | 'dropped' | 'blocked'
 
 const tell = (key: TextKey) =>
   void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: localize(key) })
 
-/** The bank counts the failures. Gives whether it has had enough of them. */
+/** Reports a failure to the bank, which counts them. Tells whether the bank now blocks the sensor. */
 async function reportFailure(): Promise<boolean> {
   const { response, error } = await apiClient.post<{ readonly touchIdBlocked?: boolean } | null>(
     'v1/auth/touchIdFail',
@@ -41,7 +41,7 @@ async function judge(failure: unknown): Promise<Outcome> {
     void resetBiometric()
     tell(biometricPhrase(state, 'user/biometric/secretInvalidated'))
   }
-  // The first time the prompt has said so itself.
+  // At the first lock the prompt itself has told the customer.
   if (failure instanceof BiometricTooManyAttempts && state.biometric.triesAfterDeviceLock > 1) {
     tell(biometricPhrase(state, 'user/biometric/tooManyAttepts'))
   }

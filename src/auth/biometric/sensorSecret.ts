@@ -18,14 +18,14 @@ import { biometricActions, SECRET_ERROR_CODE } from './biometricSlice'
 export class AuthCancelled extends Error {
   override readonly message = 'Cancel auth'
 }
-/** He has dismissed the phone's own PIN or pattern. */
+/** The customer has dismissed the phone's own PIN or pattern. */
 export class BiometricCancelled extends Error {
   override readonly message = 'Cancelled for some reason'
 }
 export class BiometricTooManyAttempts extends Error {
   override readonly message = 'Too many attempts'
 }
-/** The phone throws the secret away when a finger or a face is added. */
+/** The phone deletes the secret when a finger or a face is added. */
 export class BiometricSecretInvalidated extends Error {
   override readonly message = 'Probably secret invalidated'
 }
@@ -64,7 +64,7 @@ async function verifyBiometric<Answer>(
 
 const password = () => sha1(ports.getDeviceId())
 
-/** Puts a new secret behind the sensor. It takes the place of the former one, and serves once the bank knows it. */
+/** Stores a new secret behind the sensor, in place of the former one. It works once the bank knows it. */
 export async function setupBiometric(): Promise<string> {
   const secret = bytesToHex(randomBytes(32))
   await biometricMarks.remove()

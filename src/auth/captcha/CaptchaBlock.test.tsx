@@ -17,7 +17,7 @@ import { captchaSubmitWrapper } from './captchaSubmitWrapper'
 
 const { REGISTRATION } = captchaPlacements
 const send = vi.fn(async (_values: object) => 'sent')
-let stand: ReturnType<typeof serveSandbox>
+let sandbox: ReturnType<typeof serveSandbox>
 
 function showForm(userConfig: object) {
   updateData(dataIds.CONFIGS, { userConfig })
@@ -35,7 +35,7 @@ function showForm(userConfig: object) {
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
 
 beforeEach(async () => {
-  stand = serveSandbox()
+  sandbox = serveSandbox()
   initStore({ reducer: rootReducer, server: apiClient })
   plugPorts()
   await device.init()
@@ -43,7 +43,7 @@ beforeEach(async () => {
   send.mockClear()
 })
 
-it('shows the picture, takes the code and sends the form without it', async () => {
+it('shows the picture, checks the code and sends the form without it', async () => {
   showForm({ captchaRegEnable: true })
   const picture = await screen.findByRole('img', { name: 'CAPTCHA' })
   expect([picture.getAttribute('width'), picture.getAttribute('height')]).toEqual(['185', '46.25'])
@@ -55,15 +55,15 @@ it('shows the picture, takes the code and sends the form without it', async () =
   expect(await screen.findByText('Поле обязательно для заполнения')).toBeTruthy()
   expect(send).not.toHaveBeenCalled()
 
-  fireEvent.change(screen.getByLabelText(/Введите код/), { target: { value: stand.bank.captchas.latestCode } })
+  fireEvent.change(screen.getByLabelText(/Введите код/), { target: { value: sandbox.bank.captchas.latestCode } })
   press('Дальше')
   await waitFor(() => expect(send).toHaveBeenCalledWith({ username: 'vera' }, expect.any(String)))
   cleanup()
   expect(getState().captcha[REGISTRATION]).toBeUndefined()
 })
 
-it('asks the server nothing where the bank has switched it off', async () => {
-  const requests = vi.spyOn(stand.app, 'request')
+it('sends no request if the bank has switched it off', async () => {
+  const requests = vi.spyOn(sandbox.app, 'request')
   showForm({ captchaRegEnableMobile: true })
   press('Дальше')
   await waitFor(() => expect(send).toHaveBeenCalled())

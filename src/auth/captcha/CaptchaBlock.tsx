@@ -4,7 +4,7 @@ import { mergeModifiers } from '@/core/utils/classNames'
 import { InputField } from '@/forms/fields/InputField'
 import { anyField } from '@/forms/state/declareForm'
 import { check } from '@/forms/validation/check'
-import type { TextKey } from '@/i18n/dictionary'
+import type { StartText } from '@/i18n/startText'
 import { CaptchaImage, type CaptchaRefresher } from './CaptchaImage'
 import { cleanCaptcha } from './captchaActions'
 import type { CaptchaPlacement } from './captchaSlice'
@@ -13,15 +13,15 @@ import './CaptchaBlock.css'
 
 interface CaptchaBlockProps {
   readonly placement: CaptchaPlacement
-  /** The login in the form, by which the server decides whether it wants a code. */
+  /** The login in the form. The server decides by it whether a code is needed. */
   readonly login?: string | undefined
-  /** Puts the picture beside the field. */
+  /** Places the picture beside the field. */
   readonly isHorizontal?: boolean
-  readonly label?: TextKey
+  readonly label?: StartText
   readonly refresher?: CaptchaRefresher
 }
 
-const required = check(code => (code ? undefined : 'errors/mandatoryField'))
+const required = check((code): StartText | undefined => (code ? undefined : 'errors/mandatoryField'))
 
 /**
  * The picture code of a form, with the field "captchaCode". It shows nothing until the server wants a code.

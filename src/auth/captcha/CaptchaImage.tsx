@@ -1,11 +1,11 @@
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import type { Captcha } from './captchaSlice'
 import './CaptchaBlock.css'
 
 const shownWidth = 185
 
-/** Where the customer asks for another picture: in a line above this one, under it, or nowhere. */
+/** Where the link for another picture is: in a line above the picture, under it, or nowhere. */
 export type CaptchaRefresher = 'line' | 'small' | 'none'
 
 interface CaptchaImageProps {

@@ -2,13 +2,13 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { captchaResults } from '@/core/serverValues'
 import type { RootState } from '@/core/store/state'
-import type { TextKey } from '@/i18n/dictionary'
+import type { StartText } from '@/i18n/startText'
 import { device } from '@/platform/device/device'
 import { type Captcha, type CaptchaPlacement, captchaSlice } from './captchaSlice'
 
 type CaptchaSwitch = 'captchaEnable' | 'captchaPassRecEnable' | 'captchaRegEnable'
 
-/** Phones have switches of their own. */
+/** The names of the switches for phones end in "Mobile". */
 type CaptchaSwitches = Readonly<Partial<Record<CaptchaSwitch | `${CaptchaSwitch}Mobile`, boolean>>>
 
 declare module '@/core/data/configs' {
@@ -32,12 +32,12 @@ export const isCaptchaEnabled =
 interface CaptchaRequest {
   readonly placement: CaptchaPlacement
   readonly login?: string | undefined
-  /** The code that the customer read from the picture of this id, hashed with it. */
+  /** The picture's id, and the code that the customer read from it, hashed with the id. */
   readonly captchaId?: string | undefined
   readonly captchaCode?: string | undefined
 }
 
-/** Asks whether a picture code is wanted, or has one judged. Nothing when the server gives no answer. */
+/** Asks whether a picture code is needed, or checks a typed one. Gives nothing when the server doesn't answer. */
 export const requestCaptcha = ({ placement, login = '', captchaId = '', captchaCode = '' }: CaptchaRequest) =>
   captchaSlice.requestCaptcha(
     { url: 'v1/auth/captcha', method: 'POST', data: { captchaId, captchaCode, placement, login }, record: placement },
@@ -46,8 +46,8 @@ export const requestCaptcha = ({ placement, login = '', captchaId = '', captchaC
 
 export const { cleanCaptcha } = captchaSlice
 
-/** What to tell the customer of an answer; nothing when he may go on, or has yet to see his first picture. */
-export function refusalOf(answer: Captcha | undefined, wasShown: boolean): TextKey | undefined {
+/** What to tell the customer about an answer. Nothing if they may go on or have not seen a picture yet. */
+export function refusalOf(answer: Captcha | undefined, wasShown: boolean): StartText | undefined {
   if (!answer) return wasShown ? 'login/unknownCaptchaError' : 'common/serverNotAvailable'
   switch (answer.resultCode) {
     case captchaResults.INVALID_CAPTCHA:

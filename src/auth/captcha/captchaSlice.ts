@@ -3,7 +3,7 @@ import { declareSlice } from '@/core/store/slice'
 
 export type CaptchaPlacement = keyof typeof captchaPlacements
 
-/** The server's last word on the picture code of one placement. */
+/** The server's latest answer about the picture code of one placement. */
 export interface Captcha {
   readonly resultCode?: string
   readonly showCaptcha?: boolean

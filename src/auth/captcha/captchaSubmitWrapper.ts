@@ -12,12 +12,12 @@ interface CaptchaValues {
   readonly captchaCode?: string | undefined
 }
 
-/** Asks for a new picture, where the placement wants any. */
+/** Asks for a new picture if the placement uses picture codes. */
 export async function refreshCaptcha(placement: CaptchaPlacement, login?: string): Promise<void> {
   if (isCaptchaEnabled(placement)(getState())) await requestCaptcha({ placement, login })
 }
 
-/** Has the typed code judged, and tells the customer what is wrong with it. */
+/** Has the server check the typed code, and tells the customer what is wrong with it. */
 async function passes(placement: CaptchaPlacement, { username: login, captchaCode = '' }: CaptchaValues) {
   const shown = getState().captcha[placement]
   const captchaId = shown?.showCaptcha ? shown.captchaId : undefined
@@ -34,8 +34,8 @@ async function passes(placement: CaptchaPlacement, { username: login, captchaCod
 }
 
 /**
- * Gives a form's submit that first sees to the picture code of its placement. It ends with the result of the form's
- * own submit, or with "captchaNeeded" when that did not run: the customer then has a new picture before him.
+ * Wraps a form's submit: the picture code of the placement is checked first. The result is that of the form's own
+ * submit, or "captchaNeeded" if it did not run; the customer then sees a new picture.
  */
 export const captchaSubmitWrapper =
   <Values extends CaptchaValues, Result>(
@@ -54,7 +54,7 @@ export const captchaSubmitWrapper =
     try {
       return await submit(values, captchaId)
     } finally {
-      // After a sign-in there is no form left to show it.
+      // After a sign-in the form is gone and needs no new picture.
       if (!getState().app.userIsAuthorized) await refreshCaptcha(placement, values.username)
     }
   }

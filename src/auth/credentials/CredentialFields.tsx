@@ -39,7 +39,7 @@ export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
   return (
     <>
       <InputField name={fields.currentLogin} labelText="user/currentLogin" disabled />
-      {/* A browser puts the stored login and password here, and leaves the new login alone. */}
+      {/* These take the browser's stored login and password, which it would otherwise put into the new login. */}
       <input hidden type="text" />
       <input hidden type="password" />
       <InputField
@@ -61,7 +61,7 @@ export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
 
 export function PasswordFields({ form: { fields } }: GroupProps<PasswordValues>) {
   const policy = useSelector(selectPolicy)
-  // A narrow page draws no question marks: there the policy stands under the field.
+  // A narrow page has no question marks with tips, so the policy is shown under the field.
   const isNarrow = useIsNarrow()
   const tips = passwordTips(policy).filter(Boolean)
   const hint = (
@@ -103,7 +103,7 @@ export function PasswordFields({ form: { fields } }: GroupProps<PasswordValues>)
   )
 }
 
-/** Without `praises` a good PIN gets its colour and no words. */
+/** Without `praises` a good PIN is coloured but not commented on. */
 export function PinFields({ form, praises }: GroupProps<PinValues> & { readonly praises: boolean }) {
   const length = useSelector(state => pinLengthOf(selectPolicy(state)))
   const strength = useSelector(state => {

@@ -21,11 +21,11 @@ type LoginChange = LoginValues & { readonly currentPassword: string }
 export const changePasswordForm = declareForm<PasswordValues>('ChangePasswordForm')
 export const changeLoginForm = declareForm<LoginChange>('ChangeLoginForm')
 
-/** What a request carries in place of the current password and of a new one. */
+/** The proofs that a request carries in place of the current password and of a new one. */
 export const proofsOf = (password: string | undefined, newPassword?: string) =>
   getSRPAuthData({ login: selectData(dataIds.USER)(getState()).login ?? '', password, newPassword })
 
-/** A phone submits the remembered login without showing it, so that has to be the one that the bank has. */
+/** A phone signs in with the remembered login without showing it, so after a change the bank's login is read again. */
 export async function rereadCustomer(): Promise<void> {
   await fetchData([{ id: dataIds.USER, forced: true }])
   rememberedCustomer.renew()

@@ -17,7 +17,7 @@ import type { TextLike } from '@/i18n/localize'
 import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
 
-/** The bank's policy for new credentials stands in the customer's profile. */
+/** The bank's policy for new credentials. It is a part of the customer's profile. */
 export type Policy = NonNullable<Customer['userProfileInfo']>
 
 export type LoginValues = Readonly<Record<'currentLogin' | 'newLogin', string>>
@@ -30,7 +30,10 @@ export const isFilled = check(mandatory)
 const symbols = (count: number) =>
   localizeText(strEnd<TextKey>(count, ['user/symbol', 'user/symbols', 'user/symbols2']))
 
-/** Ranges and escapes keep their meaning; a bracket is a character like any other. */
+/**
+ * Makes a character class of the policy's characters. Ranges and escapes keep their meaning; a bracket is a plain
+ * character.
+ */
 const classOf = (chars: string) => `[${chars.replace(/\\.|[[\]]/g, one => (one.length > 1 ? one : `\\${one}`))}]`
 
 export function allowedCharsRule(chars: string | undefined, message: TextKey): ValidationRule {

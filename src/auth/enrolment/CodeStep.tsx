@@ -7,10 +7,10 @@ interface CodeStepProps extends ExternalCode {
   readonly onCancel: () => void
 }
 
-/** The SMS code of somebody who is not signed in. The answer that asks for it is the confirmation's `response`. */
+/** Asks a person who is not signed in for an SMS code. The answer that requires the code is `confirmation.response`. */
 export function CodeStep({ params, onCancel, ...external }: CodeStepProps) {
   const confirmation = useSelector(state => state.confirmation)
-  // An alert has told them already.
+  // An alert has already shown the messages.
   const response = { ...confirmation.response, messages: null }
   return (
     <ConfirmCodeModal

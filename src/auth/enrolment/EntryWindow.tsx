@@ -15,7 +15,7 @@ const windows = {
   recoveryPassword: { Page: RecoveryPasswordForm, close: closeRecovery, question: 'login/abortPasswordRecovery' },
 } as const
 
-/** Without an event the page under the window has gone, and nobody is left to ask. */
+/** Without an event the page under the window has been left, so the customer is not asked. */
 async function cancelModal(event?: object) {
   const name = selectEntryWindow(getState())
   if (!name) return

@@ -6,7 +6,7 @@ import type { Policy } from '../credentials/credentialRules'
 
 interface Terms {
   readonly acceptTerm?: boolean
-  /** Where they can be read. */
+  /** The address of the terms. */
   readonly url?: string
 }
 
@@ -16,20 +16,20 @@ interface SelfRegistrationConfig extends Terms {
   readonly sendLoginBySms?: boolean
   readonly sendPasswordBySms?: boolean
   readonly selfRegistrationSignCreate?: boolean
-  /** The caption of the field that takes the number of a card or of an account. */
+  /** The name of the field that takes the number of a card or of an account. */
   readonly nameField?: string
   readonly maskCard?: string
   readonly maskAccount?: string
-  /** Beginnings of numbers, with commas between them: six digits of cards, three of accounts. */
+  /** The first digits of the numbers, separated by commas: six for cards, three for accounts. */
   readonly binCard?: string
   readonly binAccount?: string
 }
 
 interface PasswordRecoveryConfig {
   readonly recoveryPasswordAvailable?: boolean
-  /** Login and password are recovered together, on the way of the registration. */
+  /** Login and password are recovered together, through the registration. */
   readonly recoveryAccessRequisitesAvailable?: boolean
-  /** What the customer has to know beside his login. */
+  /** A further field that the customer fills in beside the login. */
   readonly additionalParamInfo?: {
     readonly type?: string
     readonly label?: string

@@ -92,7 +92,7 @@ function NotClientPhoneForm({ onStage }: { readonly onStage: (stage: Stage) => v
   )
 }
 
-/** From a stranger's phone number to the start of his identification. */
+/** Asks a person who is not a client for a phone number, then starts the identification. */
 export function NotClientPhoneDialog({ onClose }: { readonly onClose: () => void }) {
   const [stage, setStage] = useState<Stage>({ name: 'phone' })
   const close = () => {
@@ -101,7 +101,7 @@ export function NotClientPhoneDialog({ onClose }: { readonly onClose: () => void
   }
   const identify = ({ model }: ConfirmationResponse) =>
     setStage({ name: 'identification', sessionInfo: model && { url: asText(model.url), sid: asText(model.sid) } })
-  /** The code step has told the bank's words, if there are any. */
+  /** The code step has already shown the bank's messages, if there were any. */
   const endAtRegistrar = ({ confirm, messages }: ConfirmationResponse) => {
     if (confirm?.confirmType !== 'registarError') return
     if (confirm.confirmToken && !messages?.length) tell('registration/errorCredentials')

@@ -5,7 +5,7 @@ import { EnrolmentDialog } from '../enrolment/EnrolmentDialog'
 import { remoteIdentificationActions, type StartRecord } from './remoteIdentificationActions'
 
 interface RemoteIdentificationDialogProps {
-  /** Without it the bank is asked to open an identification. */
+  /** Without it a new identification is requested from the bank. */
   readonly sessionInfo?: StartRecord | undefined
   readonly onClose: () => void
 }

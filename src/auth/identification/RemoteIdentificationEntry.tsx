@@ -10,7 +10,7 @@ import './identification.css'
 
 const loadDialog = () => import('./NotClientPhoneDialog').then(module => module.NotClientPhoneDialog)
 
-/** The way in through the state's portal, for somebody who is no client yet. */
+/** The sign-in through the state's portal, for people who are not clients yet. */
 export function RemoteIdentificationEntry() {
   const { buttonAvailability } = useSelector(identificationConfig)
   const { isAvailable, isInProgress } = useRemoteIdentification()

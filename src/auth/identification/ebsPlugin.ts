@@ -17,7 +17,7 @@ let waiting: AbortController | undefined
 export const ebsPlugin = {
   isEbsAppInstalled,
 
-  /** Ends when the person is back from the store, and tells whether he has installed the app. */
+  /** Ends when the person is back from the store. Tells whether the app is installed now. */
   async openEbsInStore(): Promise<boolean> {
     waiting?.abort()
     waiting = new AbortController()

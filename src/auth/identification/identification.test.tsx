@@ -28,7 +28,7 @@ afterEach(() => {
   globalThis.nativeBridge = undefined
 })
 
-it('asks the app again as often as it wants, and keeps the registration open for somebody unknown', async () => {
+it('repeats the request as often as the app asks for it, and opens the registration for an unknown person', async () => {
   await startAnonymously()
   onPhone(['repeat', 'repeat'])
   await authenticate()
@@ -41,7 +41,7 @@ it('asks the app again as often as it wants, and keeps the registration open for
 it.each([
   ['TRUSTGATE', 'canceled', 'Вы прервали', false],
   ['ROSTELECOM', 'permission', 'Не удалось подтвердить личность', true],
-])('under %s tells that the app said "%s"', async (adapterType, reason, words, namesSession) => {
+])('with %s reports the app’s reason "%s"', async (adapterType, reason, words, namesSession) => {
   await startAnonymously(adapter(adapterType))
   showSignInPage()
   onPhone([reason])
@@ -50,7 +50,7 @@ it.each([
   expect(document.body.textContent?.includes('Идентификатор сессии')).toBe(namesSession)
 })
 
-it('says nothing when the app is declined', async () => {
+it('shows no error when the person declines to install the app', async () => {
   await startAnonymously()
   showSignInPage()
   onPhone([], false)
@@ -70,7 +70,7 @@ it.each([
   ['TRUSTGATE', 'state=1&session_key=2'],
   ['ROSTELECOM', 'res_secret=1'],
   ['ROSTELECOM_CLOUD', 'resSecret=1'],
-])('under %s takes %s out of the address, and tells its refusal', async (adapterType, query) => {
+])('with %s removes %s from the address, and reports the refusal', async (adapterType, query) => {
   await startAnonymously(adapter(adapterType))
   routerHistory.push(`/trustgate?${query}`)
   await onInitApp()
@@ -78,7 +78,7 @@ it.each([
   await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
 })
 
-it('tells a phone number that got no answer, and leads a client on to her own registration', async () => {
+it('reports a missing answer to the phone number, and opens the registration for a client', async () => {
   const { faults } = await startAnonymously()
   showSignInPage()
   await tap('Регистрация через')

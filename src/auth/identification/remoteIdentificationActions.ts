@@ -23,7 +23,10 @@ import type { LoginAnswer } from '../session/login'
 import { ebsPlugin, ebsReasons } from './ebsPlugin'
 import { remoteIdentificationSlice as slice } from './remoteIdentificationSlice'
 
-/** An identification that the bank has opened: the provider's first page for a browser, the session for the plug-in. */
+/**
+ * An identification that the bank has opened: `url` is the provider's first page for a browser, `sid` the session for
+ * the plug-in.
+ */
 export interface StartRecord {
   readonly url?: string
   readonly sid?: string
@@ -32,7 +35,7 @@ export interface StartRecord {
 const trustGate = 'v1/identification/trustgate'
 const redirectDelay = 25
 
-/** The person does not want the state's app: that is his answer, and no failure to tell him of. */
+/** The person does not want to install the state's app. That is a choice, so no error is shown. */
 export const appDeclined = 'appDeclined'
 
 function storedState() {
@@ -51,7 +54,7 @@ function hideErrorBiometricData() {
   slice.errorBiometricDataHide()
 }
 
-/** With the session's id the bank can find what went wrong. */
+/** Shows the session's id, by which the bank can find out what went wrong. */
 async function showErrorBiometricData(error?: unknown, sessionId = storedState()) {
   if (getState().remoteIdentification.showErrorBiometricData) return
   slice.errorBiometricDataShow()
@@ -85,9 +88,9 @@ const isUnknownPerson = (failure: unknown) =>
   getDescendantProp('remoteIdInfo.userNotFound', failure instanceof HttpError ? failure.response?.body : failure)
 
 async function enter(answer: LoginAnswer) {
-  // What was read before belongs to somebody who was not identified.
+  // The data read so far belongs to the session before the identification.
   if (getState().app.userIsAuthorized) resetData()
-  // Before the main page is drawn, or its other dialog would flash.
+  // Set before the main page is drawn, or its other dialog would flash.
   slice.showIntroductionDialog(true)
   await completeSignIn(answer)
 }
@@ -135,11 +138,11 @@ async function identifyByPlugin({ sid }: StartRecord) {
     const result = await verify()
     return result?.secret && verifyIdentificationResult({ secret: result.secret })
   })
-  // The sign-in has a loader of its own, which makes way for a code.
+  // The sign-in shows a loader of its own, which is hidden when a code is asked for.
   if (secret) await loginUser(secret)
 }
 
-/** Runs one identification. A browser leaves for the provider's pages, and `onInitApp` goes on when it is back. */
+/** Runs one identification. A browser leaves for the provider's pages; `onInitApp` continues when it is back. */
 async function authenticate(known?: StartRecord) {
   slice.authStarted()
   let start = known
@@ -150,7 +153,7 @@ async function authenticate(known?: StartRecord) {
       slice.authSuccess()
     } else {
       leaveFor(start.url)
-      // The browser's back button may bring this page back as it is now.
+      // The browser's back button may restore this page in its present state.
       addEventListener('pageshow', () => slice.authSuccess(), { once: true })
     }
   } catch (error) {
@@ -159,7 +162,7 @@ async function authenticate(known?: StartRecord) {
   }
 }
 
-/** What the provider has put into the address serves once: neither a reload nor the history may bring it back. */
+/** Removes the provider's values from the address. They work only once, so no reload may send them again. */
 function clearAddress() {
   const { pathname, hash } = window.location
   window.history.replaceState(window.history.state, '', pathname + hash)
@@ -172,17 +175,21 @@ async function passOn(step: string, data: object) {
   leaveFor(url)
 }
 
-/** The start must end when the bank asks for a code, or its window is never drawn. A refusal is told by the sign-in. */
+/**
+ * Also ends when the bank asks for a code: the code's window is drawn only after the start has ended. The sign-in
+ * itself shows a refusal.
+ */
 const signInAtStart = (secret: string) =>
   new Promise<void>(resolve => void loginUser(secret, resolve).then(resolve, () => resolve()))
 
-/** Goes on with an identification whose provider has sent the browser back. It never fails. */
+/** Continues an identification after the provider has sent the browser back. It never fails. */
 async function onInitApp() {
   const { adapterType } = identificationConfig()
   if (!adapterType) return
   const { href } = window.location
   const read = (name: string) => getQueryParamFromLocation(href, name, false) || undefined
-  const [sid, state, sessionKey, verifyToken, code] = ['sid', 'state', 'session_key', 'verify_token', 'code'].map(read)
+  const sid = read('sid')
+  const state = read('state')
 
   if (adapterType === adapterTypes.ROSTELECOM || adapterType === adapterTypes.ROSTELECOM_CLOUD) {
     const secret = read('res_secret') ?? read('resSecret')
@@ -191,6 +198,9 @@ async function onInitApp() {
     else if (sid) void showErrorBiometricData(undefined, sid)
     return
   }
+  const sessionKey = read('session_key')
+  const verifyToken = read('verify_token')
+  const code = read('code')
   try {
     if (state && sessionKey) {
       clearAddress()
@@ -210,7 +220,7 @@ async function onInitApp() {
 }
 
 export const remoteIdentificationActions = {
-  /** Finds out whether this device can identify anybody. */
+  /** Finds out whether this device supports the identification. */
   init() {
     const { ebsAuth } = nativePlugins()
     if (ebsAuth) ebsAuth.isAvailable(slice.availabilityChanged)

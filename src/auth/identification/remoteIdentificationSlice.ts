@@ -4,11 +4,11 @@ import { declareSlice } from '@/core/store/slice'
 interface RemoteIdentification {
   readonly isAvailable: boolean
   readonly isInProgress: boolean
-  /** A reason of the plug-in, or an error. */
+  /** A reason given by the plug-in, or an error. */
   readonly error: unknown
   readonly showErrorBiometricData: boolean
   readonly showIntroductionDialog: boolean
-  /** The person has closed the application, and knows the ways back to it. */
+  /** The person has closed the application, so it doesn't open by itself again. */
   readonly isApplicationLeft: boolean
   readonly fiasAddress: Fetched<unknown>
 }

@@ -26,7 +26,7 @@ async function showCode({ pin = '', documentCode = '' }) {
   backToMenu()
 }
 
-/** Gives the key for a document that is being signed on another device. */
+/** Calculates the code that confirms a document on another device. */
 export const CalcSignKeyVanePage = () => (
   <TokenForm form={form} title="user/keyvane/title/sign" onSubmit={showCode}>
     <PinField

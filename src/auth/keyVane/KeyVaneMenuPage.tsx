@@ -24,7 +24,7 @@ const pictures = {
   help: rowTile(QuestionsIcon, 'green'),
 }
 
-/** True when the key is gone. */
+/** Gives true if the key was removed. */
 async function removeKey(): Promise<boolean> {
   const question = {
     title: localize('popup/confirm'),

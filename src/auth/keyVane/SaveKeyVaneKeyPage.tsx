@@ -28,7 +28,7 @@ async function activate(values: Partial<Values>) {
   const key = parts.map(part => values[`part${part}`]).join('')
   let outcome = { title: localize('popup/success'), text: localize('user/keyvane/successSaveKeyMessage') }
   try {
-    // Fails on a phone without a safe, whose menu would never find the key.
+    // Fails on a phone without secure storage, where the menu would never find the key.
     await openTokenStorage()
     await keyVaneToken.registerSecretKey(key, values.pin ?? '', keyVaneToken.salt())
   } catch (error) {
@@ -39,7 +39,7 @@ async function activate(values: Partial<Values>) {
   backToMenu()
 }
 
-/** Puts the key that the bank has handed out on this phone, under a PIN of the customer's choice. */
+/** Stores the key that the bank has issued on this phone, protected by a PIN of the customer's choice. */
 export function SaveKeyVaneKeyPage() {
   const isKeyStep = useSelector(state => form.values(state).step === KEY)
   return (

@@ -43,14 +43,14 @@ beforeEach(() => {
   while (getState().popup.isVisible) popupActions.closePopup()
 })
 
-it('fails on a phone without a safe, and puts the key nowhere else', async () => {
+it('fails on a phone without secure storage, and stores the key nowhere else', async () => {
   vi.stubGlobal('nativeBridge', { isReady: true, plugins: {} })
   await activate()
   await screen.findByText(notSaved)
   expect(Object.keys(localStorage).join()).not.toContain('key_vane')
 })
 
-it('stays silent at the key for a customer who wants no lock screen', async () => {
+it('shows no error to a customer who declines to set a lock screen', async () => {
   beOnPhoneWithSafe().openingError = 'Device is not secure'
   const question = vi.spyOn(popupService, 'showConfirm').mockRejectedValue(new Error('Cancelled'))
   await activate()
@@ -58,7 +58,7 @@ it('stays silent at the key for a customer who wants no lock screen', async () =
   expect([getState().popup.isVisible, screen.getByDisplayValue(key.part4)]).toEqual([false, expect.anything()])
 })
 
-it('keeps PIN and key out of the log, and begins anew once its page was left', async () => {
+it('keeps PIN and key out of the log, and starts empty after the page was left', async () => {
   const log = vi.spyOn(appStore, 'dispatch')
   await activate({ ...key, part3: '33333338' })
   expect(screen.getAllByText('Поле заполнено некорректно')).toHaveLength(1)
@@ -71,7 +71,7 @@ it('keeps PIN and key out of the log, and begins anew once its page was left', a
   expect(screen.getByPlaceholderText<HTMLInputElement>('Введите PIN-код').value).toBe('')
 })
 
-test('a change of the PIN that can’t be written is not called a wrong PIN', async () => {
+test('a new PIN that can’t be stored is not reported as a wrong PIN', async () => {
   const safe = beOnPhoneWithSafe()
   await activate()
   await screen.findByText(/KeyVane активирован/)

@@ -17,7 +17,7 @@ export const pinChecks = {
   repeated: check(mandatory, (value, { pin }) => (value === pin ? undefined : 'user/keyvane/pinCodeConfirmMessage')),
 }
 
-/** Asks for a lock screen where the phone has none. */
+/** Opens the token's storage. Asks the customer to set a lock screen if the phone has none. */
 export const openTokenStorage = () =>
   keyVaneToken.initKeychain({
     locale: currentLocaleId(),
@@ -25,5 +25,5 @@ export const openTokenStorage = () =>
     textLockScreen: localizeText('user/keyvane/lockScreenMessage'),
   })
 
-/** The page's form goes with it. */
+/** Leaving the page also clears its form. */
 export const backToMenu = () => navigation.move('/user/keyvane/manage')

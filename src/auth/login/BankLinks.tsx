@@ -4,7 +4,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { buildTypes, globals } from '@/core/globals'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { FacebookIcon } from '@/icons/brands/FacebookIcon'
 import { TelegramIcon } from '@/icons/brands/TelegramIcon'
 import { TwitterIcon } from '@/icons/brands/TwitterIcon'
@@ -29,7 +29,7 @@ import { OutsideLink } from '@/ui/text/OutsideLink'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    /** Where questions are answered. */
+    /** The address of the page with questions and answers. */
     readonly help?: { readonly faq?: string }
   }
 }

@@ -2,14 +2,14 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { useLazy } from '@/core/utils/useLazy'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
 import { showRecovery, showRegistration } from './entryWindows'
 
 const loadPortalEntry = () =>
   import('../identification/RemoteIdentificationEntry').then(module => module.RemoteIdentificationEntry)
 
-/** For those who have no login or have forgotten the password, as far as the bank lets them help themselves. */
+/** Links for people without a login or a password, as far as the bank offers them. */
 export function EntryLinks() {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const { notClientRegistration, selfRegistration, passwordRecovery, remoteIdentificationConfig } = configs

@@ -8,7 +8,7 @@ import { useFirstSight } from '@/ui/loader/useFirstSight'
 
 interface LoginBannersProps {
   readonly groundIds: readonly string[]
-  /** At the end of the page, where they and their pictures wait until somebody scrolls there. */
+  /** At the end of the page the banners and their pictures load only when the customer scrolls there. */
   readonly isAtFoot?: boolean
 }
 
@@ -31,7 +31,7 @@ export function LoginBanners({ groundIds, isAtFoot = false }: LoginBannersProps)
       const loaded = await importArea()
       setArea(() => loaded)
     }
-    // The page is the same without them.
+    // The page works without banners.
     load().catch(() => undefined)
   }, [isMobile])
 

@@ -2,13 +2,13 @@ import { type ReactElement, useEffect, useRef, useState } from 'react'
 import { captchaPlacements } from '@/core/serverValues'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
-import { InputField } from '@/forms/fields/InputField'
+import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { check } from '@/forms/validation/check'
-import { Text } from '@/i18n/localize'
+import { type StartText, Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
 import { CaptchaBlock } from '../captcha/CaptchaBlock'
 import { signInWithPassword } from '../session/signInWithPassword'
@@ -24,14 +24,20 @@ interface LoginValues {
 }
 
 const form = declareForm<LoginValues>('LoginBlockForm')
-const isMissing = check(value => (value ? undefined : 'errors/mandatoryField'))
+const isMissing = check((value): StartText | undefined => (value ? undefined : 'errors/mandatoryField'))
 
 interface LoginFormProps {
-  /** Who signed in last on this device. */
+  /** The customer who signed in last on this device. */
   readonly login: string | undefined
   readonly firstName: string | undefined
   readonly onForget: () => void
 }
+
+interface LoginFieldProps extends InputFieldProps {
+  readonly labelText: StartText
+}
+
+const LoginField = (props: LoginFieldProps) => <InputField {...props} validate={isMissing} isVk />
 
 function Captcha() {
   const login = useSelector(state => form.values(state).username ?? '')
@@ -60,60 +66,56 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
     isUsePIN: true,
     isUseTouchID: true,
   })
-  const [next, setNext] = useState<'password' | 'captchaCode'>()
-  const isTold = useSelector(({ popup }) => !popup.isVisible)
-  const place = useRef<HTMLDivElement>(null)
+  const [fieldToFocus, setFieldToFocus] = useState<'password' | 'captchaCode'>()
+  const isAlertClosed = useSelector(({ popup }) => !popup.isVisible)
+  const panel = useRef<HTMLDivElement>(null)
   const forgetRefusal = () => setRefusal(undefined)
 
-  // Not under an alert, which gives back the focus that the button had.
+  // Not while an alert is open: when it closes, it gives the focus back to the button.
   useEffect(() => {
-    if (!next || !isTold) return
-    const field = place.current?.querySelector<HTMLInputElement>(`[name=${next}]`)
+    if (!fieldToFocus || !isAlertClosed) return
+    const field = panel.current?.querySelector<HTMLInputElement>(`[name=${fieldToFocus}]`)
     field?.focus()
     field?.select()
-    setNext(undefined)
-  }, [next, isTold])
+    setFieldToFocus(undefined)
+  }, [fieldToFocus, isAlertClosed])
 
   const signIn = async ({ username = '', password = '', captchaCode = '', ...others }: Partial<LoginValues>) => {
     forgetRefusal()
     const values = { ...others, username, password, captchaCode }
     const outcome = await signInWithPassword(values, reason => setRefusal(<span>{reason}</span>))
-    setNext(outcome === 'captchaNeeded' ? 'captchaCode' : 'password')
+    setFieldToFocus(outcome === 'captchaNeeded' ? 'captchaCode' : 'password')
   }
 
   return (
-    <div ref={place} className="ryx-login__panel">
+    <div ref={panel} className="ryx-login__panel">
       <h1 className="ryx-login__title">
         <Text k="login/formTitle" />
       </h1>
       <BoundForm form={form} id={form.name} className="ryx-form" initialValues={initialValues} onSubmit={signIn}>
         {isKnown ? (
-          // A password manager looks for the name that the password belongs to.
+          // Tells a password manager to which login the password belongs.
           <input hidden readOnly autoComplete="username" value={login} />
         ) : (
-          <InputField
+          <LoginField
             name={form.fields.username}
             labelText="login/enterLogin"
-            validate={isMissing}
             onChangeValue={forgetRefusal}
             autoComplete="username"
             autoCapitalize="none"
             autoCorrect="off"
             spellCheck={false}
-            isVk
             autoFocus={!mobile && !login}
           />
         )}
-        <InputField
+        <LoginField
           name={form.fields.password}
           type="password"
           labelText="login/enterPassword"
-          validate={isMissing}
           onChangeValue={forgetRefusal}
           tipText={refusal}
           classModifiers={refusal && 'error'}
           autoComplete="current-password"
-          isVk
           autoFocus={!mobile && login !== undefined}
         />
         <Captcha />

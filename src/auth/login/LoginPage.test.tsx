@@ -46,7 +46,7 @@ it.each([
   expect(buttons()).toEqual(offered)
 })
 
-it('tells what is missing, and sends nothing', async () => {
+it('marks the missing values, and sends nothing', async () => {
   localStore.set('lastUserName', 'anna')
   open()
   fireEvent.click(screen.getByRole('button', { name: 'Войти' }))
@@ -54,7 +54,7 @@ it('tells what is missing, and sends nothing', async () => {
   expect(getState().confirmation.operationInProgress).toBe(false)
 })
 
-it('has the bank’s notice for everybody who comes, not for who has just left', () => {
+it('shows the bank’s notice, but not after a sign-out', () => {
   const configs = { notification: { massNotificationText: 'Ночью работы' } }
   open(configs)
   expect(getState().popup).toMatchObject({ isVisible: true, text: 'Ночью работы' })

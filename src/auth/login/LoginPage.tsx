@@ -5,7 +5,7 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { useLazy } from '@/core/utils/useLazy'
 import { getTimeOfDay } from '@/i18n/dates/timeOfDay'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { Logo } from '@/platform/loader/Logo'
@@ -22,7 +22,7 @@ import './LoginPage.css'
 
 declare module '@/core/data/configs' {
   interface NotificationConfig {
-    /** What the bank has to say to everybody who comes. */
+    /** A notice from the bank to everybody who opens the page. */
     readonly massNotificationText?: string
   }
 }
@@ -33,7 +33,7 @@ const greetings = {
   evening: 'login/greeting/evening',
 } as const
 
-/** Where nothing moves when the banners come late: inside the blue area, and at the end of the page. */
+/** Places where banners that arrive late move nothing: inside the blue area and at the end of the page. */
 const headGrounds = [bannerAreaCodes.IC_AUTH_TOP]
 const footGrounds = [bannerAreaCodes.IC_AUTH_MIDDLE, bannerAreaCodes.MOB_AUTH]
 
@@ -44,7 +44,7 @@ function showMassNotification() {
   if (text && !getState().app.userLoggedOut) void popupService.showAlert({ title: ' ', text })
 }
 
-/** The PIN screen and the sensor, which only a phone fetches. The password works without them. */
+/** The PIN screen and the sensor. Only a phone loads them, and the password works without them. */
 function PhoneWays() {
   const [Ways, setWays] = useState<ComponentType>()
   useEffect(() => {
@@ -60,7 +60,7 @@ function giveUpWindow() {
   tellMissingCode()
 }
 
-/** What a customer sees who is not signed in. */
+/** The page for customers who are not signed in. */
 export function LoginPage() {
   const [customer, setCustomer] = useState(rememberedCustomer.get)
   const hasLogotype = useSelector(state => selectConfigs(state).logotypeInfo !== undefined)
@@ -69,7 +69,8 @@ export function LoginPage() {
   const EntryWindow = useLazy(loadEntryWindow, useSelector(selectEntryWindow) !== undefined, giveUpWindow)
 
   useEffect(() => {
-    // The start opens the registration for somebody whom the bank has identified and does not know.
+    // The start opens the registration for a person whom the bank has identified but who has no login yet, so it stays
+    // open.
     if (selectEntryWindow(getState()) !== 'registration') modalActions.closeModal()
     showMassNotification()
   }, [])

@@ -5,7 +5,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { cleanCaptcha } from '../captcha/captchaActions'
 
-/** The address at which the link of an e-mail arrives. */
+/** The address that the link in a recovery e-mail opens. */
 export const recoveryAddress = '/forgotPassword'
 
 export function showRegistration() {
@@ -15,11 +15,11 @@ export function showRegistration() {
 
 export const showRecovery = () => modalActions.setData({ action: 'recoveryPassword', showLogo: true })
 
-/** Which of the two is open over the sign-in page. */
+/** The window that is open over the sign-in page, if any. */
 export function selectEntryWindow({ modal }: RootState) {
   const action = modal.data?.action
   return action === 'registration' || action === 'recoveryPassword' ? action : undefined
 }
 
-/** The code of a window has not arrived; the next tap asks for it again. */
+/** Tells the customer that a window's code could not be loaded. The next tap tries again. */
 export const tellMissingCode = () => void popupService.showAlert({ iconType: 'error', text: serverUnavailableText() })

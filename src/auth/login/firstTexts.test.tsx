@@ -10,7 +10,7 @@ import { appActions } from '@/core/session/appSlice'
 import { getState, initStore } from '@/core/store/store'
 import { BankLinks } from './BankLinks'
 
-test('the links of the sign-in page have their words before the other texts have come', async () => {
+test('the links of the sign-in page have their texts before the other texts are loaded', async () => {
   serveSandbox()
   plugTestPorts()
   initStore({ reducer: rootReducer, server: apiClient })

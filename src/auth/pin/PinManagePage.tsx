@@ -13,7 +13,7 @@ const askToChange = () =>
     text: localize('user/pin/change/confirmText'),
   })
 
-/** Whether this phone has a PIN, and the way to a new one. */
+/** Shows whether this phone has a PIN, and leads to setting a new one. */
 export function PinManagePage() {
   const [hasPin, setHasPin] = useState<boolean>()
   useMountEffect(() => void pinMarks.isUsable().then(setHasPin))

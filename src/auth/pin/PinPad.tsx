@@ -9,7 +9,7 @@ import { FingerprintIcon } from '@/icons/settings/FingerprintIcon'
 import { biometricPhrase } from '../biometric/biometricPhrase'
 import './PinPad.css'
 
-/** For so long the last mark of a finished entry is seen. */
+/** How long the last mark of a full entry is shown, in milliseconds. */
 const marksStay = 100
 
 interface KeyProps {
@@ -19,12 +19,12 @@ interface KeyProps {
   readonly children: ReactNode
 }
 
-/** Acts when the finger lands, so that quick typing with two thumbs loses nothing. */
+/** Reacts when the finger lands, so that quick typing with two thumbs loses nothing. */
 function PinPadKey({ onPress, label, classModifiers, children }: KeyProps) {
   const button = useRef<HTMLButtonElement>(null)
   const [isHeld, setHeld] = useState(false)
   const touch = useEffectEvent((event: TouchEvent) => {
-    // No click follows. React's own listeners are passive, and can't say so.
+    // Prevents the click that would follow. React's own touch listeners are passive and can't do that.
     event.preventDefault()
     if (button.current?.matches(':disabled')) return
     setHeld(true)
@@ -65,18 +65,18 @@ function SensorKey({ onPress }: Pick<KeyProps, 'onPress'>) {
 interface PinPadProps {
   readonly length: number
   readonly disabled: boolean
-  /** Its key empties the pad, and then does this. */
+  /** Its key empties the pad and then calls `onPress`. */
   readonly functionKey: { readonly caption: TextKey; readonly onPress?: () => void }
   readonly onSensor?: (() => void) | undefined
   /** Called once with each full entry. */
   readonly onEntered: (pin: string) => void
 }
 
-/** The keys for a PIN, and a mark for each digit. The phone's own keyboard never sees it. */
+/** The keys for typing a PIN, and a mark for each digit. The phone's own keyboard is not used. */
 export function PinPad({ length, disabled, functionKey, onSensor, onEntered }: PinPadProps) {
   const translate = useTranslator()
   const [pin, showPin] = useState('')
-  // Two fingers may land before anything is drawn.
+  // Two fingers may land before the next render, so the digits are also kept here.
   const typed = useRef('')
   const setPin = (digits: string) => {
     typed.current = digits

@@ -27,7 +27,7 @@ const SignIn = ({ length, hasSensor, disabled }: ModeProps) => (
   </>
 )
 
-/** A new PIN is typed twice. */
+/** Asks for a new PIN twice. */
 function Setup({ length, disabled }: ModeProps) {
   const [first, setFirst] = useState<string>()
   const startAgain = () => setFirst(undefined)

@@ -12,7 +12,7 @@ import { resultTexts, wasDeclined } from '../session/settingResult'
 import { deviceFields, pinMarks } from '../session/thisDevice'
 import { pinActions } from './pinSlice'
 
-/** Gives the bank's refusal, if there was one; the customer has been told of it. */
+/** Gives the bank's refusal, if there was one. The customer has already been told. */
 export async function loginUserByPIN(pin: string, onSuccess: (answer: LoginAnswer) => void): Promise<unknown> {
   pinActions.setInProcess(true)
   try {
@@ -28,7 +28,7 @@ export async function loginUserByPIN(pin: string, onSuccess: (answer: LoginAnswe
 export const tellPinFailure = (failure: ConfirmationFailure = {}) =>
   tellFailure(failure, { title: localize('user/pin/set/alertTitle'), otherwise: localizeText('user/pin/set/error') })
 
-/** The PIN's length is all that the phone keeps of it. Tells whether it could. */
+/** Stores only the length of the PIN on the phone. Tells whether that worked. */
 export const rememberPin = (pin: string): Promise<boolean> =>
   pinMarks.set({ pinCodeLength: pin.length }).then(
     () => true,
@@ -39,7 +39,7 @@ type Outcome =
   | { readonly status: 'set'; readonly messages: ConfirmationResponse['messages'] }
   | { readonly status: 'failed' | 'cancelled' }
 
-/** Makes a new PIN known to the bank and to this phone. Ends when the customer has read the result or the failure. */
+/** Sets a new PIN at the bank and on this phone. Ends when the customer has read the result or the error. */
 export async function setupUsersPIN(pin: string): Promise<Outcome> {
   let isRemembered = Promise.resolve(false)
   let outcome: Outcome | Promise<Outcome> = { status: 'cancelled' }

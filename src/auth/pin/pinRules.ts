@@ -4,7 +4,7 @@ export const pinLengthOf = (profile?: Customer['userProfileInfo']): number => pr
 
 export type PinStrength = 'weak' | 'medium' | 'hard'
 
-/** How far the digits go on by steps of one from the first: the rising ones or the falling ones, whichever are more. */
+/** Counts how far the digits at the beginning rise or fall by steps of one, whichever they do more. */
 function firstRun(digits: readonly number[]): number {
   const steps = digits.slice(1).map((digit, place) => digit - (digits[place] ?? 0))
   const end = steps.findIndex(step => Math.abs(step) !== 1)

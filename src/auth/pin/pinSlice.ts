@@ -10,7 +10,7 @@ export interface PinScreenState {
 declare module '@/core/store/state' {
   interface RootState {
     readonly PIN: {
-      /** The pad waits for what becomes of its entry. */
+      /** The entered PIN is being checked, and the pad is disabled. */
       readonly inProcess: boolean
       readonly screen: PinScreenState | null
     }

@@ -120,7 +120,7 @@ function StepForm() {
   const isFirst = !step && !fromEmailLink
   const picker = { pickText: 'common/select', validate: isFilled, required: true, hideClearLink: true } as const
   return (
-    // The values outlive the code step: each request carries all of them.
+    // The values are kept during the code step, since each request sends all of them.
     <BoundForm
       form={form}
       className="ryx-form"
@@ -167,7 +167,7 @@ function WithEmailLink({ children }: { readonly children: ReactNode }) {
   return children
 }
 
-/** A new password for somebody who has forgotten his. The bank leads: each answer names what to ask next. */
+/** Sets a new password for a customer who has forgotten theirs. Each answer of the bank names the next step. */
 export function RecoveryPasswordForm({ onCancel }: { readonly onCancel: () => void }) {
   const { isRecovered, confirm, prompt } = useSelector(state => state.recoveryPassword)
   const isNarrow = useIsNarrow()

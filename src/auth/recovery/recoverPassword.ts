@@ -30,7 +30,7 @@ const tell = (text: ReactNode) => void popupService.showAlert({ title: ' ', text
 
 export function closeRecovery() {
   const isAtLink = getState().routing.location.pathname === recoveryAddress
-  // The session of a link may set a password, so it must not outlive the recovery.
+  // The session of a recovery link may set a password, so it ends with the recovery.
   if (isAtLink || current().fromEmailLink) apiClient.setToken('')
   modalActions.closeModal()
   confirmationActions.closeConfirmationDialog()
@@ -49,7 +49,7 @@ export function enterStep({ recoveryModes, ...reply }: RecoveryReply) {
   })
 }
 
-/** Sends what there is and goes to the step that the bank names. False when it names none. */
+/** Sends the data and goes to the step that the bank names. Gives false if the bank names none. */
 async function recoverPassword(data: object, isLink = false): Promise<boolean> {
   AppLoader.showPageLoader(loader)
   const path = isLink ? 'v1/confirm/validate' : 'v1/users/password'
@@ -88,16 +88,18 @@ export async function sendRecoveryStep(values: Partial<RecoveryValues>, captchaI
   await recoverPassword({ ...values, additionalParamValue, confirmToken, captchaId })
 }
 
-/** Goes on with the recovery that the link of an e-mail has brought, if there is one in the address. */
+/** Continues the recovery from an e-mail's link, if the address holds one. */
 export async function followEmailLink() {
   const { search, hash } = getState().routing.location
   const packed = /P=(.*)/.exec(search + hash)?.[1]
   if (packed === undefined) return
   navigation.pushQuery(recoveryAddress, '')
-  // Mail programs escape the signs of Base64.
+  // Mail programs escape some characters of Base64.
   const text = atou(packed.replace(/%(2B|2F|3D)/gi, decodeURIComponent))
   const pairs = new Map(text.split('&').map(pair => [pair.split('=')[0], pair.split('=')[1]]))
-  const [confirmToken, value, authToken] = ['confirmToken', 'confirmValue', 'authToken'].map(name => pairs.get(name))
+  const confirmToken = pairs.get('confirmToken')
+  const value = pairs.get('confirmValue')
+  const authToken = pairs.get('authToken')
   if (!confirmToken || !value) return
   if (authToken) apiClient.setToken(authToken)
   slice.setRecoveryFromEmail()

@@ -35,7 +35,7 @@ it('sets a new password by SMS, after a wrong date and a weak password', async (
   expect(dropped).toHaveBeenCalledOnce()
 })
 
-it('sends an extra value that is no date by its type as it was typed', async () => {
+it('sends an extra value unchanged if its type is not a date', async () => {
   await startAnonymously(configs => {
     configs.passwordRecovery = { additionalParamInfo: { type: 'text' } }
   })
@@ -45,7 +45,7 @@ it('sends an extra value that is no date by its type as it was typed', async () 
   expect(post.mock.lastCall?.[1]?.data).toMatchObject({ additionalParamValue: '1990-12-31' })
 })
 
-it('leaves no step behind for the next person when the answer to a code comes after the window was closed', async () => {
+it('starts at the first step again if the answer to a code comes after the window was closed', async () => {
   await startAnonymously()
   showRecovery()
   closeRecovery()
@@ -53,7 +53,7 @@ it('leaves no step behind for the next person when the answer to a code comes af
   expect(getState().recoveryPassword.confirm?.confirmToken).toBeUndefined()
 })
 
-it('keeps nothing of a link that the bank refuses', async () => {
+it('keeps no data of a link that the bank refuses', async () => {
   await startAnonymously()
   const token = apiClient.getToken(false)
   routerHistory.push(`/forgotPassword?P=${btoa(`confirmToken=a&confirmValue=b&authToken=${token}`)}`)

@@ -6,7 +6,7 @@ import { authState } from '../startingState'
 interface RecoveryPassword {
   readonly isRecovered: boolean
   readonly fromEmailLink: boolean
-  /** Its type is the step; there is none at the start. */
+  /** Its type is the current step. Absent on the first step. */
   readonly confirm?: Partial<NextStep> | null | undefined
   readonly confirmToken?: string
   readonly recoveryModes: readonly { readonly id: string; readonly name: string }[]
@@ -22,7 +22,7 @@ declare module '@/core/store/state' {
 
 export const recoveryPasswordSlice = declareSlice('recoveryPassword', 'RECOVERY_PASSWORD.', {
   recoveryPasswordSuccess: state => ({ ...state, isRecovered: true }),
-  /** A prompt belongs to its step. */
+  /** A prompt belongs to one step, so the next step clears it. */
   recoveryPasswordConfirm: (state, step: Partial<RecoveryPassword>) => ({ ...state, prompt: undefined, ...step }),
   recoveryPasswordFailure: (state, told: Partial<RecoveryPassword>) => ({ ...state, ...told }),
   clearForm: () => authState.recoveryPassword,

@@ -102,7 +102,7 @@ function Fields() {
   )
 }
 
-/** A login for somebody whom the bank does not know yet. */
+/** Creates a login for a person whom the bank does not know yet. */
 export function NotClientRegistrationForm() {
   const registration = useSelector(state => state.registration)
   const isNarrow = useIsNarrow()

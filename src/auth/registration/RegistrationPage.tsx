@@ -30,13 +30,13 @@ function complete() {
   else if (typeNow()) registrationActions.succeed()
 }
 
-/** The window in which a customer, or somebody who is none yet, gets a login. */
+/** The window in which a customer, or a person who is not one yet, creates a login. */
 export function RegistrationPage({ onCancel }: { readonly onCancel: () => void }) {
   const type = useSelector(({ registration }) => registration.registrationType)
   const asksForCode = useSelector(({ registration }) => registration.step === registrationSteps.CONFIRMATION)
 
   useMountEffect(() => {
-    // A remote identification has chosen the type before this code came.
+    // After a remote identification the type is already chosen.
     if (!typeNow() && selfRegistrationConfig().selfRegistrationAvailable)
       registrationActions.changeRegistrationType('client')
     registrationActions.fetchQuestionnaire()

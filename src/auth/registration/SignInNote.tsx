@@ -8,7 +8,7 @@ import { registrationActions } from './registrationActions'
 
 const seconds = ['numerals/after/sec1', 'numerals/after/sec2', 'numerals/after/sec5'] as const
 
-/** How the new user gets in. */
+/** Tells the new user how they will be signed in. */
 export function SignInNote({ isAutomatic }: { readonly isAutomatic: boolean }) {
   const authTime = useSelector(({ registration }) => registration.authTime)
   const left = authTime ?? localizeText('common/several')

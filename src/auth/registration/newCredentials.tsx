@@ -25,7 +25,7 @@ interface NewPasswordFieldsProps {
   readonly mismatch: TextKey
 }
 
-/** "password" and "confirmPassword" of a new user. */
+/** The fields "password" and "confirmPassword" of a new user. */
 export function NewPasswordFields({ policy, mismatch }: NewPasswordFieldsProps) {
   const { minPassLength: min, maxPassLength: max } = policy
   const isSame: FieldCheck = (value, { password }) => (value === password ? undefined : mismatch)

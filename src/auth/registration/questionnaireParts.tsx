@@ -15,7 +15,7 @@ import { registrationActions } from './registrationActions'
 
 const grounds = [bannerAreaCodes.IC_REGISTRATION_BOTTOM, bannerAreaCodes.MOB_REGISTRATION_BOTTOM]
 
-/** Shows a first step once the bank has described its fields. */
+/** Shows the first step when the bank's description of its fields has arrived. */
 export function WithQuestionnaire({ children }: { readonly children: ReactNode }) {
   const state = useSelector(({ registrationQuestionnaire }) => registrationQuestionnaire)
   return (
@@ -29,11 +29,11 @@ interface QuestionnaireEndProps {
   readonly terms: { readonly acceptTerm?: boolean; readonly url?: string }
   readonly label: TextKey
   readonly linkText: TextKey
-  /** The link goes on with the sentence of the label. */
+  /** The link continues the sentence of the label. */
   readonly isOneSentence?: boolean
 }
 
-/** What stands under the fields of both questionnaires: the picture code, the banners and the terms. */
+/** What follows the fields of both questionnaires: the picture code, the banners and the terms. */
 export function QuestionnaireEnd({ terms, label, linkText, isOneSentence = false }: QuestionnaireEndProps) {
   const link = Boolean(terms.url) && (
     <OutsideLink className="ryx-enrolment__link" href={terms.url}>

@@ -50,7 +50,7 @@ it.each(['+7 (900) 555-01-55', '+79005550155', '89005550155', '9005550155'])('re
   expect(nationalDigits(phone)).toBe('9005550155'),
 )
 
-it('makes new keys at once where there is nothing to choose, and leaves them on the screen', async () => {
+it('creates new keys at once if there is nothing to choose, and keeps them on the screen', async () => {
   await fillQuestionnaire('40817810000000005550', { signType: 'SCRATCHCARDNEW', email: undefined })
   await typeCode()
   await chooseCredentials('Osen2027ü')
@@ -84,24 +84,27 @@ it.each([
   [true, false, 'Логин был выслан'],
   [false, true, 'Пароль отправлен'],
   [true, true, 'Логин и пароль были высланы'],
-])('signs nobody in whose login (%s) or password (%s) goes by SMS', async (sendLoginBySms, sendPasswordBySms, note) => {
-  const sms = vi.spyOn(console, 'log').mockImplementation(() => undefined)
-  await fillQuestionnaire('2200120000005553', { sendLoginBySms, sendPasswordBySms, signType: 'SMSOPTION' })
-  const begun = vi.spyOn(sandbox.bank.exchanges, 'begin')
-  await typeCode()
-  if (!sendLoginBySms) await tap('m.kuznetsova')
-  if (!sendPasswordBySms) for (const name of ['password', 'confirmPassword']) await type(name, 'Osen2027')
-  if (!sendLoginBySms || !sendPasswordBySms) await tap('Далее')
-  await tap('зарегистрированный в банке')
-  await tap('Далее')
-  await sees('авторизуйтесь на главной странице.')
-  await sees(note)
-  expect(document.body.textContent?.includes('Пользователь')).toBe(!sendLoginBySms)
-  expect([sms.mock.calls.length, getState().registration.authTime]).toEqual([1, undefined])
-  await tap(localizeText('registration/ok'))
-  await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))
-  expect(begun).not.toHaveBeenCalled()
-})
+])(
+  'does not sign in by itself if the login (%s) or the password (%s) is sent by SMS',
+  async (sendLoginBySms, sendPasswordBySms, note) => {
+    const sms = vi.spyOn(console, 'log').mockImplementation(() => undefined)
+    await fillQuestionnaire('2200120000005553', { sendLoginBySms, sendPasswordBySms, signType: 'SMSOPTION' })
+    const begun = vi.spyOn(sandbox.bank.exchanges, 'begin')
+    await typeCode()
+    if (!sendLoginBySms) await tap('m.kuznetsova')
+    if (!sendPasswordBySms) for (const name of ['password', 'confirmPassword']) await type(name, 'Osen2027')
+    if (!sendLoginBySms || !sendPasswordBySms) await tap('Далее')
+    await tap('зарегистрированный в банке')
+    await tap('Далее')
+    await sees('авторизуйтесь на главной странице.')
+    await sees(note)
+    expect(document.body.textContent?.includes('Пользователь')).toBe(!sendLoginBySms)
+    expect([sms.mock.calls.length, getState().registration.authTime]).toEqual([1, undefined])
+    await tap(localizeText('registration/ok'))
+    await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))
+    expect(begun).not.toHaveBeenCalled()
+  },
+)
 
 it('sends no credentials without a login', async () => {
   await fillQuestionnaire('2200120000005553')
@@ -111,7 +114,7 @@ it('sends no credentials without a login', async () => {
   await sees('обязательно')
 })
 
-it('wants one means of signing, and offers no way back when making it fails', async () => {
+it('requires one way of signing, and has no button back after it could not be created', async () => {
   await fillQuestionnaire('2200120000005553')
   await typeCode()
   await chooseCredentials()
@@ -126,7 +129,7 @@ it('wants one means of signing, and offers no way back when making it fails', as
   expect(document.body.textContent).not.toContain('Назад')
 })
 
-it('tells a lost check of the code, ends with the last attempt, and keeps the answers', async () => {
+it('reports a code check without an answer, ends after the last attempt, and keeps the answers', async () => {
   await fillQuestionnaire('2200120000005553')
   sandbox.faults.add({ path: 'v1/confirm/validate', status: 502, times: 1 })
   await typeCode()
@@ -143,7 +146,7 @@ it('tells a lost check of the code, ends with the last attempt, and keeps the an
   expect(clientForm.values()).toMatchObject({ number: '2200 1200 0000 5553', acceptTerm: true })
 })
 
-it('gives up when the bank has waited long enough', async () => {
+it('ends when the bank’s session has expired', async () => {
   await fillQuestionnaire('2200120000005553')
   await type('value', '1')
   vi.useFakeTimers({ shouldAdvanceTime: true })
@@ -153,7 +156,7 @@ it('gives up when the bank has waited long enough', async () => {
   await sees('пройдите Регистрацию заново')
 })
 
-it('leads somebody who has a user to the recovery', async () => {
+it('offers the recovery to a customer who already has a login', async () => {
   await fillQuestionnaire('40817810000000007718')
   await tap('«Восстановление пароля»')
   await sees('Серия и номер паспорта')
@@ -162,7 +165,7 @@ it('leads somebody who has a user to the recovery', async () => {
 it.each([
   [false, ['anna']],
   [true, ['pavel']],
-])('signs in by itself after 20 seconds, unless somebody has begun to (%s)', async (isOvertaken, logins) => {
+])('signs in by itself after 20 seconds, unless another sign-in has begun (%s)', async (isOvertaken, logins) => {
   sandbox = await startAnonymously()
   const begun = vi.spyOn(sandbox.bank.exchanges, 'begin')
   vi.useFakeTimers({ shouldAdvanceTime: true })

@@ -21,7 +21,7 @@ const { switchStep, setMessage, clearForm, setAuthTimer } = registrationSlice
 const secondsToSignIn = 20
 
 let countdown: ReturnType<typeof setTimeout> | undefined
-/** Only its timer holds the password. */
+/** The password is kept only in the function of the timer. */
 let autoSignIn: { timer?: ReturnType<typeof setTimeout> } | undefined
 
 function dropAutoSignIn() {
@@ -51,7 +51,7 @@ function authUser(values: Credentials) {
   closeWindow()
   // Another window may have been opened during the countdown.
   modalActions.closeModal()
-  // The customer has been told of a failure.
+  // The customer has already been told about a failure.
   authorizeUserAsync({ values: { ...values }, onSuccess: completeSignIn }).catch(() => undefined)
 }
 
@@ -63,7 +63,7 @@ const needsCaptcha = async (login: string) => {
   return Boolean(error || response?.showCaptcha)
 }
 
-/** Gives nothing where the request has failed; the slice then stands at its error step. */
+/** Gives nothing if the request has failed. The slice is then at its error step. */
 async function send(call: typeof registrationSlice.sendQuestionnaire, url: string, data: object) {
   const reply = await call<RegistrationReply>({ url, method: 'POST', data, showLoader: true })
   if (reply && !Array.isArray(reply)) return reply
@@ -102,7 +102,7 @@ export const registrationActions = {
     switchStep(registrationSteps.SUCCESS_REGISTRATION)
   },
 
-  /** The bank waits only so long for the next step. */
+  /** Ends the registration when the bank's session for it has expired. */
   startSessionTimer(message: TextKey) {
     const minutes = getState().registration.userProfileInfo?.sessionExpirationTime
     if (!minutes) return
@@ -111,7 +111,7 @@ export const registrationActions = {
   },
   stopSessionTimer,
 
-  /** Signs the new user in after a while, also when the window has been closed, unless somebody signs in before. */
+  /** Signs the new user in after a countdown, even if the window has been closed. Any other sign-in cancels it. */
   async autoAuthUser(credentials: Credentials) {
     dropAutoSignIn()
     const own: typeof autoSignIn = {}

@@ -21,26 +21,26 @@ export const registrationSteps = {
 } as const
 type Step = (typeof registrationSteps)[keyof typeof registrationSteps]
 
-/** The means of signing that the bank offers. */
+/** The ways of signing that the bank offers. */
 export type SignType =
   'SCRATCHORSMS' | 'SMSBYCLIENT' | 'SMSOPTION' | 'SCRATCHCARDEARLY' | 'SCRATCHCARDNEW' | 'SCRATCHCARDSELECT'
 
-/** What the bank's answers tell along the way. */
-interface Told {
+/** What the bank's answers add in the course of the registration. */
+interface AnswerFields {
   readonly messages?: readonly string[] | null | undefined
   readonly signType?: SignType | undefined
   readonly userProfileInfo?: Policy
-  /** A login that the bank has fixed already. */
+  /** A login that the bank has already assigned. */
   readonly loginFromAbs?: string
-  /** With it the bank makes up a login of digits on request. */
+  /** If present, the bank can generate a login of digits. */
   readonly numericLogin?: string
-  /** Proposed logins. */
+  /** Logins that the bank proposes. */
   readonly characterLogin?: readonly string[]
   readonly orgId?: string
   readonly smsPhone?: string
   readonly phone?: string
   readonly email?: string
-  /** The set of session keys that has just been made. */
+  /** The set of session keys that was just created. */
   readonly newCard?: {
     readonly id?: string
     readonly dateCreate?: string
@@ -53,9 +53,9 @@ interface Told {
   readonly registrationResult?: 'PASSWORD_RECOVERY' | 'CLIENT_REGISTRATION' | undefined
 }
 
-export type RegistrationReply = Told & Omit<ConfirmationResponse, keyof Told>
+export type RegistrationReply = AnswerFields & Omit<ConfirmationResponse, keyof AnswerFields>
 
-export interface Registration extends Told {
+export interface Registration extends AnswerFields {
   readonly registrationType: 'client' | 'notclient' | null
   readonly step: Step
   readonly prevStep: Step | null
@@ -66,7 +66,7 @@ export interface Registration extends Told {
   readonly formValues: FormValues
   /** Seconds until the automatic sign-in. */
   readonly authTime?: number
-  /** Of the field that takes the number of a card or of an account. */
+  /** The mask of the field that takes the number of a card or of an account. */
   readonly localMask: string
 }
 
@@ -87,7 +87,7 @@ const initial = authState.registration
 const switchStep = (state: Registration, step: Step): Registration => ({ ...state, prevStep: state.step, step })
 
 const exchange = {
-  // A verdict is about its own request: the next answer does not inherit it.
+  // Messages and refusals belong to one request, so each answer clears the former ones.
   success: (state: Registration, reply: RegistrationReply): Registration => ({
     ...state,
     messages: undefined,
@@ -102,12 +102,12 @@ const exchange = {
 }
 
 interface ClearParams {
-  /** Of the slice and of the form. Without them the whole slice starts anew. */
+  /** The fields to clear in the slice and in the form. Without them the whole slice is reset. */
   readonly onlyFields?: readonly string[]
 }
 
 export const registrationSlice = declareSlice('registration', prefix, {
-  /** Begins a registration; the portal's dialog and late answers may have left something behind. */
+  /** Starts from the initial state, since the portal's dialog or a late answer may have left values behind. */
   changeRegistrationType: (_, registrationType: 'client' | 'notclient') => ({ ...initial, registrationType }),
   sendQuestionnaire: exchange,
   sendCredential: exchange,
@@ -148,13 +148,13 @@ const fieldsOf = (formType: QuestionnaireField['registrationFormType']) =>
 export const getClientRegistrationQuestionnaire = fieldsOf('CLIENT')
 export const getNotClientRegistrationQuestionnaire = fieldsOf('NOT_CLIENT')
 
-/** The bank's own announcement of the automatic sign-in would stand beside ours. */
-export const shownMessages = ({ messages }: Pick<Told, 'messages'>) =>
+/** Leaves out the bank's own announcement of the automatic sign-in, since the client shows one. */
+export const shownMessages = ({ messages }: Pick<AnswerFields, 'messages'>) =>
   (messages ?? []).filter(message => !message.includes('Через несколько секунд'))
 
-export const getRegistrationMessage = (told: Pick<Told, 'messages'>) => shownMessages(told).join(' ')
+export const getRegistrationMessage = (told: Pick<AnswerFields, 'messages'>) => shownMessages(told).join(' ')
 
-/** Beside these, both forms hold the answers to the bank's questionnaire. */
+/** Both forms also hold the answers to the bank's questionnaire. */
 interface CommonValues {
   readonly password: string
   readonly confirmPassword: string

@@ -16,9 +16,9 @@ interface Authorization {
   readonly onSuccess?: (answer: LoginAnswer) => void
   readonly onError?: (error: unknown) => void
   readonly onClose?: () => void
-  /** The secret was right, and the server wants something more. */
+  /** Called when the secret was right but the server asks for a further step. */
   readonly onFurtherStep?: () => void
-  /** The promise ends without an answer, instead of failing, when the customer breaks the sign-in off. */
+  /** When the customer cancels the sign-in, the promise resolves without an answer instead of failing. */
   readonly resolveInOnClose?: boolean
 }
 
@@ -26,10 +26,10 @@ let pending: Promise<LoginAnswer | undefined> | undefined
 
 const startListeners: (() => void)[] = []
 
-/** For what must not outlive the beginning of anybody's sign-in. */
+/** Registers what has to end when any sign-in begins. */
 export const onSignInStart = (listener: () => void) => void startListeners.push(listener)
 
-/** What the customer is told of a sign-in that failed: the bank’s own words where there are any. */
+/** What the customer is told about a failed sign-in: the bank's own message if there is one. */
 export function reasonOf(error: unknown) {
   const messages = getDescendantProp('messages', error instanceof HttpError ? { messages: error.messages } : error)
   const [message] = Array.isArray(messages) ? messages : []
@@ -37,7 +37,7 @@ export function reasonOf(error: unknown) {
   return error instanceof HttpError ? serverUnavailableText() : localize('user/authError')
 }
 
-/** The one way to sign in. While a sign-in is on its way, a second one shares its outcome. */
+/** Every way to sign in goes through here. While a sign-in is running, a second call shares its outcome. */
 export function authorizeUserAsync(authorization: Authorization): Promise<LoginAnswer | undefined> {
   const { values, onSuccess, onError, onClose, onFurtherStep, resolveInOnClose = false } = authorization
   for (const listener of startListeners) listener()

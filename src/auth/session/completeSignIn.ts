@@ -16,7 +16,7 @@ declare module '@/core/data/configs' {
 
 const welcomeTime = 2000
 
-/** The outside service against fraud learns of each sign-in. */
+/** Reports the sign-in to the external anti-fraud service. */
 function reportSignIn() {
   antifraud.askSession(sentrelSession => {
     const data = { option: JSON.stringify({ add_action: 'login' }), sentrelSession }

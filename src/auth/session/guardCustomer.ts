@@ -4,7 +4,7 @@ import { getState } from '@/core/store/store'
 import { applyScreenshotPermission } from '../access/screenshotPermission'
 import { wizardWindow } from '../wizard/wizardWindow'
 
-/** What the customer and the bank have decided for his safety, put into effect at the start of his session. */
+/** Applies the security settings of the customer and of the bank at the start of the session. */
 export function guardCustomer() {
   void applyScreenshotPermission()
   if (selectData(dataIds.USER)(getState()).mustChangeAuthData) wizardWindow.open()

@@ -6,11 +6,11 @@ import { timeout } from '@/core/utils/timing/async'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
 
-/** What the customer signs in with. Other fields go to the server as they are. */
+/** What the customer signs in with. Other fields are sent unchanged. */
 export interface LoginValues {
   readonly username?: string
   readonly password?: string
-  /** The PIN itself; like the other secrets it is only proven, never sent. */
+  /** The PIN itself. Like the other secrets it is never sent, only a proof of it. */
   readonly newPinHash?: string
   /** The secret behind the biometric sensor. */
   readonly newTouchIdHash?: string
@@ -19,7 +19,7 @@ export interface LoginValues {
 }
 
 export interface LoginAnswer {
-  /** Present once the customer is in. */
+  /** Present when the customer is signed in. */
   readonly userId?: string
   readonly authToken?: string
   readonly authKey?: string
@@ -27,7 +27,10 @@ export interface LoginAnswer {
   readonly notifications?: readonly string[]
   readonly messages?: readonly string[] | null
   readonly userLocked?: boolean
-  /** With a refused PIN or biometric secret: the bank knows it no more, or takes it no more for now. */
+  /**
+   * Sent with a refused PIN or biometric secret. Dropped: the bank has deleted it. Blocked: the bank does not accept it
+   * now.
+   */
   readonly pinInfo?: { readonly pinDropped?: boolean; readonly pinBlocked?: boolean }
   readonly touchIdInfo?: { readonly touchIdDropped?: boolean; readonly touchIdBlocked?: boolean }
   /** The server asks for a further step first. */
@@ -37,7 +40,7 @@ export interface LoginAnswer {
 const positionLimit = 3000
 const noPosition = { latitude: null, longitude: null, geoDesc: 'False' }
 
-/** Browsers ask the customer first, and he may take his time: the sign-in does not wait for that. */
+/** The browser may first ask the customer for permission, so the sign-in waits only for a limited time. */
 const findPosition = () =>
   Promise.race([
     device.getGeolocationData({ enableHighAccuracy: false, maximumAge: 50_000, timeout: positionLimit }),
@@ -58,7 +61,7 @@ function typeOf({ newPinHash, newTouchIdHash }: LoginValues) {
   return newTouchIdHash ? loginTypes.LOGIN_TYPE_TOUCH : loginTypes.LOGIN_TYPE_PASSWORD
 }
 
-/** Sends a sign-in. A secret among the values stays here: the server gets the proof of it. */
+/** Sends a sign-in. Secrets among the values are not sent: the server gets a proof of them. */
 export async function sendLogin(values: LoginValues): Promise<LoginAnswer> {
   const { password, newPinHash, newTouchIdHash, ...others } = values
   const secret = password || newPinHash || newTouchIdHash

@@ -26,7 +26,7 @@ beforeEach(async () => {
   for (const session of bank.sessions.values()) session.customerId = '1001'
 })
 
-test('a sign-in brings the customer’s pages, name and session time, and a sign-out takes them', async () => {
+test('a sign-in sets the customer’s pages, name and session time, and a sign-out clears them', async () => {
   await onLoginSuccess({ userId: '1001' })
   expect(getState().app.userIsAuthorized).toBe(true)
   expect(getState().menu.routes.map(({ path }) => path)).toContain('main')
@@ -38,7 +38,7 @@ test('a sign-in brings the customer’s pages, name and session time, and a sign
   expect(sessionTimer.sessionExpirationTime).toBe(0)
 })
 
-test('what the device keeps for a customer stays for him alone', async () => {
+test('what the device stores for a customer is cleared for another one', async () => {
   await onLoginSuccess({ userId: '1001' })
   localStore.set(customerKey, 'secret')
   await onLoginSuccess({ userId: '1001' })

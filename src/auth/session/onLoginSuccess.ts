@@ -27,15 +27,15 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** The server's answer to a sign-in. Without it the client goes on with a session that still lives. */
+/** The server's answer to a sign-in. It is absent when the client continues a session that is still alive. */
 interface SignIn {
   readonly userId?: string
   readonly firstSuccessfulLogin?: boolean
-  /** What the bank has to say to the customer. */
+  /** Messages from the bank to the customer. */
   readonly notifications?: readonly string[]
 }
 
-/** Opened with the request of the sign-in. */
+/** The id of the loader that is shown from the sign-in's request on. */
 export const signInLoader = 'loginByPass'
 
 const customerData = [
@@ -48,7 +48,7 @@ const customerData = [
   dataIds.LIMITS_CONFIGS,
 ] as const
 
-/** The money comes first, and waits for no code; the long dictionaries follow it. */
+/** The products are requested first, before any code is loaded. The long dictionaries follow. */
 function askForProducts() {
   const { ACCOUNTS, BROKERAGEACCOUNTS, CARDS, DEPOSITS, CREDITS, BANKS, BINS } = dataIds
   void fetchData(productRefreshPlan.getListByEvent(productRefreshPlan.constants.LOGIN))
@@ -77,14 +77,14 @@ async function startPushes(isNewSignIn: boolean) {
   await registerPushNotificationsToken()
 }
 
-/** A shop's link may have brought the customer here. */
+/** Loads the invoice if the customer has come by a shop's link. */
 async function checkInvoice(location: { readonly search: string }): Promise<LinkedInvoice> {
   if (!location.search.includes('billNum')) return {}
   const code = await import('@/services/invoices/loadInvoices').catch(() => undefined)
   return code?.loadInvoices(location) ?? {}
 }
 
-/** The start of the signed-in client. It ends when the customer's pages are there. */
+/** Starts the signed-in client. Ends when the customer's pages are ready. */
 export async function onLoginSuccess({ userId, firstSuccessfulLogin, notifications = [] }: SignIn = {}): Promise<void> {
   const { location } = getState().routing
   notificationActions.unmarkAppAsOpenedByPush()
@@ -92,7 +92,7 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
     rememberedCustomer.receive(userId)
     userActions.authorizeSuccess()
   }
-  // Until the bank has said what the customer allows.
+  // Forbidden until the customer's own setting has been read.
   void device.setScreenshotPermission(false)
   const isSameCustomer = sameCustomer()
   AppLoader.showPageLoader()
@@ -102,7 +102,7 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   await fetchData(customerData)
   changeChatVisitor()
   if (isSameCustomer()) askForProducts()
-  // What a page reads before its texts are there it would go on showing by the names of their keys.
+  // A page that reads its texts before they are loaded would keep showing their keys.
   await code
   const [invoice, { omniSync }, { guardCustomer }] = await Promise.all([
     checkInvoice(location),
@@ -112,7 +112,7 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
 
   if (isSameCustomer()) {
     const subscriptions = updateUserSubscriptions()
-    // Only their own page has to wait for them: without them it would be closed to her.
+    // Only the page of the subscriptions waits for them: without them it would be closed to the customer.
     const { pathname, search } = getState().routing.location
     if ((pathname + search).includes('fpsSubscriptions')) await subscriptions
   }

@@ -8,7 +8,7 @@ import { changeChatVisitor } from '@/messaging/chat/visitorChange'
 import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
 import { initRoutes } from '@/navigation/routeInit'
 
-/** The start of a client in which nobody is signed in. */
+/** Starts a client in which nobody is signed in. */
 export async function onLogout(): Promise<void> {
   ports.stopSharing()
   changeChatVisitor()

@@ -11,11 +11,11 @@ const read = (key: string): string | undefined => {
   return typeof value === 'string' && value ? value : undefined
 }
 
-/** Whom the sign-in page greets. All of it outlives a sign-out on purpose. */
+/** The customer whom the sign-in page greets. The record is kept after a sign-out on purpose. */
 export const rememberedCustomer = {
   get: () => ({ login: read('lastUserName'), firstName: read('firstName') }),
 
-  /** Takes the names from the customer's data, or the login that he has just signed for. */
+  /** Stores the names from the customer's data, or the new login that they have just signed for. */
   renew(newLogin?: string) {
     const { login: known, firstName } = selectData(dataIds.USER)(getState())
     const login = newLogin ?? known
@@ -25,20 +25,23 @@ export const rememberedCustomer = {
     localStore.set('welcomeUserName', utoa(firstName))
   },
 
-  /** What the device keeps for one customer is not for the next one. */
+  /** Called at a sign-in. Clears what the device keeps for another customer. */
   receive(userId: string) {
     if (localStore.get('lastUserId') !== userId) rememberedCustomer.giveWay()
     localStore.set('lastUserId', userId)
     localStore.set('userId', userId)
   },
 
-  /** Another customer has signed in. The device's own records stay, and so does a link that waits to be followed. */
+  /**
+   * Clears the former customer's records. The device's own records stay, and so does a link that is still to be
+   * followed.
+   */
   giveWay() {
     localStore.clear()
     for (const key of nameKeys) localStore.remove(key)
   },
 
-  /** Somebody else sits before the sign-in page. */
+  /** Called when the person at the sign-in page is not the remembered customer. */
   forget() {
     rememberedCustomer.giveWay()
     localStore.remove('userLogin')

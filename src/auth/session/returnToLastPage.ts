@@ -21,7 +21,7 @@ const askToGoOn = () =>
     })
     .catch(() => false)
 
-/** Goes on where the last session ended, if it ended on another page than the first. */
+/** Opens the page on which the last session ended, unless it was the main page. */
 export async function returnToLastPage({ route, modal }: LastPage, isAsked: boolean): Promise<void> {
   const { pathname, search } = recordOf(route)
   if (typeof pathname !== 'string' || !pathname.startsWith('/')) return

@@ -3,12 +3,12 @@ import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 
-/** The result page says that a setting is made only when the bank has made it. */
+/** The result page says that a setting is changed only when the bank has changed it. */
 export const resultTexts = (done: TextKey) => ({
   successText: localize(done),
   successTextDone: localize(done),
   successTextTimeout: localize('common/requestAccepted'),
 })
 
-/** For `onSuccess`, which is called whatever the result page has said of a signed document. */
+/** For `onSuccess`, which is called even if the bank has declined the signed document. */
 export const wasDeclined = () => getState().confirmation.params?.status === documentSteps.DECLINED

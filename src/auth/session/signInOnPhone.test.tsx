@@ -50,7 +50,7 @@ async function setUp() {
   await signedIn
 }
 
-/** Puts something between the client and the bank's answers to one path. */
+/** Changes the bank's answers to one path before the client gets them. */
 function changeAnswers(path: string, change: (answer: Record<string, object>) => object) {
   const online = fetch
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -65,7 +65,7 @@ beforeEach(async () => {
   await restart()
 })
 
-test('a PIN typed twice and a finger let her in from then on, and neither leaves the phone', async () => {
+test('after the set-up the customer signs in by PIN or finger, and neither secret is sent', async () => {
   changeAnswers('auth/login', answer => ({ ...answer, notifications: ['Слово банка'] }))
   const sent = vi.spyOn(globalThis, 'fetch')
   const signedIn = typePassword()
@@ -107,7 +107,7 @@ test('three wrong PINs block the PIN, and the finger lifts the block', async () 
   expect(await marks()).toEqual([true, true])
 })
 
-test('a locked sensor is told the second time and blocked the third, until the PIN has been typed', async () => {
+test('a locked sensor is reported the second time and blocked the third, until the PIN has been typed', async () => {
   await setUp()
   phone.failure = 'LOCKED_OUT'
   await restart()
@@ -126,7 +126,7 @@ test('a locked sensor is told the second time and blocked the third, until the P
   expect(await marks()).toEqual([true, true])
 })
 
-test('a new fingerprint ends the binding with a word, unless an earlier version has left the secret', async () => {
+test('after a new fingerprint the sensor is unbound with a message, unless an earlier version has stored the secret', async () => {
   await setUp()
   await secureStorage.set('tokenID', phone.secret, 'TouchIDParams')
   phone.secret = undefined
@@ -140,7 +140,7 @@ test('a new fingerprint ends the binding with a word, unless an earlier version 
   await vi.waitFor(() => expect(sandbox.bank.deviceSecrets.find('touchId', ports.getDeviceId())).toBeUndefined())
 })
 
-test('what the bank has dropped is forgotten', async () => {
+test('a PIN or sensor that the bank has deleted is removed from the phone', async () => {
   await setUp()
   for (const customer of sandbox.bank.customers) sandbox.bank.deviceSecrets.dropAllOf(customer)
   await restart()
@@ -173,7 +173,7 @@ test.each([
   expect(phone.scans).toBe(0)
 })
 
-test('the next customer’s password takes her ways away, also when he skips the set-up', async () => {
+test('the next customer’s password removes the PIN and sensor of the former one, even if the set-up is skipped', async () => {
   await setUp()
   phone.failure = 'DISMISSED'
   await restart()
@@ -188,7 +188,7 @@ test('the next customer’s password takes her ways away, also when he skips the
   expect(await marks()).toEqual([false, false])
 })
 
-test('without a connection the set-up fails with a word, and the sign-in goes on', async () => {
+test('without a connection the set-up fails with a message, and the sign-in goes on', async () => {
   const signedIn = typePassword()
   await screen.findByText('Установите ПИН-код')
   sandbox.faults.add({ path: 'v1/auth/preLogin', status: 503 })
@@ -197,7 +197,7 @@ test('without a connection the set-up fails with a word, and the sign-in goes on
   expect([await signedIn, getState().PIN.inProcess, await pinMarks.isUsable()]).toEqual(['signedIn', false, false])
 })
 
-test('who may have a PIN and no biometrics is told so, and sets his PIN', async () => {
+test('a customer who is allowed a PIN but no biometrics is told so, and sets the PIN', async () => {
   changeAnswers('v1/users', user => ({ ...user, userProfileInfo: { pinAuthOn: true } }))
   const signedIn = typePassword()
   await answerPopup(/Привязка биометрических данных недоступна/)
@@ -207,7 +207,7 @@ test('who may have a PIN and no biometrics is told so, and sets his PIN', async 
   expect([await marks(), phone.scans]).toEqual([[true, false], 0])
 })
 
-test('a phone without a lock screen lets her in at once', async () => {
+test('on a phone without a lock screen the customer is signed in without a set-up', async () => {
   phone.safe.openingError = 'Device is not secure'
   await secureStorage.init({ setLockScreen: true })
   expect([await typePassword(), getState().PIN.screen]).toEqual(['signedIn', null])

@@ -24,17 +24,17 @@ import { tellUnavailableWays } from './unavailableWays'
 
 const resumeDelay = 3000
 
-/** What the sign-in page knows of the phone, for as long as it is shown. */
+/** What the sign-in page has found out about the phone. It lasts while the page is shown. */
 interface Visit {
-  /** Of a PIN that may be used. */
+  /** The length of the PIN, if there is one that may be used. */
   pinLength?: number | undefined
   hasSensor: boolean
-  /** A sign-in by the sensor or the set-up is under way. */
+  /** A sign-in by the sensor or the set-up is running. */
   isBusy: boolean
-  /** The prompt takes the app out of the foreground; its return is no reason for another one. */
+  /** The sensor's prompt sends the app to the background. Its return must not open another prompt. */
   expectsResume: boolean
   resumeTimer?: ReturnType<typeof setTimeout>
-  /** While the set-up waits for a new PIN. Called with nothing, it skips the set-up. */
+  /** Set while the set-up waits for a new PIN. Called without a PIN, it skips the set-up. */
   choosePin?: ((pin?: string) => void) | undefined
 }
 
@@ -44,7 +44,7 @@ function showPinScreen({ pinLength: length, hasSensor }: Visit) {
   pinActions.setScreen(length ? { mode: 'signIn', length, hasSensor } : null)
 }
 
-/** The customer may be typing the code of another sign-in, which he has just looked up in another app. */
+/** True while another sign-in is running: the customer may have left the app only to look up its code. */
 function isOccupied({ isBusy }: Visit) {
   const { app, confirmation, PIN } = getState()
   return isBusy || app.userIsAuthorized || confirmation.visible || confirmation.operationInProgress || PIN.inProcess
@@ -67,7 +67,7 @@ async function signInBySensor(page: Visit) {
   await popupService.showAlert({ text: localize('login/blockedTouchID') })
 }
 
-/** Who has just signed out is asked before a touch lets him in again. */
+/** After a sign-out the customer is asked first, so that a mere touch doesn't sign them in again. */
 async function offerSensor(page: Visit) {
   const { app, notifications } = getState()
   if (!page.hasSensor || notifications.openedByPush || isOccupied(page)) return
@@ -108,7 +108,7 @@ async function start(page: Visit) {
     pinMarks.get('pinCodeLength'),
     loadAllTexts(),
   ])
-  // A password that was quicker has made these marks void.
+  // After a quicker sign-in by password these marks are out of date.
   if (page !== visit || page.isBusy) return
   const { app, biometric } = getState()
   page.hasSensor = isBound && biometric.enabledOnDevice
@@ -125,7 +125,7 @@ function resume(page: Visit) {
   page.expectsResume = false
 }
 
-/** Ends when the customer has chosen a PIN and bound his finger, or won't, or can't. */
+/** Ends when the customer has chosen a PIN and bound the sensor, or has declined, or can't. */
 async function chooseWays(page: Visit) {
   const profile = selectData(dataIds.USER)(getState()).userProfileInfo
   await tellUnavailableWays()
@@ -147,11 +147,14 @@ async function chooseWays(page: Visit) {
   }
 }
 
-/** Between a right password and the customer's pages. The phone forgets its former ways in, which may be another's. */
+/**
+ * Runs after a right password, before the customer's pages. Clears the phone's PIN and sensor, which may be another
+ * customer's.
+ */
 export async function setUpPhone({ userId }: LoginAnswer): Promise<void> {
   const page = visit
   if (page) Object.assign(page, { isBusy: true, hasSensor: false, pinLength: undefined })
-  // The app may be closed during the set-up, and opened again in the same session.
+  // Stored first: the app may be closed during the set-up and opened again in the same session.
   if (userId) rememberedCustomer.receive(userId)
   await Promise.all([forgetDeviceWays(), fetchData([dataIds.USER]), loadAllTexts()])
   rememberedCustomer.renew()
@@ -159,9 +162,9 @@ export async function setUpPhone({ userId }: LoginAnswer): Promise<void> {
   if (page) await chooseWays(page)
 }
 
-/** The ways in that a phone has beside the password. */
+/** The phone's ways to sign in beside the password. */
 export const signInOnPhone = {
-  /** For the time in which the sign-in page is shown. Returns what ends it. */
+  /** Called when the sign-in page is shown. Gives a function to call when it is left. */
   open(): () => void {
     const page: Visit = { hasSensor: false, isBusy: false, expectsResume: false }
     const onResume = () => resume(page)
@@ -189,7 +192,7 @@ export const signInOnPhone = {
     if (await popupService.askYesOrNo(question)) visit?.choosePin?.()
   },
 
-  /** The marks stay until the password has been typed. */
+  /** The marks of the PIN and the sensor stay stored until the password has been typed. */
   async backToPassword() {
     const question = {
       title: localize('user/pin/reset/popupTitle'),

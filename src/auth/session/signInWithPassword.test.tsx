@@ -20,15 +20,13 @@ import { onLogout } from './onLogout'
 import { rememberedCustomer } from './rememberedCustomer'
 import { signInWithPassword } from './signInWithPassword'
 
-// A whole sign-in, with the first keys of the sandbox, is much for a busy machine.
-
 const password = 'Tarvik2026'
 let sandbox: ReturnType<typeof serveSandbox>
 
 const signIn = (username = 'anna', typed = password, captchaCode?: string) =>
   signInWithPassword({ username, password: typed, captchaCode })
 
-/** Closes the alert that is shown and gives its words. */
+/** Closes the alert that is shown and gives its text. */
 async function readAlert() {
   await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
   const { popup } = getState()
@@ -40,7 +38,7 @@ async function readAlert() {
   return words
 }
 
-/** As the application root does when nobody is signed in. */
+/** Does what the application root does when nobody is signed in. */
 async function startAnonymous() {
   await sessionService.checkLoginSession().catch(() => undefined)
   await onLogout()
@@ -64,7 +62,7 @@ beforeEach(async () => {
 
 afterEach(() => void vi.useRealTimers())
 
-it('lets the right password in, which never leaves the device', async () => {
+it('signs in with the right password without sending it', async () => {
   const answer = fetch
   const sent: unknown[] = []
   vi.stubGlobal('fetch', (address: string, init: RequestInit) => {
@@ -99,7 +97,7 @@ it('asks for a picture code after wrong passwords, and locks the login in the en
   expect(await signIn()).toBe('signedIn')
 })
 
-it('tells of a login that nobody has what it tells of a wrong password', async () => {
+it('gives the same answer for an unknown login as for a wrong password', async () => {
   expect(await signIn('nobody')).toBe('wrong')
   expect(await readAlert()).toBe('Неверный логин или пароль')
   expect(await signIn('anna', 'é')).toBe('wrong')
@@ -121,7 +119,7 @@ describe('a customer whom the bank asks for a code', () => {
   })
   afterEach(() => confirmSteps.giveUp(getState().confirmation.params))
 
-  it('is in only after the right one', async () => {
+  it('is signed in only after the right code', async () => {
     expect(getState().app.userIsAuthorized).toBe(false)
     expect(await validate('0000')).toMatchObject({ smsInfo: { attemptsRemaining: 2 }, messages: ['Неверный код'] })
     const answer = await validate('1234')
@@ -131,7 +129,7 @@ describe('a customer whom the bank asks for a code', () => {
     expect(rememberedCustomer.get().firstName).toBe('Павел')
   })
 
-  it('gets a new one for a code that ran out or was missed three times, but not for ever', async () => {
+  it('gets a new code after one has expired or was wrong three times, but only a limited number of times', async () => {
     vi.setSystemTime(Date.now() + 121_000)
     expect(await validate('1234')).toMatchObject({ smsInfo: { timeToLive: 0 }, messages: [/истек/] })
     for (const remainingGeneration of [1, 0]) {
@@ -146,7 +144,7 @@ describe('a customer whom the bank asks for a code', () => {
   })
 })
 
-it.each(['preLogin', 'auth/login'])('goes on after a connection that was lost at %s', async path => {
+it.each(['preLogin', 'auth/login'])('can sign in again after the connection was lost at %s', async path => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
   sandbox.faults.add({ path, lost: true, times: 1 })
   const outcome = signIn()
@@ -156,13 +154,13 @@ it.each(['preLogin', 'auth/login'])('goes on after a connection that was lost at
   expect(await signIn()).toBe('signedIn')
 })
 
-it('shares one sign-in between two taps', async () => {
+it('sends one sign-in for two taps', async () => {
   const opened = vi.spyOn(sandbox.bank.exchanges, 'begin')
   expect(await Promise.all([signIn(), signIn()])).toEqual(['signedIn', 'signedIn'])
   expect(opened).toHaveBeenCalledTimes(1)
 })
 
-it('leaves nothing behind after a sign-out but what the sign-in page greets with', async () => {
+it('after a sign-out keeps only the names for the greeting on the sign-in page', async () => {
   await signIn()
   await fetchData([dataIds.USER_NOTIFICATIONS])
   const keys = () => Object.keys(localStorage).sort()
@@ -183,7 +181,7 @@ it('leaves nothing behind after a sign-out but what the sign-in page greets with
   expect(getState().app.userIsAuthorized).toBe(false)
 })
 
-it('forgets one customer when another signs in or is about to', async () => {
+it('clears the data of one customer when another signs in or wants to', async () => {
   localStorage.setItem('customUrlScheme', 'bank:cards')
   customerOf('pavel').signInSteps = []
   await signIn()

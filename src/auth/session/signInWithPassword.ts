@@ -10,8 +10,8 @@ import type { LoginAnswer, LoginValues } from './login'
 import { tellUnavailableWays } from './unavailableWays'
 
 /**
- * How far the customer got. He has been told already of all that went wrong.
- * After "codeNeeded" the confirmation asks for the rest, and signs him in by itself.
+ * How far the customer got. They have already been told about every error. After "codeNeeded" the confirmation asks for
+ * the code and completes the sign-in itself.
  */
 export type SignInOutcome = 'signedIn' | 'codeNeeded' | 'captchaNeeded' | 'locked' | 'wrong' | 'unreachable'
 
@@ -19,14 +19,17 @@ interface PasswordValues {
   readonly username: string
   readonly password: string
   readonly captchaCode?: string | undefined
-  /** The bank gets them as they are. */
+  /** Other fields are sent to the bank unchanged. */
   readonly [field: string]: unknown
 }
 
-/** Gets the bank's words for a refused password, to be kept beside its field when the alert has been read. */
+/** Receives the bank's message about a refused password, which stays beside the field after the alert is closed. */
 type RefusalListener = (reason: ReactNode) => void
 
-/** A phone first offers its own ways in. Without their code the customer gets in all the same. */
+/**
+ * A phone first offers to set up its own ways to sign in. If their code can't be loaded, the customer gets in without
+ * them.
+ */
 async function goOnAfterPassword(answer: LoginAnswer) {
   if (device.isNative()) {
     await import('./signInOnPhone').then(({ setUpPhone }) => setUpPhone(answer)).catch(console.error)
@@ -63,7 +66,7 @@ const authorize = (values: LoginValues, onRefused?: RefusalListener) =>
       .then(resolve)
   })
 
-/** Signs a customer in by login and password, and sees to the picture code before. */
+/** Signs a customer in by login and password, after the picture code has been checked. */
 export const signInWithPassword = (values: PasswordValues, onRefused?: RefusalListener): Promise<SignInOutcome> =>
   captchaSubmitWrapper(captchaPlacements.AUTHENTICATION, (checked: LoginValues) => authorize(checked, onRefused))(
     values,

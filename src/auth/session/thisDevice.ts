@@ -1,7 +1,7 @@
 import { ports } from '@/core/ports'
 import { secureStorage } from '@/platform/device/secureStorage'
 
-/** What goes with every request about a PIN or a biometric secret. */
+/** Fields that every request about a PIN or a biometric secret carries. */
 export const deviceFields = () => ({
   deviceId: ports.getDeviceId(),
   deviceName: navigator.userAgent || 'No Name Device',
@@ -10,7 +10,10 @@ export const deviceFields = () => ({
 
 const ignore = () => undefined
 
-/** What the phone's safe notes of one way in. Only the bank decides who gets in: a note that is lost does no harm. */
+/**
+ * Marks in the phone's secure storage for one way to sign in. Only the bank decides who gets in, so a lost mark does no
+ * harm.
+ */
 function marksOf(flag: string, namespace: string, ownKeys: readonly string[] = []) {
   const keys = ['authBlocked', 'authAttempts', ...ownKeys]
   return {
@@ -23,7 +26,7 @@ function marksOf(flag: string, namespace: string, ownKeys: readonly string[] = [
       return isSet === true && isBlocked === false
     },
 
-    /** The only one that fails: the customer has to learn that the way won't be offered. */
+    /** Fails if nothing can be stored, unlike the others: the customer has to learn that this way won't be offered. */
     async set(own: Readonly<Record<string, unknown>> = {}): Promise<void> {
       await secureStorage.setObject({ ...own, authBlocked: false, authAttempts: 0 }, namespace)
       await secureStorage.set(flag, true)
@@ -39,5 +42,5 @@ function marksOf(flag: string, namespace: string, ownKeys: readonly string[] = [
 export const pinMarks = marksOf('AuthByPIN', 'PINCodeParams', ['pinCodeLength'])
 export const biometricMarks = marksOf('AuthByTouchID', 'TouchIDParams')
 
-/** From now on this phone asks for the password. */
+/** Removes the marks of the PIN and the sensor, so that this phone asks for the password. */
 export const forgetDeviceWays = () => Promise.all([pinMarks.remove(), biometricMarks.remove()])

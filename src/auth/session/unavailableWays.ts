@@ -4,7 +4,7 @@ import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 
-/** Tells a customer who has typed his password that the bank allows him no PIN, or else no biometrics. */
+/** After a sign-in by password, tells the customer if the bank does not allow them a PIN or biometrics. */
 export async function tellUnavailableWays(): Promise<void> {
   const profile = selectData(dataIds.USER)(getState()).userProfileInfo
   if (!profile || (profile.pinAuthOn && profile.touchIdAuthOn)) return

@@ -30,7 +30,7 @@ const deliveries = [
 ] as const
 const itemsMap = { title: 'name' } as const
 
-/** Keys on the screen are shown this once. */
+/** Keys on the screen are shown only once, so the customer is asked before they leave. */
 function leaveResult(deliveryType: SessionKeyDelivery | undefined) {
   form.reset()
   refreshKeySet()

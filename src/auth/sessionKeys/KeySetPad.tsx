@@ -8,7 +8,7 @@ type Facts = Readonly<Partial<Record<'activeUntil' | 'remainingNumber' | 'oldNum
 
 const order = ['activeUntil', 'remainingNumber', 'oldNumber'] as const
 
-/** What is known of the set that is to be replaced. */
+/** The facts of the key set that is to be replaced. */
 export function KeySetPad(facts: Facts) {
   const items = order
     .filter(name => facts[name] === 0 || !isEmpty(facts[name]))

@@ -35,11 +35,11 @@ async function link(values: Partial<NewCard>) {
   const text = messages?.join('\n') || (!isDone && localize('cards/functionNotAvailable'))
   if (text) void popupService.showAlert({ title: localize(isDone ? 'popup/success' : 'popup/error'), text })
   if (isDone) form.reset()
-  // Without an answer the card may be bound all the same, and a second try would count against it.
+  // Without an answer the card may be bound all the same, and a second try would count as a failure.
   if (result !== false) refreshKeySet()
 }
 
-/** A new card of session keys from the bank takes the place of the current one. */
+/** Replaces the current card of session keys with a new one from the bank. */
 export function LinkSessionKeysPage() {
   const { scratchCard: card } = useSelector(selectData(dataIds.USER))
   const attempts = useSelector(selectData(dataIds.CONFIGS)).sessionKeys?.attemptEnterCount

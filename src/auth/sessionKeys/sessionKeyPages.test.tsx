@@ -51,7 +51,7 @@ test.each([
   expect(numberField().value).toBe(leftInField)
 })
 
-test('new keys stay on the screen until the customer says that she has saved them', async () => {
+test('new keys stay on the screen until the customer confirms that they are saved', async () => {
   show(<CreateSessionKeysPage />)
   const next = await screen.findByText('Далее')
   formActions.change({ form: 'CreateSessionKeysForm', field: 'deliveryType', value: 'screen' })

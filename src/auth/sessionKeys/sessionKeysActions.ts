@@ -12,7 +12,7 @@ import { localizeText } from '@/i18n/translate'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly sessionKeys?: {
-      /** So many failed bindings lock the current card. */
+      /** After this many failed bindings the current card is locked. */
       readonly attemptEnterCount?: number
       readonly cardCreateHint?: string
     }

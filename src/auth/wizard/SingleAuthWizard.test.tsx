@@ -33,7 +33,7 @@ async function wantEverything() {
   await answerPopup(sensorQuestion, 'Да')
 }
 
-/** Gives the ways in that the phone and the bank know afterwards. */
+/** Signs the wizard's document. Gives the ways to sign in that the phone and the bank know afterwards. */
 async function sign() {
   fireEvent.input(await screen.findByLabelText('Код подтверждения'), { target: { value: '1234' } })
   await press('Подтвердить')
@@ -58,7 +58,7 @@ beforeEach(async () => {
   })
 })
 
-test('nothing closes it, no other session gets it, and one document sets all that was chosen', async () => {
+test('the window can’t be closed, is not shared with other sessions, and sends all choices in one document', async () => {
   await screen.findByText('Установите новый логин')
   dismissTopLayer()
   modalActions.closeModal()
@@ -77,7 +77,7 @@ test('nothing closes it, no other session gets it, and one document sets all tha
   expect(getState().modal.isOpen).toBe(false)
 })
 
-test('a taken login keeps it open, and what is declined the second time is not set', async () => {
+test('a login that is taken keeps the window open, and a step that is declined the second time is not sent', async () => {
   await giveLogin('anna')
   await wantEverything()
   await answerPopup('Этот логин занят')
@@ -88,7 +88,7 @@ test('a taken login keeps it open, and what is declined the second time is not s
   expect(await sign()).toEqual([false, false, false, false])
 })
 
-test('a document that the bank declines leaves it open, and the phone as it was', async () => {
+test('after a declined document the window stays open and the phone is unchanged', async () => {
   sandbox.bank.documents.handling.outcome = 'declined'
   await giveLogin('lebedev')
   await wantEverything()
@@ -102,7 +102,7 @@ test('a document that the bank declines leaves it open, and the phone as it was'
   expect(getState().modal.isOpen).toBe(true)
 })
 
-test('a failure without the bank’s words closes it, and no secret stays in the state', async () => {
+test('a failure without a message from the bank closes the window, and no secret stays in the state', async () => {
   await giveLogin('lebedev')
   sandbox.faults.add({ path: 'v1/auth/preLogin', status: 503 })
   await wantEverything()

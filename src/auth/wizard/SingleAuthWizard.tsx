@@ -41,12 +41,12 @@ function StepButtons({ isFirst }: { readonly isFirst: boolean }) {
   )
 }
 
-/** Leads a customer whose credentials the bank wants replaced through new ones. */
+/** Asks a customer for new credentials when the bank wants the old ones replaced. */
 export function SingleAuthWizard() {
   const step = useSelector(({ singleAuth }) => singleAuth.step)
   const currentLogin = useSelector(state => selectData(dataIds.USER)(state).login ?? '')
   const title = useRef<HTMLHeadingElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step is read from its title on
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the title gets the focus at each new step
   useEffect(() => title.current?.focus(), [step])
   return (
     <BoundForm form={form} className="ryx-single-auth" initialValues={{ currentLogin }} onSubmit={goForward}>

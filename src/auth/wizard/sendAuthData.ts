@@ -21,14 +21,14 @@ function close() {
   wizardWindow.close()
 }
 
-/** The bank drops the phone's former ways in with the old password. */
+/** The bank deletes the phone's PIN and sensor with the old password, so the phone stores the new ones. */
 async function remember(pin: string | undefined, secret: string | null) {
   await forgetDeviceWays()
   if (pin && !(await rememberPin(pin))) void tellPinFailure()
   if (secret) await biometricMarks.set().catch(() => undefined)
 }
 
-/** Sends all that the customer has chosen in the wizard, as one document. */
+/** Sends all choices of the wizard as one document. */
 export function sendAuthData(): Promise<void> {
   const { oldPassword, password, newLogin: typed = '', newPIN } = singleAuthForm.values()
   const { missedSteps, touchId: secret } = getState().singleAuth
@@ -56,7 +56,8 @@ export function sendAuthData(): Promise<void> {
       else close()
       void rereadCustomer()
     },
-    // Nobody may know whether the bank has it. If so, the old password would never get the customer out of here.
+    // The outcome may be unknown. If the bank has the new password, the old one would never get the customer out of
+    // this window.
     async onClose() {
       await rereadCustomer()
       if (!selectData(dataIds.USER)(getState()).mustChangeAuthData) close()

@@ -3,7 +3,7 @@ import { declareForm } from '@/forms/state/declareForm'
 import type { LoginValues, PasswordValues, PinValues } from '../credentials/credentialRules'
 import { authState } from '../startingState'
 
-/** The sensor has no screen: its question is asked in passing. */
+/** The sensor has no screen of its own: it is only asked about in an alert. */
 export type ShownStep = 'password' | 'login' | 'pin'
 export type OptionalStep = 'pin' | 'biometric'
 
@@ -11,7 +11,7 @@ declare module '@/core/store/state' {
   interface RootState {
     readonly singleAuth: {
       readonly step: ShownStep
-      /** Those that the customer declined when he was last asked. */
+      /** The steps that the customer declined when last asked. */
       readonly missedSteps: readonly OptionalStep[]
       /** The new secret behind the sensor. */
       readonly touchId: string | null

@@ -27,19 +27,19 @@ const isWanted = async (step: OptionalStep) =>
     cancel: localize('common/no'),
   })
 
-/** A phone without a lock screen has no safe: its owner is asked to set one. */
+/** Opens the secure storage. A phone without a lock screen has none, so the customer is asked to set one. */
 async function opensSafe(): Promise<boolean> {
   const text = getState().app.ios ? 'login/pin/lockScreenMessage/iOS' : 'login/pin/lockScreenMessage'
   try {
     await secureStorage.init({ setLockScreen: true, textLockScreen: localizeText(text) })
-    // Waits for one who has gone to the phone's settings.
+    // Waits until the customer is back from the phone's settings.
     return (await secureStorage.init()) !== undefined
   } catch {
     return false
   }
 }
 
-/** Leads on from a step whose fields are right: to the next one that the customer wants, or to the bank. */
+/** Leaves a step whose fields are right: for the next step that the customer wants, or to send the data. */
 export async function goForward(): Promise<void> {
   const { step } = getState().singleAuth
   if (step === 'password') return singleAuthActions.setStep('login')

@@ -15,10 +15,11 @@ function show() {
   modalActions.setData({ product: 'singleAuth' }, { stays: true, classModifiers: 'full-screen' })
 }
 
-/** The window in which the customer replaces his credentials. Only the wizard itself closes it. */
+/** The window in which the customer replaces their credentials. Only the wizard itself closes it. */
 export const wizardWindow = {
   open() {
-    // A link, the browser's arrows or the last session's page would close the shared window, or take it over.
+    // A link, the browser's arrows or the last session's page would otherwise close the shared window or replace its
+    // content.
     stopHolding ??= appStore.subscribe(show)
     show()
   },

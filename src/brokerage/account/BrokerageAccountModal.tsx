@@ -47,7 +47,7 @@ const accountWindow: ProductWindowKind<BrokerageAccountRecord> = {
 }
 
 export function BrokerageAccountModal() {
-  // It begins with its first page, unless it comes back from one of its operations.
+  // The window opens on its first page, unless the customer comes back from an operation.
   useLayoutEffect(() => {
     if (getState().modal.page !== 'brokerageTransactions') modalActions.setPage('details')
   }, [])

@@ -31,11 +31,11 @@ const cashPortfolioRows = (account: BrokerageAccountRecord): readonly Fact[] => 
 
 function securitiesPortfolioRows(account: BrokerageAccountRecord): readonly Fact[] {
   const { stockAmountChange: change, stockAmountChangePercent: percent, currencyIsoCode } = account
-  const isTold = change !== undefined && (percent !== undefined || isZero(change))
+  const isComplete = change !== undefined && (percent !== undefined || isZero(change))
   return [
     ['brokerage/datePartSecurities', serverDate(account.stocksUpdateDate)],
     ['brokerage/currentValuSecurities', sumOf(account.stockAmount, currencyIsoCode)],
-    ['brokerage/changesValueSecuritiesPortfolio', isTold && changeOf(account, currencyIsoCode)],
+    ['brokerage/changesValueSecuritiesPortfolio', isComplete && changeOf(account, currencyIsoCode)],
   ]
 }
 

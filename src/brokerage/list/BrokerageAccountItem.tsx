@@ -14,7 +14,7 @@ import { Figures } from '../Figures'
 import { sumOf } from '../sums'
 import '@/productPages/window/ProductWindow.css'
 
-/** An account with its cash, its securities and the two together. */
+/** An account with its cash, the value of its securities, and their sum. */
 export function BrokerageAccountItem({ item }: ItemProps<BrokerageAccountRecord>) {
   const { id, phone, branch, currencyIsoCode } = item
   const title = getProductTitle(item)

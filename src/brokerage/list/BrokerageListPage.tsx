@@ -14,9 +14,9 @@ import { Page } from '@/ui/page/Page'
 import { BrokerageAccountItem } from './BrokerageAccountItem'
 
 interface BrokerageListPageProps {
-  /** Of the window that `?item=` opens. */
+  /** The type of the window that `?item=` opens. */
   readonly kind: EntityType
-  /** Blocked and closed accounts begin folded. */
+  /** Blocked and closed accounts are folded at first. */
   readonly foldsStopped?: boolean
 }
 
@@ -38,7 +38,7 @@ function AccountLists({ foldsStopped = false }: Pick<BrokerageListPageProps, 'fo
           key={group.header}
           items={group}
           itemComponent={BrokerageAccountItem}
-          // One control refreshes all groups; a second would run a countdown of its own.
+          // One control refreshes all groups. A second one would have a countdown of its own.
           link={index === 0 && <ProductUpdater productType="brokerageAccounts" />}
           textResource={{ header: <Text k={group.header} />, timeStamp, empty }}
           folding={foldsStopped && group !== first}

@@ -62,7 +62,7 @@ function LoadedOperation({ id, data }: { readonly id: string; readonly data: Par
   )
 }
 
-/** One operation of a brokerage account: what it was, and its printed form. */
+/** The details of one operation of a brokerage account, and its printed form. */
 export function BrokerageOperationModal() {
   const { id } = useSelector(openedOperation)
   const { data, ...state } = useSelector(({ history }) => documentOf(history.brokerageHistory.oneOperation, id))

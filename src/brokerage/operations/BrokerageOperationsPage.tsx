@@ -15,7 +15,7 @@ const form = declareForm<OperationsFilterValues>('BrokerageOperationsPage')
 /** The operations of all brokerage accounts. */
 export function BrokerageOperationsPage() {
   const translate = useTranslator()
-  // The page opens to everybody with accounts, but nothing is asked for without this: its list would wait for ever.
+  // Without this service nothing is requested, and the list would wait forever.
   if (!useSelector(selectData(dataIds.USER_SERVICES)).brokerServiceHistory) {
     return (
       <InfoText>

@@ -78,7 +78,9 @@ function Transactions({ product: { id: productId, entityType: productType } }: A
   )
 }
 
-/** The operations of one account. It keeps its directions; its period lasts only over a look at an operation. */
+/**
+ * The operations of one account. The chosen directions are kept; the period is kept only while an operation is open.
+ */
 export function BrokerageTransactions({ product }: AccountProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const [values, change] = useProductFilter(form, product.id)

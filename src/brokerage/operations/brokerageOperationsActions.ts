@@ -8,7 +8,7 @@ import { productOperations } from '@/history/state/productHistory'
 const operationsPath = 'v1/broker/operations'
 const hasHistory = () => selectData(dataIds.USER_SERVICES)(getState())?.brokerServiceHistory
 
-/** No request waits for an earlier one, which may be that of another filter: the latest wins. */
+/** A request doesn't wait for an earlier one, which may have another filter. Only the newest answer counts. */
 export const brokerageOperationsActions = {
   fetchOperations: async (request: SearchRequest) =>
     hasHistory() && historyRequests.fetchBrokerageOperations(listCall(operationsPath, request)),

@@ -34,7 +34,7 @@ function ReplenishFields() {
   const target = useSelector(selectors.target)
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
   const amountCurrency = useSelector(state => form.values(state).amountCurrency)
-  // Whichever side changes, the sum is in the currency of the source again.
+  // When either side changes, the amount is in the source's currency again.
   const followSource = (id: unknown) =>
     actions.setAmountCurrency(sources.find(one => one.id === id)?.currencyIsoCode ?? null)
 

@@ -33,7 +33,7 @@ test.each([
   expect(form.values()).toMatchObject(values)
 })
 
-test('a template loses a source that may no longer pay', async () => {
+test('a template’s source is cleared if it can no longer pay', async () => {
   await open('')
   const model = { from: 'account-5034', to: 'broker-3021', amount: 70, currencyIsoCode: 'RUR' }
   vi.spyOn(apiClient, 'get').mockResolvedValue({ name: 'На акции', model })
@@ -47,7 +47,7 @@ test('a template loses a source that may no longer pay', async () => {
   })
 })
 
-test('kept products that are no longer offered are emptied at a usual start', async () => {
+test('stored products that are no longer offered are cleared when the page opens', async () => {
   brokerageReplenishActions.setData({ form: { from: 'account-5034', to: 'broker-3155', amount: '5' } })
   await open('', false)
   expect(form.values()).toMatchObject({ from: '', to: '', amount: '5' })
@@ -58,7 +58,8 @@ test('products in two currencies are marked, and nothing is sent between them', 
   const valid = brokerageReplenishSelectors.targets(getState()).filter(({ valid }) => valid)
   expect(valid).toMatchObject([{ id: 'broker-3021' }])
 
-  const [post, alert] = [vi.spyOn(apiClient, 'post'), vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)]
+  const post = vi.spyOn(apiClient, 'post')
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   await sendPayment(page, start, form.values())
   expect(JSON.stringify(alert.mock.calls)).toContain('brokerage/unequalCurrencies')
   expect(post).not.toHaveBeenCalledWith(page.path, expect.anything())

@@ -29,7 +29,7 @@ interface BrokerageReplenishDocument {
 
 type Prefill = PaymentPrefill<BrokerageReplenishValues>
 
-/** Only what is on offer stays chosen, and the amount is in the currency of one of the two. */
+/** Keeps only products that are offered, and an amount in the currency of one of the two. */
 function offeredOf({ from, to, amountCurrency }: Prefill['form'], state: RootState) {
   const source = selectors.sources(state).find(({ id }) => id === from)
   const target = selectors.targets(state).find(({ id }) => id === to)
@@ -50,7 +50,8 @@ const mergeReplenishData = (values: Prefill['form'], state: RootState): Prefill 
 })
 
 function getPaymentData({ amount }: Partial<BrokerageReplenishValues>, state: RootState) {
-  const [source, target] = [selectors.source(state), selectors.target(state)]
+  const source = selectors.source(state)
+  const target = selectors.target(state)
   if (!source || !target || checkReplenishPair(source, target)) return undefined
   const { currencyIsoCode: currency = '' } = source
   const scale = getCurrencyScale(currency, selectData(dataIds.CURRENCIES)(state))
@@ -65,7 +66,7 @@ function getPaymentData({ amount }: Partial<BrokerageReplenishValues>, state: Ro
   return sums && { from: source.id, to: target.id, ...sums, currencyIsoCode: currency }
 }
 
-/** Money goes from one of the customer's products to his brokerage account, in one currency and for nothing. */
+/** A transfer from one of the customer's products to their brokerage account, in one currency and without a fee. */
 export const brokerageReplenish: PaymentPage<BrokerageReplenishValues, BrokerageReplenishDocument> = {
   id: paymentPages.BROKERAGE_REPLENISH_PAGE,
   form: brokerageReplenishForm,
@@ -80,10 +81,14 @@ export const brokerageReplenish: PaymentPage<BrokerageReplenishValues, Brokerage
   },
   operationsPath: 'v1/broker/operations',
   fromTemplate({ name, model = {} }, state) {
-    const [from, to, amount, amountCurrency] = [model.from, model.to, model.amount, model.currencyIsoCode].map(
-      getStringValue,
-    )
-    return mergeReplenishData({ templateName: name, from, to, amount, amountCurrency }, state)
+    const values = {
+      templateName: name,
+      from: getStringValue(model.from),
+      to: getStringValue(model.to),
+      amount: getStringValue(model.amount),
+      amountCurrency: getStringValue(model.currencyIsoCode),
+    }
+    return mergeReplenishData(values, state)
   },
   fromOperation: ({ fromId, toId, amount, fromCurrencyIsoCode }, state) =>
     mergeReplenishData({ from: fromId, to: toId, amount, amountCurrency: fromCurrencyIsoCode }, state),

@@ -6,7 +6,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import type { ProductRecord } from '@/products/productRecords'
 import { brokerageReplenishForm as form } from './brokerageReplenishSlice'
 
-/** Why the one can't top the other up; nothing where it can, or while one of them isn't chosen. */
+/** The reason why the source can't pay to the target. Undefined if it can, or while one of them isn't chosen. */
 export function checkReplenishPair(source?: ProductRecord, target?: ProductRecord): TextKey | undefined {
   if (!source || !target) return undefined
   if (source.id === target.id) return 'brokerage/mustNotmatch'
@@ -23,7 +23,7 @@ const brokerageAccounts = selectData(dataIds.BROKERAGEACCOUNTS)
 const source = (state: RootState) => ownProducts(state).find(({ id }) => id === form.values(state).from)
 const target = (state: RootState) => brokerageAccounts(state).find(({ id }) => id === form.values(state).to)
 
-/** What is chosen on each side, and what may be; `valid` is what suits the other side. */
+/** The chosen and the possible products on each side. `valid` marks those that fit the other side. */
 export const brokerageReplenishSelectors = {
   source,
   target,

@@ -16,7 +16,7 @@ export const selectHoldings = createSelector([brokerageSelectors.brokerageAccoun
   data: slot.data.flatMap(({ accountStocks = [] }) => accountStocks.map(asProduct)),
 }))
 
-/** The entries of "ISIN:RU0001;Время:10:30;Погашение" that say something. */
+/** Reads the entries of "ISIN:RU0001;Время:10:30;Погашение", without the empty ones. */
 export const getInfo = (additionalInfo = '') =>
   additionalInfo
     .split(';')

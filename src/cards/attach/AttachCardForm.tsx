@@ -12,7 +12,7 @@ import { type AttachValues, attachForeignCard } from './foreignCardActions'
 const form = declareForm<AttachValues>('AttachCardForm')
 
 async function attach(values: Partial<AttachValues>) {
-  // Who has left while the bank was answering is not sent back from another page.
+  // A customer who has left the page while the bank was answering is not moved from where they are.
   if ((await attachForeignCard(values)) && findOpenForm(form.name)) backButton.goBack({ fallback: '/cards' })
 }
 

@@ -17,7 +17,7 @@ async function bind(values: Partial<AttachValues>) {
   if (await requestWay4Binding(values)) form.reset()
 }
 
-/** Binds a card through the processing centre, which wants its code too. */
+/** Binds a card through the processing centre, which also needs the card's code. */
 export const AttachWay4CardForm = () => (
   <BoundForm form={form} className="ryx-page" destroyOnUnmount={false} onSubmit={bind}>
     <Page

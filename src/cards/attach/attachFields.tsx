@@ -11,7 +11,7 @@ import { SchemeLogo } from '../SchemeLogo'
 import type { AttachValues } from './foreignCardActions'
 import './attachFields.css'
 
-// All that stands on the card is secret: only its name outlives the page.
+// Everything printed on the card is secret: only the name that the customer gives it is kept after the page is left.
 
 interface FieldProps extends Omit<InputFieldProps, 'name' | 'form'> {
   readonly form: Form<AttachValues>

@@ -23,12 +23,12 @@ interface Reply {
   readonly result?: boolean
 }
 
-/** Tells how a change of the list has ended, and gives whether the bank has made it. */
+/** Tells the customer how a change of their cards has ended. Gives true if the bank has made it. */
 async function changeCards(sent: Promise<Reply>, successText: string, otherwise?: string): Promise<boolean> {
   const isSameCustomer = sameCustomer()
   const failure = await sent.then(reply => (reply?.result ? undefined : asFailure(reply)), asFailure)
   if (!isSameCustomer()) return false
-  // After a failure too: a request whose answer was lost may have done its work.
+  // Also after a failure: a request whose answer was lost may have been carried out.
   void fetchData([{ id: dataIds.CARDS, forced: true }])
   if (failure) void tellFailure(failure, { otherwise })
   else void popupService.showAlert({ iconType: 'success', title: localizeText('popup/success'), text: successText })
@@ -62,7 +62,7 @@ async function deleteForeignCard(card: CardRecord) {
   void AppLoader.hidePageLoader()
 }
 
-/** `leave` is called whatever the bank has answered, before the list is read anew. */
+/** `leave` is called after any answer of the bank, before the list is read again. */
 export async function askToDeleteCard(card: CardRecord, leave: () => void) {
   const isSameCustomer = sameCustomer()
   const question = { title: 'cards/deleteForeign', text: 'cards/deleteForeignPrompt', confirm: 'common/delete' }

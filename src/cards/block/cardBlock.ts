@@ -21,7 +21,7 @@ const kind = declareCardOperation<BlockValues>({
 
 export const isToBeBlocked = ({ status }: CardRecord) => status === 'ACTIVE'
 
-/** The customer chooses only where the card allows both kinds of block. */
+/** Gives the kind of block. The customer chooses it only if the card allows both kinds. */
 export function isTemporary(card: CardRecord, { temporary }: Partial<BlockValues>): boolean | undefined {
   if (!isToBeBlocked(card) || !card.actions?.canTempBlock) return undefined
   return card.actions.canBlock ? temporary : true

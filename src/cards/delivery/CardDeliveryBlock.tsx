@@ -9,7 +9,7 @@ import { cardDeliveryTypes } from './cardDelivery'
 interface CardDeliveryBlockProps
   extends Pick<ComponentProps<typeof DeliveryFields>, 'form' | 'formKey' | 'owner' | 'isRegionFixed'> {
   readonly terms: CardTermRecord
-  /** Not every office hands out credit cards. */
+  /** Some offices don't hand out credit cards. */
   readonly isCredit: boolean
 }
 

@@ -6,10 +6,10 @@ import type { CardTermRecord } from '@/products/helpers/cardTerms'
 
 export type CardDeliveryValues = DeliveryValues & CourierValues
 
-/** The ways in which a card with these terms can reach its holder. */
+/** The ways in which a card with these terms can be delivered. */
 export const cardDeliveryTypes = (state: RootState, { deliveryTypes: allowed = [] }: CardTermRecord) =>
   deliverySelectors.deliveryTypes(state).filter(type => type.useForCards && allowed.some(({ id }) => id === type.id))
 
-/** The `delivery` of an order or a reissue; nothing while no way is chosen. */
+/** The `delivery` field of an order or a reissue. Undefined until a way is chosen. */
 export const cardDelivery = (state: RootState, terms: CardTermRecord, values: Partial<CardDeliveryValues>) =>
   deliveryOrder(cardDeliveryTypes(state, terms), values, { COURIER: courierAddress(state, values) })

@@ -20,7 +20,7 @@ interface SecretReply {
   readonly attemptsRemaining?: number
 }
 
-/** A dialog's text passes through the state and the action log; what a function closes over doesn't. */
+/** A dialog's text is kept in the state and in the action log, so the secret is passed inside a function. */
 const Secret = ({ draw }: { readonly draw: () => ReactNode }) => draw()
 
 async function showSecret(url: string, title: TextKey, failure: TextKey, read: (reply: SecretReply) => ReactNode) {

@@ -23,7 +23,7 @@ declare module '@/core/data/configs' {
   interface CardInfoConfig {
     /** The address of the terms of service, for cards whose own terms name none. */
     readonly termService?: string
-    /** How often the code of a virtual card may be asked for. */
+    /** How often the customer may ask for the code of a virtual card. */
     readonly receiveCVV2Limit?: { readonly enabled?: boolean; readonly limit?: number }
   }
 }
@@ -46,7 +46,7 @@ const rateRow = (name: TextKey, rate: Amount | undefined, notation: string | und
     ? row(name, notation)
     : row(name, `${decimalText(rate)}%`, { description: notation })
 
-/** The fields of a credit mean nothing on a debit card. */
+/** The credit's fields of a debit card mean nothing, so they are left out. */
 const creditOf = (card: CardRecord): Partial<CardRecord> => (card.isDebet ? {} : card)
 const ownOf = (card: CardRecord): Partial<CardRecord> => (card.isForeignBank ? {} : card)
 
@@ -95,7 +95,10 @@ function kindOf({ isVirtual, isForeignBank, isMain }: CardRecord): TextKey {
 }
 
 function detailRows(card: CardRecord, terms: CardTermRecord, settings: CardInfoConfig, wallets: string) {
-  const [money, credit, own, isOwn] = [moneyOf(card), creditOf(card), ownOf(card), !card.isForeignBank]
+  const money = moneyOf(card)
+  const credit = creditOf(card)
+  const own = ownOf(card)
+  const isOwn = !card.isForeignBank
   return [
     row('cards/cardType', card.cardType?.cardTypeName, {
       link: linkTo(terms.link || settings.termService, 'cards/serviceTerms'),
@@ -128,7 +131,8 @@ function detailRows(card: CardRecord, terms: CardTermRecord, settings: CardInfoC
 }
 
 function overdueRows(card: CardRecord) {
-  const [money, credit] = [moneyOf(card), creditOf(card)]
+  const money = moneyOf(card)
+  const credit = creditOf(card)
   return [
     money('cards/overDebtAmount2', credit.overDebtAmount),
     rateRow('cards/overDebtPercentRate', credit.overDebtPercentRate, credit.overdueDebtPercentRateNotation),
@@ -139,7 +143,8 @@ function overdueRows(card: CardRecord) {
 }
 
 function nextPaymentRows(card: CardRecord) {
-  const [money, credit] = [moneyOf(card), creditOf(card)]
+  const money = moneyOf(card)
+  const credit = creditOf(card)
   return [
     money('cards/minPayAmount', credit.minPayAmount),
     money('cards/totalAmountNextPay', credit.totalAmountNextPay),
@@ -160,7 +165,7 @@ const tariffRows = (card: CardRecord, allTerms: readonly CardTermRecord[]): read
     .toSorted((one, other) => String(one.absId ?? '').localeCompare(String(other.absId ?? ''), 'en', { numeric: true }))
     .map(({ name, text, link }) => ({ name, value: text, link: linkTo(link, 'cards/tariffTerms') }))
 
-/** All that is known of a card, in the blocks that have something to show. */
+/** All details of a card, in blocks. A block without rows is left out. */
 export function detailBlocks(
   card: CardRecord,
   allTerms: readonly CardTermRecord[],

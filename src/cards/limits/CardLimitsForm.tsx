@@ -24,7 +24,7 @@ import './CardLimitsForm.css'
 
 declare module '@/core/data/configs' {
   interface CardInfoConfig {
-    /** The bank can tell how much of each limit is used. */
+    /** The bank knows how much of each limit is used. */
     readonly cardLimitExternalSource?: boolean
     readonly canResetLimits?: boolean
   }
@@ -128,7 +128,7 @@ export function CardLimitsForm({ product: card }: CardProps) {
     fetchCardLimitTypes(card.id)
     if (hasRests) fetchCardLimitRests(card.id)
   }, [card.id, hasRests])
-  // Before the screen is painted: the limits that the menu has read may be old.
+  // Before the screen is painted, since the limits that the menu has read may be out of date.
   useLayoutEffect(fetchLimits, [fetchLimits])
 
   return (

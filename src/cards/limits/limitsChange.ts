@@ -7,7 +7,7 @@ import type { CardRecord } from '@/products/productRecords'
 import { type CardOperation, declareCardOperation } from '../operation/cardOperation'
 import { type CardLimitType, clearCardLimits } from './limitsSlice'
 
-/** The switch of a limit stands under the id of its type, its new value under `amountField`. */
+/** The form holds the switch of a limit under the id of its type, and the new value under `amountField`. */
 const kind = declareCardOperation<FormValues>({
   form: 'CardLimitsForm',
   fee: 'limitsChange',
@@ -17,7 +17,7 @@ const kind = declareCardOperation<FormValues>({
 
 export const amountField = ({ id }: CardLimitType) => `amount_${id}`
 
-/** An only limit has no switch. */
+/** A card's only limit has no switch, so it is always chosen. */
 export const chosenLimits = (types: readonly CardLimitType[], values: FormValues) =>
   types.filter(({ id, userEdit }) => userEdit && (types.length === 1 || values[id]))
 

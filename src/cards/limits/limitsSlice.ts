@@ -12,7 +12,7 @@ export interface CardLimitType {
   readonly id: string
   readonly shortText: string
   readonly periodName?: string
-  /** Else it limits the number of operations. */
+  /** Without it the limit is a number of operations. */
   readonly isMoney?: boolean
   readonly amount?: Amount
   readonly operationCount?: number
@@ -20,7 +20,7 @@ export interface CardLimitType {
 }
 
 export interface CardLimitRest extends LimitRest {
-  /** Of its type. */
+  /** The id of the limit's type. */
   readonly id: string
 }
 
@@ -71,7 +71,7 @@ export function fetchCardLimitRests(cardId: string) {
     void fetchLimitRests({ url: path`v1/cards/${cardId}/limitRests` }, cardId)
 }
 
-/** For the menu, which only has to know whether there are any. */
+/** Reads the types for the menu, which only needs to know whether there are any. */
 export function learnLimitTypes({ id, actions }: CardRecord) {
   if (actions?.canSetLimits && needsFetch(limitsOf(id).types)) fetchCardLimitTypes(id)
 }

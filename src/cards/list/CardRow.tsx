@@ -49,11 +49,11 @@ interface CardRowProps {
   readonly showSTMLink?: boolean | undefined
 }
 
-/** A card with more than its tile tells, and with its shortcuts. */
+/** A card in the list, with more details than a tile shows and with its shortcuts. */
 export function CardRow({ item: card, showSTMLink }: CardRowProps) {
   const { id, isForeignBank, currencyIsoCode } = card
   const title = getProductTitle(card)
-  // A phone's carousel has no hidden cards; their window has the way to show them again.
+  // The carousel on a phone has no hidden cards. They open in a window, where they can be shown again.
   const hasSlide = useIsNarrow() && !card.isHidden
   return (
     <TileRow

@@ -117,7 +117,7 @@ function CardLists() {
   )
 }
 
-/** The customer's cards; with `?item=` the window of one of them stands over it. */
+/** The customer's cards. `?item=` opens the window of one of them. */
 export function CardsListPage() {
   useProductAddress(entityTypes.CARD)
   return (

@@ -4,7 +4,7 @@ export interface ListedCard extends CardRecord {
   readonly additionalCards?: readonly CardRecord[]
 }
 
-/** The cards in the groups of their list, each additional one under its main card. */
+/** Sorts the cards into the groups of the list, with each additional card under its main card. */
 export function sortByGroups(cards: readonly CardRecord[]) {
   const shown = cards.filter(({ isHidden }) => !isHidden)
   const own = shown.filter(({ isForeignBank }) => !isForeignBank)
@@ -17,7 +17,7 @@ export function sortByGroups(cards: readonly CardRecord[]) {
   const main = own
     .filter(({ isMain }) => isMain)
     .map((card): ListedCard => ({ ...card, additionalCards: card.additional?.flatMap(take) }))
-  // Through a record, which puts whole-number ids first and in their order.
+  // Collected in a record, which sorts whole-number ids first and in ascending order.
   const all: readonly ListedCard[] = [...main, ...Object.values(Object.fromEntries(pool))]
   const isCredit = ({ isMain, isDebet, isVirtual }: CardRecord) => isMain && !isDebet && !isVirtual
 

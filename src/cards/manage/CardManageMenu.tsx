@@ -30,7 +30,7 @@ import { allowedMenuItems } from './allowedMenuItems'
 
 const orderAdditional = (kind: CardKindId) => (card: CardRecord) => openCardRequestPage(kind, card.id)
 
-/** The flag that offers a row, its text, its icon, and its page or what it does. */
+/** Each row: the flag that offers it, its text, its icon, and its page or action. */
 const rows = [
   ['block', 'cards/block/block', LockIcon, 'manage/block'],
   ['unblock', 'cards/block/unblock', LockIcon, 'manage/unblock'],

@@ -2,7 +2,7 @@ import { cardHelpers } from '@/products/cardModel'
 import type { CardRecord } from '@/products/productRecords'
 import type { CardLimitType } from '../limits/limitsSlice'
 
-/** What may be done with a card. A flag is absent where the bank has said neither yes nor no. */
+/** What may be done with a card. A flag is absent if the bank has neither allowed nor forbidden the operation. */
 export function allowedMenuItems(
   card: CardRecord,
   services: Readonly<Record<string, boolean | undefined>>,

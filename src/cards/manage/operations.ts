@@ -73,7 +73,7 @@ export const activation = (cardId: string): CardOperation<object> => ({
   errorText: 'cards/cardActivationError',
   feeData: () => ({ value: true }),
   offerData: () => ({ value: true }),
-  // Only here does the server take it as a text.
+  // Unlike in other operations, the server expects a text here.
   body: () => ({ value: 'true' }),
 })
 

@@ -18,22 +18,22 @@ import { type CardOperation, operationPath, sendCardOperation } from './cardOper
 
 const noValues = {}
 
-/** What the operation's form holds for its card. */
+/** The values that the operation's form holds for its card. */
 export const useOperationValues = <Values extends object>({ kind, cardId, formKey = cardId }: CardOperation<Values>) =>
   useSelector(state => getIn(kind.form.values(state), formKey) ?? noValues) as Partial<Values>
 
 interface OperationBodyProps<Values extends object> {
   readonly operation: CardOperation<Values>
-  /** On a route the form is a page, which says what is done with which card. */
+  /** Given on a route: the form is then a page with this title and card. */
   readonly page?: { readonly title: TextKey; readonly card: CardRecord } | false | undefined
   readonly submitText?: TextKey
   readonly canSend?: boolean
-  /** What of the bank's answers the customer sees; both when absent. */
+  /** Which of the bank's answers is shown. Without it, both the fee and the offer. */
   readonly shows?: 'offer' | 'nothing'
-  /** Also says that there is no fee. */
+  /** Shows the fee even if it is zero. */
   readonly showsZeroFee?: boolean
   readonly hint?: string | false | undefined
-  /** Stand in place of the button that sends. */
+  /** Replaces the button that sends the form. */
   readonly buttons?: (submit: ReactNode) => ReactNode
   readonly children?: ReactNode
 }
@@ -47,7 +47,7 @@ function OperationBody<Values extends object>(props: OperationBodyProps<Values>)
 
   const offerData = operation.offerData(values)
   const { offer } = useOfferCheck(offerData && { url: `${operationPath(operation)}/offer`, data: offerData }, kind)
-  // The fee of another card is not shown here.
+  // Clears the fee, which may belong to another card.
   useLayoutEffect(() => kind.asker.forget(), [kind])
 
   const awaitsConsent = shows !== 'nothing' && offer.needApprove && !getIn(values, 'offerSwitcher')
@@ -78,13 +78,13 @@ function OperationBody<Values extends object>(props: OperationBodyProps<Values>)
 }
 
 interface CardOperationFormProps<Values extends object> extends OperationBodyProps<Values> {
-  /** The form follows them in whatever the customer hasn't changed. */
+  /** Later changes of these are taken over, except in fields that the customer has changed. */
   readonly initialValues?: Partial<Values>
-  /** For values with which nothing goes to the bank. */
+  /** Called in place of sending, if the values need no request. */
   readonly insteadOfSending?: (() => void) | undefined
 }
 
-/** The form of any operation on a card, around that operation's fields. */
+/** The frame of the form of every operation on a card. The operation's own fields are its children. */
 export function CardOperationForm<Values extends object>({
   initialValues,
   insteadOfSending,

@@ -10,12 +10,12 @@ const menus = { manage: 'cards/cardManage', 'manage/restrictions': 'cards/setRes
 interface ManageBlockProps {
   readonly header: TextKey
   readonly back?: keyof typeof menus
-  /** The content is a page then, and there is no menu to go back to. */
+  /** On a route the content is a page, and there is no menu to go back to. */
   readonly isOnRoute?: boolean | undefined
   readonly children: ReactNode
 }
 
-/** A page under the management menu, with the way back to it. */
+/** A page under the management menu, with a link back to it. */
 export const ManageBlock = ({ header, back = 'manage', isOnRoute, children }: ManageBlockProps) =>
   isOnRoute ? (
     children

@@ -9,22 +9,22 @@ import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
 
-/** A reason that the bank knows for a request about a card. */
+/** A reason that the bank offers for a request about a card. */
 export interface CardServiceType {
   readonly id: string
   readonly docType: 'BLOCKING' | 'UNBLOCKING' | 'CHANGEPIN' | 'REFUSALEXTENSION' | 'RERELEASE'
   readonly groundShort?: string
   readonly groundFull?: string
-  /** The customer tells it in his own words. */
+  /** The customer writes the reason themselves. */
   readonly groundOther?: boolean
-  /** Of a reissue: whether it is offered for virtual cards, and whether for plastic ones. */
+  /** For a reissue: whether the reason is offered for virtual cards, and whether for plastic ones. */
   readonly digital?: boolean
   readonly withPlasticCarrier?: boolean
-  /** A virtual card comes back as plastic. */
+  /** A virtual card is reissued as a plastic one. */
   readonly reissuePlastic?: boolean
-  /** The holder has a new name. */
+  /** The holder's name has changed. */
   readonly holderName?: boolean
-  /** A new PIN would do. */
+  /** A new PIN would be enough, without a reissue. */
   readonly canChangePin?: boolean
 }
 
@@ -38,15 +38,15 @@ interface ReasonFieldsProps
   extends Pick<ProductPickerProps<CardServiceType>, 'name' | 'pickerId' | 'labelText' | 'pickText' | 'emptyText'> {
   readonly docType: CardServiceType['docType']
   readonly chosen: string | null | undefined
-  /** The field of the customer's own words. */
+  /** The field for a reason that the customer writes. */
   readonly ownName: FieldName
   readonly ownLength?: number
-  /** What is said when no reason is given. Without it none has to be. */
+  /** The error for a missing reason. Without it a reason is optional. */
   readonly missingText?: TextKey
   readonly withDescriptions?: boolean
 }
 
-/** Why the customer asks for the operation. */
+/** The choice of the reason for an operation. */
 export function ReasonFields({
   docType,
   chosen,

@@ -8,7 +8,7 @@ import { selectCards } from '@/products/cardModel'
 import { RequireData } from '@/ui/data/RequireData'
 import type { CardProps } from '../cardProps'
 
-/** An operation's page on its route. Without its card it gives way to the list. */
+/** The page of an operation on its route. If the card is missing, the list is opened. */
 export function RoutedCard({ page: Content }: { readonly page: ComponentType<CardProps> }) {
   const { cardId } = useParams()
   const { data, status } = useSelector(selectCards)

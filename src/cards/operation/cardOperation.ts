@@ -27,13 +27,16 @@ interface OperationNames {
   readonly form: string
   /** The branch of `cards` that holds its fee. */
   readonly fee: CardFeeName
-  /** Of its action types. */
+  /** The prefix of the action types. */
   readonly prefix: string
-  /** "shared": other devices may go on with the form. "page": it goes with its page. Else it stays until it is signed. */
+  /**
+   * How long the form keeps its values. "shared": until it is signed, and other devices can continue it. "page": until
+   * its page is left. Without it: until it is signed.
+   */
   readonly life?: 'shared' | 'page'
 }
 
-/** The state of one kind of operations: its form, in which each card has values of its own, and its fee. */
+/** Declares the state of one kind of operation: its fee, and its form, in which each card has its own values. */
 export function declareCardOperation<Values extends object>({ form: name, fee, prefix, life }: OperationNames) {
   const form = declareForm<Values & { readonly offerSwitcher: boolean }>(name)
   const handlers = feeHandlers<Fee>()
@@ -46,31 +49,31 @@ export function declareCardOperation<Values extends object>({ form: name, fee, p
   return { form, fee, life, asker, success: actions.success }
 }
 
-/** One operation on one card: what its values mean to the bank. */
+/** One operation on one card: what is sent to the bank for the form's values. */
 export interface CardOperation<Values extends object> {
   readonly kind: ReturnType<typeof declareCardOperation<Values>>
   readonly cardId: string
   /** The card's id, unless the card has several sets of values in the form. */
   readonly formKey?: string
-  /** Follows the card's id in the three paths of the operation. */
+  /** Follows the card's id in the three paths of the operation: the request, its fee and its offer. */
   readonly segment: string
   readonly method?: 'post'
   readonly docType: DocType
   readonly title: ReactNode
   readonly successText?: TextKey
   readonly errorText?: TextKey
-  /** Where the window returns to; the management menu when absent. */
+  /** The page to which the window returns. Without it, the management menu. */
   readonly back?: CardPageName
-  /** Who closes the confirmation is back at the form. */
+  /** After closing the confirmation the customer is back at the form. */
   readonly staysUnlessSigned?: boolean
   readonly dialog?: Pick<ConfirmationRequest, 'noCommission' | 'questionnaireButtonName'>
-  /** No fee is asked for while the terms await consent. */
+  /** The fee is requested only after the customer has agreed to the terms. */
   readonly isGated?: boolean
-  /** What the fee is asked about; nothing while there is no question. */
+  /** The question for the fee. Undefined while there is nothing to ask. */
   feeData(values: Partial<Values>): object | undefined
   offerData(values: Partial<Values>): object | undefined
   body(values: Partial<Values>): object
-  /** Goes in the body, and once more when the bank asks for it. */
+  /** Sent in the body, and once more when the bank asks for it. */
   sensitiveData?(values: Partial<Values>): object
   readonly onSigned?: () => void
   /** Called when the customer leaves the result. */
@@ -84,7 +87,7 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
   const { kind, cardId, formKey = cardId, method = 'put', back = 'manage' } = operation
   const sensitiveData = operation.sensitiveData?.(values)
   const fee = commission(getState().cards[kind.fee].commission)
-  // On a route there is no window, and the next one must not open on this page.
+  // On a route no window is open, and the next one must not open on this page.
   const goBack = () => getState().modal.data?.product === entityTypes.CARD && modalActions.setPage(back)
 
   return sendDocument({

@@ -35,7 +35,10 @@ const orderFeeAsker = feeAsker(
 
 const isSame = (one: unknown, other: unknown) => isEqual(one, other, { deep: true })
 
-/** Asks for the fee and the offer of what has been filled in. Only this is drawn again for each letter. */
+/**
+ * Asks the bank for the fee and the offer of the typed values. A component of its own, so that a letter redraws only
+ * this.
+ */
 function Questions({ kind, card, showsOffer }: OrderProps & { readonly showsOffer: boolean }) {
   const data = useSelector(state => getRequestData(state, kind, card), isSame)
   const feeQuestion = useSelector(state => (kind.isCredit ? undefined : feeQuestionOf(state, kind, card)), isSame)

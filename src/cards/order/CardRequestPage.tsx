@@ -18,7 +18,7 @@ import { type CardKindId, type OrderKind, orderKind } from './orderKinds'
 const { ACCOUNTS, CARDS, DEPOSITS, COUNTRIES, CURRENCIES, USER_INFO } = dataIds
 const { CARD_VENDORS, CARD_SERVICE_SCHEMES, CARD_BLOCK_REMINDERS } = dataIds
 
-/** The choice of the card and the name on it follow from these. */
+/** Without these neither the choice of the card nor the name on it can be shown. */
 const needed = [CARD_VENDORS, USER_INFO]
 const lists = [
   ACCOUNTS,
@@ -52,7 +52,7 @@ function Order({ kind }: { readonly kind: OrderKind }) {
     }
   }, [kind, status])
 
-  // The form forgets only the secrets on the screen, and the code word is not there on a further step.
+  // The form clears only the secrets on the screen, and on a later step the code word is not there.
   useEffect(
     () => () =>
       formActions.change({ form: cardRequestForm.name, field: `${kind.formCode}.codeWord`, value: undefined }),

@@ -10,12 +10,12 @@ import { Page } from '@/ui/page/Page'
 
 const isRequest = ({ link }: MenuPage) => /^\/(request|attach)/.test(link)
 
-/** What can be ordered or attached, and the pages of the other products. */
+/** Links to order or attach a card, and to the pages of the other products. */
 export function CardRequestsMenuPage() {
   const isNarrow = useIsNarrow()
   const routes = useSelector(routeSelectors.allRoutesSelector)
   const pages = menuPagesOf(useSelector(routeSelectors.leftMenu))
-  // Phones leaf through one kind of products, wide pages list them.
+  // A phone shows one kind of product in a carousel, a wide page lists them.
   const productPages = pages
     .filter(({ menuLink }) => routes.some(({ link }) => link === menuLink))
     .map(({ link, menuLink = link, headerConfig, ...page }) => ({

@@ -32,7 +32,7 @@ function DebitBlocks({ kind, card }: OrderProps) {
   )
 }
 
-/** All that the terms of the chosen card tell and ask on the first step. */
+/** The first step of an order: the information and the fields that follow from the terms of the chosen card. */
 export function CardStep({ kind, card }: OrderProps) {
   const { terms, program, currencyIsoCode } = card
   const isRegionFixed = useSelector(state => presetRegionOf(state).isFixed)

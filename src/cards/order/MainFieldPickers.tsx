@@ -7,11 +7,11 @@ import { changeMainField } from './fillOrder'
 import type { MainField, MainFieldsItems, MainItem } from './mainFields'
 import type { OrderKind } from './orderKinds'
 
-type Look = Omit<ProductPickerProps<MainItem>, 'name' | 'items'>
+type PickerLook = Omit<ProductPickerProps<MainItem>, 'name' | 'items'>
 
 const programMap = { title: 'name', description: 'description' } as const
 
-const looks: Readonly<Partial<Record<MainField, Look>>> = {
+const pickers: Readonly<Partial<Record<MainField, PickerLook>>> = {
   cardProductId: {
     pickerId: PICKER_NAME.CARD_REQUEST_CARD_PRODUCT,
     labelText: 'cards/cardProduct',
@@ -49,17 +49,19 @@ const looks: Readonly<Partial<Record<MainField, Look>>> = {
   },
 }
 
-/** The choice of the card itself. Most fields show only where there is something to choose. */
+/** The choice of the card itself. Most fields are shown only if there is something to choose. */
 export function MainFieldPickers({ kind, main }: { readonly kind: OrderKind; readonly main: MainFieldsItems }) {
   return main.fields.map(({ field, items }) => {
-    const look = looks[field]
-    const [isProduct, isCurrency] = [field === 'cardProductId', field === 'cardCurrencyId']
+    const picker = pickers[field]
+    const isProduct = field === 'cardProductId'
+    const isCurrency = field === 'cardCurrencyId'
     const value = main.values[field]
-    if (!look || !(items.length !== 1 || isProduct || (isCurrency && !kind.isCredit))) return null
+    const isShown = items.length !== 1 || isProduct || (isCurrency && !kind.isCredit)
+    if (!picker || !isShown) return null
     return (
       <Fragment key={field}>
         <ProductPicker
-          {...look}
+          {...picker}
           name={cardRequestForm.fields[field]}
           items={items}
           readOnly={items.length === 1 || (isCurrency && Boolean(kind.parentCardId && value))}

@@ -45,7 +45,8 @@ afterEach(() => {
 })
 
 const patiently = { timeout: 10_000 }
-const [debit, credit] = [orderKind('DEBET'), orderKind('CREDIT')]
+const debit = orderKind('DEBET')
+const credit = orderKind('CREDIT')
 const valuesOf = ({ formCode }: typeof debit) => getFormValues(getState(), formCode)
 const put = (field: string, value: unknown) => formActions.change({ form: cardRequestForm.name, field, value })
 const bodiesOf = (path: string) =>
@@ -75,7 +76,7 @@ function fillTravelCard(values: object = {}) {
   })
 }
 
-test('an order stays until it is signed, takes first pay and fee, and keeps the code word out of sight', async () => {
+test('an order is kept until it is signed, includes the first payment and the fee, and does not store the code word', async () => {
   const move = vi.spyOn(navigation, 'move').mockImplementation(() => {})
   const card = await fillTravelCard()
   const data = getRequestData(getState(), debit, card)
@@ -119,7 +120,7 @@ test.each([
   expect(valuesOf(kind)).toBe(before)
 })
 
-test('another currency asks the blocks anew, and keeps the answers and the country', async () => {
+test('another currency clears the blocks, and keeps the answers and the country', async () => {
   await fillTravelCard({ travel: { airline: 'Север' } })
   put('newRequest.cardCurrencyId', '840')
   changeMainField(debit, 'cardCurrencyId')
@@ -128,7 +129,7 @@ test('another currency asks the blocks anew, and keeps the answers and the count
   expect([values.zip, values.codeWord, values.accountId]).toEqual([undefined, undefined, undefined])
 })
 
-test('a virtual card takes the questionnaire of its debit program, and an additional one stands under its parent', async () => {
+test('a virtual card has the questionnaire of its debit program, and an additional card is listed under its main card', async () => {
   const kind = orderKind('VIRTUAL', 'card-4417')
   const card = await fillCardOrder(kind, { accountId: 'account-6605' })
   const asking = { ...card, program: { id: 'asking', requisiteGroups: [{ id: 'about' }] } }
@@ -160,7 +161,7 @@ test('each kind of order keeps its own step, answers and delivery', async () => 
   expect(valuesOf(credit)).toMatchObject({ selectedDeliveryDivision: '7701', amount: '300000' })
 })
 
-test('a fee that can no longer be learned is neither shown nor kept', async () => {
+test('a fee is cleared when the next request for it fails', async () => {
   put('newRequest', travelCard)
   renderPage(<DebitCardRequestPage />)
   await screen.findByText(/Комиссия.*500/, {}, patiently)
@@ -171,7 +172,7 @@ test('a fee that can no longer be learned is neither shown nor kept', async () =
   expect(screen.queryByText(/Комиссия.*500/)).toBeNull()
 })
 
-test('a payer can be named for a fee that could not be learned', async () => {
+test('a payer can be chosen if the request for the fee has failed', async () => {
   const card = await fillCardOrder(orderKind('VIRTUAL'), {})
   renderPage(
     <BoundForm form={cardRequestForm}>
@@ -186,7 +187,7 @@ test('a payer can be named for a fee that could not be learned', async () => {
   expect(screen.getByRole('combobox', { name: /Оплатить карту/ })).toBeTruthy()
 })
 
-test('terms that fail to load are a failure, not those of an earlier opening', async () => {
+test('terms that fail to load are reported, and the earlier ones are not used', async () => {
   await fillTravelCard()
   sandbox.faults.add({ path: '/cardTerms', status: 500 })
   renderPage(<DebitCardRequestPage />)
@@ -194,7 +195,7 @@ test('terms that fail to load are a failure, not those of an earlier opening', a
   expect(screen.queryByRole('combobox')).toBeNull()
 })
 
-test('a start that is refused or gets no reply is told, and opens nothing', async () => {
+test('a start that is refused or gets no answer is reported, and no page opens', async () => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   const move = vi.spyOn(navigation, 'move').mockImplementation(() => {})
   await openCardRequestPage('DEBET', 'card-0921')

@@ -8,7 +8,7 @@ import type { RequisiteGroup } from '@/forms/requisites/descriptors'
 import { filterValuesByVersions } from '@/forms/requisites/versions'
 import { cleared, declareForm } from '@/forms/state/declareForm'
 import type { CardDeliveryValues } from '../delivery/cardDelivery'
-import { type MainValues, mainFieldNames } from './mainFields'
+import type { MainValues } from './mainFields'
 import type { CardRequestInitData, OrderTerms } from './orderRecords'
 
 export interface CardRequestState extends Fee {
@@ -43,37 +43,46 @@ export interface CardRequestValues extends MainValues, CardDeliveryValues {
 
 export type OrderValues = Partial<CardRequestValues>
 
-/** What the customer has said about one card, and says anew for another. His country and his answers hold for any. */
-const cardRequestStandardFields: readonly string[] = [
-  ...mainFieldNames,
-  'cardEmbossedName',
-  'firstPaySum',
-  'firstPayFrom',
-  'accountId',
-  'cardMntPaySchemeId',
-  'restTransferDest',
-  'image',
-  'blockPassQuestionId',
-  'blockPassQuestionOther',
-  'blockPass',
-  'limitsSum',
-  'codeWord',
-  'phoneIsAvailable',
-  'phoneNumberSet',
-  'amount',
-  'offerSwitcher',
-  'selectedDeliveryType',
-  'selectedDeliveryRegion',
-  'selectedDeliveryDivision',
-  'zip',
-  'state',
-  'place',
-  'address',
-  'addressAdd',
-  'phone',
-  'fax',
-  'email',
-] satisfies (keyof CardRequestValues)[]
+/** True for what the customer chooses for one card and chooses anew for another. The rest holds for any card. */
+const isOfOneCard = {
+  cardProductId: true,
+  paymentSystemTypeId: true,
+  cardTypeId: true,
+  cardCurrencyId: true,
+  debetProductId: true,
+  creditProductId: true,
+  cardEmbossedName: true,
+  firstPaySum: true,
+  firstPayFrom: true,
+  accountId: true,
+  cardMntPaySchemeId: true,
+  restTransferDest: true,
+  image: true,
+  blockPassQuestionId: true,
+  blockPassQuestionOther: true,
+  blockPass: true,
+  limitsSum: true,
+  codeWord: true,
+  phoneIsAvailable: true,
+  phoneNumberSet: true,
+  amount: true,
+  offerSwitcher: true,
+  selectedDeliveryType: true,
+  selectedDeliveryRegion: true,
+  selectedDeliveryDivision: true,
+  countryCode: false,
+  zip: true,
+  state: true,
+  place: true,
+  address: true,
+  addressAdd: true,
+  phone: true,
+  fax: true,
+  email: true,
+} satisfies Record<keyof CardRequestValues, boolean>
+
+const orderFields = Object.keys(isOfOneCard)
+const fieldsOfOneCard = Object.entries(isOfOneCard).flatMap(([name, isOwn]) => (isOwn ? name : []))
 
 export const cardRequestForm = declareForm<CardRequestValues>('CardRequestPage')
 
@@ -115,15 +124,12 @@ cardRequestForm.handleRecord(cardRequestActions.requestCardSuccess, cleared)
 
 cardRequestForm.handleRecord(cardRequestActions.fillForm, (record, { formKey, values, requisiteGroups }) => {
   const stored = getIn(record.values, formKey)
-  const lasting = Object.entries(isRecord(stored) ? stored : {}).filter(
-    ([name]) => !cardRequestStandardFields.includes(name),
-  )
+  const lasting = Object.entries(isRecord(stored) ? stored : {}).filter(([name]) => !fieldsOfOneCard.includes(name))
   const filled = { ...Object.fromEntries(lasting), ...values }
   const trees = isRecord(record.versions) ? record.versions : {}
   const known = trees[formKey]
-  const kept = [...cardRequestStandardFields, 'countryCode']
   const filtered =
-    requisiteGroups && filterValuesByVersions(filled, Array.isArray(known) ? known : [], kept, requisiteGroups)
+    requisiteGroups && filterValuesByVersions(filled, Array.isArray(known) ? known : [], orderFields, requisiteGroups)
   return {
     ...record,
     fields: setIn(record.fields ?? {}, formKey, {}),

@@ -15,7 +15,7 @@ import type { OrderKind } from './orderKinds'
 import type { CardRequestInitData, OrderTerms } from './orderRecords'
 import { catalogueOf, creditTermOf, firstPayOf, presetRegionOf } from './orderSelectors'
 
-/** What the bank offers for an order of this kind; nothing when that can't be read. */
+/** Reads what the bank offers for an order of this kind. Gives nothing if that fails. */
 export async function fetchOrderData({ base, termsUrl, kindsUrl }: OrderKind) {
   const [terms, initFormData = {}, kinds] = await Promise.all([
     apiClient.get<{ readonly list?: readonly OrderTerms[] } | undefined>(termsUrl).catch(() => undefined),
@@ -42,7 +42,9 @@ function startingValues(state: RootState, kind: OrderKind, card: ChosenCard): Or
   }
 }
 
-/** What the customer can't change is the bank's word of today, whatever he had before. */
+/**
+ * Values that the customer can't change. They are taken from the bank's current data, whatever the form held before.
+ */
 function fixedValues(state: RootState, kind: OrderKind, card: ChosenCard): OrderValues {
   const firstPay = firstPayOf(kind, card)
   const region = presetRegionOf(state)
@@ -53,7 +55,7 @@ function fixedValues(state: RootState, kind: OrderKind, card: ChosenCard): Order
   }
 }
 
-/** Settles the main fields. The rest of `given` stays only while it is about the same card. */
+/** Fills the main fields. The other values of `given` are kept only if the card is still the same. */
 function settle(kind: OrderKind, given: OrderValues) {
   const state = getState()
   const { formCode: formKey } = kind
@@ -66,14 +68,14 @@ function settle(kind: OrderKind, given: OrderValues) {
   }
   const requisiteGroups = card && (card.program.requisiteGroups ?? [])
   cardRequestActions.fillForm.secretly({ formKey, values: { ...blocks, ...values }, requisiteGroups })
-  // The code word is not kept, and is asked for on the first step.
+  // The code word is not stored, and it is asked for on the first step.
   if (!isSameCard || (card?.terms.codeword && !kind.isCredit)) cardRequestActions.goToStep({ formKey, step: 0 })
 }
 
-/** Goes on with what was begun, as far as the bank still offers it. */
+/** Continues an order that was begun, as far as the bank still offers it. */
 export const resumeOrder = (kind: OrderKind) => settle(kind, getFormValues(getState(), kind.formCode))
 
-/** The form holds the field's new value: all that was said after it is asked anew. */
+/** Called when the form holds a new value of the field. All main fields after it are cleared. */
 export function changeMainField(kind: OrderKind, changed: MainField) {
   const values = getFormValues(getState(), kind.formCode)
   const { fieldsOrder } = catalogueOf(getState(), kind)

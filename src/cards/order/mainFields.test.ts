@@ -2,10 +2,8 @@ import { expect, test } from 'vitest'
 import { type Catalogue, fieldsOrderOf, getMainFieldsItems, type MainValues } from './mainFields'
 import type { OrderTerms } from './orderRecords'
 
-const [rur, usd] = [
-  { id: '810', isoCode: 'RUR' },
-  { id: '840', isoCode: 'USD' },
-]
+const rur = { id: '810', isoCode: 'RUR' }
+const usd = { id: '840', isoCode: 'USD' }
 const type = (id: string, paymentSystemId: string, virtual = false) => ({ id, name: id, paymentSystemId, virtual })
 
 const terms = (id: string, more: Partial<OrderTerms>): OrderTerms => ({
@@ -75,7 +73,7 @@ test.each<[string, MainValues, Partial<Catalogue>, string, string[] | undefined]
   expect(main.next).toEqual(next)
 })
 
-test('a debit type goes before one with an overdraft, and no terms are told as such', () => {
+test('a debit type is preferred to one with an overdraft, and missing terms are reported', () => {
   const cardTypes = [{ ...type('С овердрафтом', 'visa'), priority: 1 }, type('Дебетовая', 'visa')]
   expect(settle({}, { cardTerms: [terms('one', { cardTypes })] }).values.cardTypeId).toBe('Дебетовая')
   expect(settle({}, { cardKindId: 'CREDIT', cardTerms: [terms('one', {})] }).emptyCardTerms).toBe(true)

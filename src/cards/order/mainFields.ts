@@ -20,17 +20,17 @@ export interface MainItem extends Choice {
   readonly description?: string
 }
 
-/** What the choice of a card is made from. */
+/** The offers among which the customer chooses a card. */
 export interface Catalogue {
   readonly cardKindId: CardKindId
   readonly cardTerms: readonly OrderTerms[]
   readonly cardVendors: readonly Choice[]
   readonly fieldsOrder: readonly MainField[]
-  /** An additional card has the currency of its parent. */
+  /** An additional card has the currency of its main card. */
   readonly parentCurrency?: string | undefined
 }
 
-/** Terms that are still possible, with those of their card types and programs that are. */
+/** Terms that are still possible, with their possible card types and programs. */
 interface Candidate {
   readonly terms: OrderTerms
   readonly types: NonNullable<OrderTerms['cardTypes']>
@@ -42,7 +42,10 @@ type Candidates = readonly Candidate[]
 const usualOrder = ['paymentSystemTypeId', 'cardTypeId', 'cardCurrencyId']
 const programField = (kind: CardKindId) => (kind === 'CREDIT' ? 'creditProductId' : 'debetProductId')
 
-/** The fields in the bank's order. No card can be ordered without a type and a program, so these are never missing. */
+/**
+ * The fields in the bank's order. The type, the currency and the program are always among them, since no card can be
+ * ordered without.
+ */
 export function fieldsOrderOf(kind: CardKindId, configured: readonly string[] = usualOrder): readonly MainField[] {
   const named = configured.map(name => (name === 'cardCurrencyIsoCode' ? 'cardCurrencyId' : name))
   const foreign = programField(kind === 'CREDIT' ? 'DEBET' : 'CREDIT')
@@ -56,7 +59,7 @@ const unique = <Item extends Choice>(items: readonly Item[]) => getUniqueValuesF
 const sorted = <Item extends Choice>(items: readonly Item[]) =>
   unique(items).toSorted((one, other) => rank(one) - rank(other) || byCodes(one.name, other.name))
 
-/** The customer is not asked for the type: he gets the first, but a debit one rather than one with an overdraft. */
+/** The type is chosen for the customer: the first one, but a debit type rather than one with an overdraft. */
 function defaultType(types: readonly Choice[]): Choice | undefined {
   const says = (word: string) => (type: Choice | undefined) => type?.name?.toLowerCase().includes(word)
   return (says('овер')(types[0]) && types.find(says('дебет'))) || types[0]
@@ -130,7 +133,7 @@ function chosenOf(field: MainField, items: readonly MainItem[], given: MainValue
   return parents || (items.length === 1 ? items[0] : items.find(({ id }) => id === given[field]))
 }
 
-/** The card that an order is for, once every main field has its value. */
+/** The ordered card. It is known when every main field has its value. */
 export interface ChosenCard {
   readonly terms: OrderTerms
   readonly program: CardProgramRecord
@@ -138,18 +141,18 @@ export interface ChosenCard {
 }
 
 export interface MainFieldsItems {
-  /** The fields that have been reached, in their order: all that have a value, and the one to be chosen next. */
+  /** The fields to show, in their order: all that have a value, and the next one to choose. */
   readonly fields: readonly { readonly field: MainField; readonly items: readonly MainItem[] }[]
   readonly values: MainValues
   readonly emptyCardTerms: boolean
-  /** Known as soon as no others are possible. */
+  /** Present as soon as only one card is possible. */
   readonly terms: OrderTerms | undefined
   readonly card: ChosenCard | undefined
 }
 
 /**
- * Each answer narrows what the later fields offer. A field with one possible value takes it; at a value that is missing
- * or no longer offered the walk stops, and the later ones are dropped.
+ * Goes through the fields in their order; each value narrows what the later fields offer. A field with one possible
+ * value takes it. At a value that is missing or no longer offered it stops, and the later values are dropped.
  */
 export function getMainFieldsItems(catalogue: Catalogue, given: MainValues): MainFieldsItems {
   const { fieldsOrder, cardTerms } = catalogue

@@ -39,7 +39,9 @@ const additionalCard = (parentCardId: string) =>
     heading: 'cards/cardRequestAdditional',
   }) as const
 
-/** What sets one kind of order apart. It is sent to `base`; its start, its fee and its offer lie below that. */
+/**
+ * The settings of one kind of order. The order is sent to `base`; the paths of its start, fee and offer begin with it.
+ */
 export const orderKind = (cardKindId: CardKindId, parentCardId?: string) => ({
   ...(parentCardId ? additionalCard(parentCardId) : kinds[cardKindId]),
   cardKindId,

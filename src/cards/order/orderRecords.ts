@@ -2,7 +2,7 @@ import type { Amount } from '@/core/money'
 import type { RequisiteGroup } from '@/forms/requisites/descriptors'
 import type { CardTermRecord } from '@/products/helpers/cardTerms'
 
-/** The lowest priority comes first; one that is absent or 0 comes last. */
+/** Choices are sorted by priority, the lowest first. One without a priority, or with 0, comes last. */
 export interface Choice {
   readonly id: string
   readonly name?: string
@@ -39,7 +39,7 @@ export interface CardProgramRecord extends Choice {
 interface FirstPay {
   readonly id: string
   readonly currencyIsoCode: string
-  /** The least that is paid in. */
+  /** The least sum that is paid in. */
   readonly sum?: Amount
   readonly description?: string
   readonly editable?: boolean
@@ -53,7 +53,7 @@ interface OfferedLimit {
   readonly shortDescription?: string
 }
 
-/** The terms of a card, with what an order for it has to name. */
+/** The terms of a card, and the choices that an order for it contains. */
 export interface OrderTerms extends CardTermRecord, Choice {
   readonly cardProduct?: Choice & { readonly name: string; readonly nameClient?: string }
   readonly currencies?: readonly CardCurrency[]
@@ -67,18 +67,18 @@ export interface OrderTerms extends CardTermRecord, Choice {
   readonly codeword?: boolean
   readonly accountRequired?: boolean
   readonly serviceSchemeRequired?: boolean
-  /** The customer names where the rest goes when the card ends. */
+  /** The customer chooses where the rest of the money goes when the card is closed. */
   readonly enterAccountDebetAfterClose?: boolean
-  /** He names what pays the first pay and the fee. */
+  /** The customer chooses what pays the first payment and the fee. */
   readonly enterAccountFirstPay?: boolean
   readonly hideLimitsOnClientForm?: boolean
   readonly hideUploadImageCard?: boolean
-  /** Notices by SMS are on offer. */
+  /** Notices by SMS are offered. */
   readonly isCardInformation?: boolean
   readonly informationFeeInfo?: string
 }
 
-/** The bank's word before an order or a reissue is begun. */
+/** The bank's answer before an order or a reissue is begun. */
 export interface CardRequestInitData {
   readonly result?: boolean
   readonly messages?: readonly string[]
@@ -99,7 +99,7 @@ declare module '@/core/data/dataSlice' {
 }
 
 interface KindSettings {
-  /** The main fields, in the order in which they are asked. */
+  /** The main fields, in the order in which they are shown. */
   readonly newCardFields?: readonly string[]
   readonly newCardInformationEnabled?: boolean
 }
@@ -107,10 +107,12 @@ interface KindSettings {
 declare module '@/core/data/configs' {
   interface CardInfoConfig extends KindSettings {
     readonly creditCard?: KindSettings
-    /** The region that the bank names for the delivery may be changed. */
+    /** The customer may change the region that the bank has set for the delivery. */
     readonly newCardEditAvailable?: boolean
     readonly newCardBlockPassQuestionEnabled?: boolean
-    /** Who has an active card on an account of these types is asked no question for a block by phone. */
+    /**
+     * A customer with an active card on an account of these types is not asked for a question for blocking by phone.
+     */
     readonly specTypes?: readonly string[]
     readonly allowedImageTypes?: readonly string[]
     readonly codeword?: {
@@ -119,7 +121,7 @@ declare module '@/core/data/configs' {
       readonly forceCase?: string
       readonly maxLength?: number
       readonly mask?: boolean
-      /** It travels as sensitive data. */
+      /** The code word is sent as sensitive data. */
       readonly secureMode?: boolean
     }
   }

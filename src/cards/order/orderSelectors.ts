@@ -37,7 +37,7 @@ export const firstPayOf = ({ isCredit, parentCardId }: OrderKind, { terms, curre
 export const creditTermOf = ({ program, currencyIsoCode }: ChosenCard) =>
   program.terms?.find(({ currency }) => currency.isoCode === currencyIsoCode)
 
-/** The accounts to which the card can be attached. An additional card has that of its parent. */
+/** The accounts to which the card can be attached. An additional card can have only that of its main card. */
 export function cardAccountsSelector(state: RootState, kind: OrderKind, isoCode: string) {
   const parentsAccount = getParentCard(state, kind)?.paymentRequisites?.account
   return accountsOf(state).filter(
@@ -59,7 +59,7 @@ export const firstPayFromSources = createSelector(
     ].filter(({ isHidden, actions }) => !isHidden && actions?.canCardOpenFrom),
 )
 
-/** Whatever takes a transfer between the customer's own products. */
+/** The products that can receive a transfer between the customer's own products. */
 export const restTransferTargets = createSelector(
   [accountsOf, cardsOf, depositsOf],
   (...lists): readonly ProductRecord[] =>
@@ -83,7 +83,7 @@ export function showReminderBlock(state: RootState): boolean {
   return cardInfo?.newCardBlockPassQuestionEnabled === true && hasQuestions && !hasSpecialCard
 }
 
-/** The region in which the bank means to hand the card out. One that it doesn't list leaves the choice open. */
+/** The region in which the bank plans to hand out the card. If the list doesn't have it, the customer chooses one. */
 export function presetRegionOf(state: RootState) {
   const named = state.cards.cardRequest.initFormData.model?.delivery?.regionId
   const id = selectData(dataIds.DELIVERY_REGIONS)(state).find(region => region.id === named)?.id

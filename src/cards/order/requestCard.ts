@@ -16,7 +16,10 @@ import type { ChosenCard } from './mainFields'
 import type { OrderKind } from './orderKinds'
 import { cardInfoOf, firstPayOf, getParentCard } from './orderSelectors'
 
-/** The order as the bank takes it, and as it is asked for its offer. A code word that travels apart is not in it. */
+/**
+ * The data of an order, both for sending it and for asking for its offer. A code word in secure mode is sent
+ * separately.
+ */
 export function getRequestData(state: RootState, kind: OrderKind, card: ChosenCard) {
   const values = getFormValues(state, kind.formCode)
   const { terms, program } = card
@@ -95,7 +98,7 @@ export function requestCard(kind: OrderKind, card: ChosenCard): Promise<void> {
       cardRequestActions.requestCardSuccess({ formKey: kind.formCode })
       resumeOrder(kind)
     },
-    // Called as well when the code word has gone to the bank, long before the signature.
+    // Also called when the code word has been sent, long before the signature.
     onSuccess: () => isSigned && navigation.move('/cards'),
   })
 }

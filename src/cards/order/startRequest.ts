@@ -9,7 +9,7 @@ import { navigation } from '@/platform/navigation'
 import { type CardKindId, orderKind } from './orderKinds'
 import type { CardRequestInitData } from './orderRecords'
 
-/** Asks whether a request may be begun. What the bank has to say is told, with a yes as with a no. */
+/** Asks the bank whether a request may be begun. Its messages are shown whether it allows it or not. */
 export async function mayBegin(url: string, title: TextKey): Promise<boolean> {
   const isSameCustomer = sameCustomer()
   AppLoader.showPageLoader()

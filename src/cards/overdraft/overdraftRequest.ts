@@ -6,7 +6,7 @@ import { getDateApiDMY } from '@/i18n/dates/forServer'
 import { localize } from '@/i18n/localize'
 import { type CardOperation, declareCardOperation } from '../operation/cardOperation'
 
-/** A question that the bank asks of those who want an overdraft. */
+/** A question of the bank to customers who want an overdraft. */
 export interface OverdraftField {
   readonly id: string
   readonly name: string
@@ -17,7 +17,7 @@ export interface OverdraftField {
   readonly fieldOrder?: number
   readonly length?: number
   readonly valueList?: readonly { readonly label: string; readonly description?: string }[]
-  /** Only a switch reads it. */
+  /** Used only for a switch. */
   readonly visible?: boolean
   readonly regExpr?: string
 }
@@ -36,12 +36,12 @@ declare module '@/core/data/configs' {
     readonly cardsOverdraftAttachmentsSettings?: AttachmentSettings
   }
   interface TarvikbankConfig {
-    /** Markup. */
+    /** Text with markup. */
     readonly overCardRequestInfo?: string
   }
 }
 
-/** The answers stand beside these, under the ids of their fields. */
+/** The form also holds the answers, under the ids of their fields. */
 interface OverdraftValues {
   readonly amount: string
   readonly terms: boolean

@@ -8,7 +8,7 @@ import type { CardProps } from '../cardProps'
 import { SchemeLogo } from '../SchemeLogo'
 import './cardFace.css'
 
-/** A card as it looks in the hand. A tap turns it over; one that leaves the view turns back. */
+/** A drawing of the card. A tap turns it over; when it leaves the view, it turns back. */
 export function CardFace({ product: card, isInView }: CardProps & { readonly isInView: boolean }) {
   const { isForeignBank, number, expirationDate } = card
   const [isFlipped, flip] = useState(false)

@@ -34,7 +34,7 @@ import { CardDetailsView } from '../details/CardDetailsView'
 import { allowedMenuItems } from '../manage/allowedMenuItems'
 import { useAccountEntry } from '../window/cardMenu'
 
-/** Here only the bank's clear no hides a row. */
+/** A row is hidden only if the bank has explicitly forbidden the operation. */
 function manageEntries(card: CardRecord, services: Readonly<Record<string, boolean>>): readonly MenuEntry[] {
   const allowed = allowedMenuItems(card, services)
   const inPath = encodeURIComponent(card.id)

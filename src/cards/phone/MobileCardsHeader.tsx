@@ -40,7 +40,7 @@ function Balance({ product: card }: CardProps) {
   )
 }
 
-/** The lower part of the header of a phone's page of cards: their faces, and the money on the one in view. */
+/** The lower part of the header on a phone: the customer's cards, and the balance of the one in view. */
 export function MobileCardsHeader() {
   const { slot, product } = useChosenProduct(phoneCards)
   useSliderRefresh(dataIds.CARDS, slot)

@@ -25,7 +25,7 @@ const receivers = [
   { id: '1', name: 'cards/reissue/cardholder' },
 ] as const
 
-/** Why the card is reissued, in whose name, and who gets it. */
+/** The reason for the reissue, the name on the new card, and who receives it. */
 export function ReissueFields({ form: { fields }, reasons, reason, asksReceiver }: ReissueFieldsProps) {
   const { change } = useForm()
   return (

@@ -11,7 +11,7 @@ const ways = [
   ['standartParameters', 'manage/reissuing'],
 ] as const
 
-/** For a card that can be reissued with plastic or without. */
+/** The choice between a plastic and a virtual card, if the card can be reissued as either. */
 export function ReissueTypePage() {
   const { reissue = {} } = useSelector(selectData(dataIds.CONFIGS)).cardInfo ?? {}
   return (

@@ -30,7 +30,7 @@ export interface ReissueValues extends CardDeliveryValues {
   readonly embossedName: string
   readonly newHolderName: string
   readonly newEmbossedName: string
-  /** "0": the customer. "1": the holder of an additional card. */
+  /** "0" is the customer, "1" the holder of an additional card. */
   readonly receiver: string | null
 }
 

@@ -82,7 +82,7 @@ test.each<[string, Partial<CardRecord>, string, boolean]>([
   expect(screen.queryByRole('combobox', { name: /Способ получения/ }) !== null).toBe(isAsked)
 })
 
-test("on its route the forgotten PIN leads to the card's window", () => {
+test("on its route a forgotten PIN opens the card's window", () => {
   showChangePinWarning({ product: cardOf('card-4417'), isOnRoute: true })
   renderPage(getState().confirmation.params?.questionnaireButtons)
   fireEvent.click(screen.getByRole('button', { name: 'Сменить ПИН-код' }))

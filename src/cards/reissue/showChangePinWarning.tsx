@@ -6,7 +6,7 @@ import { Button } from '@/ui/button/Button'
 import type { CardProps } from '../cardProps'
 import { openCard } from '../window/openCard'
 
-/** A forgotten PIN needs no new card. */
+/** Offers to change a forgotten PIN, since that needs no new card. */
 export function showChangePinWarning({ product: card, isOnRoute }: CardProps) {
   const close = () => confirmationSlice.closeConfirmationDialog()
   const changePin = () => {

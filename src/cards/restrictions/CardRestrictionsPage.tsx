@@ -17,7 +17,7 @@ function row(name: TextKey, value: string, page: CardPageName | false | undefine
   return <InfoPad key={name} item={{ name: <Text k={name} />, value, link }} />
 }
 
-/** What the card may be used for, and the account behind it. */
+/** Switches for the uses of a card, and a link to change its account. */
 export function CardRestrictionsPage({ product: card }: CardProps) {
   const { changingCardAccountService } = useSelector(selectData(dataIds.USER_SERVICES))
   return (

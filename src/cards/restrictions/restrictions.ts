@@ -7,7 +7,9 @@ import { type CardOperation, declareCardOperation } from '../operation/cardOpera
 
 const singular = ['cards/isAllowed', 'cards/isRestricted'] as const
 
-/** By their names in the server's paths. `field` of a card is true while that use is allowed. */
+/**
+ * The keys are the names in the server's paths. `field` names the card's flag that is true while the use is allowed.
+ */
 export const cardRestrictionKinds = {
   internet: {
     field: 'isInternetUsing',

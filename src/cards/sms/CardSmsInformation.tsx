@@ -27,9 +27,9 @@ const choice = {
   required: true,
 } as const
 
-const BankWords = ({ text }: { readonly text: string | false | undefined }) => text && <Tips text={text} />
+const BankNote = ({ text }: { readonly text: string | false | undefined }) => text && <Tips text={text} />
 
-/** Any type is a change, since the form starts without one. */
+/** The form starts without a type, so any type is a change. */
 const isChanged = (values: Partial<SmsValues>, start: SmsValues) =>
   Boolean(values.smsInfoType) ||
   values.emailIsAvailable !== start.emailIsAvailable ||
@@ -44,7 +44,8 @@ function SmsForm({ product: card, isOnRoute }: CardProps) {
 
   const facts = { user, card, configs, maskingFields }
   const start = startingSmsValues(facts)
-  const [phones, emails] = [selectors.phones(facts), selectors.emails(facts)]
+  const phones = selectors.phones(facts)
+  const emails = selectors.emails(facts)
   const hasPhonePart = start.phoneIsAvailable
   const hasEmailPart = configs.cardInfo?.availableTypesInfo?.includes('email')
 
@@ -77,7 +78,7 @@ function SmsForm({ product: card, isOnRoute }: CardProps) {
       initialValues={start}
       canSend={hasPhonePart}
     >
-      <BankWords text={type === 'REMOVE' ? words.smsInfoRemoveText : tariff === 'BASE' && words.smsInfoBaseAddText} />
+      <BankNote text={type === 'REMOVE' ? words.smsInfoRemoveText : tariff === 'BASE' && words.smsInfoBaseAddText} />
       {hasPhonePart && (
         <ProductPicker
           {...choice}
@@ -100,7 +101,7 @@ function SmsForm({ product: card, isOnRoute }: CardProps) {
           items={selectors.smsInfoTypesTariff(facts)}
         />
       )}
-      {tariff && <BankWords text={tariff === 'BASE' ? words.smsInfoBaseText : words.smsInfoFullText} />}
+      {tariff && <BankNote text={tariff === 'BASE' ? words.smsInfoBaseText : words.smsInfoFullText} />}
       {(tariff || type === 'UPDATE') && (
         <SmsPhoneRows name={fields.phoneNumbers} values={values.phoneNumbers} known={phones} />
       )}

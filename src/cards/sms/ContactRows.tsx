@@ -19,10 +19,10 @@ import { infoModeOf, mayBeTyped } from './smsInformationSelectors'
 import './ContactRows.css'
 
 interface ContactListProps {
-  /** The field of the list, and what it holds. */
+  /** The name of the list's field, and its value. */
   readonly name: FieldName
   readonly values: readonly (string | null)[] | undefined
-  /** Those that the bank has on file. */
+  /** The phones or addresses that the bank knows. */
   readonly known: readonly string[]
 }
 
@@ -85,7 +85,7 @@ function Rows({ name, values = [], known, kind, most = 1, addsKnown, children }:
 }
 
 interface PhoneListProps extends ContactListProps {
-  /** A card that is being ordered takes any phone, on a narrow screen too. */
+  /** For a new card any phone can be typed, on a narrow screen too. */
   readonly isForNewCard?: boolean
 }
 
@@ -113,7 +113,7 @@ function PhoneRow({ field, index, canAdd, values, known, isForNewCard }: Row & O
   return <InputField {...field} {...typed} disabled={!isForNewCard && isNarrow && !canAdd && !(isTyped && wasEmpty)} />
 }
 
-/** The phones to which notices about a card go. */
+/** The phones that get notices about a card. */
 export function SmsPhoneRows({ name, ...list }: PhoneListProps) {
   const configs = useConfigs()
   return (

@@ -12,13 +12,13 @@ declare module '@/core/data/configs' {
     readonly infoUpdateMode?: number
     readonly infoPhoneCount?: number
     readonly infoEmailCount?: number
-    /** "sms" and "email". */
+    /** A text that names "sms", "email" or both. */
     readonly availableTypesInfo?: readonly string[]
   }
   interface TarvikbankConfig {
-    /** A text that names the types of request on offer. */
+    /** A text that names the offered types of request. */
     readonly smsInfoList?: string
-    /** Ids of card types, with commas between them. */
+    /** Ids of card types, separated by commas. */
     readonly smsInfoBaseTypeCard?: string
     readonly smsInfoFullTypeCard?: string
     readonly smsInfoRemoveTypeCard?: string
@@ -31,7 +31,7 @@ declare module '@/core/data/configs' {
 
 export interface SmsFacts {
   readonly user: Customer
-  /** Absent while a card is being ordered. */
+  /** Absent for a card that is being ordered. */
   readonly card?: CardRecord
   readonly configs: Configs
   readonly maskingFields: { readonly phone: boolean }
@@ -43,7 +43,7 @@ const typeNames = { ADD: 'Подключение', REMOVE: 'Отключение
 export type SmsRequestType = keyof typeof typeNames
 export type SmsTariff = keyof typeof smsTariffNames
 
-/** A bank with settings for cards may still name no mode. */
+/** The mode may be missing even if the bank has settings for cards. */
 export const infoModeOf = ({ cardInfo }: Configs) => (cardInfo ? cardInfo.infoUpdateMode : 2)
 export const mayBeTyped = (configs: Configs) => (infoModeOf(configs) ?? 2) < 2
 

@@ -13,10 +13,10 @@ import {
 export interface SmsValues {
   readonly smsInfoType: SmsRequestType | null
   readonly smsInfoTypeTariff: SmsTariff | null
-  /** As the customer reads them. */
+  /** The numbers as they are shown to the customer. */
   readonly phoneNumbers: readonly string[]
   readonly phoneIsAvailable: boolean
-  /** The request names addresses too. */
+  /** The request also contains e-mail addresses. */
   readonly emailIsAvailable: boolean
   readonly emailAddresses: readonly string[]
 }

@@ -35,7 +35,7 @@ async function runWalletProvisioning(wallet: Wallet, card: CardRecord): Promise<
 export async function addToWallet(wallet: Wallet, card: CardRecord): Promise<unknown> {
   const text = localizeText('contactless/walletHeader', localizeText(wallet.name))
   if (!(await popupService.askYesOrNo({ title: localize('contactless/header'), text }))) return
-  // The wallet may have changed while the question stood.
+  // The wallet may have changed while the customer was being asked.
   if (!wallet.preparation || wallet.isReady(getState())) return runWalletProvisioning(wallet, card)
   const prepare = wallet.preparation(getState())
   return prepare ? prepare() : popupService.showAlert(outcome(wallet, card, 'error', 'contactless/buttonWarning'))

@@ -10,7 +10,7 @@ import { networkOf } from './wallets'
 
 const newest = new Map<object, Promise<unknown>>()
 
-/** Keeps the answer to the newest question. A failure is shown to nobody: the next refresh tries again. */
+/** Keeps only the answer to the newest question. Failures are not shown, since the next refresh tries again. */
 async function keep<Data>(stages: Request<Data>, question: Promise<Data>) {
   const isSameCustomer = sameCustomer()
   const counts = () => isSameCustomer() && newest.get(stages) === question
@@ -27,7 +27,7 @@ const googleIds = async () => ({
   stableHardwareId: await gpayWallet.getStableHardwareId(),
 })
 
-/** The bank knows the tokens of a card on all phones; the wallet tells which of them are here. */
+/** The bank knows the tokens of a card on all phones. The wallet tells which of them are on this one. */
 async function googleTokens() {
   const { list = [] } = await apiClient.get<{ readonly list?: readonly CardRecord[] }>('v1/cards?_forceUpdate=true')
   const present: Record<string, true> = {}
@@ -45,7 +45,7 @@ async function googleTokens() {
   return present
 }
 
-/** Learns which wallets are ready and which cards they hold. */
+/** Reads which wallets are ready and which cards they hold. */
 export async function refreshWallets(): Promise<void> {
   const state = getState()
   if (!state.app.userIsAuthorized || !cardHelpers.isCardsServiceActivated(state)) return

@@ -9,7 +9,7 @@ import type {
 import { cardNetworks } from '@/products/cardModel'
 
 interface NetworkCodes {
-  /** Of the network and of its provider alike. */
+  /** The same code for the network and for its provider. */
   readonly google?: number
   readonly samsungType?: string
   readonly samsungProvider?: string
@@ -31,7 +31,7 @@ function plugin<Name extends 'gpay' | 'spay' | 'appleWallet'>(name: Name): NonNu
   return found
 }
 
-/** A missing plug-in rejects like one that fails. */
+/** Also rejects if the plug-in is missing. */
 const call = <Result>(operation: (...answer: Callbacks<Result>) => void) => new Promise<Result>(operation)
 
 export const gpayWallet = {

@@ -8,17 +8,17 @@ interface GoogleIds {
   readonly stableHardwareId?: string
 }
 
-/** By the ids of the cards that have a token on this phone. */
+/** The ids of the cards that have a token on this phone. */
 type TokenMap = Readonly<Record<string, true>>
 
 interface Eligibility {
   readonly cardSuffix?: string
-  /** False for a card that the wallet holds already. */
+  /** False for a card that is already in the wallet. */
   readonly result?: boolean
 }
 
 declare module '@/core/store/state' {
-  /** What the phone's wallets have answered. */
+  /** The answers of the phone's wallets. */
   interface RootState {
     readonly spay: {
       readonly status: Fetched<SamsungStatus>
@@ -26,7 +26,7 @@ declare module '@/core/store/state' {
       readonly ids: Fetched<SamsungWalletInfo>
     }
     readonly gpay: { readonly cards: Fetched<TokenMap>; readonly ids: Fetched<GoogleIds> }
-    /** It is asked about one card at a time. */
+    /** This wallet can be asked about only one card at a time. */
     readonly apay: { readonly status: Fetched<boolean>; readonly checkCard: Fetched<Eligibility> }
   }
 }

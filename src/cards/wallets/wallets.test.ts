@@ -40,10 +40,11 @@ async function offered(card: CardRecord) {
 }
 
 test.each([
-  ['4', [3, 4, 4], ['DEBIT', 'VI'], (digits: string) => `stand-${digits}`],
-  ['5', [3, 3, 3], ['CREDIT', 'MC'], (digits: string) => btoa(`{"cardInfo":"stand-${digits}"}`)],
+  ['4', [3, 4, 4], ['DEBIT', 'VI'], (digits: string) => `sandbox-${digits}`],
+  ['5', [3, 3, 3], ['CREDIT', 'MC'], (digits: string) => btoa(`{"cardInfo":"sandbox-${digits}"}`)],
 ])('a card of network %s goes into each wallet in its form', async (network, googleCodes, samsungCodes, tokenOf) => {
-  const [toGoogle, toSamsung] = [vi.spyOn(gpay, 'pushTokenize'), vi.spyOn(spay, 'addCard')]
+  const toGoogle = vi.spyOn(gpay, 'pushTokenize')
+  const toSamsung = vi.spyOn(spay, 'addCard')
   const card = cardOf(network)
   const digits = lastFourOf(card)
   expect(await offered(card)).toEqual(['spay', 'gpay', 'apay'])
@@ -69,17 +70,19 @@ test('a failure is tried again without the first question, and a removed card ca
   expect(JSON.stringify(warn.mock.calls)).not.toContain('sandbox-')
 })
 
-test('Samsung Pay knows a card by its last digits alone, and is set up before it takes one', async () => {
+test('Samsung Pay recognises a card by its last digits, and is set up before a card is added', async () => {
   const card = cardOf('4')
   localStorage.setItem('nativeBridge:spay', String(card.number).slice(0, 4))
   localStorage.setItem('nativeBridge:samsungPayNotSetUp', 'true')
-  const [activate, add] = [vi.spyOn(spay, 'activateSamsungPay'), vi.spyOn(spay, 'addCard')]
+  const activate = vi.spyOn(spay, 'activateSamsungPay')
+  const add = vi.spyOn(spay, 'addCard')
   expect(await offered(card)).toContain('spay')
   await addToWallet(samsung, card)
-  expect([activate.mock.calls.length, add.mock.calls.length]).toEqual([1, 0])
+  expect(activate).toHaveBeenCalledOnce()
+  expect(add).not.toHaveBeenCalled()
 })
 
-test('without the plug-ins nothing is offered and nothing is told', async () => {
+test('without the plug-ins nothing is offered and no alert is shown', async () => {
   globalThis.nativeBridge = undefined
   expect(await offered(cardOf('4'))).toEqual([])
   expect(popupService.showAlert).not.toHaveBeenCalled()

@@ -10,12 +10,12 @@ import { apayWallet, gpayWallet, spayWallet } from './walletBridges'
 export interface Wallet {
   readonly key: 'spay' | 'gpay' | 'apay'
   readonly name: TextKey
-  /** The flag of the cards that the bank lets into it. */
+  /** The flag of cards that the bank allows in this wallet. */
   readonly permission: keyof ProductActions
   isReady(state: RootState): boolean
-  /** What the customer has to do in the wallet before it is ready, if he can. */
+  /** What the customer has to do in the wallet to make it ready. Undefined if they can't. */
   preparation?(state: RootState): (() => Promise<void>) | undefined
-  /** Nothing while that is not known. */
+  /** Undefined while that is unknown. */
   holds(state: RootState, card: CardRecord): boolean | undefined
   add(card: CardRecord): Promise<unknown>
 }
@@ -25,7 +25,7 @@ export const lastFourOf = ({ number = '' }: CardRecord) => number.slice(-4)
 
 const isFetched = ({ status }: Fetched<unknown>) => status === fetchStatuses.FETCHED
 
-/** What the bank has made of the card for this wallet on this phone. */
+/** The card's data from the bank, encrypted for this wallet on this phone. */
 async function payloadFor(card: CardRecord, wallet: string, phone: object, timeout?: number): Promise<string> {
   const data = { cardId: card.id, wallet, provider: networkOf(card), ...phone }
   const { payload } = await apiClient.post<{ readonly payload?: string }>('v1/wallets/addCard', { data, timeout })
@@ -33,7 +33,7 @@ async function payloadFor(card: CardRecord, wallet: string, phone: object, timeo
   return payload
 }
 
-/** The same in the form in which the wallets of Android take it. */
+/** The card's data in the form that the Android wallets take. */
 async function tokenFor(card: CardRecord, wallet: string, clientDeviceID?: string, clientWalletAccountID?: string) {
   const payload = await payloadFor(card, wallet, { clientDeviceID, clientWalletAccountID }, 10_000)
   if (networkOf(card) === cardNetworks.MASTERCARD) return btoa(payload)

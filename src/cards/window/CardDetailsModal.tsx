@@ -25,7 +25,7 @@ const cardWindow: ProductWindowKind<CardRecord> = {
     ...orderPages,
     phone: phonePage,
     ...cardPages,
-    // The window opens with it, so it comes with the window.
+    // The window opens on this page, so its code is loaded with the window.
     details: () => CardDetailsView,
     transactions: retryingLazy(() => import('./CardHistory').then(module => module.CardTransactions)),
     serviceHistory: retryingLazy(() => import('./CardHistory').then(module => module.CardServiceHistory)),

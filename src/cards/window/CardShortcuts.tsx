@@ -7,7 +7,7 @@ import { StyledLink } from '@/ui/blocks/StyledLink'
 import type { CardProps } from '../cardProps'
 import { openCard } from './openCard'
 
-/** Says that notices about the card are sent, and leads to their settings. */
+/** Shows that notices about the card are sent. A tap opens their settings. */
 export function SmsShortcut({ product: card }: CardProps) {
   const open = (event: MouseEvent) => {
     event.stopPropagation()

@@ -16,7 +16,7 @@ import { CardShortcuts } from './CardShortcuts'
 
 export function CardSummaryBlock({ product: card }: CardProps) {
   const isNarrow = useIsNarrow()
-  // A narrow window shows only the status and the marks. Such a card has neither, but a name that its picture lacks.
+  // A narrow window shows only the status and the marks. Another bank's card has neither, so its name is shown.
   if (isNarrow && card.isForeignBank) {
     return <p className="ryx-product-summary ryx-product-summary__title">{getProductTitle(card)}</p>
   }

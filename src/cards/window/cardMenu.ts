@@ -58,7 +58,7 @@ export function useCardMenu(card: CardRecord): ProductMenu {
   const toAccount = useAccountEntry(card)
   const { bankServices, inquiries } = useOrderEntries(card)
   const isNarrow = useIsNarrow()
-  // Early, so that the management menu opens with all its rows.
+  // Read early, so that the management menu opens with all its rows.
   useEffect(() => learnLimitTypes(card), [card])
   const { id, actions, additional, bankingDetails } = card
   const isOwn = !card.isForeignBank

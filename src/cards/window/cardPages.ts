@@ -16,7 +16,7 @@ const block = retryingLazy(() => import('../block/CardBlockUnblockPage').then(mo
 const reissue = () => import('../reissue/CardReissuePage')
 const restrictions = () => import('../restrictions/CardSetRestrictionPage')
 
-/** The pages that only a card's window has. */
+/** The pages that exist only in a card's window. */
 export const cardPages: Readonly<Record<CardPageName, LazyProductPage<CardRecord>>> = {
   additional: retryingLazy(() => import('./AdditionalCards').then(module => module.AdditionalCards)),
   reject: retryingLazy(() => import('../manage/CardRejectPage').then(module => module.CardRejectPage)),

@@ -6,7 +6,7 @@ import { openListedProduct } from '@/productPages/window/useProductAddress'
 import { isWindowAddressed } from '@/products/openProductWindow'
 import type { CardPageName } from './cardPages'
 
-/** Opens a card's window over the list. From another card's window that is no step in the history. */
+/** Opens a card's window over the list. When another card's window is open, no step is added to the history. */
 export function openCard(id: string, page?: CardPageName) {
   if (isWindowAddressed()) navigation.pushQuery('/cards', formatUrlWithQuery('', { item: id }))
   else openListedProduct('/cards', entityTypes.CARD, id)

@@ -99,7 +99,8 @@ function formOf(prefix: string) {
   }
 }
 
-const [ownForm, pageForm] = [formOf('own'), formOf('page')]
+const ownForm = formOf('own')
+const pageForm = formOf('page')
 const validator = new FieldValidator()
 
 function FormHeld() {

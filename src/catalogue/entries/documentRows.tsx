@@ -35,7 +35,7 @@ const DocumentRows = () => (
     <Example name="a document">
       <ul>
         {getHistoryItems({ data: request }).map((row, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row has no id
           <InfoPad key={index} item={row} />
         ))}
       </ul>

@@ -4,11 +4,21 @@ import { type CatalogueEntry, Example, Examples } from '../Example'
 const Icons = lazy(async () => ({ default: (await import('@/icons/IconsPage')).IconsPage }))
 
 const sizes = ['tiny', 'small', 'link', 'body', 'field', 'title', 'sheet', 'heading', 'sum']
-const colours = [
-  ...['ink', 'ink-soft', 'ink-faint', 'ink-pale', 'line', 'ground', 'paper'],
-  ...['brand-deep', 'brand', 'brand-light', 'brand-soft', 'accent'],
-  ...['good', 'good-soft', 'bad', 'bad-soft', 'wait', 'wait-soft', 'warm', 'warm-soft', 'rose', 'rose-soft'],
+const neutralColours = ['ink', 'ink-soft', 'ink-faint', 'ink-pale', 'line', 'ground', 'paper']
+const brandColours = ['brand-deep', 'brand', 'brand-light', 'brand-soft', 'accent']
+const signalColours = [
+  'good',
+  'good-soft',
+  'bad',
+  'bad-soft',
+  'wait',
+  'wait-soft',
+  'warm',
+  'warm-soft',
+  'rose',
+  'rose-soft',
 ]
+const colours = [...neutralColours, ...brandColours, ...signalColours]
 
 const TypeScale = () => (
   <>

@@ -14,7 +14,7 @@ import { type CatalogueEntry, Example, Examples } from '../Example'
 function Providers() {
   const regionId = useSelector(({ services }) => services.regionId)
   const services = useSelector(catalogueServicesSelector)
-  // The catalogue has no frame that would show the window.
+  // The catalogue is drawn without the part of the client that shows windows.
   const isListOpen = useSelector(({ modal }) => modal.data?.product === 'ALL_SERVICES')
   const [name, setName] = useState<string>()
   useData(dataIds.SERVICES)

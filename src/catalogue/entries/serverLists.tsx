@@ -48,7 +48,7 @@ function Reloading() {
   )
 }
 
-/** Gets a hundred more rows whenever its end is near. */
+/** Loads a hundred more rows whenever the end of the list is near. */
 function Endless() {
   const [count, setCount] = useState(100)
   return (

@@ -25,7 +25,7 @@ const describe = (failure: unknown) =>
     ? { status: failure.response.status, body: failure.response.body }
     : { error: String(failure) }
 
-/** Sends any request as the client would, and shows what comes back. */
+/** Sends any request as the client would, and shows the answer. */
 export function ApiRequestPage() {
   const [response, setResponse] = useState('')
 

@@ -21,7 +21,7 @@ function choose(name: string) {
   form.change('value', storage.read(name))
 }
 
-/** The texts of the local storage, as they lie there. */
+/** The texts of the local storage, unchanged. */
 export function LocalStoragePage() {
   const [list, setList] = useState(storage.keys)
 

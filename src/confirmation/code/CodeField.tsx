@@ -11,9 +11,9 @@ import './CodeField.css'
 interface CodeFieldProps {
   readonly name: FieldName
   readonly confirmation: Confirmation
-  /** Where something else than a one-time code is asked for. */
+  /** Given if the field asks for something other than a one-time code. */
   readonly label?: TextKey
-  /** Of digits. Without one the code may have letters. */
+  /** A mask of digits. Without it the code may have letters. */
   readonly mask?: string
   readonly onTyped: () => void
 }
@@ -42,7 +42,7 @@ export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFiel
         readOnly={operationInProgress}
         autoFocus
         onChange={change}
-        // Whoever leaves the field to read the code has not forgotten it.
+        // The customer may leave the field to read the code: that shows no error.
         onBlur={undefined}
       />
     </FieldFrame>

@@ -37,7 +37,7 @@ declare module '@/core/data/configs' {
     readonly confirmCodeLength?: number
   }
   interface NotificationConfig {
-    /** How the rest of a code's life is written. */
+    /** The format of the time until a code expires. */
     readonly pushFormatTime?: string
   }
 }
@@ -51,10 +51,10 @@ function useCodeLength({ params }: Confirmation): number | undefined {
   return accountsOfFps.includes(params?.operationId) ? ofFps : undefined
 }
 
-/** For a window outside the dialog, which goes on with the answers by itself. Its codes come by SMS only. */
+/** For a window outside the dialog, which handles the answers itself. Its codes come by SMS only. */
 export interface ExternalCode extends Omit<ExternalCodeOptions, 'successFinishCallBack'> {
   readonly onConfirm: NonNullable<ExternalCodeOptions['onConfirm']>
-  /** Stands above the field. */
+  /** Shown above the field. */
   readonly prompt?: ReactNode
   readonly counterText?: (time: string) => ReactNode
 }
@@ -76,7 +76,7 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
   const rules = useMemo(() => codeRules(length), [length])
 
   const isToClient = useSelector(isToFoundClient)
-  // On a phone the head says all that matters of such a transfer.
+  // On a narrow page the header already shows what matters about such a transfer.
   const isFolded = useIsNarrow() && isToClient
   const [operationDataVisible, setOperationDataVisible] = useState(false)
 
@@ -96,7 +96,7 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
       ? externalResendSms({ confirmToken }, { ...external, successFinishCallBack: restart })
       : confirmSteps.resendSms({ confirmToken }, { ...params, successFinishCallBack: restart })
   const time = formatSecondsToFormat(left, timeFormat, locale)
-  // Nobody has a login yet that wrong codes could lock.
+  // Outside the dialog the customer has no login yet that wrong codes could lock.
   const lockText = lockTextOf(external ? { ...situation, locksCodeOnly: true } : situation)
 
   return (
@@ -137,7 +137,7 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
             <Text k={isCharge ? 'common/next' : 'common/confirm'} />
           </SubmitButton>
         ) : (
-          // The field that had the focus is gone.
+          // Takes the focus, since the field that had it is gone.
           <Button key="resend" autoFocus isBusy={operationInProgress} onClick={resend}>
             {resendTextOf(situation)}
           </Button>

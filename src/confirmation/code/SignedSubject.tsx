@@ -14,12 +14,12 @@ import './SignedSubject.css'
 
 interface SignedSubjectProps {
   readonly confirmation: Confirmation
-  /** Without it the name of the operation is the heading. */
+  /** The heading; by default the name of the operation. */
   readonly title?: ReactNode
   readonly withSbpLogo?: boolean
 }
 
-/** The head of the window: what the code is for. */
+/** The header of the window: the operation that the customer signs. */
 export function SignedSubject({ confirmation, title, withSbpLogo = false }: SignedSubjectProps) {
   const { params = {}, response = {}, reqs = [] } = confirmation
   const isNarrow = useIsNarrow()

@@ -6,9 +6,9 @@ import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 interface CodeSituation {
   readonly params: ConfirmationRequest
   readonly response: ConfirmationResponse
-  /** The seconds that the code still lives. */
+  /** The seconds until the code expires. */
   readonly left: number
-  /** Unknown until the bank has told. */
+  /** Undefined until the bank has answered. */
   readonly isPushActivated: boolean | undefined
   readonly locksCodeOnly?: boolean
 }
@@ -24,7 +24,7 @@ export const resendTextOf = ({ params, isPushActivated }: CodeSituation): ReactN
     isPushActivated === false || isSmsOnly(params) ? 'confirmations/resendSmsCode' : 'confirmations/resendPushCode',
   )
 
-const deadTextOf = ({ params, isPushActivated }: CodeSituation): ReactNode =>
+const expiredTextOf = ({ params, isPushActivated }: CodeSituation): ReactNode =>
   localize.lines(isPushActivated && !isSmsOnly(params) ? 'confirmations/pushCodeLocked' : 'confirmations/smsCodeLocked')
 
 /** What happens after more wrong codes, or why this one can't be used any more. */
@@ -34,7 +34,7 @@ export function lockTextOf(situation: CodeSituation): ReactNode {
   if (attemptsRemaining <= 0 && response.lockInfo) {
     return isPushActivated === false ? response.lockInfo : response.lockInfo.replaceAll('SMS', 'Push/SMS')
   }
-  if (left === 0) return deadTextOf(situation)
+  if (left === 0) return expiredTextOf(situation)
   if (response.type === 'fps') return localize('sms/fps/codeBlocking', attemptsRemaining)
   if (situation.locksCodeOnly) return localize('sms/codeBlocking', attemptsRemaining)
   const locksLogin = params.type === 'doc' || (generationCountEnabled === true && generateCount === 0)

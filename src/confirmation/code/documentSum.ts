@@ -6,7 +6,7 @@ export interface Sum {
   readonly currencyIso: string
 }
 
-/** The sum that is being signed, in its own currency: what is written off may be in another one than what arrives. */
+/** The sum that is being signed, in its own currency: the sums that are paid and received may differ in currency. */
 export function documentSum(model: DocumentModel = {}): Sum | undefined {
   const { amount, amountTo, creditLimit, fromCurrencyIsoCode, toCurrencyIsoCode } = model
   const common = model.currencyISOCode ?? model.cardCurrencyIsoCode

@@ -10,7 +10,7 @@ import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { BankLogo } from '@/products/banks/BankLogo'
 import { fpsBanksSelector } from '@/products/banks/fpsBanks'
 
-/** The page of the transfer within the bank has told the customer whom it reaches. */
+/** True for a transfer within the bank, if its page has already shown the customer who receives it. */
 export const isToFoundClient = ({ confirmation, payments }: RootState): boolean =>
   confirmation.params?.operationId === DocType.phone && payments.paymentPhone.customerInfo?.result === true
 
@@ -25,7 +25,7 @@ export function RecipientBank({ bankId }: { readonly bankId: unknown }) {
   )
 }
 
-/** The card that pays such a transfer; of an account the details tell. */
+/** The card that pays such a transfer. An account is shown in the details. */
 export function SourceCardLine() {
   const card = useSelector(state => {
     const from = selectForm(state, 'PaymentPhonePage')?.values?.from

@@ -5,20 +5,20 @@ import type { ConfirmationResponse } from '../records'
 
 const nowInSeconds = () => Math.floor(Date.now() / 1000)
 
-/** The seconds that the code still lives, and what counts them anew after another one was sent. */
+/** The seconds until the code expires, and a function that restarts the countdown after another code was sent. */
 export function useCodeLife(response: ConfirmationResponse | undefined, isStopped: boolean) {
   const { timeToLive = 0, attemptsRemaining = 0 } = response?.smsInfo ?? {}
   const token = response?.confirm?.confirmToken
   const [sending, countSending] = useState(0)
   const [left, setLeft] = useState(timeToLive)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a wrong code comes with an answer too, and its life goes on
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer to a wrong code must not restart the countdown
   useEffect(() => {
     if (isStopped) return
     const deadline = nowInSeconds() + timeToLive
     confirmationActions.setAttemptsRemaining(attemptsRemaining)
     setLeft(timeToLive)
-    // Reckoned from the clock: late ticks don't stretch the life of a code.
+    // Computed from the clock, so that late ticks don't extend the countdown.
     const timer = setInterval(() => {
       const rest = Math.max(0, deadline - nowInSeconds())
       setLeft(rest)
@@ -27,7 +27,7 @@ export function useCodeLife(response: ConfirmationResponse | undefined, isStoppe
     return () => clearInterval(timer)
   }, [token, sending, isStopped])
 
-  /** An answer without a new code has the old one's life in it. */
+  /** An answer without a new code has the same `smsInfo`: the countdown goes on. */
   const restart = useCallback(() => {
     if (getState().confirmation.response?.smsInfo !== response?.smsInfo) countSending(count => count + 1)
   }, [response])

@@ -7,7 +7,7 @@ import { confirmationLoginForm as form } from '../stepForms'
 import { loginRules } from '../stepRules'
 import { CredentialsForm } from './CredentialsForm'
 
-/** The bank wants another login before it lets the customer in. */
+/** The bank requires a new login before the customer is signed in. */
 export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Confirmation }) {
   const { params, response = {}, login, oldPassword } = confirmation
   const { isOldPasswordRequired = false } = response

@@ -14,7 +14,7 @@ const PasswordField = (
   props: Pick<InputFieldProps, 'name' | 'labelText' | 'onChangeValue' | 'autoComplete' | 'autoFocus'>,
 ) => <InputField type="password" autoComplete="new-password" isVk {...props} />
 
-/** The bank wants another password before it lets the customer in. */
+/** The bank requires a new password before the customer is signed in. */
 export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: Confirmation }) {
   const { params, response = {}, login, oldPassword } = confirmation
   const { isOldPasswordRequired = false, userProfileInfo: policy } = response
@@ -27,7 +27,7 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
   const submit = async ({ oldPassword: typed = '', password = '' }) => {
     const current = asksForCurrent ? typed : oldPassword
     const proofs = await getSRPAuthData({
-      // The customer may have changed the one that he typed in the step before.
+      // The customer may have changed their login in the step before.
       login: response.login || login || '',
       password: takesCurrent ? current : undefined,
       newPassword: password,

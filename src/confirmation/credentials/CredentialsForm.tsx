@@ -30,7 +30,7 @@ export function CredentialsForm<Values extends object>({
   children,
 }: CredentialsFormProps<Values>) {
   const { params, response, operationInProgress } = confirmation
-  /** The passwords are only proven, and without the bank they can't be: then nothing is sent. */
+  /** Only proofs of the passwords are sent. Making them needs the bank's server: if that fails, nothing is sent. */
   const submit = (values: Partial<Values>) =>
     onSubmit(values).catch(failure => void tellFailure(asFailure(failure), { otherwise: serverUnavailableText() }))
   return (

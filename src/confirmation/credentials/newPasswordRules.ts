@@ -21,10 +21,10 @@ const groupTexts = [
 
 export const groupTextOf = (groupCount: number) => groupTexts[groupCount] ?? groupTexts[4]
 
-/** How much of a password one character may make up. */
+/** The largest share of a password that one character may have. */
 const largestShare = 0.4
 
-/** The proof of a password is reckoned over its bytes in this code page: others could be set, but never be proven. */
+/** The proof of a password is computed from its bytes in this code page. Other characters would make it unusable. */
 export const provable: Rule = {
   validator: value => {
     try {
@@ -37,7 +37,7 @@ export const provable: Rule = {
   default: { message: 'user/changePass/unknownCharacters' },
 }
 
-/** What the bank asks of a new password. */
+/** The bank's rules for a new password. */
 export function newPasswordRules(
   password: unknown,
   policy: PasswordPolicy = {},
@@ -72,7 +72,7 @@ export function newPasswordRules(
   ]
 }
 
-/** The rules of a form with a new password, typed twice, and where it is asked for the current one. */
+/** The rules of a form with a new password, typed twice, and with the current password if it is asked for. */
 export const newPasswordFormRules =
   (policy: PasswordPolicy | undefined, asksForCurrent: boolean) =>
   ({ password }: FormValues): FieldValidationRules => [

@@ -49,7 +49,7 @@ describe('the result', () => {
     expect([address(), ...calls()]).toEqual(['/main', 1, 0, 0])
   })
 
-  it('of a payment that the answer itself declines has no word of success and no actions', async () => {
+  it('of a payment that the answer itself declines shows no success text and no actions', async () => {
     const params = { operationType: 'payment', successText: 'Принят', successTextFail: 'Отказ' } as const
     await show({ ...result, status: 'declined', model: { toNumber: '40817810000000000001' } }, params)
     expect(screen.getByRole('status').textContent).toBe('Отказ')
@@ -57,7 +57,7 @@ describe('the result', () => {
     expect(screen.queryByText('Готово')).toBeNull()
   })
 
-  it('leads where the page goes on, also when that takes a while', async () => {
+  it('leads to the page that `onSuccess` opens, also when that takes a while', async () => {
     callbacks.onSuccess.mockImplementationOnce(async () => {
       await Promise.resolve()
       navigation.move('/accounts')
@@ -93,7 +93,7 @@ describe('a code', () => {
     expect(calls()).toEqual([0, 1, 0])
   })
 
-  it('goes by its button, and into no log', async () => {
+  it('is sent by its button, and never logged', async () => {
     const sent = vi.spyOn(confirmSteps, 'confirmSms').mockReturnValue(false)
     await show(code)
     const log = vi.spyOn(appStore, 'dispatch')
@@ -108,7 +108,7 @@ describe('a code', () => {
     expect(JSON.stringify([seen, inspector.stateSanitizer(getState())])).not.toMatch(/1234|5678/)
   })
 
-  it('that was wrong goes, with the words of the bank until the next try', async () => {
+  it('that was wrong is cleared, and the bank’s message is shown until the next try', async () => {
     await show(code)
     fireEvent.input(field(), { target: { value: '12' } })
     await show({ ...code, messages: ['Неверный код'] })
@@ -117,7 +117,7 @@ describe('a code', () => {
     expect(screen.getByRole('alert').textContent).toBe('')
   })
 
-  it('that ran out can only be asked for anew', async () => {
+  it('that has expired can only be replaced by a new one', async () => {
     vi.useFakeTimers()
     await show(code)
     await act(async () => void vi.advanceTimersByTime(30_000))
@@ -131,7 +131,7 @@ describe('a code', () => {
   })
 })
 
-test('the fee is agreed to without the customer, once for each answer', async () => {
+test('the fee is confirmed without the customer, once for each answer', async () => {
   const agreed = vi.spyOn(confirmSteps, 'confirmCommission').mockReturnValue(false)
   await show({ confirm: { ...confirm, confirmType: 'commission' } })
   act(() => void confirmationActions.setScrolled())

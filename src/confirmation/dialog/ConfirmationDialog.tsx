@@ -20,12 +20,12 @@ import { WarningStep } from '../steps/WarningStep'
 
 type ResultPage = ComponentType<{ readonly confirmation: Confirmation; readonly onClose: () => void }>
 
-const stepOnShow = ({ params, response }: Confirmation) => stepOf(params, response)
+const shownStep = ({ params, response }: Confirmation) => stepOf(params, response)
 
-/** What the customer sees of a step. */
+/** What the dialog shows for a step. */
 function contentOf(confirmation: Confirmation, close: () => void, Result: ResultPage): ReactNode {
   const { params, response } = confirmation
-  switch (stepOnShow(confirmation)) {
+  switch (shownStep(confirmation)) {
     case 'login':
       return <ConfirmLoginStep confirmation={confirmation} />
     case 'password':
@@ -50,7 +50,7 @@ function contentOf(confirmation: Confirmation, close: () => void, Result: Result
   }
 }
 
-/** The customer is done with the result. The page may have led him on by itself. */
+/** Leaves the result for the main page, unless the customer's page has already opened another one. */
 async function leaveResult({ params, response }: Confirmation, isOnItsPage: boolean) {
   const { location } = getState().routing
   if (!(await confirmSteps.confirmSuccess(params, response))) return
@@ -58,7 +58,7 @@ async function leaveResult({ params, response }: Confirmation, isOnItsPage: bool
   if (isOnItsPage && !params?.staysOnPage && getState().routing.location === location) navigation.move('/main')
 }
 
-/** Nothing is signed after a sign-out. What is on its way then is told by the flow. */
+/** Ends an open step when the session ends. If a step is being sent then, the flow ends it. */
 function useSessionEnd(confirmation: Confirmation) {
   const latest = useRef(confirmation)
   useLayoutEffect(() => {
@@ -69,7 +69,7 @@ function useSessionEnd(confirmation: Confirmation) {
     const isSameCustomer = sameCustomer()
     return () => {
       const { params, response, operationInProgress } = latest.current
-      const isOpenStep = !operationInProgress && stepOnShow(latest.current) !== 'success'
+      const isOpenStep = !operationInProgress && shownStep(latest.current) !== 'success'
       if (!isSameCustomer() && isOpenStep) params?.onClose?.(response)
     }
   }, [confirmation.visible])
@@ -82,10 +82,10 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
   const { pathname } = useLocation()
   const openedAt = useRef<string>(undefined)
   const isLeaving = useRef(false)
-  const isResult = stepOnShow(confirmation) === 'success'
+  const isResult = shownStep(confirmation) === 'success'
   useSessionEnd(confirmation)
 
-  /** While something is being sent, its outcome has to come first. */
+  /** Does nothing while something is being sent: the outcome has to come first. */
   const close = () => {
     if (operationInProgress || isLeaving.current) return
     if (!isResult) {
@@ -102,21 +102,21 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
   useEffect(() => {
     if (!visible) {
       openedAt.current = undefined
-      // A page's question is never answered when the session ends under it.
+      // If the session has ended, a question that the page was asking is never answered.
       isLeaving.current = false
     } else if (openedAt.current === undefined) openedAt.current = pathname
     else if (openedAt.current !== pathname && !operationInProgress) closeWithPage()
   }, [visible, pathname, operationInProgress])
 
-  // The fee is agreed to with the document. Other successes than a document's have nothing to show.
-  const step = visible ? stepOnShow(confirmation) : undefined
+  // The customer agrees to the fee with the document, so its step isn't shown. Only a document has a result to show.
+  const step = visible ? shownStep(confirmation) : undefined
   const goOn = useEffectEvent(() => {
     if (step === 'success' && params?.type !== 'doc') close()
     if (step !== 'commission' || confirmType === step) return
     confirmationActions.setType(step)
     confirmSteps.confirmCommission({ confirmToken: response?.confirm?.confirmToken }, params)
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is looked at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each answer
   useEffect(goOn, [step, response])
 
   const content = visible && params?.type ? contentOf(confirmation, close, resultPage) : null

@@ -4,7 +4,7 @@ import './ConfirmationStepIndicator.css'
 
 const steps = [1, 2, 3] as const
 
-/** Form, signature, result: where the customer is on that way. Phones have no room for it. */
+/** Marks the current one of the steps form, signature and result. Narrow pages have no room for it. */
 export function ConfirmationStepIndicator({ step }: { readonly step: 2 | 3 }) {
   const isNarrow = useIsNarrow()
   if (isNarrow) return null

@@ -18,13 +18,13 @@ interface ChargeConfirmDetailsProps {
   readonly items: readonly ConfirmationItem[]
   readonly title?: ReactNode
   readonly params: ConfirmationRequest
-  /** Once it is sent. */
+  /** Given once the document is sent. */
   readonly response?: ConfirmationResponse
-  /** The payment system's own number of it. */
+  /** The number of the payment in the payment system. */
   readonly awId?: string | undefined
 }
 
-/** The document of such a payment, which begins with what the customer knows it by. */
+/** The document of a payment to the state, which begins with the payment's purpose. */
 export function ChargeConfirmDetails({ items, awId, ...view }: ChargeConfirmDetailsProps) {
   const moment = formatTimezoneZonedDate(view.response?.signDate ?? view.response?.date, DATE_FULL_FORMAT)
   const dated = items.map(row =>

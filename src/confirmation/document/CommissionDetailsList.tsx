@@ -7,7 +7,7 @@ interface CommissionDetailsListProps {
   readonly items?: readonly { readonly text: ReactNode }[]
 }
 
-/** Of what a fee is made, for those who ask. */
+/** The parts of a fee, shown after a click. */
 export function CommissionDetailsList({ content, items = [] }: CommissionDetailsListProps) {
   const [isOpen, setOpen] = useState(false)
   if (!content && items.length === 0) return null
@@ -22,7 +22,7 @@ export function CommissionDetailsList({ content, items = [] }: CommissionDetails
         ) : (
           <ul>
             {items.map(({ text }, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: an entry is known by its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: the entries have no id
               <li key={index}>{text}</li>
             ))}
           </ul>

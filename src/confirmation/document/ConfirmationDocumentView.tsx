@@ -12,7 +12,7 @@ interface ConfirmationDocumentViewProps {
   readonly items: readonly ConfirmationItem[]
   readonly params: ConfirmationRequest
   readonly response?: ConfirmationResponse | undefined
-  /** What the rows are called, when not "Документ". */
+  /** The heading of the rows; "Документ" by default. */
   readonly title?: ReactNode
   readonly hideTitle?: boolean
 }
@@ -20,13 +20,13 @@ interface ConfirmationDocumentViewProps {
 const Rows = ({ rows }: { readonly rows: readonly ConfirmationItem[] }) => (
   <ul>
     {rows.map((row, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: the rows have no id
       <InfoPad key={index} item={{ ...row, name: row.header, value: row.info, forceDisplay: true }} />
     ))}
   </ul>
 )
 
-/** The document that is being signed, or has been. */
+/** The document that is being signed or was signed. */
 export function ConfirmationDocumentView({ items, params, response, title, hideTitle }: ConfirmationDocumentViewProps) {
   if (items.length === 0) return null
   const { before, rows } = shownRows(items)

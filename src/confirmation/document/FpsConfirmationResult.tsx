@@ -31,7 +31,7 @@ type SubscriptionState = keyof typeof subscriptionTexts
 const isState = (state: string | undefined): state is SubscriptionState =>
   state !== undefined && Object.hasOwn(subscriptionTexts, state)
 
-/** A payment may have set up a subscription, which has an outcome of its own. */
+/** The outcome of a subscription that was set up with the payment. */
 function SubscriptionOutcome({ row, params, response }: SubscriptionOutcomeProps) {
   const { status, subscriptionDocPaymentId, subscriptionStatus, subscriptionUserMessage } = params
   const told = subscriptionDocPaymentId === response?.docId ? subscriptionStatus : undefined
@@ -52,11 +52,11 @@ interface FpsConfirmationResultProps {
   readonly reqs: readonly ConfirmationItem[]
   readonly params: ConfirmationRequest
   readonly response?: ConfirmationResponse | undefined
-  /** The fee itself is being confirmed: it stands elsewhere. */
+  /** The fee itself is being confirmed, so that it is shown elsewhere. */
   readonly isCommissionStep?: boolean
   /** A payment to a shop through the Faster Payments System. */
   readonly isC2BOperation?: boolean
-  /** The sum stands elsewhere already. */
+  /** The sum is already shown elsewhere. */
   readonly hideAmount?: boolean
 }
 

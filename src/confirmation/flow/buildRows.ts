@@ -5,7 +5,7 @@ import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 
 type Rows = readonly ConfirmationItem[]
 
-/** The bank has the document already: nobody waits longer for its description. */
+/** In milliseconds. The bank has the document already, so the customer shouldn't wait longer for its rows. */
 const longestWait = 5000
 
 async function ifPossible(build: () => Promise<Rows>): Promise<Rows> {
@@ -17,14 +17,15 @@ async function ifPossible(build: () => Promise<Rows>): Promise<Rows> {
   }
 }
 
-/** The rows of the document that an answer is about. They only tell: without them the confirmation goes on. */
+/** The rows of the document that an answer is about. If they can't be built, the confirmation goes on without them. */
 export async function buildRows(params: ConfirmationRequest, answer: ConfirmationResponse): Promise<Rows> {
   const { operationId: docType, additionalReqs, reqs } = params
-  // A sign-in is about no document, and need not wait for the code that draws them.
+  // A sign-in has no document, and doesn't wait for the code that builds the rows.
   const rows = docType
     ? await ifPossible(async () =>
         buildConfirmationItems(docType, answer, additionalReqs, await getProviderData({ docType })),
       )
     : []
-  return [...rows, ...(await ifPossible(async () => reqs?.(answer) ?? []))]
+  const furtherRows = await ifPossible(async () => reqs?.(answer) ?? [])
+  return [...rows, ...furtherRows]
 }

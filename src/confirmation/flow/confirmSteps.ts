@@ -22,11 +22,11 @@ const stayWith = (messages: readonly string[]): ConfirmationResponse => ({
   messages,
 })
 
-/** True when something is being sent already: then nothing else is. */
+/** Returns true, and sends nothing, if something is being sent already. */
 function send(method: 'post' | 'put', path: string, data: object, params: Params): boolean {
   if (checkOperationInProgress()) return true
   const request = sendStep(() => apiClient[method](`v1/confirm/${path}`, { data }), params).catch(failure => {
-    // Nothing has changed, so that the customer can do the step again.
+    // Nothing was sent, so that the customer can repeat the step.
     if (failure instanceof UnsentError && !params?.intervale) return stayWith(failure.messages)
     throw failure
   })
@@ -42,7 +42,7 @@ interface Redirected {
   readonly response?: ConfirmationResponse
 }
 
-/** No new code is no reason to lose the document: the step stays as it was. */
+/** If no new code can be sent, the step stays as it was, so that the document isn't lost. */
 async function askForCode(data: { readonly confirmToken: Token }): Promise<ConfirmationResponse> {
   try {
     return await apiClient.post<ConfirmationResponse>('v1/confirm/resendSms', { data })
@@ -51,11 +51,11 @@ async function askForCode(data: { readonly confirmToken: Token }): Promise<Confi
   }
 }
 
-/** What the steps of the dialog send. Each goes through the same flow, whose answer brings the next step. */
+/** Sends the steps of the dialog. The answer to each one brings the next step. */
 export const confirmSteps = {
   confirmSign: (data: { readonly confirmToken: Token; readonly signId: string | null }, params: Params) =>
     send('post', 'chooseSign', data, params),
-  /** The page has shown its own acceptance. */
+  /** Called by a page that has shown its own acceptance. */
   accept: (params: ConfirmationRequest) =>
     send('post', 'accept', { accepted: true, confirmToken: params.token }, params),
   confirmLogin: (data: object, params: Params) => send('put', 'login', data, params),
@@ -95,13 +95,13 @@ export const confirmSteps = {
     return false
   },
 
-  /** Nothing is signed any more. */
+  /** Closes the dialog without signing. */
   giveUp(params: Params, response?: ConfirmationResponse) {
     closeConfirmationDialog(params, response)
     params?.onClose?.(response)
   },
 
-  /** The customer leaves the result page. A page that goes on by a promise keeps it open until then. False: he stays. */
+  /** Leaves the result page, once `onSuccess` has finished. Returns false if the customer stays on it. */
   async confirmSuccess(params: Params, response: ConfirmationResponse | undefined): Promise<boolean> {
     if (params?.type === 'doc' && params.operationType === 'payment') setShouldUpdate()
     try {

@@ -7,7 +7,7 @@ import { asFailure, tellFailure } from './failure'
 
 const { checkOperationInProgress, setCode, setConfirmResponse, setInProgress } = confirmationActions
 
-/** One answer, read for a page that asks for the code itself. */
+/** Reads an answer for a page that asks for the code itself. */
 export class ConfirmationResult {
   constructor(readonly response: ConfirmationResponse) {}
 
@@ -36,7 +36,7 @@ export class ConfirmationResult {
 }
 
 export interface ExternalCodeOptions {
-  /** The server wants something else than a code. Without it the answer is only waited for. */
+  /** Called if the server wants something other than a code. Without this callback no answer is handled. */
   readonly onConfirm?: (answer: ConfirmationResponse) => void
   readonly onNextAttempt?: (answer: ConfirmationResponse) => void
   readonly onComplete?: (answer: ConfirmationResponse) => void
@@ -78,7 +78,9 @@ async function check(path: string, data: object, options: ExternalCodeOptions | 
   return false
 }
 
-/** For code windows outside the dialog, such as those of the enrolment. True when something is being sent already. */
+/**
+ * For code windows outside the dialog, such as those of the enrolment. Returns true if something is being sent already.
+ */
 export const externalConfirmSms = (data: object, options?: ExternalCodeOptions) =>
   check('v1/confirm/validate', data, options)
 

@@ -13,7 +13,7 @@ interface Kind {
 
 const isFailure = (value: unknown): value is ConfirmationFailure => typeof value === 'object' && value !== null
 
-/** The server's words are in it when it has given any. */
+/** Contains the server's messages, if it has sent any. */
 export const asFailure = (failure: unknown): ConfirmationFailure => (isFailure(failure) ? failure : {})
 
 /**
@@ -34,7 +34,7 @@ export class UnsentError extends Error implements ConfirmationFailure {
   readonly messages = [localizeText('confirmations/unsent')]
 }
 
-/** The server has read the request and says in its own format that it won't do it. */
+/** The server has read the request and refuses it in its own format. */
 export function isReadableRefusal({ response }: HttpError): boolean {
   if (!response?.isJson) return false
   const { status, body } = response
@@ -42,7 +42,7 @@ export function isReadableRefusal({ response }: HttpError): boolean {
   return isRecord(body) && status >= 400 && status < 500 && status !== httpStatus.REQUEST_TIMEOUT
 }
 
-/** The server may have done what it was asked for. So it may when our own code has stumbled over its answer. */
+/** The server may have carried out the request. That is also so if our own code has failed on the answer. */
 export function isOutcomeUnknown(failure: unknown): boolean {
   if (failure instanceof HttpError) return !isReadableRefusal(failure)
   return failure instanceof Error && !(failure instanceof UnsentError)
@@ -54,12 +54,14 @@ const places = new Map<unknown, TextKey>([
   ['credentials', 'confirmations/placeOfCredentials'],
 ])
 
-/** Where such a document shows once the bank has it. */
+/** The page that lists such a document once the bank has it. */
 const placeOf = ({ operationType }: Kind) => localizeText(places.get(operationType) ?? 'confirmations/placeOfRequests')
 
 export const outcomeUnknownText = (kind: Kind) => localizeText('confirmations/outcomeUnknown', placeOf(kind))
 
-/** What a page is told of a failed request. Who sends a document again must know that it may be the second one. */
+/**
+ * What a page is told about a failed request. The messages warn that a document sent again may be carried out twice.
+ */
 export function failureOf(params: ConfirmationRequest, failure: unknown): ConfirmationFailure {
   if (params.type !== 'doc' || !isOutcomeUnknown(failure)) return asFailure(failure)
   const banksWords = asFailure(failure).messages ?? []
@@ -72,11 +74,11 @@ export function failureOf(params: ConfirmationRequest, failure: unknown): Confir
 
 interface PageWords {
   readonly title?: ReactNode
-  /** Stands where the server has said nothing. */
+  /** Shown if the server has sent no messages. */
   readonly otherwise?: string | undefined
 }
 
-/** Shows the server's words or the page's. Ends when the customer has read them. */
+/** Shows the server's messages or the page's text. Resolves when the customer has closed them. */
 export function tellFailure({ messages, isOutcomeUnknown }: ConfirmationFailure, { title, otherwise }: PageWords = {}) {
   const text = messages?.length ? messages : (otherwise ?? localizeText('popup/defaultErrorDescription'))
   return isOutcomeUnknown
@@ -89,7 +91,7 @@ interface Outcome {
   readonly failure?: unknown
 }
 
-/** The session has ended while a document was on its way: no page is left that could tell what became of it. */
+/** Shows the outcome of a document whose session ended before the answer: its page can no longer do so. */
 export function tellAfterSession(params: ConfirmationRequest, { answer, failure }: Outcome) {
   params.onClose?.()
   if (params.type !== 'doc') return

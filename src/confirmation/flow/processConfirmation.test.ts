@@ -19,7 +19,7 @@ let sandbox: ReturnType<typeof serveSandbox>
 const execute = vi.fn()
 const order: DocumentOrder = { docType: 'openAccountService', model: { currency: 'Рубль' }, execute }
 
-/** What a page learns; of the first three it learns exactly one. */
+/** The callbacks of a page. Of the first three exactly one is called. */
 const callbacks = {
   onSuccess: vi.fn(),
   onError: vi.fn(),
@@ -30,7 +30,7 @@ const callbacks = {
 const told = () => Object.entries(callbacks).flatMap(([name, { mock }]) => mock.calls.map(() => name))
 
 function postDocument(): Promise<ConfirmationResponse> {
-  const [session] = [...sandbox.bank.sessions.values()].filter(({ customerId }) => customerId === '1001')
+  const session = [...sandbox.bank.sessions.values()].find(({ customerId }) => customerId === '1001')
   const [customer] = sandbox.bank.customers
   if (!session || !customer) throw new Error('Nobody is signed in')
   return Promise.resolve(receiveDocument(sandbox.bank, { session, customer }, order))
@@ -105,7 +105,7 @@ const shownStatus = () => confirmation().params?.status
 describe('the final status', () => {
   const waiting = { waitForFinalStatusUpdate: true, successTextDone: 'Исполнен' }
 
-  it('comes to the result page of its own document', async () => {
+  it('is shown on the result page of its own document', async () => {
     await answerWith(result, waiting)
     expect(confirmation().displayStatusLoader).toBe(true)
     announce({ docId: '8', step: 'declined' })
@@ -116,7 +116,7 @@ describe('the final status', () => {
     expect(confirmation().params).toMatchObject({ status: 'processed', successText: 'Исполнен', statusNote: 'Готово' })
   })
 
-  it('is not awaited beyond its page, and the next document has a wait of its own', async () => {
+  it('is not awaited after its page is left, and the next document is awaited separately', async () => {
     await answerWith(result, waiting)
     await confirmSteps.confirmSuccess(confirmation().params, confirmation().response)
     await answerWith({ ...result, docId: '8' }, waiting)
@@ -155,7 +155,7 @@ describe('the final status', () => {
     expect(confirmation().params).toEqual(shown && expect.objectContaining(shown))
   })
 
-  it('that is known with the answer is not awaited', async () => {
+  it('is not awaited if the answer already has it', async () => {
     await answerWith({ ...result, status: 'processed' }, waiting)
     expect(confirmation()).toMatchObject({ displayStatusLoader: false, params: { successText: 'Исполнен' } })
   })
@@ -179,7 +179,7 @@ describe('what an answer means', () => {
     expect(confirmation()).toMatchObject({ visible, operationInProgress: false })
   })
 
-  it('starts the confirmation once', async () => {
+  it('calls `onStart` once', async () => {
     const onStart = vi.fn()
     await answerWith(confirm('warning'), { onStart })
     await answerWith(confirm('warning'), confirmation().params)
@@ -215,7 +215,7 @@ describe('a request that fails', () => {
   })
 
   test.each([
-    ['without an answer is no page’s to call failed', lost, 'onClose', undefined],
+    ['without an answer isn’t reported as failed', lost, 'onClose', undefined],
     ['by a refusal', refused, 'onError', ['Счёт закрыт']],
   ])('%s', async (_, failure, callback, messages) => {
     await run({ request: Promise.reject(failure) })
@@ -235,7 +235,7 @@ describe('a request that fails', () => {
   test.each([
     [result, 'успел принять'],
     [{ confirm: { confirmType: 'validate', confirmToken: 't' } }, 'раньше, чем вы подписали'],
-  ])('because the session ended is told on the next page', async (answer, words) => {
+  ])('because the session ended is shown on the next page', async (answer, words) => {
     let arrive = (_: ConfirmationResponse) => {}
     const request = new Promise<ConfirmationResponse>(resolve => {
       arrive = resolve

@@ -23,18 +23,21 @@ import { isLocked, leavesOpen, stepOf } from './stepOf'
 
 const isDevelopment = globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
 
-/** A connection may die without a word. */
+/** How many milliseconds to wait for an answer, since a connection may break without an error. */
 const longestAnswer = 120_000
 
 const { checkOperationInProgress, setInProgress, setType, closeConfirmationDialog, showConfirmationDialog } =
   confirmationActions
 
-interface Judged {
+interface AnsweredRequest {
   readonly params: ConfirmationRequest
   readonly answer: ConfirmationResponse
 }
 
-/** The bank has answered: what goes wrong in the page's own code from here on is no failure of the document. */
+/**
+ * Calls a page's callback. The bank has answered by then, so that an error in the page's code doesn't fail the
+ * document.
+ */
 async function call<Args extends readonly unknown[], Result>(
   callback: ((...args: Args) => Result) | undefined,
   ...args: Args
@@ -64,8 +67,8 @@ const giveBack = ({ shared }: ConfirmationRequest) => {
   if (shared) omniSync.giveBack(shared)
 }
 
-/** Tells the page, once, that nothing more has to be signed: the answer leads to the result. */
-function noteSigned({ params, answer }: Judged): Judged {
+/** Calls `onSigned`, once, if the answer leads to the result and nothing more has to be signed. */
+function noteSigned({ params, answer }: AnsweredRequest): AnsweredRequest {
   const isSigned = stepOf(params, answer) === 'success' && Boolean(answer.result || answer.confirm)
   if (!params.onSigned || !isSigned) return { params, answer }
   void call(params.onSigned)
@@ -73,23 +76,29 @@ function noteSigned({ params, answer }: Judged): Judged {
   return { params: { ...params, onSigned: undefined }, answer }
 }
 
-async function learnAnswer(params: ConfirmationRequest, request: Promise<ConfirmationResponse>): Promise<Judged> {
+async function awaitAnswer(
+  params: ConfirmationRequest,
+  request: Promise<ConfirmationResponse>,
+): Promise<AnsweredRequest> {
   const isSameCustomer = sameCustomer()
-  const learn = (judged: Judged) => (isSameCustomer() ? noteSigned(judged) : judged)
+  const noteForSameCustomer = (answered: AnsweredRequest) => (isSameCustomer() ? noteSigned(answered) : answered)
   const answer = (await withinLimit(request)) ?? {}
   // The server answers with an empty list when it gave up waiting for the bank's systems.
   if (Array.isArray(answer)) throw new HttpError('The bank is still busy', { type: 'timeout' })
-  let learned = learn({ params, answer })
+  let answered = noteForSameCustomer({ params, answer })
   if (answer.needWaitOmni) {
     if (!answer.finalStateTimeout) throw new HttpError('Не указано время таймаута finalStateTimeout для needWaitOmni')
-    learned = learn(await waitForOutcome(learned))
+    answered = noteForSameCustomer(await waitForOutcome(answered))
   }
-  if (params.type === 'doc' && leavesOpen(learned.params, learned.answer))
+  if (params.type === 'doc' && leavesOpen(answered.params, answered.answer))
     throw new HttpError('The answer says nothing')
-  return learned
+  return answered
 }
 
-/** No page gets to call this a failure. The lists in which the customer is sent to look must not be those from before. */
+/**
+ * Tells the customer that the outcome is unknown; the page may not call it a failure. The lists in which the customer
+ * is told to look are fetched again, since the old ones can't show the document.
+ */
 function warn(params: ConfirmationRequest, failure: ConfirmationFailure) {
   const read = tellFailure(failure, { title: params.title })
   setShouldUpdate()
@@ -98,7 +107,7 @@ function warn(params: ConfirmationRequest, failure: ConfirmationFailure) {
   return read
 }
 
-/** Ends when the customer has been told. */
+/** Resolves when the customer has been told. */
 function refuse(params: ConfirmationRequest, failure: unknown): Promise<unknown> {
   const toTell = failureOf(params, failure)
   const told = toTell.isOutcomeUnknown ? warn(params, toTell) : call(params.onError ?? tellFailure, toTell)
@@ -106,16 +115,16 @@ function refuse(params: ConfirmationRequest, failure: unknown): Promise<unknown>
   return told
 }
 
-async function acceptLock({ params, answer }: Judged) {
+async function acceptLock({ params, answer }: AnsweredRequest) {
   closeConfirmationDialog(params)
   void call(params.onLocked ?? params.onClose, answer)
-  // A sign-out takes open alerts with it, so that it comes first.
+  // A sign-out closes open alerts, so that it comes first.
   if (answer.userLocked && getState().app.userIsAuthorized) await sessionService.userSignOut()
   const title = localize('popup/error')
   void popupService.showAlert({ iconType: 'error', title, text: answer.messages, preventBubbling: true })
 }
 
-function show({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
+function show({ params, answer }: AnsweredRequest, reqs: readonly ConfirmationItem[]) {
   showConfirmationDialog({ params, response: answer, reqs })
   const { waitForFinalStatusUpdate, finalStatus, onOmniStarted } = params
   if (!waitForFinalStatusUpdate || !answer.docId || answer.timeout || finalStatus) return
@@ -124,7 +133,7 @@ function show({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
   void waitForFinalStatus({ params, answer })
 }
 
-function sendSensitiveData({ params, answer }: Judged) {
+function sendSensitiveData({ params, answer }: AnsweredRequest) {
   checkOperationInProgress()
   const data = { confirmToken: answer.confirm?.confirmToken, sensitiveData: params.sensitiveData?.() }
   const request = sendStep(() => apiClient.post('v1/confirm/sensitive', { data }), params)
@@ -132,8 +141,8 @@ function sendSensitiveData({ params, answer }: Judged) {
   void call(params.onSuccess, answer)
 }
 
-/** Does what an answer means: the first rule that applies. */
-function judge({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
+/** Handles an answer by the first rule that applies. */
+function handleAnswer({ params, answer }: AnsweredRequest, reqs: readonly ConfirmationItem[]) {
   const { confirm, userId, result } = answer
   const step = confirm?.confirmType
   if (step === 'accept') {
@@ -154,7 +163,7 @@ function judge({ params, answer }: Judged, reqs: readonly ConfirmationItem[]) {
   void call(params.successFinishCallBack)
 }
 
-/** Learns the answer and all that its step needs, and gives what is to be done about it. */
+/** Waits for the answer and gets what its step needs. Returns a function that handles the answer. */
 async function runExchange(given: ConfirmationRequest, request: Promise<ConfirmationResponse>): Promise<() => void> {
   const isSameCustomer = sameCustomer()
   const { loaderId } = given
@@ -162,17 +171,17 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   confirmationActions.waitingOmni(true)
   AppLoader.showPageLoader(loaderId)
 
-  let judged: Judged
+  let answered: AnsweredRequest
   try {
-    judged = await learnAnswer(given, request)
+    answered = await awaitAnswer(given, request)
     if (isSameCustomer()) giveBack(given)
   } catch (error) {
-    // What the bank may have signed stays away from other devices, and marked until the warning has been read.
+    // What the bank may have signed isn't given back to other devices, and stays marked until the warning is read.
     if (!isOutcomeUnknown(error)) {
       mark?.clear()
       if (isSameCustomer()) giveBack(given)
     }
-    // The browser lists failed requests by itself.
+    // The browser already logs failed requests.
     if (isDevelopment && !(error instanceof HttpError)) console.error(error)
     await AppLoader.hidePageLoader(loaderId)
     return () => {
@@ -181,7 +190,7 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
     }
   }
 
-  const step = { params: judged.params, response: judged.answer }
+  const step = { params: answered.params, response: answered.answer }
   const staysLoading = step.params.hideLoaderOnSuccess === false && step.response.result === true
   const loaderGone = staysLoading ? undefined : AppLoader.hidePageLoader(loaderId)
   const goesOn = !step.params.onBeforeNextStep || (await call(step.params.onBeforeNextStep, step))
@@ -189,21 +198,21 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   const reqs = goesOn && isSameCustomer() ? await buildRows(params, answer) : []
   await loaderGone
   return () => {
-    // Only now does the customer learn of the answer.
+    // From here on the customer is shown the answer.
     mark?.clear()
     if (!isSameCustomer()) return tellAfterSession(params, { answer })
     if (!goesOn) return
     const isStart = Boolean(answer.confirm || answer.userId || answer.result)
     if (isStart) void call(params.onStart)
-    judge({ params: isStart ? { ...params, onStart: undefined } : params, answer }, reqs)
+    handleAnswer({ params: isStart ? { ...params, onStart: undefined } : params, answer }, reqs)
   }
 }
 
 /**
- * The one road of a document, a sign-in or a sensitive setting: waits for the answer to the request that was sent,
- * and shows the next step, the result or what went wrong. Who starts it has taken the mark with
- * `checkOperationInProgress`, or sends with `sendDocument`; it is free again as soon as the answer can be dealt with,
- * since the next step takes it anew.
+ * Confirms a document, a sign-in or a sensitive setting: waits for the answer to the request that was sent, and shows
+ * the next step, the result or the error. The caller has to mark the confirmation as running before, with
+ * `checkOperationInProgress` or by sending with `sendDocument`. The mark is removed before the answer is handled,
+ * since the next step sets it again.
  */
 export const processConfirmation =
   (params?: ConfirmationRequest): DeferredAction<Promise<void>> =>

@@ -18,7 +18,7 @@ const form = 'PaymentMyselfPage'
 const shared = [`form.${form}`]
 const key = `custom-tarvik-69.0-O.COMMON:::form.${form}`
 let sandbox: Sandbox
-/** What another device or the next session would be offered. */
+/** The amount that another device or the next session would show. */
 const offered = () => JSON.parse(sandbox.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
 
 const order = (send: () => Promise<ConfirmationResponse>) =>
@@ -52,7 +52,7 @@ test.each<[name: string, answer: () => Promise<ConfirmationResponse>, offered: s
   ['was refused by an error', () => Promise.reject(answered(400)), '100'],
   ['is signed', async () => ({ result: true, docId: '7' }), ''],
   ['may be signed', () => Promise.reject(new HttpError('lost')), undefined],
-])('nobody else is offered a document on its way; nor later, unless it %s', async (_, answer, later) => {
+])('other devices don’t show a document while it is sent; then it %s', async (_, answer, later) => {
   const onTheWay: unknown[] = []
   order(() => {
     onTheWay.push(offered())

@@ -11,8 +11,9 @@ const isBareRefusal = (answer: ConfirmationResponse) =>
   !(answer.result || answer.confirm || answer.status || answer.userId || answer.needWaitOmni || isLocked(answer))
 
 /**
- * Sends what may sign a document. The session or the client may end before the answer, and the next session must not
- * offer a document that the bank has: what it is made from is taken away first, and given back with the answer.
+ * Sends a request that may sign a document. The session or the client may end before the answer, and the next
+ * session must not offer a document that the bank has. So the shared values are withheld first, and given back with
+ * the answer.
  */
 export async function sendToSign(
   send: () => Promise<ConfirmationResponse>,
@@ -21,7 +22,7 @@ export async function sendToSign(
   if (shared) {
     await omniSync.withhold(shared).catch(failure => {
       if (isUnanswered(failure)) throw new UnsentError()
-      // Other faults of the shared values are no reason to keep a customer from paying.
+      // If only the shared values can't be withheld, the customer can still pay.
     })
   }
   if (type === 'doc') signingMark().set({ operationType })
@@ -33,7 +34,7 @@ export async function sendToSign(
   }
 }
 
-/** The same for a step of the confirmation, whose refusal is no proof that the document is unsigned. */
+/** Sends a step of the confirmation. A refusal of a step doesn't prove that the document is unsigned. */
 export async function sendStep(send: () => Promise<ConfirmationResponse>, params: ConfirmationRequest = {}) {
   if (params.type !== 'doc') return sendToSign(send, params)
   const answer = await sendToSign(send, params).catch(failure => {

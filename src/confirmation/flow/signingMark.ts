@@ -12,8 +12,8 @@ function readMarks() {
 }
 
 /**
- * The note that the signed-in customer has sent a document and not heard what became of it. It stands in the tab's
- * storage, which a reload and the end of a session leave alone.
+ * Marks that the signed-in customer has sent a document and hasn't been shown its outcome. It is kept in the tab's
+ * storage, which isn't cleared by a reload or at the end of a session.
  */
 export function signingMark() {
   const customer = String(localStore.get('userId'))
@@ -31,7 +31,7 @@ export function signingMark() {
   }
 }
 
-/** For the start of a session. The mark stays until the warning has been read. */
+/** Called at the start of a session. The mark stays until the customer has read the warning. */
 export async function warnOfUnansweredDocument(): Promise<void> {
   const mark = signingMark()
   const kind = mark.kind()

@@ -9,10 +9,12 @@ import type { ConfirmationRequest, ConfirmationResponse, StatusFields } from '..
 import { isVerdict } from './stepOf'
 
 const { ACCEPTED, PROCESSED, INPROGRESS, DECLINED } = documentSteps
+/** In seconds. */
 const longestWait = 300
+/** In milliseconds, for an answer that names no time. */
 const shortestWait = 100
 
-/** The bank's announcement of what has become of a document; an unknown step may also be the awaited answer itself. */
+/** The bank's announcement of a document's status. One with an unknown step may be the awaited answer itself. */
 interface StatusEvent extends ConfirmationResponse {
   readonly step?: string
   readonly message?: string
@@ -28,7 +30,7 @@ const isEvent = (value: unknown): value is StatusEvent => typeof value === 'obje
 const waitOf = ({ finalStateTimeout = 0 }: ConfirmationResponse): number =>
   finalStateTimeout > 0 ? 1000 * Math.min(finalStateTimeout, longestWait) : shortestWait
 
-/** All announcements come under one name, so a new wait takes the place of the one before. */
+/** All announcements have the same name, so that a new wait ends the one before. */
 let dropCurrent = () => {}
 
 function nextEvent(
@@ -62,7 +64,7 @@ function nextEvent(
 
 const isKnown = (step: string | undefined) => Object.values<string | undefined>(documentSteps).includes(step)
 
-/** Whether an event is about the document. One that only carries an answer may name none. */
+/** Whether an event is about the document. An event that only contains an answer may name no document. */
 const isAbout = ({ docId, step }: StatusEvent, answer: ConfirmationResponse): boolean =>
   docId === answer.docId || (docId === undefined && !isKnown(step))
 
@@ -75,25 +77,24 @@ interface LearnedStatus extends StatusFields {
   readonly text?: ReactNode
 }
 
-/** Stands for the announcement that has not come in time. */
+/** Used if no announcement has come in time. */
 const unknownYet: StatusEvent = { step: INPROGRESS }
 
-/** What an announcement changes in the request, whose fields the result page shows. */
+/** The fields of the request that an announcement changes. The result page shows them. */
 function learnedOf({ params, answer }: AwaitedAnswer, event: StatusEvent): LearnedStatus {
   const { step, message, errorCode, awId, fpsStatus } = event
   const { successTextDone, successTextFail, successTextTimeout, isFPSSubscription } = params
   const learned = { status: step, finalStatus: step, statusNote: message, errorCode: undefined, awId, fpsStatus }
   if (event === unknownYet) return { ...learned, text: successTextTimeout }
   if (step !== DECLINED) return { ...learned, text: successTextDone ?? localizeText('fps/resultProcessed') }
-  return {
-    ...learned,
-    errorCode,
-    text: successTextFail ?? localizeText('fps/resultError'),
-    ...(isFPSSubscription && { subscriptionDocPaymentId: answer.docId, subscriptionStatus: DECLINED }),
-  }
+  const declined = { ...learned, errorCode, text: successTextFail ?? localizeText('fps/resultError') }
+  if (!isFPSSubscription) return declined
+  return { ...declined, subscriptionDocPaymentId: answer.docId, subscriptionStatus: DECLINED }
 }
 
-/** The server has the document and will announce the outcome. No news is no failure: the document is on its way. */
+/**
+ * Waits until the server announces the document's outcome. Without an announcement the document is still in progress.
+ */
 export async function waitForOutcome({ params, answer }: AwaitedAnswer): Promise<AwaitedAnswer> {
   const isSameCustomer = sameCustomer()
   const event = await nextEvent(
@@ -106,12 +107,13 @@ export async function waitForOutcome({ params, answer }: AwaitedAnswer): Promise
   if (isOpen && event !== 'timeout' && isVerdict(event)) return { params, answer: event }
   const { text, ...learned } = learnedOf({ params, answer }, isOpen ? unknownYet : event)
   if (learned.status === PROCESSED) params.onOmniFinished?.()
-  // After a timeout the wait may go on beside the result page.
+  // After a timeout the wait may go on while the result page is shown.
   const finalStatus = isOpen ? undefined : true
-  return { params: { ...params, ...learned, finalStatus, ...(text && { successText: text }) }, answer }
+  const successText = text || params.successText
+  return { params: { ...params, ...learned, finalStatus, successText }, answer }
 }
 
-/** Brings the document's final status onto its result page, as long as that is open. */
+/** Shows the document's final status on its result page, as long as that is open. */
 export async function waitForFinalStatus({ params, answer }: AwaitedAnswer): Promise<void> {
   const { docId, status } = answer
   const show = (event: StatusEvent) =>

@@ -12,20 +12,22 @@ export function stepOf(params?: ConfirmationRequest, response?: ConfirmationResp
 export const isLocked = ({ userLocked, keyVaneInfo, scratchCardInfo }: ConfirmationResponse): boolean =>
   Boolean(userLocked || keyVaneInfo?.keyVaneLock || scratchCardInfo?.scratchCardLock)
 
-/** Whether an answer says yes or no or leads on. An empty one, or one of some other server, does neither. */
+/**
+ * Whether an answer accepts, refuses or names a next step. An empty one, or one of some other server, does none of it.
+ */
 export function isVerdict(answer: ConfirmationResponse): boolean {
   const { result, confirm, userId, needWaitOmni, status, messages } = answer
   return result !== undefined || Boolean(confirm || userId || needWaitOmni || status || messages) || isLocked(answer)
 }
 
 const { ACCEPTED, INPROGRESS, PROCESSED, DECLINED } = documentSteps
-const livingSteps: readonly (string | undefined)[] = [ACCEPTED, INPROGRESS, PROCESSED]
+const notDeclinedSteps: readonly (string | undefined)[] = [ACCEPTED, INPROGRESS, PROCESSED]
 
-/** The answer leads nowhere, and yet is no clear word that the document has failed. */
+/** Whether the answer neither continues the confirmation nor says clearly that the document has failed. */
 export function leavesOpen(params: ConfirmationRequest, answer: ConfirmationResponse): boolean {
   if (answer.result || answer.confirm || answer.userId || isLocked(answer)) return false
   const status = params.status ?? answer.status
   if (status === DECLINED) return false
-  if (answer.needWaitOmni || livingSteps.includes(status)) return true
+  if (answer.needWaitOmni || notDeclinedSteps.includes(status)) return true
   return answer.result !== false && !answer.messages?.length
 }

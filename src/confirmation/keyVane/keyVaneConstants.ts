@@ -5,7 +5,7 @@ export const keyVaneConstants = {
     MISTAKE: 'CHANGE_PIN_CODE.MISTAKE',
     /** No attempt is left, and the key has been removed. */
     FINAL_MISTAKE: 'CHANGE_PIN_CODE.FINAL_MISTAKE',
-    /** The storage has failed; the old PIN still holds. */
+    /** The storage has failed; the old PIN is still valid. */
     ERROR: 'CHANGE_PIN_CODE.ERROR',
   },
 } as const

@@ -36,13 +36,13 @@ it('makes the keys that the bank expects, and keeps neither its own key nor the 
   expect([...safe.entries.values()].join()).not.toMatch(/11111113|"1234"/)
 })
 
-it('does not give a wrong PIN away', async () => {
+it('returns a key for a wrong PIN, too', async () => {
   const wrong = await calculateConfirmCode('0000', '123456')
   expect(wrong).toMatch(/^(?!833648)\d{6}$/)
   expect(await calculateConfirmCode('0000', '123456')).toBe(wrong)
 })
 
-it('counts wrong PINs anew after a right one, and gives the key up at the third', async () => {
+it('resets the count of wrong PINs after a right one, and removes the key at the third', async () => {
   expect([await changePin('0000'), await changePin('1234')]).toEqual(['MISTAKE 2', 'SUCCESS 1'])
   expect([await opensWith('5678'), await opensWith('1234')]).toEqual([true, false])
   for (const outcome of ['MISTAKE 2', 'MISTAKE 1', 'FINAL_MISTAKE 0', 'FINAL_MISTAKE -1']) {

@@ -17,7 +17,7 @@ export interface PinChange {
 }
 
 const namespace = 'key_vane_namespace'
-/** The key is replaced last: whatever fails before it, the old PIN still signs. */
+/** In the order of writing. The key is replaced last, so that the old PIN still signs if an earlier write fails. */
 const entryNames = ['keyVaneCounter', 'keyVanePinHash', 'keyVaneKey'] as const
 type EntryName = (typeof entryNames)[number]
 type Entries = Readonly<Record<EntryName, unknown>>
@@ -44,7 +44,7 @@ function sixDigitsOf(digest: Uint8Array): string {
   return String((bytes.getUint32(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0')
 }
 
-/** A wrong PIN gives a code like any other, so that only the bank, which counts the attempts, can tell. */
+/** A wrong PIN gives a code like any other, so that only the bank, which counts the attempts, finds out. */
 async function calculateConfirmCode(pin: string, documentCode: string): Promise<string> {
   const encrypted = await readKey()
   try {
@@ -65,7 +65,7 @@ async function registerSecretKey(key: string, pin: string, pinSalt: string): Pro
   }
 }
 
-/** The phone has the only copy of the key: what can't be replaced whole is put back. */
+/** The phone has the only copy of the key: if one entry can't be written, the old entries are restored. */
 async function replaceEntries(before: Entries, after: Entries) {
   const written: EntryName[] = []
   try {
@@ -79,9 +79,9 @@ async function replaceEntries(before: Entries, after: Entries) {
   }
 }
 
-/** The attempt is counted before the PIN is looked at. -1 where there is no token. */
+/** Counts the attempt before the PIN is checked. Returns the attempts that are left, or -1 if there is no token. */
 async function spendAttempt(): Promise<number> {
-  // A closed safe answers as an empty one does, and a token without a counter is removed.
+  // A closed safe answers like an empty one, and a token without a counter would be removed.
   if (secureStorage.isCanUseKeychain() && !(await secureStorage.init()))
     throw new Error(secureStorageErrors.UNAVAILABLE)
   const left = await read('keyVaneCounter').catch(error =>
@@ -114,7 +114,7 @@ async function changePin(oldPin: string, newPin: string, pinSalt: string): Promi
     await replaceEntries(before, entriesOf(aes256Decrypt(oldPin, encrypted), newPin, pinSalt))
     return { statusCode: SUCCESS, counter }
   } catch {
-    // The PIN was right, so it has cost no attempt.
+    // The PIN was right, so that the attempt doesn't count.
     await write('keyVaneCounter', counter + 1).catch(() => undefined)
     return { statusCode: ERROR, counter }
   }
@@ -126,13 +126,13 @@ function checkKeyPartCorrect(part: string): boolean {
   return (sum % 11) % 10 === Number(part[7])
 }
 
-/** The software token. It makes one-time codes of a key that lies on the phone under a PIN, and sends nothing. */
+/** The software token. It computes one-time codes from a key on the phone, encrypted with a PIN, and sends nothing. */
 export const keyVaneToken = {
   DOCUMENT_CODE_LENGTH: 6,
   CANCELED_BY_USER: secureStorageErrors.CANCELED,
   initKeychain: secureStorage.init,
   registerSecretKey,
-  /** Rejects when there is none. */
+  /** Rejects if there is no key. */
   isSecretKeyExist: readKey,
   calculateConfirmCode,
   removeSecretKey,

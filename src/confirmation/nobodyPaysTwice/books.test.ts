@@ -12,7 +12,7 @@ import { addAmounts, roundAmount, subtractAmounts } from '@/core/money'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { loadAllTexts } from '@/i18n/dictionary'
 
-/** What each product held of the customer's own money before all that its owner's history shows. Nothing may ever change that. */
+/** The customer's own money on each product before the first operation of the history. No document may change it. */
 function startingRests(bank: Bank, customer: Customer) {
   const movements = operationsOf(bank, customer).map(movementsOf)
   return walletsOf(bank, customer).map(wallet => {
@@ -33,14 +33,14 @@ test('after one document of every kind, each balance is its start plus what the 
   const books = () => new Map(bank.customers.flatMap(customer => startingRests(bank, customer)))
   const start = books()
 
-  // Settings move no money, and one of them spoils the password of the next.
+  // Settings move no money, and one of them changes the password that the next one needs.
   for (const { name, fill } of documentKinds.filter(({ path }) => !path.startsWith('v1/user'))) {
     await signInAtSandbox(sandbox)
     omniChannel.startListening()
     void (await fill())()
     await signByCode().catch(() => expect.unreachable(`${name} was not carried out`))
     omniChannel.stopListening()
-    // A product that was opened meanwhile has started empty.
+    // A product that a document has opened was empty at first.
     const wrong = [...books()].filter(([product, rest]) => rest !== (start.get(product) ?? '0.00'))
     expect(wrong, name).toEqual([])
   }

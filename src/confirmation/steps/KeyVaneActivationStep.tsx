@@ -21,7 +21,7 @@ import { StepNotes } from './StepNotes'
 
 const initialValues = { isKeyExist: false }
 
-/** What is asked depends on whether this phone has the key. Until that is known nothing is. */
+/** What the step asks for: it depends on whether this phone has the key. Undefined until that is known. */
 function useStage() {
   const [isKnown, setKnown] = useState(false)
   const hasKey = useSelector(state => form.values(state).isKeyExist === true)
@@ -61,7 +61,7 @@ async function goToActivation(close: () => void) {
   navigation.move('/user/keyvane/activate')
 }
 
-/** The token on the phone: the PIN gives the key, or one that another device has made is typed in. */
+/** The token on the phone. The customer gets a key by their PIN, or types in a key from another device. */
 export function KeyVaneActivationStep({
   confirmation,
   onCloseModal,
@@ -84,7 +84,7 @@ export function KeyVaneActivationStep({
       <StepFrame
         confirmation={confirmation}
         buttons={
-          // The PIN's field, which had the focus, is gone at the key.
+          // Takes the focus when the key is shown, since the PIN's field is gone.
           <SubmitButton key={stage} autoFocus={stage === 'key'} disabled={!stage} isBusy={operationInProgress}>
             <Text k={stage === 'pin' ? 'user/keyvane/confirmation/sign' : 'common/next'} />
           </SubmitButton>

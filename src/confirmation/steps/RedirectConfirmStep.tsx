@@ -11,18 +11,20 @@ import './steps.css'
 
 const banksOrigin = () => new URL(apiClient.getPath(), document.baseURI).origin
 
-/** The card's bank asks the customer on its own page. That ends on one of our bank's, which tells how it went. */
+/**
+ * The card's bank checks the payment on its own page. After that a page of our bank in the frame reports the result.
+ */
 export function RedirectConfirmStep({ confirmation }: StepProps) {
   const { params, reqs, response, operationInProgress } = confirmation
   const frame = useRef<HTMLIFrameElement>(null)
   const address = embeddableAddress(response?.url)
 
-  const hear = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+  const receiveResult = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== frame.current?.contentWindow) return
     confirmSteps.confirm3DS({ result: isRecord(data) ? data.result : undefined, params, reqs, response })
   })
   useEffect(() => {
-    const listener = (event: MessageEvent) => hear(event)
+    const listener = (event: MessageEvent) => receiveResult(event)
     window.addEventListener('message', listener)
     return () => window.removeEventListener('message', listener)
   }, [])

@@ -16,7 +16,7 @@ interface StepFrameProps extends StepProps {
   readonly children: ReactNode
 }
 
-/** What a step asks, between the name and the sum of the operation and the details of its document. */
+/** The layout of a step: its fields are shown between the operation's name and sum and the document's details. */
 export function StepFrame({ confirmation, withSbpLogo, buttons, children }: StepFrameProps) {
   const { params = {}, reqs = [] } = confirmation
   const isDocument = params.type === 'doc'

@@ -8,13 +8,13 @@ interface StepNotesProps {
   readonly children?: ReactNode
 }
 
-/** Under a code's field: what the bank said of the last try, and what there is to know about the next. */
+/** Shown under a code's field: the bank's message about the last try, and notes for the next one. */
 export const StepNotes = ({ response, lines, children }: StepNotesProps) => (
   <div className="ryx-step__notes">
     <StepMessage response={response} />
     {children}
     {lines.map((line, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no id
       <p key={place}>{line}</p>
     ))}
   </div>

@@ -11,7 +11,7 @@ const budgetFpsTitle = 'payments/budgetFps/header'
 const isBudgetFps = (title: ReactNode) =>
   isValidElement(title) ? title.key === budgetFpsTitle : title === localizeText(budgetFpsTitle)
 
-/** What the bank wants the customer to read before he goes on, or a page's own question with its buttons. */
+/** Warnings that the customer has to read before they go on, or a page's own question with its buttons. */
 export function WarningStep({ confirmation }: StepProps) {
   const { params = {}, response = {}, operationInProgress } = confirmation
   const confirmToken = response.confirm?.confirmToken
@@ -31,7 +31,7 @@ export function WarningStep({ confirmation }: StepProps) {
       {warnings.length > 0 && (
         <div className="ryx-step__warnings" role="alert">
           {warnings.map((warning, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a warning is known by its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the warnings have no id
             <p key={place}>{textLinkify.linkifyText(warning)}</p>
           ))}
         </div>

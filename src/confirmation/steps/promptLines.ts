@@ -17,7 +17,7 @@ const accountsOfFps: readonly (string | undefined)[] = [
 const failedAttempts = ['keyvane/failedAttempts/1', 'keyvane/failedAttempts/2', 'keyvane/failedAttempts/2'] as const
 const untilTokenLock = (left: number) => localize('keyvane/text3a', left, strEnd(left, failedAttempts))
 
-/** How many wrong answers are left; where the bank doesn't count them, its own words about the lock. */
+/** How many attempts are left. If the bank doesn't count them, the bank's text about the lock. */
 const attemptsLine = (lockInfo: string | undefined, left = 0, tell: (left: number) => ReactNode = untilTokenLock) =>
   left > 0 ? tell(left) : lockInfo
 
@@ -49,11 +49,11 @@ const linesByType: ReadonlyMap<string | undefined, Lines> = new Map([
   ['scratchCard', scratchCard],
 ])
 
-/** What stands under the field of a typed code, by its kind. */
+/** The lines under the field of a typed code, by the kind of the code. */
 export const promptLines: Lines = (response, params) =>
   (linesByType.get(response.type) ?? otherCode)(response, params).filter(Boolean)
 
-/** The same on a phone that has the token's key, or could have it. */
+/** The lines for the token on a phone, with the token's key or without it. */
 export const phoneTokenLines = (response: ConfirmationResponse, hasKey: boolean): readonly ReactNode[] =>
   [
     localize(hasKey ? 'keyvane/text1a' : 'keyvane/text1b'),

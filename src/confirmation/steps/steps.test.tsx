@@ -59,7 +59,7 @@ test.each<[ConfirmationResponse, ConfirmationRequest, RegExp]>([
   ).toMatch(lines)
 })
 
-test('the ways to sign sandbox in the order of their types, and the chosen one is sent', async () => {
+test('the ways to sign are sorted by their types, and the chosen one is sent', async () => {
   const sent = vi.spyOn(confirmSteps, 'confirmSign').mockReturnValue(false)
   const signs = ['b', 'A', 'a'].map(type => ({ id: `id-${type}`, type, caption: type }))
   await show({ confirm: { ...step('chooseSign'), signs } })
@@ -98,7 +98,7 @@ describe('3-D Secure', () => {
     expect(screen.getByText(/Не удалось подтвердить операцию/)).toBeDefined()
   })
 
-  it('hears nobody but its frame', async () => {
+  it('ignores messages from other windows', async () => {
     const sent = vi.spyOn(confirmSteps, 'confirm3DS').mockReturnValue(false)
     await show({ confirm: step('redirect') })
     for (const source of [window, null])
@@ -107,7 +107,7 @@ describe('3-D Secure', () => {
   })
 })
 
-test('on a phone the PIN gives the key, which goes into no log; a refused one leads back to the PIN', async () => {
+test('on a phone the PIN gives the key, which is never logged; a refused key leads back to the PIN', async () => {
   beOnPhoneWithSafe()
   await keyVaneToken.registerSecretKey('11111113222222263333333944444441', '4321', keyVaneToken.salt())
   const sent = vi.spyOn(confirmSteps, 'confirmValidate').mockReturnValue(false)
@@ -127,7 +127,7 @@ test('on a phone the PIN gives the key, which goes into no log; a refused one le
   expect(screen.getByLabelText<HTMLInputElement>('Введите PIN-код').value).toBe('')
 })
 
-test('the result stays for a customer who thinks better of leaving it', async () => {
+test('the result stays open if `onSuccess` returns `stayOnResult`', async () => {
   const onSuccess = vi.fn().mockResolvedValueOnce(stayOnResult)
   await show({ result: true }, { onSuccess })
   await press('Готово')

@@ -11,7 +11,7 @@ interface CachedAnswer {
 interface AnswerCache {
   /** Empty when nothing usable is kept. */
   readonly tag: string
-  /** The answer to return for a server's response, which may be that nothing changed. */
+  /** The answer for a server's response: the kept one if the server says that nothing has changed. */
   accept(response: ServerResponse): CachedAnswer
 }
 
@@ -34,7 +34,7 @@ export function answerCache(path: string, data: object | undefined, sessionOnly 
   const userId = store.get('userId')
   const key = (userId ? `userId:${userId}:` : '') + keyOf(path, data)
   const tag = store.get(`cacheId:${key}`)
-  // Read before the request goes out: a sign-out may clear the storage until the answer comes.
+  // Read before the request goes out: a sign-out may clear the storage before the answer arrives.
   const body = tag ? store.get(`cacheData:${key}`) : undefined
   const time = store.get(`cacheTime:${key}`)
 
@@ -42,7 +42,7 @@ export function answerCache(path: string, data: object | undefined, sessionOnly 
     tag: typeof tag === 'string' && body !== undefined ? tag : '',
     accept(response) {
       const lastModified = lastModifiedOf(response)
-      // It may come after its customer has signed out.
+      // The answer may arrive after its customer has signed out.
       const isKept = store.get('userId') === userId
       if (lastModified !== undefined && isKept) store.set(`cacheTime:${key}`, lastModified)
       if (response.status === httpStatus.NOT_MODIFIED) {

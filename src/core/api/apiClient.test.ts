@@ -14,7 +14,7 @@ interface Sent {
   readonly headers: Headers
 }
 
-/** The requests as they went out, in their order. */
+/** The requests in the order in which they were sent. */
 let sent: Sent[]
 let sandbox: ReturnType<typeof serveSandbox>
 const showAlert = vi.fn(async () => undefined)
@@ -43,7 +43,8 @@ it('reads a field that is null as absent, at any depth', async () => {
 describe('the session token', () => {
   it('is asked for once and shared by all calls', async () => {
     await Promise.all([apiClient.get('v1/configs'), apiClient.get('v1/news')])
-    const [configs, news] = [...sentTo('configs'), ...sentTo('news')]
+    const [configs] = sentTo('configs')
+    const [news] = sentTo('news')
     expect(sentTo('auth/tokens')).toHaveLength(1)
     expect(configs?.headers.get('authToken')).toBeTruthy()
     expect(configs?.headers.get('authToken')).toBe(news?.headers.get('authToken'))
@@ -130,7 +131,7 @@ describe('a 401', () => {
     apiClient.setToken('signed-in')
   })
 
-  it('signs the customer out, and tells him once', async () => {
+  it('signs the customer out, and shows one alert', async () => {
     await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
     expect(showAlert).toHaveBeenCalledExactlyOnceWith(
@@ -138,7 +139,7 @@ describe('a 401', () => {
     )
   })
 
-  it('gives up a session that is refused again after the start has gone on with it', async () => {
+  it('closes a session that is refused again after a restart', async () => {
     const closeSession = vi.spyOn(apiClient, 'closeSession')
     apiClient.setToken('half-alive')
     await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
@@ -159,30 +160,30 @@ describe('a 401', () => {
     },
   )
 
-  it('reaches the watch for changes as the answer itself', async () => {
-    const watch = apiClient.post('v1/omni/onchangeList', { alwaysResolve: true })
-    await expect(watch).rejects.toMatchObject({ status: 401, headers: expect.anything() })
+  it('reaches the caller that waits for changes as the answer itself', async () => {
+    const changes = apiClient.post('v1/omni/onchangeList', { alwaysResolve: true })
+    await expect(changes).rejects.toMatchObject({ status: 401, headers: expect.anything() })
   })
 })
 
-describe('what goes wrong on the way', () => {
-  it('is a failure when the answer is no JSON', async () => {
+describe('a call', () => {
+  it('fails when the answer is no JSON', async () => {
     sandbox.faults.add({ path: 'configs', status: 200, body: '<html>Войдите в сеть</html>' })
     await expect(apiClient.get('v1/configs')).rejects.toBeInstanceOf(HttpError)
     await expect(apiClient.get('v1/configs', { alwaysResolve: true })).resolves.toHaveProperty('error')
   })
 
-  it("carries the server's own words", async () => {
+  it("fails with the server's own messages", async () => {
     sandbox.faults.add({ path: 'news', status: 500, body: '{"messages":["Нет связи с банком"]}' })
     await expect(apiClient.get('v1/news')).rejects.toMatchObject({ status: 500, messages: ['Нет связи с банком'] })
   })
 
-  it('ends a wait that takes too long', async () => {
+  it('fails when the answer takes too long', async () => {
     sandbox.faults.add({ path: 'news', lost: true })
     await expect(apiClient.get('v1/news', { timeout: 20 })).rejects.toMatchObject({ type: 'timeout' })
   })
 
-  it('ends each wait of the start after 15 s, with one alert for all', async () => {
+  it('fails after 15 s during the start, with one alert for all calls', async () => {
     await apiClient.get('v1/configs')
     apiClient.clearToken()
     plugTestPorts({ showAlert: showAlert.mockReturnValue(new Promise(() => {})), isStarting: () => true })
@@ -198,7 +199,7 @@ describe('what goes wrong on the way', () => {
   })
 })
 
-it('restarts the session timer on every answer but those of the background', async () => {
+it('restarts the session timer on every answer, except to background calls', async () => {
   const restart = vi.spyOn(sessionTimer, 'restart')
   await apiClient.post('v1/omni/get', { alwaysResolve: true })
   expect(restart).not.toHaveBeenCalled()

@@ -19,7 +19,7 @@ import { getApiPath } from './serverSelection'
 import { serverUnavailableText } from './serverUnavailable'
 
 interface CallOptions extends RequestOptions {
-  /** The call gives a `CallResult` and never fails. */
+  /** The call resolves with a `CallResult` and never rejects. */
   readonly alwaysResolve?: boolean
 }
 
@@ -30,10 +30,11 @@ interface CallResult<Body = unknown> {
   readonly lastModified?: number
 }
 
-const startLimit = 15_000
-const unrestartingPaths = /\/omni\/|\/oneTimePassword\//
-/** Here an ended session is the caller's own matter. */
-const silentPaths = /\/touchUserSession|\/onchangeList|\/logout|\/photo/
+const startTimeout = 15_000
+/** Calls that the client makes by itself; they don't restart the session timer. */
+const backgroundPaths = /\/omni\/|\/oneTimePassword\//
+/** A 401 from these doesn't sign the customer out: the caller handles it. */
+const pathsHandling401 = /\/touchUserSession|\/onchangeList|\/logout|\/photo/
 
 const addressOf = (path: string): string => (/^https?:\/\//i.test(path) ? path : getApiPath() + path)
 
@@ -53,17 +54,17 @@ const bankHeaders = (): Record<string, string> => ({
   'UI-Version': appVersionGate.productNameVer,
 })
 
-let isToldUnavailable = false
+let isAlertOpen = false
 
-/** One alert, however many requests find the server gone while it is open. */
+/** Shows one alert, however many requests fail while it is open. */
 function tellUnavailable() {
-  if (isToldUnavailable) return
-  isToldUnavailable = true
-  const forget = () => {
-    isToldUnavailable = false
+  if (isAlertOpen) return
+  isAlertOpen = true
+  const onClosed = () => {
+    isAlertOpen = false
   }
   const title = localizeText('common/serverNotAvailableHeader')
-  ports.showAlert({ iconType: 'error', title, text: serverUnavailableText() }).then(forget, forget)
+  ports.showAlert({ iconType: 'error', title, text: serverUnavailableText() }).then(onClosed, onClosed)
 }
 
 async function requestToken(): Promise<void> {
@@ -71,7 +72,7 @@ async function requestToken(): Promise<void> {
     const response = await exchange(addressOf('v1/auth/tokens'), {
       method: 'POST',
       headers: { 'UI-Version': appVersionGate.productNameVer },
-      timeout: startLimit,
+      timeout: startTimeout,
     })
     await appVersionGate.checkAcceptable(response)
     const token = getDescendantProp('authToken', response.body)
@@ -84,7 +85,7 @@ async function requestToken(): Promise<void> {
   }
 }
 
-/** Without a key the token itself goes into links. */
+/** Without a key, links carry the token as it is. */
 function keepToken(token: string, key: unknown) {
   sessionStore.set('token', token)
   if (typeof key === 'string' && key) sessionStore.set('tokenEncrypted', rsaEncrypt(key, token))
@@ -93,7 +94,7 @@ function keepToken(token: string, key: unknown) {
 
 let tokenRequest: QueryablePromise<void> | undefined
 
-/** Waits until there is a session to speak in; all callers share one request for it. */
+/** Waits until there is a session token; all callers share one request for it. */
 async function openSession(): Promise<void> {
   await sessionStore.init()
   if (currentToken()) return
@@ -104,10 +105,10 @@ async function openSession(): Promise<void> {
 let refusedToken: string | undefined
 
 /**
- * The start that follows a refusal goes on with the session if the bank still knows it. Refused again, it is given
- * up: one path that always refuses would restart the client without end.
+ * After a refusal the client restarts, and continues the session if the bank still accepts it. A session that is
+ * refused a second time is closed: otherwise one path that always refuses would restart the client without end.
  */
-function giveUpIfRefusedBefore(token: string) {
+function closeIfRefusedBefore(token: string) {
   if (token === refusedToken) {
     void apiClient.closeSession(token)
     apiClient.clearToken()
@@ -115,12 +116,12 @@ function giveUpIfRefusedBefore(token: string) {
   refusedToken = token
 }
 
-/** The server refused the session that the request was sent in. */
-function acceptRefusal({ status, url }: ServerResponse, sentToken: string) {
+/** Signs the customer out, or drops the token, if the server refused the one that the request was sent with. */
+function handleRefusal({ status, url }: ServerResponse, sentToken: string) {
   if (sentToken !== currentToken()) return
-  if (status === httpStatus.UNAUTHORIZED && !silentPaths.test(url) && getState().app.userIsAuthorized) {
+  if (status === httpStatus.UNAUTHORIZED && !pathsHandling401.test(url) && getState().app.userIsAuthorized) {
     keepUnsent()
-    giveUpIfRefusedBefore(sentToken)
+    closeIfRefusedBefore(sentToken)
     userActions.userSignOut()
     ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
   } else if (status === httpStatus.FORBIDDEN) {
@@ -135,7 +136,7 @@ function bodyOf(data: object | undefined): Pick<RequestInit, 'body' | 'headers'>
 }
 
 async function send(method: RequestMethod, path: string, options: CallOptions): Promise<CallResult> {
-  const { data, sessionOnly, timeout = ports.isStarting() ? startLimit : undefined } = options
+  const { data, sessionOnly, timeout = ports.isStarting() ? startTimeout : undefined } = options
   const address = addressOf(path)
   const toBank = isBank(address)
   if (toBank) await openSession()
@@ -149,11 +150,11 @@ async function send(method: RequestMethod, path: string, options: CallOptions): 
     body,
     timeout,
   })
-  if (toBank && !unrestartingPaths.test(address)) sessionTimer.restart()
+  if (toBank && !backgroundPaths.test(address)) sessionTimer.restart()
   await appVersionGate.checkAcceptable(response)
 
   if (response.status >= 400 || !response.isJson) {
-    if (toBank) acceptRefusal(response, sentToken)
+    if (toBank) handleRefusal(response, sentToken)
     throw new HttpError(`The server answered ${response.status}`, { response })
   }
   const answer = cache?.accept(response) ?? { body: response.body, lastModified: lastModifiedOf(response) }
@@ -171,7 +172,7 @@ function call(method: RequestMethod) {
       const result = await send(method, path, options)
       return options.alwaysResolve ? result : result.response
     } catch (error) {
-      // The watch for changes reads the refused answer itself.
+      // The caller that waits for changes reads the refused answer itself.
       if (path.includes('/onchangeList')) throw (error instanceof HttpError && error.response) || error
       if (options.alwaysResolve) return { error }
       throw error
@@ -180,22 +181,21 @@ function call(method: RequestMethod) {
   return request
 }
 
-/** The client's road to the bank's server. */
+/** Calls to the bank's server. */
 export const apiClient = {
   get: call('get'),
   post: call('post'),
   put: call('put'),
   delete: call('delete'),
 
-  /** Blocks the page until the answer is there, for a caller that can't wait for it. */
+  /** Blocks the page until the answer has arrived, for a caller that can't await it. */
   async postSync(path: string, { data }: { readonly data: object }): Promise<unknown> {
     const address = addressOf(path)
     const request = new XMLHttpRequest()
     request.open('POST', address, false)
     request.setRequestHeader('Content-type', 'application/json; charset=utf-8')
-    for (const [name, value] of isBank(address) ? Object.entries(bankHeaders()) : []) {
-      request.setRequestHeader(name, value)
-    }
+    const headers = isBank(address) ? bankHeaders() : {}
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
     request.send(JSON.stringify(data))
     if (request.status !== 200) throw new HttpError(`${request.status} ${request.statusText}`)
     return JSON.parse(request.responseText)
@@ -208,7 +208,7 @@ export const apiClient = {
   ): Promise<EventSource> {
     const [{ EventSource }] = await Promise.all([import('eventsource'), openSession()])
     return new EventSource(withQuery(addressOf(path), { ...data }), {
-      // Also called for each new attempt, which then names the last event it got.
+      // Also called for each reconnection, whose `init.headers` name the last event received.
       fetch: (address, init) =>
         fetch(address, {
           ...init,
@@ -217,17 +217,17 @@ export const apiClient = {
     })
   },
 
-  /** Asks the bank to end a session, which need not be the current one. Gives whether the bank has answered. */
+  /** Asks the bank to end a session, which need not be the current one. Resolves to whether the bank has answered. */
   closeSession: (token: string): Promise<boolean> =>
     exchange(addressOf('v1/auth/logout'), {
       method: 'POST',
       headers: { ...bankHeaders(), authToken: token },
-      timeout: startLimit,
+      timeout: startTimeout,
     }).then(isFromBank, () => false),
 
   getPath: getApiPath,
 
-  /** The session's token for a link, or with `encoded` false the plain one. */
+  /** The session's token, encrypted for a link; with `encoded` false, as it is. */
   getToken(encoded = true): string {
     if (!encoded) return currentToken()
     const encrypted = sessionStore.get('tokenEncrypted')
@@ -235,7 +235,7 @@ export const apiClient = {
     return typeof encrypted === 'string' ? encodeURIComponent(encrypted) : ''
   },
 
-  /** Changes the session, which forgets the answers kept for the old one. */
+  /** Replaces the session, and removes the answers kept for the old one. */
   setToken(token?: string, key?: string) {
     sessionStore.clear()
     if (token) keepToken(token, key)

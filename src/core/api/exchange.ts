@@ -2,11 +2,11 @@ import { isRecord } from '../utils/paths'
 import { HttpError, type ServerResponse } from './httpError'
 
 interface Exchange extends RequestInit {
-  /** Milliseconds after which the wait ends. */
+  /** Milliseconds. */
   readonly timeout?: number
 }
 
-/** The bank writes an absent field as null or leaves it out. Past this door there is only the second way. */
+/** The bank sends an absent field as null or leaves it out. The client's code only meets the second. */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutNulls)
   if (!isRecord(value)) return value

@@ -13,23 +13,23 @@ export interface ServerResponse {
   readonly url: string
   readonly status: number
   readonly headers: Headers
-  /** Decoded from JSON; nothing when the answer is something else. */
+  /** Decoded from JSON; undefined for any other answer. */
   readonly body: unknown
   readonly isJson: boolean
 }
 
-/** Whether the bank itself has answered, and no gateway or proxy in its place. */
+/** Whether the bank itself has answered, not a gateway or a proxy. */
 export const isFromBank = ({ status, isJson }: ServerResponse): boolean =>
   status === httpStatus.UNAUTHORIZED || (isJson && status < 500 && status !== httpStatus.REQUEST_TIMEOUT)
 
 const isText = (value: unknown): value is string => typeof value === 'string'
 
-/** A call that brought nothing usable: no answer, an error status, or an answer that is no JSON. */
+/** A failed call: no answer, an error status, or an answer that is no JSON. */
 export class HttpError extends Error {
   override readonly name = 'HttpError'
   readonly response?: ServerResponse
   readonly status?: number
-  /** Tells a wait that took too long from other failures. */
+  /** Set when the answer took too long. */
   readonly type?: 'timeout'
 
   constructor(message: string, { response, type }: { response?: ServerResponse; type?: 'timeout' } = {}) {
@@ -39,7 +39,7 @@ export class HttpError extends Error {
     this.type = type
   }
 
-  /** The server's own words for the customer. */
+  /** The server's messages for the customer. */
   get messages(): readonly string[] | undefined {
     const messages = getDescendantProp('messages', this.response?.body)
     return Array.isArray(messages) && messages.every(isText) ? messages : undefined

@@ -4,7 +4,7 @@ type Query = Readonly<Record<string, unknown>>
 const encodePart = (value: string | number): string =>
   encodeURIComponent(value).replace(/^\.{1,2}$/, dots => '%252E'.repeat(dots.length))
 
-/** Builds a server path: what stands in `${}` can't leave its place in it. */
+/** Builds a server path. Values in `${}` are encoded, so that none can change the rest of the path. */
 export const path = (texts: TemplateStringsArray, ...values: readonly (string | number)[]): string =>
   String.raw({ raw: texts }, ...values.map(encodePart))
 
@@ -30,6 +30,6 @@ const appendQuery = (address: string, query: string): string =>
 /** Adds the parameters in their order. */
 export const withData = (address: string, data: Query): string => appendQuery(address, encodeQuery(data)) || address
 
-/** Adds the parameters by name, so that the same ones always give the same path. */
+/** Adds the parameters sorted by name, so that the same ones always give the same path. */
 export const withQuery = (address: string, query: Query): string =>
   withData(address, Object.fromEntries(Object.entries(query).sort(([a], [b]) => (a < b ? -1 : 1))))

@@ -1,8 +1,8 @@
 import { sameCustomer } from '../store/reset'
 
 /**
- * The door for late answers: each request takes a turn of its name, and its answer counts only while the test it was
- * given says so, that is until a newer request of that name is made or somebody else has signed in.
+ * Keeps late answers out. Each request takes a turn under its name and gets a test for its answer: the test is true
+ * until a newer request takes a turn under that name or the customer signs out.
  */
 export function takeTurns() {
   const turns = new Map<string, number>()
@@ -16,23 +16,23 @@ export function takeTurns() {
 
 interface QuietRequest<Question, Answer> {
   readonly send: (question: Question) => Promise<Answer>
-  /** Gets the answer to the newest question; nothing where the question is withdrawn or its request fails. */
+  /** Called with the answer to the newest question; without one if the question is withdrawn or its request fails. */
   readonly take: (answer: Answer | undefined, question: Question | undefined) => void
-  /** Drops the answer to an earlier question, where it must not show beside the new one. */
+  /** Clears the answer to an earlier question, where it must not be shown beside the new one. */
   readonly forget?: () => void
-  /** The pause that lets a question go out, in milliseconds. */
+  /** How long the customer has to pause before the question is sent, in milliseconds. */
   readonly wait?: number
 }
 
 export interface Asker<Question> {
-  /** Without a question what was learned before goes. */
+  /** Without a question the earlier answer is cleared. */
   readonly ask: (question: Question | undefined) => void
-  /** Nothing that is on its way arrives any more. */
+  /** Drops a question that waits, and the answer to one that was sent. */
   readonly cancel: () => void
   readonly forget: () => void
 }
 
-/** Asks the bank about what the customer is still typing: once he pauses, and only the newest answer is taken. */
+/** Asks the bank about what the customer is still typing: once they pause, and only the newest answer is taken. */
 export function quietRequest<Question, Answer>({
   send,
   take,
@@ -42,15 +42,11 @@ export function quietRequest<Question, Answer>({
   const takeTurn = takeTurns()
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  const cancel = () => {
-    clearTimeout(timer)
-    return takeTurn()
-  }
-
   return {
     forget,
     ask(question) {
-      const isNewest = cancel()
+      clearTimeout(timer)
+      const isNewest = takeTurn()
       if (question === undefined) {
         take(undefined, undefined)
         return
@@ -61,6 +57,9 @@ export function quietRequest<Question, Answer>({
         if (isNewest()) take(answer, question)
       }, wait)
     },
-    cancel: () => void cancel(),
+    cancel() {
+      clearTimeout(timer)
+      takeTurn()
+    },
   }
 }

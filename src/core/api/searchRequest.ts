@@ -14,7 +14,7 @@ interface Search {
   readonly filter: FilterCondition
   readonly limit?: number
   readonly offset?: number
-  /** Names of columns; a "-" behind one turns its order round. */
+  /** Names of columns. A "-" at the end of a name sorts in descending order. */
   readonly sort?: readonly string[]
   readonly predefinedFilters?: Readonly<Record<string, unknown>> | undefined
 }
@@ -29,10 +29,9 @@ interface Page {
   readonly type?: string | readonly string[]
 }
 
-/** How a list of the server is asked for: under conditions, or just a page of it. */
+/** A request for a list of the server: the records that meet conditions, or just a page. */
 export type SearchRequest = Search | Page
 
-/** Conditions are sent to a path of their own. */
 export const listCall = (
   path: string,
   request: SearchRequest,

@@ -36,7 +36,7 @@ describe('the choice of a server', () => {
     expect(getApiPath()).toBe('https://stand:8443/api/')
   })
 
-  it('lets retry or name another server while one does not answer', async () => {
+  it('asks to retry or to name another server while one does not answer', async () => {
     const showConfirm = vi.fn(() => Promise.reject(new Error('cancelled'))).mockResolvedValueOnce(undefined as never)
     plugTestPorts({ nativeDialogs: { showPrompt: async () => 'https://second/', showConfirm } })
     answers('https://second/')

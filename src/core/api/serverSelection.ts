@@ -18,7 +18,7 @@ export function getApiPath(): string {
   return serverUrl ? `${serverUrl.replace(/\/$/, '')}/api/` : 'api/'
 }
 
-/** Fails when the server gives no answer; any answer will do. */
+/** Rejects when the server gives no answer; any answer will do. */
 export async function checkStend(address: string): Promise<unknown> {
   const response = await exchange(`${address}api/v1/auth/tokens`, {
     headers: { 'UI-Version': appVersionGate.productNameVer },
@@ -54,7 +54,7 @@ const askToRetry = () =>
     cancel: localizeText('app/badStend/no'),
   })
 
-/** Settles which server the client talks to. Only builds for tests let the customer choose. */
+/** Decides which server the client talks to. Only builds for tests let the user choose. */
 export async function getServerUrl(address?: string): Promise<string> {
   if (globals.standType === buildTypes.STAND_TYPES.PRODUCTION) return serverUrl
   let candidate = address ?? (await askAddress())
@@ -64,7 +64,7 @@ export async function getServerUrl(address?: string): Promise<string> {
       () => false,
     )
     const retry = isReachable ? null : askToRetry()
-    // Where the device has no dialogs, nobody can name another server.
+    // Without dialogs on the device the user can't name another server.
     if (!retry) break
     const failed = candidate
     candidate = await retry.then(() => failed, askAddress)

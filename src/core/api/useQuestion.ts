@@ -4,8 +4,8 @@ import { isEqual } from '../utils/values'
 import type { Asker } from './quietRequest'
 
 /**
- * Keeps the bank's answer to a question that follows from what the customer is typing. It is asked once he pauses and
- * again when the connection returns; the answer to another question is forgotten at once. Gives what asks again.
+ * Asks the bank a question that follows from what the customer is typing: once they pause, and again when the
+ * connection returns. The answer to an earlier question is cleared at once. Returns a function that asks again.
  */
 export function useQuestion<Question>(asker: Asker<Question>, current: Question | undefined): () => void {
   const [question, setQuestion] = useState(current)

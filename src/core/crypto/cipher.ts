@@ -4,8 +4,8 @@ import { concatBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 import { base64ToBytes, bytesToBase64 } from './base64'
 
 /**
- * Key and vector come from the password alone, as OpenSSL's EVP_BytesToKey made them with MD5 and no salt.
- * What earlier versions of the client left on the device opens only this way.
+ * Key and vector come from the password alone, as OpenSSL's EVP_BytesToKey makes them with MD5 and no salt.
+ * Records that earlier versions of the client left on the device can only be decrypted this way.
  */
 function cipher(password: string) {
   const secret = utf8ToBytes(password)
@@ -18,6 +18,6 @@ function cipher(password: string) {
 export const aes256Encrypt = (password: string, text: string): string =>
   bytesToBase64(cipher(password).encrypt(utf8ToBytes(text)))
 
-/** Fails, though not always, when the password is wrong. */
+/** A wrong password usually throws, but can also give a meaningless text. */
 export const aes256Decrypt = (password: string, encrypted: string): string =>
   new TextDecoder().decode(cipher(password).decrypt(base64ToBytes(encrypted)))

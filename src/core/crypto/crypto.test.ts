@@ -14,12 +14,12 @@ describe('digests', () => {
   })
 })
 
-describe('the cipher of what the device keeps', () => {
+describe('the cipher for records on the device', () => {
   // openssl enc -aes-256-cbc -md md5 -nosalt -k 4711 -a
   it.each([
     ['секрет 123', 'r2C2yPygmj9CGqJc2NmjMFfcwzIxnjfTAe80psygXhU='],
     ['', 'McmDNGig+4pH+eU7BR3o8w=='],
-  ])('is that of earlier versions for "%s"', (text, encrypted) => {
+  ])('encrypts "%s" as earlier versions did', (text, encrypted) => {
     expect(aes256Encrypt('4711', text)).toBe(encrypted)
     expect(aes256Decrypt('4711', encrypted)).toBe(text)
   })
@@ -42,7 +42,7 @@ describe('RSA', () => {
   })
 
   it('knows the older paddings', () => {
-    // Node no longer removes the old padding, so the block is looked at as it is.
+    // Node no longer removes the old padding, so the padded block itself is checked.
     const block = decrypt(
       rsaPublicEncrypt({ key: pem, padding: rsaPaddings.PKCS1 }, Uint8Array.of(7, 8)),
       constants.RSA_NO_PADDING,

@@ -3,7 +3,8 @@ import { concatBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 import { base64ToBytes, bytesToBase64 } from './base64'
 import { bytesToNumber, numberToBytes, power } from './numbers'
 
-/** Browsers offer no cryptography of their own to pages without https, so RSA is done here. */
+// RSA is written out here, since browsers offer their own cryptography only to pages with https.
+
 interface PublicKey {
   readonly modulus: bigint
   readonly exponent: bigint
@@ -42,7 +43,7 @@ function elementsOf(der: Uint8Array): Element[] {
   return elements
 }
 
-/** Reads a key by itself and one wrapped with the name of its algorithm. */
+/** Reads a bare key, and one that is wrapped with the name of its algorithm. */
 function readKey(der: Uint8Array): PublicKey {
   const fields = elementsOf(elementsOf(der)[0]?.content ?? der)
   const wrapped = fields.find(({ tag }) => tag === BIT_STRING)

@@ -6,7 +6,8 @@ export interface Configs {
   readonly tarvikbankConfig?: TarvikbankConfig
 }
 
-/** A section that several subjects read, each its own part of it. */
+// Sections that several subjects read. Each subject adds the fields that it reads.
+
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers
 export interface UserConfig {}
 // biome-ignore lint/suspicious/noEmptyInterface: extended beside the readers

@@ -1,5 +1,5 @@
 export interface PasswordPolicy {
-  /** False where the current password takes no part. */
+  /** False if a new password is set without the current one. */
   readonly oldPasswordRequired?: boolean
   readonly minPassLength?: number
   readonly maxPassLength?: number
@@ -7,7 +7,7 @@ export interface PasswordPolicy {
   readonly specPassChars?: string
 }
 
-/** What the bank says of the signed-in customer. */
+/** The bank's record of the signed-in customer. */
 export interface Customer {
   readonly login?: string
   readonly lastName?: string
@@ -26,7 +26,7 @@ export interface Customer {
   readonly migrationCard?: { readonly migrationCardNumber?: string }
   readonly personalData?: { readonly inn?: string }
   readonly addInfo?: {
-    /** Asked of those who have yet to become clients. */
+    /** False for somebody who has signed in without being a client of the bank yet. */
     readonly isClient?: boolean
     /** True for a man. */
     readonly gender?: boolean
@@ -35,10 +35,10 @@ export interface Customer {
     readonly mobilePhone?: string
     readonly smsPhone?: string
     readonly insuranceNumber?: string
-    /** What is wrong with the customer's papers, in the bank's words. */
+    /** The bank's message about an invalid identity document. */
     readonly invalidIDNotification?: string
   }
-  /** What the customer may do at all. */
+  /** The actions that the bank allows the customer. */
   readonly actions?: Readonly<Record<string, boolean>>
   readonly userProfileInfo?: PasswordPolicy & {
     /** Minutes. */
@@ -47,19 +47,19 @@ export interface Customer {
     readonly pinAuthOn?: boolean
     readonly touchIdAuthOn?: boolean
     readonly canChangeTwoPhaseAuth?: boolean
-    /** Binding the phone's sensor is a document to be signed. */
+    /** Switching on the sign-in by fingerprint or face has to be signed as a document. */
     readonly signReqAtChangeAuthData?: boolean
     readonly pinCodeLength?: number
     readonly minLoginLength?: number
     readonly maxLoginLength?: number
-    /** The body of a character class. */
+    /** The inside of a character class, such as "a-z0-9". */
     readonly loginAllowedChars?: string
   }
   /** The bank wants the login and the password replaced before anything else. */
   readonly mustChangeAuthData?: boolean
   readonly twoPhaseAuth?: boolean
   readonly mobileAccessBlocked?: boolean
-  /** The product that the customer wants to see before all others. */
+  /** The product that the customer chose to see first. */
   readonly mainProduct?: { readonly productId: string; readonly entityType: string }
   /** The card of session keys. */
   readonly scratchCard?: { readonly cardNumber?: string; readonly activeUntil?: string; readonly keysLeft?: number }
@@ -89,12 +89,12 @@ export interface UserInfo {
   readonly passport?: Group<
     'personalIdDocType' | `passport${'Series' | 'Number' | 'Date' | 'Place' | 'ExpiryDate'}` | 'issueUnit'
   >
-  /** The document that lets a foreigner stay. */
+  /** The document that allows a foreigner to stay in the country. */
   readonly arrivalDoc?: Group<
     'residenceIdDocType' | `residencePassport${'Series' | 'Number' | 'Date' | 'Place' | 'ExpiryDate'}`
   >
   readonly migrationCard?: Group<`migrationCard${'Date' | 'Number' | 'ValidTo'}`>
-  /** Where he is registered. */
+  /** The address of registration. */
   readonly address?: CustomerAddress
   readonly livingAddress?: CustomerAddress
   readonly contacts?: Group<'phone' | 'mobilePhone' | 'workPhone' | 'SMSPhone' | 'fax' | 'email'>

@@ -31,7 +31,7 @@ declare module '../store/state' {
   }
 }
 
-/** An answer as the API client gives it when it must not fail. */
+/** An answer of the API client that was called with `alwaysResolve`. */
 interface DataResult {
   readonly error?: unknown
   readonly response?: unknown

@@ -6,7 +6,7 @@ import { entityTypes } from './entityTypes'
 type Item = Readonly<Record<string, unknown>>
 type Query = Readonly<Record<string, unknown>>
 
-/** Where one kind of shared server data comes from, how it becomes state, and when it is fetched anew. */
+/** Where one kind of shared server data comes from, how it becomes state, and when it is fetched again. */
 export interface DataTypeDescriptor {
   readonly url: string
   readonly urlParams?: Query | ((state: RootState) => Query)
@@ -21,10 +21,10 @@ export interface DataTypeDescriptor {
   readonly sessionOnly: boolean
   /** The answer is a bare text, not a record. */
   readonly isWord?: boolean
-  /** `result` false is a failure, and not the bank's way to say that there is nothing. */
+  /** An answer with `result: false` is a failure. For other types it means that there is no data. */
   readonly isNeverAbsent?: boolean
   readonly fetchRequired?: (state: RootState) => boolean
-  /** Old figures stay while new ones are fetched, and after a failure. */
+  /** The old data stays while new data is fetched, and after a failure. */
   readonly keepsOldData: boolean
 }
 
@@ -60,7 +60,7 @@ const stamped = (url: string, stateKey: string, stamp: Item, options: Options) =
 const entities = (url: string, stateKey: string, entityType: string, options: Options = {}) =>
   stamped(url, stateKey, { entityType }, options)
 
-/** The server's words for the kinds that a main product can be of. */
+/** The server's names for the kinds of a main product. */
 export const mainProductKinds: Readonly<Record<string, string>> = {
   [entityTypes.CARD]: 'card',
   [entityTypes.ACCOUNT]: 'account',
@@ -99,7 +99,7 @@ const reasonNames: Readonly<Record<string, string>> = {
 }
 
 const types = {
-  USER: record('v1/users', 'user', { ...once }),
+  USER: record('v1/users', 'user', once),
   USER_INFO: record('v1/users/info', 'userInfo', { ...once, ...oldDataStays, isNeverAbsent: true }),
   USER_PHOTO: record('v1/users/photo', 'userPhoto', { ...once, fetchRequired: signedIn }),
   USER_SERVICES: record('v1/users/services', 'userServices', { ...once, ...kept }),
@@ -147,8 +147,8 @@ const types = {
   CARDS: products('v1/cards', 'cards', entityTypes.CARD, { ...refreshed, fetchRequired: service('cards') }),
   CARD_TERMS: list('v1/cards/cardTerms', 'cardTerms', { ...once, ...kept }),
   CARD_TYPES: list('v1/cards/cardTypes', 'cardTypes', { ...once, ...kept }),
-  CARD_VENDORS: list('v1/cards/paymentSystemTypes', 'cardVendors', { ...kept }),
-  CARD_SERVICE_TYPES: list('v1/cards/servicingTypes', 'cardServiceTypes', { ...kept }),
+  CARD_VENDORS: list('v1/cards/paymentSystemTypes', 'cardVendors', kept),
+  CARD_SERVICE_TYPES: list('v1/cards/servicingTypes', 'cardServiceTypes', kept),
   CARD_SERVICE_SCHEMES: list('v1/cards/serviceSchemes', 'cardServiceSchemes', { ...once, ...kept }),
   CARD_BLOCK_REMINDERS: list('v1/cardBlockReminders', 'cardBlockReminders', {
     parser: body => [...itemsOf(body), { id: 'custom', descriptionLocResKey: 'cards/customQuestion' }],
@@ -191,14 +191,14 @@ const types = {
   }),
   OPERATION_TYPES: list('v1/operations/types', 'operationTypes', { parser: codesOf, ...once, ...kept }),
   CURRENCIES: list('v1/currencies', 'currencies', { ...once, ...kept }),
-  CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', { ...kept }),
-  RATES: list('v1/currencies/rates/exchange', 'rates', { ...kept }),
+  CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', kept),
+  RATES: list('v1/currencies/rates/exchange', 'rates', kept),
   BANKS: list('v1/bics', 'banks', { ...once, ...kept }),
-  BRANCHES: list('v1/branches', 'branches', { ...once }),
+  BRANCHES: list('v1/branches', 'branches', once),
   BRANCHES_CONTACTS: record('v1/branch/contacts', 'branchesСontacts', { ...refreshed, ...kept }),
   BRANCH_CALENDAR: record('v1/branch/calendar', 'branchCalendar'),
-  FOREIGN_BANKS: list('v1/foreignBanks', 'foreignBanks', { ...once }),
-  BINS: list('v1/cards/bins', 'bins', { ...once }),
+  FOREIGN_BANKS: list('v1/foreignBanks', 'foreignBanks', once),
+  BINS: list('v1/cards/bins', 'bins', once),
   COUNTRIES: list('v1/countries', 'countries', { ...once, ...kept }),
   REGIONS: list('v1/addressRegions', 'regions', { ...once, ...kept }),
   CITIES: list('v1/addressTowns', 'cities', { ...once, ...kept }),
@@ -209,8 +209,8 @@ const types = {
   }),
   MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT),
   MAIL_TYPES: list('v1/mails/types', 'mailTypes', { ...once, ...kept }),
-  BUDGET_MASKS: list('v1/budgetAccountMasks', 'budgetMasks', { ...once }),
-  BUDGET_INDICATORS: list('v1/adminIncomeIndicators', 'budgetIndicators', { ...once }),
+  BUDGET_MASKS: list('v1/budgetAccountMasks', 'budgetMasks', once),
+  BUDGET_INDICATORS: list('v1/adminIncomeIndicators', 'budgetIndicators', once),
   PAYER_STATUSES: list('v1/taxpayerStatuses', 'payerStatuses', { ...once, ...kept }),
   TAXABLE_PERIODS: list('v1/taxPeriods', 'taxablePeriods', { ...once, ...kept }),
   BUDGET_CODES: list('v1/cbc', 'kbkCodes', { ...once, ...kept }),
@@ -243,17 +243,17 @@ const types = {
   }),
   OFFERS: list('v1/offers', 'offers', { ...once, ...kept }),
   BANK_SERVICES: list('v1/bankServices', 'bankServices', { ...once, isNeverAbsent: true }),
-  ME2ME_APPLICATIONS: list('v1/transfers/fpsme2mepull/banks', 'me2meApplications', { ...once }),
+  ME2ME_APPLICATIONS: list('v1/transfers/fpsme2mepull/banks', 'me2meApplications', once),
   INCOME_TYPES: list('v1/incomeTypes', 'incomeTypes', { ...once, ...kept }),
-  MASKING_FIELDS: list('v1/masking/fields', 'maskingFields', { ...once }),
-  PERMISSIONS: list('v1/user/permissions', 'permissions', { ...refreshed }),
+  MASKING_FIELDS: list('v1/masking/fields', 'maskingFields', once),
+  PERMISSIONS: list('v1/user/permissions', 'permissions', refreshed),
   CLIENT_REGISTRATION_STATE: record('v1/clientregistration/state', 'clientRegistrationApplication', {
     isWord: true,
     parser: value => ({ value }),
   }),
   SERVER_DATE: record('v1/system/serverDate', 'serverDate'),
-  ALIAS_TYPES: list('v1/visa/alias/types', 'aliasTypes', { ...kept }),
-  CARD_ALIAS_LINKS: list('v1/visa/alias/cardlinks', 'aliasCardlinks', { ...kept }),
+  ALIAS_TYPES: list('v1/visa/alias/types', 'aliasTypes', kept),
+  CARD_ALIAS_LINKS: list('v1/visa/alias/cardlinks', 'aliasCardlinks', kept),
   FPS_PAY_LINKED_ACCOUNTS: record('v1/fps/pay/getLinkedAccounts?states=LINKED,UNLINKED', 'fpsPayLinkedAccounts', {
     parser: body => listIn(body, 'accounts'),
   }),
@@ -264,10 +264,10 @@ const types = {
     fetchRequired: service('fpsSubscription'),
   }),
   MULTI_BANNERS: list('v1/multiBanners', 'multiBanners', { ...refreshed, ...kept }),
-  WORK_CALENDAR: record('v1/calendar/workCalendar', 'workCalendar', { ...once }),
-  ANALYTICS_CATEGORY: list('v1/analyticsCategory', 'analyticsCategory', { ...once }),
-  MCC_CODE: list('v1/mccCodes', 'mccCode', { ...once }),
-  FPS_FREQUENT_BANKS: list('v1/tarvik/fpsBanks', 'fpsFrequentBanks', { ...once }),
+  WORK_CALENDAR: record('v1/calendar/workCalendar', 'workCalendar', once),
+  ANALYTICS_CATEGORY: list('v1/analyticsCategory', 'analyticsCategory', once),
+  MCC_CODE: list('v1/mccCodes', 'mccCode', once),
+  FPS_FREQUENT_BANKS: list('v1/tarvik/fpsBanks', 'fpsFrequentBanks', once),
 } satisfies Record<DataTypeName, DataTypeDescriptor>
 
 export const dataTypeRegistry = Object.fromEntries(

@@ -23,7 +23,7 @@ beforeEach(async () => {
   })
 })
 
-it('asks once for what is wanted by several, and again only for what has grown old', async () => {
+it('sends one request for several callers, and another one only when the data is stale', async () => {
   await Promise.all([fetchData([ACCOUNTS, CURRENCIES]), fetchData([ACCOUNTS])])
   expect(asked).toHaveBeenCalledTimes(2)
   await fetchData([ACCOUNTS, CURRENCIES])
@@ -42,7 +42,7 @@ it('keeps the answer of the newest request, whichever comes first', async () => 
   expect(selectData(ACCOUNTS)(getState())).toMatchObject([{ id: 'new' }])
 })
 
-it('drops what was asked for by a customer who has signed out meanwhile', async () => {
+it('drops the answer if the customer has signed out meanwhile', async () => {
   sandbox.faults.add({ path: 'templates', delay: 20 })
   const asking = fetchData([TEMPLATES])
   await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce())

@@ -20,13 +20,13 @@ interface DataRequest {
 
 export type DataEntry = DataId | DataRequest
 
-/** What would be asked for: not the types that the customer has no service for. */
+/** The requests for these entries, without the types that the customer has no service for. */
 export const requestsFor = (entries: readonly DataEntry[], state: RootState): readonly DataRequest[] =>
   entries
     .map(entry => (typeof entry === 'string' ? { id: entry } : entry))
     .filter(({ id }) => id && dataTypeRegistry[id].fetchRequired?.(state) !== false)
 
-/** The newest fetch of each type: its answer is the one that counts. */
+/** The newest fetch of each type. Only its answer is stored. */
 const running = new Map<DataId, Promise<void>>()
 
 function isStale(state: RootState, id: DataId): boolean {
@@ -36,7 +36,7 @@ function isStale(state: RootState, id: DataId): boolean {
   return !immutable && (!fetchInterval || !slot.fetchTime || Date.now() - slot.fetchTime >= fetchInterval)
 }
 
-/** Anything else would read as an empty list, and so as money that is gone. */
+/** Any other answer is a failure: shown as an empty list, it would look as if the money were gone. */
 const isWellFormed = (body: unknown) => isRecord(body) && (body.list === undefined || Array.isArray(body.list))
 
 function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
@@ -52,6 +52,7 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
     const isRead = type.isWord ? typeof answer.response === 'string' : isWellFormed(answer.response)
     const isRefused = type.isNeverAbsent && isRecord(answer.response) && answer.response.result === false
     const result = answer.error || (isRead && !isRefused) ? answer : { error: new HttpError('Malformed answer') }
+    // A newer fetch has begun meanwhile: its answer is stored instead.
     if (running.get(id) !== fetching) return running.get(id)
     running.delete(id)
     if (isSameCustomer()) dataActions.fetchDataSuccess([{ id, result }])
@@ -61,7 +62,7 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
   return fetching
 }
 
-/** Fetches what is missing or stale, waits for what is on its way, and ends when all of it is stored. */
+/** Fetches what is missing or stale, waits for what is on its way, and resolves when all of it is stored. */
 export async function fetchData(entries: readonly DataEntry[], finishPageLoading = false): Promise<void> {
   const state = getState()
   const requests = requestsFor(entries, state)
@@ -82,7 +83,7 @@ export async function fetchData(entries: readonly DataEntry[], finishPageLoading
   try {
     await Promise.all([...toFetch.map(fetchOne), ...toAwait.map(({ id }) => running.get(id))])
   } finally {
-    // The loader keeps its minimum time, but what is asked next does not wait for that.
+    // The loader stays for its minimum time, but the caller doesn't wait for that.
     void ports.hideLoader(loaderId)
   }
 }

@@ -1,7 +1,7 @@
 import { signOutType } from '../store/reset'
 import { declareSlice } from '../store/slice'
 
-/** What the client knows of the device and of the customer's sign-in. */
+/** The device, and whether the customer is signed in. */
 export interface AppState {
   readonly native: boolean
   readonly ios: boolean

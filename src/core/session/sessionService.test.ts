@@ -47,7 +47,7 @@ describe('a sign-out', () => {
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true, isSessionTimeout: false })
   })
 
-  it('of an ended session tells so and leads back to the page', async () => {
+  it('of an ended session shows an alert and the sign-in page', async () => {
     await sessionService.userSignOut(false, true)
     expect(steps).toEqual(['loader', 'prepare false', 'loader hidden', expect.stringMatching(/^alert ./), 'sign-in'])
     expect(getState().app.isSessionTimeout).toBe(true)

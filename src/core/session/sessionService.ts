@@ -10,31 +10,32 @@ import { timeout } from '../utils/timing/async'
 import { appActions, userActions } from './appSlice'
 
 const keepAliveInterval = 3000
-/** How long a sign-out waits for the bank before it happens here alone. */
-const longestGoodbye = 2000
+/** How long a sign-out waits for the bank's answer before it goes on without it. */
+const signOutTimeout = 2000
 const logoutPause = 30_000
-/** By then the bank has ended the session itself. */
+/** After so many tries the bank has ended the session by itself. */
 const logoutTries = 60
 let lastKeepAlive = Date.now()
 let isSigningOut = false
 
 const settled = (work: Promise<unknown>) => work.catch(() => undefined)
 
-const reconnectedOr = (pause: number) =>
+/** Waits for the connection to return, at most for the given milliseconds. */
+const waitForConnection = (longest: number) =>
   new Promise<void>(resolve => {
     const end = () => {
       clearTimeout(timer)
       stopListening()
       resolve()
     }
-    const timer = setTimeout(end, pause)
+    const timer = setTimeout(end, longest)
     const stopListening = onReconnect(end)
   })
 
-/** The token works at the bank until the bank has heard of the sign-out. It is kept nowhere but here. */
+/** Asks again until the bank answers, since the token works until then. The token is stored nowhere meanwhile. */
 async function closeSession(token: string) {
   for (let tries = 0; tries < logoutTries && !(await apiClient.closeSession(token)); tries += 1) {
-    await reconnectedOr(logoutPause)
+    await waitForConnection(logoutPause)
   }
 }
 
@@ -43,10 +44,10 @@ async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promi
   if (isSessionTimeout) keepUnsent()
   ports.showMainLoader()
   const token = apiClient.getToken(false)
-  const waited = timeout(longestGoodbye)
+  const waited = timeout(signOutTimeout)
   await Promise.race([settled(ports.prepareSignOut(clearLastPage)), waited])
   if (token) await Promise.race([closeSession(token), waited])
-  // The next start must not go on in a session that is closed, nor in one that still lives because this call failed.
+  // The next start must not continue this session, whether the bank has closed it or the call has failed.
   apiClient.clearToken()
   userActions.userSignOut({ isSessionTimeout })
   isSigningOut = false
@@ -60,12 +61,12 @@ async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promi
 }
 
 export const sessionService = {
-  /** Keeps the session alive while the customer works, and signs him out when it has ended. */
+  /** Keeps the session alive while the customer works, and signs them out when it has ended. */
   async updateSession(): Promise<void> {
     if (Date.now() - lastKeepAlive >= keepAliveInterval) await sessionService.leaveEndedSession()
   },
 
-  /** His accounts must not stay on the screen when the session has ended. */
+  /** Signs the customer out if the session has ended, so that their accounts don't stay on the screen. */
   async leaveEndedSession(): Promise<void> {
     if (!getState().app.userIsAuthorized) return
     lastKeepAlive = Date.now()
@@ -75,7 +76,7 @@ export const sessionService = {
     if (hasEnded && !isSigningOut && isSameCustomer()) await signOut(false, true)
   },
 
-  /** Fails when the server knows of no signed-in session. */
+  /** Rejects when the server has no signed-in session. */
   async checkLoginSession(): Promise<void> {
     const isSameCustomer = sameCustomer()
     try {

@@ -1,6 +1,6 @@
 type Listener = (data: object) => void
 
-/** Counts down, once a second, what is left of the session. Every answer of the server starts the count anew. */
+/** Counts down the rest of the session once a second. Every answer of the server restarts it. */
 export class SessionTimer {
   sessionExpirationTime = 0
   sessionExpirationTimeBeforeTimer = 0
@@ -71,7 +71,7 @@ export class SessionTimer {
     }
   }
 
-  /** Reckons from the start of the count, so that late ticks don't add up. */
+  /** Computes the rest from the time of the start, so that late ticks don't add up. */
   private countDown() {
     const elapsed = Math.floor((Date.now() - this.timeStart) / 1000)
     this.updateTimers(

@@ -27,11 +27,11 @@ beforeEach(() => {
 })
 
 it('derives the password of older accounts', () => {
-  // Reckoned by another program.
+  // Computed by another program.
   expect(derivedPassword('Пароль №1', hexToBytes('0a0b0c0d'))).toBe('e1ebb9a54b3d33037075a556fdcab9b294c6ee97')
 })
 
-it('sets a new login and password, which from then on are the right ones', async () => {
+it('sets a new login and password, which the next sign-in needs', async () => {
   const [anna] = sandbox.bank.customers
   if (anna) anna.signInSteps = ['login', 'password']
   const first = await signIn('anna', password)

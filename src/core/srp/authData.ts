@@ -14,7 +14,7 @@ interface Credentials {
   readonly newPassword?: string | undefined
 }
 
-/** What a request carries in place of the passwords. */
+/** What a request sends instead of the passwords. */
 export interface SrpAuthData {
   readonly preLoginId: string
   readonly authData?: {
@@ -28,16 +28,16 @@ export interface SrpAuthData {
   readonly newPasswordHash?: string
 }
 
-/** Some accounts are kept under a digest of the password instead of the password. */
+/** The password of older accounts is a digest of the one that the customer types. */
 export const derivedPassword = (password: string, clientSalt: Uint8Array): string =>
   bytesToHex(sha1(toUtf8(bytesToBase64(sha1(toWindows1251(password))) + bytesToHex(clientSalt).toUpperCase())))
 
-/** Proves the current password and turns a new one into what the server keeps of it. */
+/** Proves the current password, and turns a new one into the value that the server stores. */
 export async function getSRPAuthData(
   { login, password, newPassword }: Credentials,
   type: LoginType = loginTypes.LOGIN_TYPE_PASSWORD,
 ): Promise<SrpAuthData> {
-  // Nobody could sign in again with a new password that has other characters.
+  // Throws on characters outside Windows-1251: nobody could sign in again with such a new password.
   toWindows1251((password ?? '') + (newPassword ?? ''))
   const exchange = await preLogin({ username: login }, type)
   const { userHash, clientSalt, preLoginId } = exchange
@@ -61,7 +61,7 @@ export async function getSRPAuthData(
   }
 }
 
-/** What the server keeps in place of a PIN or a biometric secret of this device. */
+/** The value that the server stores for a PIN or a biometric secret of this device. */
 export async function getSRPPinTouchData(secret: string, type: LoginType): Promise<string> {
   const exchange = await preLogin({ deviceId: ports.getDeviceId() }, type)
   const client = new SrpClient(srpGroups.large, exchange)

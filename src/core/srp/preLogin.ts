@@ -7,7 +7,7 @@ export type LoginType = (typeof loginTypes)[keyof typeof loginTypes]
 
 export interface PreLoginResult extends Challenge {
   readonly preLoginId: string
-  /** The name that the proofs are made for. */
+  /** Goes into the proofs in place of the login. */
   readonly userHash: string
   readonly clientSalt: Uint8Array
 }
@@ -20,12 +20,12 @@ interface Answer {
   readonly clientSalt: string
 }
 
-/** No sign-in may wait longer for one answer of the server. */
+/** How long a sign-in waits for one answer of the server, in milliseconds. */
 export const longestAnswer = 30_000
 
 const toText = (base64: string): string => new TextDecoder().decode(base64ToBytes(base64))
 
-/** Opens one exchange. Its values serve one proof or one new password, never two. */
+/** Starts one exchange. Its values may be used for one proof or one new password only. */
 export async function preLogin(
   credentials: { readonly username: string } | { readonly deviceId: string },
   type: LoginType = loginTypes.LOGIN_TYPE_PASSWORD,

@@ -12,7 +12,7 @@ const clientOf = (group: string, values: { salt: string; serverValue: string; se
     BigInt(`0x${values.secret}`),
   )
 
-// The values were reckoned by another program, on the server's side of the exchange where it has one.
+// The values were computed by another program, where possible from the server's side of the exchange.
 it.each(vectors)('proves $password in the $group group', ({ group, identity, password, ...values }) => {
   const client = clientOf(group, values)
   expect(bytesToHex(client.getAbytes())).toBe(values.clientValue)
@@ -20,7 +20,7 @@ it.each(vectors)('proves $password in the $group group', ({ group, identity, pas
   expect(bytesToHex(client.makeAuthorizationDataX(identity, password))).toBe(values.verifier)
 })
 
-it.each(Object.entries(srpGroups))('refuses a server value that is nothing in the %s group', (name, { modulus }) => {
+it.each(Object.entries(srpGroups))('refuses a server value that is zero in the %s group', (name, { modulus }) => {
   const serverValue = bytesToHex(numberToBytes(modulus * 3n))
   const client = clientOf(name, { salt: '00', serverValue, secret: '2' })
   expect(() => client.makeAuthorizationData('u', 'p')).toThrow('Bad SRP server data')

@@ -6,7 +6,7 @@ import { toUtf8 } from './textBytes'
 
 type SrpGroup = (typeof srpGroups)[keyof typeof srpGroups]
 
-/** What the server gave for one exchange. */
+/** The server's values for one exchange. */
 export interface Challenge {
   readonly salt: Uint8Array
   readonly serverValue: Uint8Array
@@ -19,7 +19,7 @@ function randomSecret(): bigint {
   return bytesToNumber(bytes) | (1n << 255n)
 }
 
-/** A value that is long enough already stays whole. */
+/** Adds leading zeros. A longer value stays as it is. */
 const pad = (value: Uint8Array, size: number): Uint8Array =>
   concatBytes(new Uint8Array(Math.max(0, size - value.length)), value)
 
@@ -52,7 +52,7 @@ export class SrpClient {
     return digest(numberToBytes(power(base, this.secret + identity * scramble, modulus)))
   }
 
-  /** What the server keeps in place of a new password. */
+  /** The value that the server stores for a new password. */
   makeAuthorizationDataX(userHash: string, password: string): Uint8Array {
     const { identity } = this.checkedFactors(userHash, password)
     return numberToBytes(power(generator, identity, this.group.modulus))

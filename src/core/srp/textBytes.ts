@@ -1,4 +1,4 @@
-/** The one code of its page that stands for no character. */
+/** The only code of Windows-1251 without a character. */
 const unused = 0x98
 
 let codes: ReadonlyMap<string, number> | undefined
@@ -20,7 +20,7 @@ export function toWindows1251(text: string): Uint8Array {
   })
 }
 
-/** Each half of a surrogate pair stands by itself, as the bank's server reckons it. */
+/** Encodes each half of a surrogate pair by itself, as the bank's server does. */
 function encodeUnit(code: number): number[] {
   if (code < 0x80) return [code]
   if (code < 0x800) return [0xc0 | (code >> 6), 0x80 | (code & 0x3f)]

@@ -1,9 +1,9 @@
 import { safeStorage } from './webStorage'
 
-/** What belongs to one customer. The rest belongs to the device, or its owner removes it. */
+/** Keys that hold data of one customer. Other keys belong to the device or are removed by their owners. */
 const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|pushEnabled$|liveTexUserToken:)/
 
-/** What the bank answered to a customer, not to everybody. */
+/** Cached answers that the bank gave to a signed-in customer. */
 const customerAnswers = /^cache(Id|Data|Time):userId:/
 
 const storage = safeStorage(() => localStorage)
@@ -12,7 +12,7 @@ function removeAll(keys: RegExp) {
   for (const key of storage.keys()) if (keys.test(key)) storage.remove(key)
 }
 
-/** What outlives the page and the process. No call ever fails: storage may be full or forbidden. */
+/** Storage that outlives the page. No call throws, even where storage is full or forbidden. */
 export const localStore = {
   get(key: string): unknown {
     const text = storage.read(key)
@@ -24,7 +24,7 @@ export const localStore = {
     }
   },
 
-  /** `raw` stores a text as it is. Tells whether the value was stored. */
+  /** `raw` stores a text as it is. Returns whether the value was stored. */
   set: (key: string, value: unknown, raw = false): boolean =>
     value === undefined ? storage.remove(key) : storage.write(key, raw ? String(value) : JSON.stringify(value)),
 
@@ -32,9 +32,9 @@ export const localStore = {
 
   keyExists: (key: string): boolean => storage.read(key) !== undefined,
 
-  /** Forgets a customer who gives place to another. */
+  /** Removes the data of the previous customer when another one signs in. */
   clear: () => removeAll(customerKeys),
 
-  /** Nothing of his data stays on a device on which a customer has signed out. */
+  /** Called at sign-out: removes the customer's data from the device. */
   forgetAnswers: () => removeAll(customerAnswers),
 }

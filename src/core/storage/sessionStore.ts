@@ -5,16 +5,16 @@ import { safeStorage, type TextStorage } from './webStorage'
 /** Holds a remote identification between the provider's redirects. */
 export const remoteIdentificationKey = 'remoteIdentification'
 
-/** Holds the documents whose answers never came, for their customers' next start. */
+/** Holds the documents whose signing was never answered, until their customer's next start. */
 export const signingMarksKey = 'signingMarks'
 
 const tokenKeys = ['token', 'tokenEncrypted'] as const
 const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey, signingMarksKey])
 const startWait = 500
-/** Reads back as no value. */
+/** Stored for undefined. It is no JSON, so it is read back as undefined. */
 const noValue = 'undefined'
 
-/** One tab of the browser, as far as its session storage is concerned. */
+/** What the session store needs of a browser tab. */
 export interface Tab {
   readonly session: TextStorage
   readonly local: TextStorage
@@ -38,8 +38,8 @@ function parse(text: unknown): unknown {
 }
 
 /**
- * The storage of one tab, which holds the session. A fresh tab starts without one, unless another open tab
- * hands its own over while the start waits for it.
+ * The storage of one tab, which holds the session. A new tab starts without a session, unless another open tab
+ * hands over its own within `startWait`.
  */
 export function createSessionStore({ session, local, isReloaded, onStorage }: Tab) {
   const mirror = new Map<string, string>()
@@ -48,7 +48,7 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
   let start: QueryablePromise<void> | undefined
 
   const store = {
-    /** Ends when it is known whether this tab has a session. */
+    /** Resolves when it is known whether this tab has a session. */
     init(): Promise<void> {
       start ??= queryablePromise(
         new Promise(resolve => {
@@ -71,7 +71,7 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
       return parse(text)
     },
 
-    /** False when storage refuses the value, which then lives as long as the page. */
+    /** Returns false if the browser can't store the value. It is then kept until the page is closed. */
     set(key: string, value: unknown): boolean {
       const text = value === undefined ? noValue : JSON.stringify(value)
       mirror.set(key, text)
@@ -83,7 +83,7 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
       return session.remove(key)
     },
 
-    /** Keeps the session itself. */
+    /** Removes everything but `keptKeys`. */
     clear() {
       for (const key of [...mirror.keys(), ...session.keys()]) if (!keptKeys.has(key)) store.remove(key)
     },
@@ -92,7 +92,7 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
   const isStarting = () => !start?.isResolved()
   const hasSession = () => Boolean(store.get('token'))
 
-  /** The event still carries the value after its removal, so the token never stays in local storage. */
+  /** The storage event carries the value even after its removal, so the token doesn't stay in local storage. */
   function handOver() {
     if (!hasSession() || (isStarting() && !isReloaded && !hasAdjacentTab)) return
     const entries = tokenKeys.map(key => [key, mirror.get(key) ?? session.read(key)])

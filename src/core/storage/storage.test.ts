@@ -5,16 +5,16 @@ import { safeStorage, type TextStorage } from './webStorage'
 
 type Listener = Parameters<Tab['onStorage']>[0]
 
-/** A browser: tabs with storage of their own, one common storage, and its events to all other tabs. */
+/** A browser whose tabs have session storage of their own and share local storage, with its events to other tabs. */
 function createBrowser() {
   const common = new Map<string, string>()
   const tabs: Listener[] = []
   const changes: string[] = []
 
   function openTab({ isReloaded = false, session = memory(new Map()) } = {}) {
-    const heard: Listener[] = []
-    const tell = (key: string, newValue: string | null) => {
-      for (const listener of tabs) if (!heard.includes(listener)) listener({ key, newValue })
+    const ownListeners: Listener[] = []
+    const notifyOtherTabs = (key: string, newValue: string | null) => {
+      for (const listener of tabs) if (!ownListeners.includes(listener)) listener({ key, newValue })
     }
     const kept = memory(common)
     const local: TextStorage = {
@@ -22,16 +22,16 @@ function createBrowser() {
       write(key, text) {
         changes.push(text)
         kept.write(key, text)
-        tell(key, text)
+        notifyOtherTabs(key, text)
         return true
       },
       remove(key) {
-        if (common.has(key)) tell(key, null)
+        if (common.has(key)) notifyOtherTabs(key, null)
         return kept.remove(key)
       },
     }
     const onStorage = (listener: Listener) => {
-      heard.push(listener)
+      ownListeners.push(listener)
       tabs.push(listener)
     }
     vi.setSystemTime(Date.now() + 1)
@@ -76,7 +76,8 @@ describe('the session of a tab', () => {
 
   it('is handed to a fresh tab and to no other, and leaves no trace', async () => {
     const { openTab, common, changes } = createBrowser()
-    const [signedIn, other] = [openTab(), openTab()]
+    const signedIn = openTab()
+    const other = openTab()
     await Promise.all([start(signedIn), start(other)])
     signedIn.set('token', 'signed-in')
     signedIn.set('tokenEncrypted', 'encrypted')
@@ -112,7 +113,7 @@ describe('the session of a tab', () => {
 describe('session values', () => {
   const openTab = (session: TextStorage) => createBrowser().openTab({ session })
 
-  it('survive a clearing only when they are the session', () => {
+  it('are cleared, except those of the session itself', () => {
     const tab = openTab(memory(new Map()))
     const kept = ['token', 'tokenEncrypted', remoteIdentificationKey]
     for (const key of [...kept, 'cacheId:v1/configs']) tab.set(key, 1)
@@ -130,7 +131,7 @@ describe('session values', () => {
     expect(tab.get('token')).toBe('x')
   })
 
-  it('may be broken or nothing', () => {
+  it('are undefined when they are broken or missing', () => {
     const tab = openTab(memory(new Map([['token', '{broken']])))
     tab.set('none', undefined)
     expect([tab.get('token'), tab.get('none'), tab.get('absent')]).toEqual([undefined, undefined, undefined])

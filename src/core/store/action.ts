@@ -4,11 +4,11 @@ import type { RootState } from './state'
 export interface Action {
   readonly type: string
   readonly data?: unknown
-  /** What a request has failed with. */
+  /** The error of a failed request. */
   readonly error?: unknown
   /** What a request is about, such as a product's id: all three of its stages carry it. */
   readonly about?: unknown
-  /** Carries a password or a code, and gets into no log. */
+  /** True if the action carries a password or a code. It is then not logged. */
   readonly secret?: boolean
 }
 
@@ -40,7 +40,7 @@ export type RequestMethod = 'get' | 'post' | 'put' | 'delete'
 /** Asks the store for one server call with its three stage actions <prefix>REQUEST, SUCCESS and FAILURE. */
 export interface ApiRequestDescriptor<Response = unknown> {
   readonly ryxApiUrl?: string
-  /** The same path, for requests that name their `stages` themselves. */
+  /** The path, for requests that name their `stages` themselves. */
   readonly url?: string
   readonly stages?: readonly [request: string, success: string, failure: string]
   /** Copied into all three stage actions. */
@@ -56,8 +56,8 @@ export interface ApiRequestDescriptor<Response = unknown> {
   /** A canned response in place of the server's. */
   readonly stub?: unknown
   /**
-   * Names the record that the answer fills, such as a card's id. Only the latest call of a request type
-   * delivers its answer; with a name that holds for each record of its own.
+   * Names the record that the answer fills, such as a card's id. Only the answer to the latest call of a request type
+   * is delivered; with a name, the latest one for each record.
    */
   readonly record?: string
 }

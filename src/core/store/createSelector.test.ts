@@ -3,7 +3,7 @@ import { userActions } from '../session/appSlice'
 import { createSelector } from './createSelector'
 import { getState } from './store'
 
-test('a selector keeps its result until an input changes, or the customer leaves', () => {
+test('a selector keeps its result until an input changes, or the customer signs out', () => {
   const select = createSelector([({ app }) => app.userIsAuthorized], isSignedIn => ({ isSignedIn }))
   const first = select(getState())
   userActions.authorizeSuccess()

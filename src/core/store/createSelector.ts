@@ -11,12 +11,12 @@ interface Memo {
 
 let memos = new WeakMap<object, Memo>()
 
-// What was reckoned for a customer holds his products, and goes with him.
+// Cleared at sign-out: results may hold the customer's products.
 onReset(() => {
   memos = new WeakMap()
 })
 
-/** `createSelector` for what is read from something else than the state tree. */
+/** `createSelector` for selectors that don't read the state tree. */
 export const createSelectorOf =
   <State>() =>
   <Inputs extends readonly unknown[], Result>(
@@ -32,10 +32,10 @@ export const createSelectorOf =
       return result
     }
 
-/** A selector that reckons anew only when one of its inputs has changed. */
+/** A selector that computes its result again only when one of its inputs has changed. */
 export const createSelector = createSelectorOf<RootState>()
 
-/** Selects a record of several things, the same one for as long as they are the same. */
+/** Selects a record with one field for each selector. It stays the same object until one of them changes. */
 export function createStructuredSelector<Selectors extends Readonly<Record<string, Selector>>>(selectors: Selectors) {
   const names = Object.keys(selectors)
   const combine = (...values: readonly unknown[]) =>

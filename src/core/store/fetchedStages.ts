@@ -3,7 +3,7 @@ import type { StageHandlers } from './slice'
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-/** The stages of a list that stays as it is known while it is read anew, and after a failure. */
+/** Handlers for a list whose items stay while it is fetched again, and after a failure. */
 export const keptList = <Item, Reply>(
   itemsOf: (reply: Reply, known: readonly Item[]) => readonly Item[],
 ): Required<StageHandlers<Fetched<readonly Item[]>, Reply>> => ({
@@ -12,7 +12,7 @@ export const keptList = <Item, Reply>(
   failure: ({ data }, error) => fetchError(data, error),
 })
 
-/** The stages of an answer of which nothing older is kept: until it has come, `none` stands in its place. */
+/** Handlers for an answer that never stays: a new request or a failure replaces it with `none`. */
 export const freshAnswer = <Data, Reply = Data>(
   none: Data,
   dataOf: (reply: Reply) => Data,

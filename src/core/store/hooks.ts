@@ -1,4 +1,4 @@
-// biome-ignore lint/style/noRestrictedImports: here it learns the tree
+// biome-ignore lint/style/noRestrictedImports: typed with the tree here
 import { useSelector as useUntypedSelector } from 'react-redux'
 import type { RootState } from './state'
 

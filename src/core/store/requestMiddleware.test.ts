@@ -6,7 +6,7 @@ import { userActions } from '../session/appSlice'
 import { getDescendantProp } from '../utils/values'
 import { dispatch, getState, initStore } from './store'
 
-/** Answers are given by the tests, in the order that they need. */
+/** The calls to the server. Each test answers them in the order that it needs. */
 let calls: { readonly path: string; readonly answer: (response: unknown) => void; readonly fail: () => void }[]
 let stages: string[]
 const hideLoader = vi.fn()
@@ -26,9 +26,9 @@ beforeEach(() => {
     server: { get: send, post: send, put: send, delete: send },
     middleware: [
       () => next => action => {
-        const [type, data, error] = ['type', 'data', 'error'].map(name => getDescendantProp(name, action))
-        if (String(type).startsWith('ASK_'))
-          stages.push([String(type).slice(4), data ?? error].filter(Boolean).join(' '))
+        const type = String(getDescendantProp('type', action))
+        const outcome = getDescendantProp('data', action) ?? getDescendantProp('error', action)
+        if (type.startsWith('ASK_')) stages.push([type.slice(4), outcome].filter(Boolean).join(' '))
         return next(action)
       },
     ],
@@ -40,7 +40,7 @@ const ask = (request: object) =>
   dispatch({ stagesConstants: { ASK_REQUEST: 'ASK_REQUEST' }, stagePrefix: 'ASK_', ...request })
 
 describe('answers that overlap', () => {
-  it('count only when nobody has asked again', async () => {
+  it('count only if there was no newer request', async () => {
     const older = ask({ ryxApiUrl: 'limits' })
     const newer = ask({ ryxApiUrl: 'limits' })
     calls[1]?.answer('new')
@@ -66,11 +66,12 @@ describe('answers that overlap', () => {
   })
 })
 
-it('gives an earlier call again only for the same question', async () => {
+it('reuses an earlier call only for the same data', async () => {
   const search = (text: string) =>
     ask({ ryxApiUrl: 'search', method: 'POST', data: { text }, shouldCall: () => false, preparer: String })
   const first = search('кафе')
-  const [again, other] = [search('кафе'), search('метро')]
+  const again = search('кафе')
+  const other = search('метро')
   expect(calls).toHaveLength(2)
   calls[0]?.answer('кафе!')
   calls[1]?.answer('метро!')

@@ -5,13 +5,13 @@ export const signOutType = 'USER.USER_SIGN_OUT'
 
 let resets = 0
 
-/** Whether a sign-out empties the tree: it does once the session was checked, and once only. */
+/** Whether the action is a sign-out that empties the tree: only the first one after the session was checked does. */
 export const emptiesTree = (state: RootState | undefined, action: Action): boolean =>
   action.type === signOutType && state !== undefined && state.app.userIsAuthorized !== null && !state.app.userLoggedOut
 
 const listeners: (() => void)[] = []
 
-/** For what keeps something of the customer outside the tree. */
+/** Calls back at every sign-out, to clear customer data that is kept outside the tree. */
 export const onReset = (forget: () => void) => void listeners.push(forget)
 
 export const countReset = () => {
@@ -19,8 +19,8 @@ export const countReset = () => {
   for (const forget of listeners) forget()
 }
 
-/** Returns a test that tells whether the tree is still that of the same customer. */
+/** Returns a test that is true until the customer signs out. */
 export function sameCustomer(): () => boolean {
-  const begun = resets
-  return () => begun === resets
+  const resetsBefore = resets
+  return () => resets === resetsBefore
 }

@@ -29,8 +29,8 @@ test('a slice names its actions, and changes nothing but its branch', () => {
   expect(getState().cards).toBe(before.cards)
 })
 
-/** Never called: the compiler is its test. */
-function slipsOfTheFinger() {
+/** Never called: it only has to have these compile errors. */
+function compileErrors() {
   // @ts-expect-error a wrong payload
   steps.goToStep('2')
   // @ts-expect-error an action that nobody has declared
@@ -55,4 +55,18 @@ function slipsOfTheFinger() {
     </BoundForm>
   )
 }
-void slipsOfTheFinger
+void compileErrors
+
+test('a file that was saved and loaded again handles its actions once', () => {
+  const load = () => {
+    globalThis.loadingFile = { name: 'counter.ts' }
+    const counter = declareSlice('credits.creditRequest', 'COUNTER.', { count: ({ step }) => ({ step: step + 1 }) })
+    globalThis.loadingFile = undefined
+    return counter
+  }
+  load()
+  const counter = load()
+  steps.restart()
+  counter.count()
+  expect(getState().credits.creditRequest).toEqual({ step: 1 })
+})

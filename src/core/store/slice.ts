@@ -17,7 +17,7 @@ type StateAt<Path extends SlicePath> = At<RootState, Path>
 export interface Command<Data = void> {
   (data: Data): void
   readonly type: string
-  /** The same for a password or a code, which then gets into no log. */
+  /** Sends a password or a code, which is kept out of the logs. */
   readonly secretly: (data: Data) => void
 }
 
@@ -166,7 +166,7 @@ export function declareSlice<Path extends SlicePath, Own extends Handlers<StateA
 
 let afterSlices = (tree: RootState, _action: Action) => tree
 
-/** For the one reducer that sees the whole tree after the slices have changed: that of the shared values. */
+/** Adds the reducer that changes the whole tree after the slices: it shares values with the customer's other devices. */
 export function followSlices(reduce: typeof afterSlices) {
   afterSlices = reduce
 }

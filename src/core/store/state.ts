@@ -3,9 +3,9 @@ export interface RootState {
   readonly payments: PaymentRecords
 }
 
-/** What the payment pages know beside the fields of their forms. Several subjects add their pages to it. */
+/** State of the payment pages beside the fields of their forms. Several subjects add their pages to it. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended by the subjects
 export interface PaymentRecords {}
 
-/** A subject's share of the tree as it starts. */
+/** The branches of a subject as they are at the start. */
 export type StartingState<Names extends keyof RootState> = Pick<RootState, Names>

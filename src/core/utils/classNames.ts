@@ -1,7 +1,7 @@
 type Skipped = null | undefined | false | ''
 
 export type ClassPart = string | Skipped | readonly (string | Skipped)[] | Readonly<Record<string, unknown>>
-/** One or several of the looks that a component names; `never` until it has any. */
+/** One or several looks of a component. `Modifier<never>` is for a component that has none. */
 export type Modifier<Name extends string> = Name | Skipped | readonly (Name | Skipped)[]
 
 const isList = (part: unknown): part is readonly (string | Skipped)[] => Array.isArray(part)

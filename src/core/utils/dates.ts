@@ -17,7 +17,7 @@ const periodStarts: Readonly<Record<string, (end: Dayjs) => Dayjs>> = {
   endOfCurrentMonth: end => end.endOf('month'),
 }
 
-/** The start of a named period that ends at the given date; of an unknown one the date itself. */
+/** The start of a named period that ends at the given date. For an unknown name it is the date itself. */
 export function dateShift(period: string, end: DateInput = new Date()): Dayjs {
   const start = Object.hasOwn(periodStarts, period) ? periodStarts[period] : undefined
   return start ? start(dayjs(end)) : dayjs(end)

@@ -8,7 +8,7 @@ function keyed<Item>(keyOf: (item: Item) => Key, lists: readonly (readonly Item[
   return Object.fromEntries(items.flatMap(item => (keyOf(item) ? [[keyOf(item), item]] : [])))
 }
 
-/** All items of the lists by their `id`. Items without one are left out, the later of two wins. */
+/** All items of the lists by their `id`. Items without one are left out. Of two with the same id the later is taken. */
 export const listById = <Item extends { readonly id?: Key }>(
   ...lists: readonly (readonly Item[] | null | undefined)[]
 ): ById<Item> => keyed(({ id }) => id, lists)
@@ -32,7 +32,8 @@ export function getUniqueValuesFromArray<Item>(list: readonly Item[], keyPath?: 
 export const caseSensitiveComparator =
   <Name extends string>(name: Name) =>
   (first: { readonly [Field in Name]?: Key }, second: { readonly [Field in Name]?: Key }): number => {
-    const [one, other] = [first[name] ?? '', second[name] ?? '']
+    const one = first[name] ?? ''
+    const other = second[name] ?? ''
     if (one === other) return 0
     return one < other ? -1 : 1
   }
@@ -40,7 +41,7 @@ export const caseSensitiveComparator =
 const subsetsOf = <Item>(list: readonly Item[]): readonly (readonly Item[])[] =>
   list.flatMap((item, index) => [[item], ...subsetsOf(list.slice(index + 1)).map(rest => [item, ...rest])])
 
-/** Every choice of one item or more, each in the list's order. A list that leaves no choice comes back as it is. */
+/** Every choice of one item or more, each in the list's order. A list of fewer than two items is returned as it is. */
 export const getAllCombinations = <Item>(list: readonly Item[]) => (list.length < 2 ? list : subsetsOf(list))
 
 /** Gives `value` for the first `times` calls and `other` from then on. */

@@ -12,9 +12,9 @@ type Indexes = Readonly<Record<string, number>>
 
 interface PartitionOptions<Item> {
   readonly test?: Fields | undefined
-  /** Makes what is tested and listed in place of each item. */
+  /** Replaces each item before it is tested and listed. Missing results are left out. */
   readonly prepare?: ((item: Item, index: number) => Item | null | undefined) | undefined
-  /** What tells the items apart: a field, or a function. */
+  /** Identifies each item: the name of a field, or a function. */
   readonly key?: string | ((item: Item) => string | number)
 }
 
@@ -26,8 +26,8 @@ interface Parts<Item> extends Readonly<Record<Side, readonly Item[]>> {
 }
 
 /**
- * Splits a list, keeping its order, into the items that pass the test and the others; missing items go to neither.
- * A pattern is tested on the item itself, on its field `test`, or on the fields of a list one after another.
+ * Splits a list, keeping its order, into the items that pass the test and the others. Missing items are left out.
+ * A pattern is tested on the item itself, or on the text of the fields that `test` names.
  */
 export function partition<Item>(
   list: readonly (Item | null | undefined)[] | null | undefined,

@@ -52,7 +52,7 @@ function setAt(node: unknown, keys: readonly Key[], depth: number, value: unknow
   return next === child ? node : withChild(node, key, next)
 }
 
-/** A copy with another value at the path; the same tree when it holds that value. Nothing takes a record's key out. */
+/** A copy with another value at the path, or the same tree if it has that value. Undefined removes a record's key. */
 export function setIn(tree: Readonly<Record<string, unknown>>, path: string, value: unknown) {
   const next = setAt(tree, keysOf(path), 0, value)
   return isRecord(next) ? next : tree

@@ -1,9 +1,9 @@
 import { type ComponentType, type LazyExoticComponent, lazy } from 'react'
 
-/** A component that is fetched when it is first shown. A failure is not kept: the next time it is fetched again. */
+/** A component that is fetched when it is first shown. After a failure it is fetched again the next time. */
 export function retryingLazy<Props>(load: () => Promise<ComponentType<Props>>) {
   let ready: ComponentType<Props> | undefined
-  /** Stays the same for as long as it is on screen, or it would begin anew. */
+  /** Stays the same while it is on screen: React would mount another component from the beginning. */
   let shown: ComponentType<Props> | LazyExoticComponent<ComponentType<Props>> | undefined
 
   function get() {
@@ -19,7 +19,7 @@ export function retryingLazy<Props>(load: () => Promise<ComponentType<Props>>) {
       })
     return shown
   }
-  /** Fetched before it is shown, it opens at once: React keeps a loader on screen for 300 ms at least. */
+  /** Fetches the component ahead, so that it opens at once: React keeps a loader on screen for at least 300 ms. */
   get.prepare = async () => {
     ready = await load().catch(() => undefined)
   }

@@ -1,4 +1,4 @@
-/** Cuts a long text, without a space before the three points. */
+/** Cuts a long text and adds "...", without a space before it. */
 export const trimString = (text: string, max?: number): string =>
   max && text.length > max ? `${text.slice(0, max).trim()}...` : text
 
@@ -9,7 +9,7 @@ export function getCharactersCount(text: string | null | undefined): Readonly<Re
   return Object.fromEntries(counts)
 }
 
-/** Unlike `trimString` it cuts at the very character, blanks included. */
+/** Cuts a long text and adds "...". Unlike `trimString` it keeps a space before it. */
 export const getShortedText = (text: string | null | undefined, max = Number.POSITIVE_INFINITY): string =>
   text && text.length > max ? `${text.slice(0, max)}...` : (text ?? '')
 

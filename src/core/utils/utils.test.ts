@@ -51,18 +51,16 @@ test('records are compared and merged level by level', () => {
 })
 
 test('lists are keyed, thinned out, sorted and split', () => {
-  const [first, second, nameless] = [
-    { id: '1', kind: 'a' },
-    { id: '2', kind: 'a' },
-    { id: null, kind: 'B' },
-  ]
-  expect(listById([first, nameless], undefined, [second, { ...first, kind: 'c' }])).toEqual({
+  const first = { id: '1', kind: 'a' }
+  const second = { id: '2', kind: 'a' }
+  const withoutId = { id: null, kind: 'B' }
+  expect(listById([first, withoutId], undefined, [second, { ...first, kind: 'c' }])).toEqual({
     1: { id: '1', kind: 'c' },
     2: second,
   })
-  expect(getUniqueValuesFromArray([first, second, nameless], 'kind')).toEqual([first, nameless])
+  expect(getUniqueValuesFromArray([first, second, withoutId], 'kind')).toEqual([first, withoutId])
   expect(getUniqueValuesFromArray([1, 1, 2])).toEqual([1, 2])
-  expect([first, nameless].sort(caseSensitiveComparator('kind'))).toEqual([nameless, first])
+  expect([first, withoutId].sort(caseSensitiveComparator('kind'))).toEqual([withoutId, first])
   expect(partition([first, null, second], /1|a a/, { test: 'id' })).toEqual({ in: [first], out: [second] })
   expect(partition([first, second], / 2 a/g, { test: ['id', 'kind'] })).toEqual({ in: [second], out: [first] })
   expect(
@@ -124,7 +122,8 @@ test('a burst of calls runs once, after it or at its beginning', () => {
   vi.useFakeTimers()
   const late = vi.fn()
   const early = vi.fn()
-  const [runLate, runEarly] = [debounce(late, 200), debounce(early, 200, true)]
+  const runLate = debounce(late, 200)
+  const runEarly = debounce(early, 200, true)
   for (const [call, pause] of [
     [1, 100],
     [2, 150],

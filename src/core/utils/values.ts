@@ -15,11 +15,11 @@ export function isEmpty(value: unknown): boolean {
 /** Whether a value begins with a number. */
 export const isNumeric = (value: unknown): boolean => Number.isFinite(Number.parseFloat(String(value)))
 
-/** What a text field shows of a server's value. */
+/** A server's value as a text field shows it. */
 export const getStringValue = (value: unknown): string =>
   value === null || value === undefined || Number.isNaN(value) ? '' : String(value).trim()
 
-/** Compares records and lists by what they hold: their own values, with `deep` also those further down. */
+/** Compares records and lists by their values, with `deep` at all levels. */
 export function isEqual(first: unknown, second: unknown, { deep = false } = {}): boolean {
   if (!isObject(first) || !isObject(second)) return first === second
   const names = Object.getOwnPropertyNames(first)
@@ -30,7 +30,7 @@ export function isEqual(first: unknown, second: unknown, { deep = false } = {}):
   )
 }
 
-/** Follows a dotted path as far as there is something to follow. The fallback replaces only an absent value. */
+/** The value at a dotted path. The fallback replaces only an absent value, not null. */
 export function getDescendantProp(path: string | readonly string[], record: unknown, fallback?: unknown): unknown {
   let reached = record
   for (const name of typeof path === 'string' ? path.split('.') : path) {
@@ -40,24 +40,25 @@ export function getDescendantProp(path: string | readonly string[], record: unkn
   return reached === undefined ? fallback : reached
 }
 
-/** Lays a record over another, level by level; all that is no record replaces what was there. */
+/** Merges the source into a copy of the target, level by level. Lists and plain values replace the old ones. */
 export function objectDeepMerge(target: unknown, source: unknown): Item {
-  if (!isRecord(target) || !isRecord(source)) return isRecord(source) ? source : isRecord(target) ? target : {}
+  if (!isRecord(source)) return isRecord(target) ? target : {}
+  if (!isRecord(target)) return source
   const merged = Object.entries(source).map(([name, value]) => {
-    const isLaidOver = isRecord(value) && Object.hasOwn(target, name)
-    return [name, isLaidOver ? objectDeepMerge(target[name], value) : value]
+    const isMerged = isRecord(value) && Object.hasOwn(target, name)
+    return [name, isMerged ? objectDeepMerge(target[name], value) : value]
   })
   return { ...target, ...Object.fromEntries(merged) }
 }
 
-/** How far a dotted path leads: the value that was reached, and the first key that was not walked. */
+/** Follows a dotted path to the last record on it. Returns that record and the next key. */
 export function getDescendantPropBase(path: string, record: unknown): { base: unknown; name: string } {
   const [name = '', ...rest] = path.split('.')
   const next = isObject(record) ? record[name] : undefined
   return rest.length > 0 && isObject(next) ? getDescendantPropBase(rest.join('.'), next) : { base: record, name }
 }
 
-/** Changes the record itself, but none that it holds: those on the dotted path are replaced by copies. */
+/** Sets the value at a dotted path. It changes the record itself, but replaces the records inside it by copies. */
 export function setDescendantPropMerge(record: Record<string, unknown>, path: string, value: unknown) {
   const [name = '', ...rest] = path.split('.')
   const inner = record[name]
@@ -66,7 +67,7 @@ export function setDescendantPropMerge(record: Record<string, unknown>, path: st
   return record
 }
 
-/** All leaves of a record on one level, each under its own name; of two with one name the later wins. */
+/** All leaves of a record on one level, each under its own name. Of two with the same name the later one is taken. */
 export const flatten = (record: Item): Item =>
   Object.assign(
     {},

@@ -19,12 +19,12 @@ import { refuseContract, signContract } from './loanAgreement'
 
 const form = declareForm('LoanAgreementForm')
 
-/** The conditions that the bank has approved, to be signed or refused. */
+/** The conditions that the bank has approved. The customer signs or refuses them. */
 export function LoanAgreementPage() {
   const translate = useTranslator()
   const { data } = useSelector(({ credits }) => credits.contractData)
   const { submitting } = useForm(form)
-  // An answered agreement stays behind the result, without its buttons.
+  // After the answer the agreement stays visible behind the result, without its buttons.
   const contract = useLastKnown(data.id ? data : undefined)
   if (!contract) return <Navigate to="/credits" replace />
 

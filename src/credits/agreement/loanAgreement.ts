@@ -15,7 +15,7 @@ import { navigation } from '@/platform/navigation'
 
 const contractPath = (id: string) => path`v1/credits/${id}/contract`
 
-/** Once it is answered, no way back offers it again. */
+/** Called after the answer, so that the agreement isn't offered again when the customer goes back. */
 const forgetContract = () => contractDataActions.setContractData({})
 
 export const signContract = (id: string): Promise<void> =>
@@ -34,7 +34,10 @@ export const signContract = (id: string): Promise<void> =>
     },
   })
 
-/** Asks first. A refusal that the bank has not taken is told, and the customer stays. */
+/**
+ * Refuses the agreement after a question. If the bank does not accept the refusal, the customer is told and stays on
+ * the page.
+ */
 export async function refuseContract(id: string): Promise<void> {
   const isSure = await popupService.askYesOrNo({
     title: localize('popup/alert/defaultTitle'),

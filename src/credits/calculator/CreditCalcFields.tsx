@@ -31,11 +31,11 @@ interface RangeFieldProps {
   readonly range: ConditionRange
   readonly label: TextKey
   readonly sign: string
-  /** Follows the one value that there is. */
+  /** The unit of a single value that can't be changed. */
   readonly unit: string
 }
 
-/** A slider, or just the value where there is nothing to choose. */
+/** A slider, or only the value if there is nothing to choose. */
 function RangeField({ name, range: { min, max }, label, sign, unit }: RangeFieldProps) {
   if (min === undefined || max === undefined || min === max) {
     const text = min === undefined ? 'components/select/canNotSelect' : <span>{`${min} ${unit}`}</span>
@@ -59,7 +59,7 @@ function RangeField({ name, range: { min, max }, label, sign, unit }: RangeField
   )
 }
 
-/** One kind of payment needs no choice; without any the form can't be sent. */
+/** A single kind of payment needs no choice. Without any, the form can't be sent. */
 function PaymentTypeField({ paymentTypes }: { readonly paymentTypes: readonly string[] }) {
   if (paymentTypes.length < 2)
     return (
@@ -90,7 +90,7 @@ export function CreditCalcFields() {
   const months = localizeText('common/months')
   const correct = () => creditCalcActions.setCorrectFormValues(programs)
 
-  // The ranges mean nothing without a currency.
+  // Without a currency the ranges mean nothing.
   useLayoutEffect(() => {
     if (!isoCode) creditCalcActions.setCorrectFormValues(programs)
   }, [isoCode, programs])

@@ -16,7 +16,7 @@ import type { CreditCalcResult } from './creditCalcSlice'
 
 const mailForm = declareForm<{ readonly mailSwitcher: boolean; readonly mail: string }>('CreditCalcSendToMailForm')
 
-/** Has the bank mail one calculation. Several may be on the screen, so each has its own record. */
+/** Sends one calculation by e-mail. Several may be on the screen, so each has a form record of its own. */
 export function CreditCalcMailForm({ result }: { readonly result: CreditCalcResult }) {
   const form = useMemo(() => ({ ...mailForm, name: `${mailForm.name}.${result.productId}` }), [result.productId])
   const address = useSelector(selectData(dataIds.USER)).addInfo?.email ?? ''

@@ -21,7 +21,7 @@ function Results() {
   return <CreditCalcResults />
 }
 
-/** The bank's own calculator: it compares what its programs would cost. */
+/** The bank's own calculator, which compares the cost of its programs. */
 export const CreditCalculator = () => (
   <RequireData types={[dataIds.CURRENCIES, dataIds.CREDIT_PROGRAMS]}>
     <BoundForm form={creditCalcForm} className="ryx-form" destroyOnUnmount={false} onSubmit={calculateCredit}>

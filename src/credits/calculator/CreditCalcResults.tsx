@@ -60,7 +60,7 @@ function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
           <Text k="credits/calc/list/print" />
         </StyledLink>
         <StyledLink onClick={() => setOpen(!isOpen)}>
-          {/* The keys name the state, not the action. */}
+          {/* The keys are named after the state, not after the action. */}
           <Text k={isOpen ? 'credits/calc/list/showTable' : 'credits/calc/list/hideTable'} />
         </StyledLink>
       </div>
@@ -73,7 +73,7 @@ function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
 export function CreditCalcResults() {
   const results = useSelector(({ credits }) => credits.creditCalc.diagramList)
   const list = useRef<HTMLUListElement>(null)
-  // On a phone they would begin below the edge of the screen.
+  // On a phone the results would start below the edge of the screen.
   useEffect(() => {
     if (results.length > 0)
       scrollHelper.scrollToElement(list.current?.closest('section'), getState().app.mobile, { mobileDelay: 1 })

@@ -29,13 +29,13 @@ const tell = (reply: Reply | undefined, otherwise: TextKey) =>
     text: reply?.messages?.length ? reply.messages : localizeText(otherwise),
   })
 
-/** Nothing when no answer came. */
+/** Gives nothing if no answer came. */
 const ask = <Answer = Reply>(address: string, data?: object) =>
   apiClient.post<Answer>(address, { data }).catch(() => undefined)
 
 const takeTurn = takeTurns()
 
-/** The results belong to the inputs that they were reckoned from; so does an answer that is on its way. */
+/** Called when an input changes. Clears the results and drops an answer that is still on its way. */
 export function forgetCalculation() {
   takeTurn()
   creditCalcActions.clearResult()
@@ -77,7 +77,7 @@ export async function sendCalculationByMail({ storedDataId, productId }: CreditC
   else tell(reply, 'credits/calc/computationSendError')
 }
 
-/** Asks the bank to work out an offer for the customer. */
+/** Asks the bank to prepare an offer for the customer. */
 export async function requestCreditProposal() {
   const isWanted = await popupService.askYesOrNo({
     title: localize('popup/message'),

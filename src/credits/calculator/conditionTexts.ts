@@ -4,7 +4,7 @@ import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
 import type { CreditCondition } from '../programs/creditPrograms'
 
-/** A highest rate of this much says that there is none. */
+/** A highest rate of this value means that there is no limit. */
 const noRateLimit = 99.99
 
 export const percentText = (rate: number | undefined) => (rate === undefined ? '' : `${decimalText(rate)}%`)
@@ -29,5 +29,5 @@ export function termText({ fixTerms = [], minTerm, maxTerm = 0 }: CreditConditio
   return `${terms} ${localizeText(months)}`
 }
 
-/** The fewest pages of at most 120 rows, all of nearly one size. */
+/** Gives the fewest pages of at most 120 rows, all of nearly the same size. */
 export const paymentTablePageSize = (rows: number) => Math.ceil(rows / Math.ceil(rows / 120))

@@ -10,7 +10,7 @@ import { creditsState } from '../startingState'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly creditCalcInfo?: {
-      /** The bank's own calculator; without it an outside one at `url`, in a frame or behind a link. */
+      /** True for the bank's own calculator. Otherwise an external one at `url`, in a frame or behind a link. */
       readonly useRetailService?: boolean
       readonly useFrame?: boolean
       readonly url?: string
@@ -28,11 +28,11 @@ export interface CreditCalcValues {
   readonly paymentType: string | null
 }
 
-/** The payments of one program; the lists have an entry for each. */
+/** The payments of one program. Each list has one entry for each payment. */
 export interface CreditCalcResult {
   readonly productId: string
   readonly currency?: CurrencyRecord
-  /** Under it the bank keeps the calculation, to print and to mail it. */
+  /** The id under which the bank keeps the calculation for printing and mailing. */
   readonly storedDataId: string
   readonly payDates: readonly string[]
   readonly pays: readonly Amount[]
@@ -51,7 +51,7 @@ export const creditCalcActions = {
     setResult: (_, diagramList: CreditCalcState['diagramList']) => ({ diagramList }),
     clearResult: () => creditsState.credits.creditCalc,
   }),
-  /** Starts the form from the least that the programs lend of its kind of credit and in its currency. */
+  /** Sets the form to the smallest values that the programs of its kind of credit and its currency allow. */
   setCorrectFormValues: command<readonly CreditProgram[]>('CREDIT_CALC.SET_CORRECT_FORM_VALUES'),
 }
 

@@ -40,7 +40,7 @@ function ApplicationForm({ isOnRoute, ...props }: RepaymentProps) {
 /** The early repayment of one credit, in part or in full. */
 export function CreditEarlyRepaymentPage(props: RepaymentProps) {
   const firstDay = readDay(props.product.followPayDateStart)
-  // The bank has yet to renew the credit's days.
+  // The bank has not updated the credit's dates yet.
   if (firstDay && firstDay < todayDay()) {
     return (
       <InfoText>

@@ -19,9 +19,9 @@ const tellWrongDate = () =>
 
 interface EarlyRepaymentDateFieldProps {
   readonly rule: DateRule
-  /** Its days off can't be picked. */
+  /** Its days off can't be chosen. */
   readonly calendar: WorkCalendar | undefined
-  /** The bank's own words about the day. */
+  /** The bank's note about the day. */
   readonly note: string | undefined
 }
 

@@ -50,7 +50,7 @@ const mailCheck = check(
 const asRadios = (items: readonly { readonly code: string; readonly label: TextKey }[]) =>
   items.map(({ code, label }) => ({ code, label: <Text k={label} /> }))
 
-/** What the form holds, and what follows from that. */
+/** The form's values, with the credit and the terms that follow from them. */
 export function useApplication(design: Design, formKey: string, credit: CreditRecord | undefined) {
   const context = useSelector(state => credit && contextOf(credit, state), shallowEqual)
   const values = useSelector(state => earlyRepaymentActions.values(formKey, state))
@@ -59,7 +59,7 @@ export function useApplication(design: Design, formKey: string, credit: CreditRe
 
 type FieldsProps = NonNullable<ReturnType<typeof useApplication>> & { readonly application: Application }
 
-/** The fields of an early repayment of one credit, whichever page it was chosen on. */
+/** The fields of an early repayment of one credit, on all pages that offer it. */
 export function EarlyRepaymentFields({ application, context, values, terms }: FieldsProps) {
   const { design, formKey } = application
   const { credit, configs } = context

@@ -24,7 +24,7 @@ interface NotesProps {
 
 const isPaymentDue = (context: RepaymentContext) => compareAmounts(getRepaymentAmount(0, context), 0) > 0
 
-/** How the credit stands; above the amount. */
+/** Notes about the credit's debt, above the amount. */
 export function DebtNotes({ design, context, terms: { isPartial, isFull } }: NotesProps) {
   const { credit, configs } = context
   const isPaidIn = isFull && credit.repaymentDate && !credit.isAutoCredit && !sourceKind(configs, credit)
@@ -55,7 +55,7 @@ interface PayInNotesProps extends NotesProps {
   readonly values: Partial<EarlyRepaymentValues>
 }
 
-/** Where no product pays a partial repayment: how much the customer has to pay in, and by when. */
+/** Tells how much the customer has to pay in and by when, if no product of theirs pays a partial repayment. */
 export function PayInNotes({ design, context, terms, values }: PayInNotesProps) {
   const { credit, configs } = context
   if (!terms.isPartial || sourceKind(configs, credit)) return null

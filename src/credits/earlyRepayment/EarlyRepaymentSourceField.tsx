@@ -11,7 +11,7 @@ import { CreditFact } from '../repayment/RepaymentNotes'
 import { earlySources, sourceKind } from './earlyRepaymentRules'
 import { earlyRepaymentForm } from './earlyRepaymentSlice'
 
-/** What pays: a choice, or the repayment account where that is none of the customer's products. */
+/** The product that pays: a choice, or the repayment account if it is not one of the customer's products. */
 export function EarlyRepaymentSourceField({ credit }: { readonly credit: CreditRecord | undefined }) {
   const kind = useSelector(state => sourceKind(selectData(dataIds.CONFIGS)(state), credit))
   const sources = useSelector(state => earlySources(state, credit), shallowEqual)

@@ -29,7 +29,7 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
   const application = product && { design, formKey, product, embedding }
   const shown = useApplication(design, formKey, product)
 
-  /** What was meant for one credit is not for another. */
+  /** Clears the values that were typed for another credit. */
   const forgetFormer = (id: unknown) => {
     if (id === creditId) return
     earlyRepaymentActions.setData({
@@ -78,7 +78,7 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
   )
 }
 
-/** A page for one kind of early repayment, on which the customer chooses the credit. */
+/** Makes a page for one kind of early repayment, on which the customer chooses the credit. */
 const pageOf =
   (design: KindDesign) =>
   ({ embedding }: PageProps) => (

@@ -17,25 +17,25 @@ interface ReduceItem {
   readonly label: TextKey
 }
 
-/** The date field, while it is shown. */
+/** The rules of the date field. Absent if the field is not shown. */
 export interface DateRule {
   readonly isReadOnly: boolean
   readonly startDate: Day
   readonly endDate: Day | undefined
-  /** What a typed day after the last one becomes. */
+  /** Replaces a typed day after the last allowed one. */
   readonly followPayDate: Day | undefined
   readonly notes: readonly TextKey[]
 }
 
-/** All that tells one page of early repayment from another, but the sentences between its fields. */
+/** Everything in which the pages of early repayment differ, except the notes between their fields. */
 export interface Design {
-  /** The page is about one credit: the customer chooses the kind of repayment, and goes on to that credit. */
+  /** The page is about one credit: the customer chooses the kind of repayment and returns to that credit afterwards. */
   readonly isOfOneCredit: boolean
   reduceItems(credit: CreditRecord): readonly ReduceItem[]
-  /** The values that the page opens with, over those that it holds. */
+  /** The values with which the page opens. They replace those in the form. */
   firstValues(context: RepaymentContext, held: Values): Values
   dateRule(context: RepaymentContext, values: Values): DateRule | undefined
-  /** Whether the day of the next payment can be given up for another one. */
+  /** Whether the customer may choose another day than that of the next payment. */
   hasDateSwitch(context: RepaymentContext): boolean
 }
 
@@ -46,7 +46,7 @@ const reductions = new Map<string | undefined, readonly string[]>([
   ['BOTH_OPTIONS', [REDUCEPAYMENT, REDUCETIME]],
 ])
 
-/** No day before today. */
+/** The given day, but not before today. Without one, today. */
 export const correctPayDate = (date: string | undefined): Day =>
   limitDay(readDay(date) ?? todayDay(), dayBounds(todayDay()))
 

@@ -25,13 +25,13 @@ const { FULL, GET_IN_BANK, GET_IN_MAIL, PARTLY } = earlyRepayment
 
 type Values = Partial<EarlyRepaymentValues>
 
-/** One page of early repayment, with the credit that it is about now. */
+/** One page of early repayment, with the credit that is chosen on it. */
 export interface Application extends Omit<RepaymentProps, 'isOnRoute'> {
   readonly design: Design
   readonly formKey: string
 }
 
-/** What the form asks for. Both its fields and its document follow from this, so nothing hidden is sent. */
+/** Which fields the form has. Both the fields and the document are made from this, so no hidden value is sent. */
 export function termsOf(design: Design, context: RepaymentContext, values: Values) {
   const { credit, configs } = context
   const settings = configs.creditEarlyRepayment ?? {}
@@ -51,7 +51,7 @@ export function termsOf(design: Design, context: RepaymentContext, values: Value
     asksMail: asksSchedule && values.provideScheduleType === GET_IN_MAIL,
     asksPlace: isFull && design.isOfOneCredit && credit.isAutoCredit === true,
     maxAmount,
-    /** The amount, where it is not the customer's to type. */
+    /** The amount, if the customer can't type it. */
     fullAmount,
     isImpossible: bound !== undefined && compareAmounts(bound, 0) <= 0,
     date: design.dateRule(context, values),
@@ -68,7 +68,7 @@ function repeatedValues(document: Partial<OperationDocument> | undefined): Value
 
 export const ownMail = () => selectData(dataIds.USER)(getState()).addInfo?.email
 
-/** Gives the form its first values: when its page opens, and for every credit that is picked there. */
+/** Fills the form: when its page opens, and each time another credit is chosen there. */
 export function startEarlyRepayment({ design, formKey, product, formData, embedding }: Application) {
   const held = { ...earlyRepaymentActions.values(formKey), ...repeatedValues(formData) }
   const [first, second] = earlySources(getState(), product)
@@ -85,7 +85,7 @@ export function startEarlyRepayment({ design, formKey, product, formData, embedd
 
 const applicationPath = (creditId: string) => path`v1/credits/${creditId}/earlyRepaid`
 
-/** Nothing is asked before there is an amount. */
+/** The question for the fee. Undefined while there is no amount. */
 export function feeQuestion({ id, contractNumber }: CreditRecord, { fullAmount }: Terms, values: Values) {
   const { amount: typed, provideScheduleType, reduceType, repaymentType } = values
   const amount = fullAmount ?? typed

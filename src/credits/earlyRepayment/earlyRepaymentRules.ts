@@ -15,18 +15,18 @@ declare module '@/core/data/configs' {
   interface Configs {
     readonly creditEarlyRepayment?: {
       readonly fromProductChoiceType?: string
-      /** The kinds that the page of one credit offers. */
+      /** The kinds of repayment that the page of one credit offers. */
       readonly earlyRepaymentType?: readonly string[]
-      /** The amount of a full repayment is filled in and can't be typed. */
+      /** The amount of a full repayment is filled in and can't be changed. */
       readonly amountAutoFill?: boolean
-      /** What counts in the sums. */
+      /** Which sums are included in the calculated amounts. */
       readonly accountRestFull?: boolean
       readonly overdueSum?: boolean
       readonly nextPaymentSum?: boolean
       readonly accountRest?: boolean
       readonly isShowReduceBlock?: boolean
       readonly isShowScheduleBlock?: boolean
-      /** For so many days after its issue a car credit is repaid on a day of the customer's choice. */
+      /** For this many days after its issue, a car credit can be repaid on any day. */
       readonly autoCreditEarlyRepaymentPeriod?: number
       readonly partEarlyRepaymentDateNote?: string
       readonly fullEarlyRepaymentDateNote?: string
@@ -34,7 +34,7 @@ declare module '@/core/data/configs' {
   }
   interface TarvikbankConfig {
     readonly creditRepaymentInfoLink?: string
-    /** Markup. */
+    /** Text with markup. */
     readonly creditRepaymentAddInfo?: string
   }
 }
@@ -55,7 +55,7 @@ const allTypes = [
 export const repaymentTypes = ({ creditEarlyRepayment }: Configs) =>
   allTypes.filter(({ code }) => creditEarlyRepayment?.earlyRepaymentType?.includes(code))
 
-/** "picked": among the customer's products. "named": a repayment account that is none of them. */
+/** "picked": the customer chooses one of their products. "named": the repayment account is not one of them. */
 export function sourceKind({ creditEarlyRepayment }: Configs, credit: CreditRecord | undefined) {
   const choice = creditEarlyRepayment?.fromProductChoiceType
   if (choice === CHOICE || (choice === ACCOUNT && credit?.repaymentAccountId)) return 'picked'
@@ -72,7 +72,7 @@ export const creditsToRepay = createSelector([selectData(dataIds.CREDITS)], cred
   credits.filter(isOpenToEarlyRepayment),
 )
 
-/** The first weeks of a credit, in which the customer may choose the day. */
+/** The period after the issue of a credit in which the customer may choose the day. */
 export function dateWindow({ credit, configs }: RepaymentContext) {
   const today = todayDay()
   const end = addDays(

@@ -15,7 +15,7 @@ export interface EarlyRepaymentValues {
   readonly reduceType: string
   readonly provideScheduleType: string
   readonly mail: string
-  /** Where he fetches the papers of the car. */
+  /** The office in which the customer collects the papers of the car. */
   readonly receivePTSPlace: string
   readonly offerSwitcher: boolean
 }

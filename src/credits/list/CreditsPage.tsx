@@ -57,7 +57,7 @@ function CreditLists() {
   )
 }
 
-/** The customer's credits; with `?item=` the window of one of them stands over it, on the `page` that is named. */
+/** The customer's credits. `?item=` opens the window of one of them, and `page` a page in it. */
 export function CreditsPage() {
   useProductAddress(entityTypes.CREDIT, { withPage: true })
   return (

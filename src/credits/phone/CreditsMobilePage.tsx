@@ -4,7 +4,10 @@ import { creditSelectors } from '@/products/productSelectors'
 import { CreditActionsSheet } from './CreditActionsSheet'
 import { phoneCredits } from './CreditsMobileSlider'
 
-/** A hidden credit has no slide, but its page opens by address. It comes last, so as not to be chosen by itself. */
+/**
+ * A hidden credit has no slide, but its page opens by its address. Hidden credits come last, so that none is chosen by
+ * default.
+ */
 const allCredits = {
   ...phoneCredits,
   list: createSelector([creditSelectors.visibleCredits, creditSelectors.hiddenCredits], (visible, hidden) => ({

@@ -4,12 +4,12 @@ import { getUniqueValuesFromArray } from '@/core/utils/lists'
 import type { RequisiteGroup } from '@/forms/requisites/descriptors'
 
 export interface ConditionCurrency {
-  /** The numeric code, which forms hold. */
+  /** The numeric code, as forms hold it. */
   readonly code: string
   readonly isoCode: string
 }
 
-/** What a program lends in one currency: each of amount, term and rate is a range or a few fixed values. */
+/** What a program lends in one currency. Amount, term and rate are each a range or a few fixed values. */
 export interface CreditCondition {
   readonly currency?: ConditionCurrency
   readonly isoCode?: string
@@ -19,11 +19,11 @@ export interface CreditCondition {
   readonly fixAmounts?: readonly number[]
   readonly fixAmount?: number
   readonly amount?: number
-  /** In months. */
+  /** These terms are in months. */
   readonly flexibleTerm?: boolean
   readonly minTerm?: number
   readonly maxTerm?: number
-  /** A request is checked by these, where they are given. */
+  /** If present, the term of a request is checked by these instead. */
   readonly durationFrom?: number
   readonly durationTo?: number
   readonly fixTerms?: readonly number[]
@@ -47,17 +47,17 @@ export interface CreditProgram {
   readonly id: string
   readonly name: string
   readonly description?: string
-  /** Stands on the last step of a request. */
+  /** Shown on the last step of a request. */
   readonly note?: string
   readonly conditionUrl?: string
-  /** "potreb" is the consumer credit. */
+  /** "potreb" is a consumer credit. */
   readonly extId?: string
   readonly creditType?: { readonly id: string; readonly name: string }
   readonly conditions?: readonly CreditCondition[]
   /** The conditions of a credit card. */
   readonly terms?: readonly CreditCondition[]
   readonly requisiteGroups?: readonly RequisiteGroup[]
-  /** Unless they are flexible, the customer can't change them. */
+  /** The customer can change the amount and the term only if they are flexible. */
   readonly amount?: number
   readonly flexibleAmount?: boolean
   readonly duration?: number
@@ -97,12 +97,12 @@ export const getPaymentTypesFromConditions = (conditions: Conditions): readonly 
   ...(conditions.some(({ isDifferentiated }) => isDifferentiated) ? [creditPaymentTypes.DIFFERENTIATED] : []),
 ]
 
-/** The rate that a calculation and a request start from. */
+/** The rate with which calculations and requests start. */
 export const lowestRate = ({ flexibleRate, minRate, rate }: CreditCondition) => (flexibleRate ? minRate : rate)
 
 const plainNames = { Amount: 'amount', Term: 'term', Rate: 'rate' } as const
 
-/** From the least to the most that any of the conditions names. */
+/** The range from the smallest to the largest value in all conditions. */
 export function getRange(quantity: keyof typeof plainNames, conditions: Conditions): ConditionRange {
   const ends = conditions.map(condition => {
     const fixed = [
@@ -110,19 +110,18 @@ export function getRange(quantity: keyof typeof plainNames, conditions: Conditio
       ...(condition[`fix${quantity}`] ? [condition[`fix${quantity}`]] : []),
     ]
     if (fixed.length > 0) return { lower: fixed, upper: fixed }
-    const [min, max, plain] = [
-      condition[`min${quantity}`],
-      condition[`max${quantity}`],
-      condition[plainNames[quantity]],
-    ]
+    const min = condition[`min${quantity}`]
+    const max = condition[`max${quantity}`]
+    const plain = condition[plainNames[quantity]]
     return max === undefined ? { lower: [min, plain], upper: [plain] } : { lower: [min], upper: [max] }
   })
   const given = (end: 'lower' | 'upper') => ends.flatMap(one => one[end]).filter(value => value !== undefined)
-  const [lower, upper] = [given('lower'), given('upper')]
+  const lower = given('lower')
+  const upper = given('upper')
   return { ...(lower.length > 0 && { min: Math.min(...lower) }), ...(upper.length > 0 && { max: Math.max(...upper) }) }
 }
 
-/** Brings an amount or a term into a range. A bound of zero is none. */
+/** Moves an amount or a term into the range. A bound of zero counts as absent. */
 export function clampToRange<Value extends Amount | null | undefined>(
   value: Value,
   { min, max }: ConditionRange = {},

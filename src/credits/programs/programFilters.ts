@@ -11,7 +11,7 @@ import {
   getRange,
 } from './creditPrograms'
 
-/** What the customer looks for; whatever is empty or zero lets everything pass. */
+/** What the customer is looking for. Values that are empty or zero don't filter. */
 export interface ProgramFilter {
   readonly creditType?: string | null | undefined
   readonly currency?: string | null | undefined
@@ -44,7 +44,7 @@ export const availableForCreditCalcPrograms = createSelector([selectData(dataIds
   programs.filter(({ conditions }) => conditions?.some(({ displayInLoanCalculator }) => displayInLoanCalculator)),
 )
 
-/** What can be chosen among some programs, once a kind of credit and a currency are. */
+/** What can be chosen in the given programs, for this kind of credit and this currency. */
 export function programSettings(programs: readonly CreditProgram[], { creditType, currency }: ProgramFilter) {
   const ofType = getConditionsFromProgram(filterPrograms(programs, { creditType }))
   const conditions = ofType.filter(condition => passes(condition, { currency }))

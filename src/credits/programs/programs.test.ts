@@ -50,7 +50,7 @@ test.each<[ProgramFilter, string[]]>([
   expect(filterPrograms(creditPrograms, filter).map(({ id }) => id)).toEqual(ids)
 })
 
-test('a kind of credit that lacks the chosen currency starts the calculator from one that it has', () => {
+test('for a kind of credit without the chosen currency the calculator starts with one that it has', () => {
   const values = defaultCreditCalcValues({ creditType: 'consumer', currency: '840' }, creditPrograms)
   expect(values).toEqual({ currency: '810', amount: 30_000, term: 6, paymentType: 'DIFFERENTIATED' })
 })
@@ -89,7 +89,7 @@ test("a request's amount and term are checked by its condition", () => {
   expect(shownText(termHint(fixed))).toMatch(/до 3 (года|лет)$/)
 })
 
-test("the calculator's words and pages", () => {
+test('the texts and the page sizes of the calculator', () => {
   expect(
     [
       { minRate: 9.5, maxRate: 99.99 },

@@ -45,7 +45,7 @@ function RepaymentFields(props: RepaymentProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useLayoutEffect(() => startRepayment(props), [])
 
-  // A sum that the customer can't change must not be that of another day or another device.
+  // The customer can't change this sum, so a value from another day or device is replaced.
   const recommended = getRecommendSum(context)
   const fixed = amountAutoFill && !canEditAmount && !formData ? recommended : undefined
   useLayoutEffect(() => {
@@ -108,7 +108,7 @@ function RepaymentFields(props: RepaymentProps) {
   )
 }
 
-/** Here the customer puts money where the bank takes a credit's payments from. */
+/** Pays money to the account from which the bank takes the credit's payments. */
 export const CreditRepaymentPage = (props: RepaymentProps) => (
   <RequireData optional={sourceData}>
     <BoundForm

@@ -18,10 +18,10 @@ import type { RepaymentProps } from './sendRepayment'
 import './repayment.css'
 
 interface RepaymentFrameProps {
-  /** Shown in a window; on a route the frame's header names the page. */
+  /** Shown in a window. On a route the header already names the page. */
   readonly title: TextKey
   readonly isOnRoute: boolean | undefined
-  /** Nothing that the customer could type would make it a document. */
+  /** No values could make the repayment possible, so it can't be sent. */
   readonly isImpossible: boolean
   readonly children: ReactNode
 }
@@ -57,14 +57,17 @@ function FoundCredit({ creditId, page: Content, ...props }: WithCreditProps) {
   return props.isOnRoute ? <Page>{failure}</Page> : failure
 }
 
-/** For hosts that know a credit by its id alone. Without the credit there is no form. */
+/** For pages that know only the credit's id. Without the credit no form is shown. */
 const WithCredit = (props: WithCreditProps) => (
   <RequireData types={[dataIds.CREDITS]}>
     <FoundCredit {...props} />
   </RequireData>
 )
 
-/** The three places of a page that pays towards one credit. */
+/**
+ * A page that pays towards one credit is shown in three places: in the credit's window, on a route and in a fast
+ * payment.
+ */
 export const hostsOf = (Content: ComponentType<RepaymentProps>) => ({
   InWindow({ product }: ProductProps<CreditRecord>) {
     const formData = useSelector(({ modal }) => modal.pageParams.formData)

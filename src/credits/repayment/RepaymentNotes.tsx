@@ -9,7 +9,7 @@ import type { CreditRecord } from '@/products/productRecords'
 import { inlineSum } from './inlineSum'
 import './repayment.css'
 
-/** Sentences between the fields of a repayment. */
+/** Notes between the fields of a repayment. */
 export const Notes = ({ children }: { readonly children: ReactNode }) => (
   <div className="ryx-repayment-notes">{children}</div>
 )
@@ -21,7 +21,7 @@ interface SumNoteProps {
   readonly showsZero?: boolean
 }
 
-/** A sentence about a sum, where there is one. */
+/** A sentence with a sum. Left out without a sum. */
 export const SumNote = ({ k, credit, sum, showsZero }: SumNoteProps) =>
   (showsZero ? sum !== undefined : !isZero(sum)) && (
     <p>
@@ -41,7 +41,7 @@ export const NextPaymentNote = ({ credit }: { readonly credit: CreditRecord }) =
     </p>
   )
 
-/** A fact of the credit among the fields. */
+/** A detail of the credit, shown among the fields. */
 export const CreditFact = ({ label, value }: { readonly label: TextKey; readonly value: string | undefined }) => (
   <LabelField visible={Boolean(value)} labelHeading={label} labelText={<span>{value}</span>} />
 )

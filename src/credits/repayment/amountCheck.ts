@@ -5,7 +5,7 @@ import { getCurrencyScale } from '@/i18n/money/currencyList'
 import type { CreditRecord } from '@/products/productRecords'
 import { inlineSum } from './inlineSum'
 
-/** An amount in the credit's currency, up to `max` where there is one. */
+/** Checks an amount in the credit's currency, with `max` as the limit if there is one. */
 export const amountCheck = (credit: CreditRecord, currencies: readonly CurrencyRecord[], max: string | undefined) =>
   check(
     { handler: required },

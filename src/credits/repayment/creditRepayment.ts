@@ -16,7 +16,7 @@ import { sendRepayment } from './sendRepayment'
 
 export interface RepaymentValues {
   readonly source: string
-  /** The typed account, with its mask. */
+  /** The typed account number, including its mask. */
   readonly account: string
   readonly amount: string
 }
@@ -24,14 +24,14 @@ export interface RepaymentValues {
 export const creditRepaymentForm = declareForm<RepaymentValues>('CreditRepaymentForm')
 export const repaymentSections = formSections(creditRepaymentForm, 'CREDIT_REPAYMENT.')
 
-/** The most that may be paid, where the bank sets a limit. At zero or less nothing is left to pay. */
+/** The most that may be paid, if the bank sets a limit. Zero or less means that nothing is left to pay. */
 export function paymentLimit(context: RepaymentContext): string | undefined {
   const { repaymentAmount, repaymentAccountRest } = context.credit
   const isKnown = repaymentAmount !== undefined && repaymentAccountRest !== undefined
   return context.configs.creditRepayment?.amountMaxLimit && isKnown ? getRestSum(context) : undefined
 }
 
-/** The account that the money goes to. */
+/** The account that receives the money. */
 function paymentTarget({ credit, configs }: RepaymentContext, typed: string | undefined) {
   const targets = {
     CLIENT: { id: undefined, number: unmaskAccountNumber(typed) },
@@ -42,14 +42,14 @@ function paymentTarget({ credit, configs }: RepaymentContext, typed: string | un
   return type && targets[type]
 }
 
-/** Tells the product that the money would go to, which can't pay itself. */
+/** Tells whether a product would receive the money itself, and so can't pay. */
 export function isTargetOf(context: RepaymentContext, typed: string | undefined) {
   const target = paymentTarget(context, typed)
   return ({ id, number }: ProductRecord) =>
     target?.id ? id === target.id : Boolean(number) && number === target?.number
 }
 
-/** Fills the form as the page opens. What the customer has typed before stays, unless a payment is repeated. */
+/** Fills the form when the page opens. Typed values are kept, unless a payment is repeated. */
 export function startRepayment({ product, formData, embedding }: RepaymentProps) {
   const context = contextOf(product)
   const { creditRepayment, tarvikbankConfig } = context.configs

@@ -7,7 +7,7 @@ import { getState } from '@/core/store/store'
 import { roundMoney } from '@/i18n/money/amounts'
 import type { AccountRecord, CreditRecord, DepositRecord } from '@/products/productRecords'
 
-/** All that the sums of a repayment follow from. */
+/** The data from which the sums of a repayment are computed. */
 export interface RepaymentContext {
   readonly credit: CreditRecord
   readonly configs: Configs
@@ -18,7 +18,7 @@ const counted = (isOn: boolean | undefined, amount: Amount | undefined) => (isOn
 
 const atLeastZero = (amount: Amount): string => roundMoney(compareAmounts(amount, 0) > 0 ? amount : 0)
 
-/** What of the repayment account may be used: a deposit keeps its least balance. */
+/** How much of the repayment account can be used. A deposit has to keep its minimum balance. */
 function getAccountRestWithRestrictions({ credit, deposits }: RepaymentContext): string {
   const deposit = deposits.find(({ id }) => id === credit.repaymentAccountId)
   return subtractAmounts(credit.repaymentAccountRest, deposit?.minDepBalance)
@@ -30,7 +30,7 @@ const lessRest = (
   isOn = context.configs.creditRepayment?.accountRest,
 ) => roundMoney(subtractAmounts(amount, counted(isOn, getAccountRestWithRestrictions(context))))
 
-/** What to pay in for the next payment. */
+/** The sum to pay in for the next payment. */
 export function getRecommendSum(context: RepaymentContext): string {
   const { followPayAmount, overdueSum, penaltySum } = context.credit
   const settings = context.configs.creditRepayment
@@ -42,23 +42,23 @@ export function getRecommendSum(context: RepaymentContext): string {
   return atLeastZero(lessRest(due, context))
 }
 
-/** What is still needed to repay the whole credit; zero or less when the account holds it. */
+/** The sum still needed to repay the whole credit. Zero or less if the account holds enough. */
 export const getRestSum = (context: RepaymentContext): string => lessRest(context.credit.repaymentAmount, context)
 
 export const getFullRepaymentAmount = (context: RepaymentContext): string => atLeastZero(getRestSum(context))
 
-/** What the bank takes before an early repayment. */
+/** The sums that the bank takes before an early repayment. */
 const dueBefore = ({ credit, configs: { creditEarlyRepayment: settings } }: RepaymentContext) =>
   addAmounts(
     counted(settings?.overdueSum, credit.overdueSum),
     counted(settings?.nextPaymentSum, credit.followPayAmount),
   )
 
-/** What to pay in so that so much can be repaid early after the next payment. */
+/** The sum to pay in, so that `amount` can be repaid early after the next payment. */
 export const getRepaymentAmount = (amount: Amount | undefined, context: RepaymentContext): string =>
   atLeastZero(lessRest(addAmounts(parseAmount(amount), dueBefore(context)), context))
 
-/** The largest partial repayment; zero or less where none is possible. */
+/** The largest possible partial repayment. Zero or less if none is possible. */
 export const getMaxEarlyRepaymentAmount = (context: RepaymentContext): string =>
   lessRest(
     subtractAmounts(context.credit.repaymentAmount, dueBefore(context)),
@@ -75,7 +75,7 @@ export const getCreditFullAmount = ({ credit, configs }: RepaymentContext): stri
     ),
   )
 
-/** The credit whose payments go to an account. */
+/** Finds the credit whose payments go to this account. */
 export function getCreditByLoanAccount(
   account: Pick<AccountRecord, 'id' | 'number'>,
   credits: readonly CreditRecord[],
@@ -89,7 +89,7 @@ export function getCreditByLoanAccount(
   return credits.find(({ repaymentAccount }) => repaymentAccount === account.number)
 }
 
-/** As it stands now; for what is sent. */
+/** The context with the current data. Also used when a document is sent. */
 export const contextOf = (credit: CreditRecord, state = getState()): RepaymentContext => ({
   credit,
   configs: selectData(dataIds.CONFIGS)(state),

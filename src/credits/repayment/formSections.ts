@@ -11,7 +11,7 @@ interface Section<Values> {
 
 const noValues = {}
 
-/** For a form that keeps the values of each credit, or each page, in a section of its own. */
+/** Actions for a form that keeps the values of each credit or page in a section of its own. */
 export function formSections<Values extends object>(form: Form<Values>, prefix: string) {
   const setData = command<Section<Values>>(`${prefix}SET_DATA`)
   const clear = command<{ readonly formKey: string }>(`${prefix}REQUEST_SUCCESS`)
@@ -23,7 +23,7 @@ export function formSections<Values extends object>(form: Form<Values>, prefix: 
   }))
 
   return {
-    /** The given values win over those in the section. */
+    /** Merges the given values into the section. */
     setData,
     clear,
     values: (formKey: string, state = getState()): Partial<Values> => getIn(form.values(state), formKey) ?? noValues,

@@ -16,7 +16,7 @@ const usableProducts = createSelector(
   ],
 )
 
-/** The products in the credit's currency that the bank lets pay in this way. */
+/** The products in the credit's currency for which the bank allows this payment. */
 export const repaymentSources = (
   state: RootState,
   credit: CreditRecord | undefined,
@@ -27,5 +27,5 @@ export const repaymentSources = (
       actions?.[flag] && (!credit?.currencyIsoCode || currencyIsoCode === credit.currencyIsoCode),
   )
 
-/** What a page that pays towards a credit reads beside the credit. */
+/** The data that a repayment page needs besides the credit. */
 export const sourceData = [dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS, dataIds.CURRENCIES] as const

@@ -14,24 +14,24 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import type { CreditRecord } from '@/products/productRecords'
 
-/** What a page that pays towards a credit is given by its host. */
+/** The props of a page that pays towards a credit. */
 export interface RepaymentProps {
   readonly product: CreditRecord
   readonly isOnRoute?: boolean
-  /** The earlier document that is being repeated. */
+  /** The earlier document, if it is being repeated. */
   readonly formData?: Partial<OperationDocument> | undefined
-  /** The page stands in the window of a fast payment, where the source is chosen already. */
+  /** Present in the window of a fast payment, where the source is already chosen. */
   readonly embedding?: { readonly sourceId: string } | undefined
 }
 
 interface Repayment extends Pick<DocumentToSend<object>, 'title' | 'operationId' | 'build' | 'shared' | 'onSigned'> {
   readonly path: string
   readonly isEmbedded: boolean
-  /** The credit on whose page the customer goes on; without it he stays. */
+  /** The credit whose page is opened afterwards. Without it the customer stays. */
   readonly leadsTo: string | undefined
 }
 
-/** Sends a payment or an early repayment, and leads it through the signature. */
+/** Sends a payment or an early repayment and has it signed. */
 export const sendRepayment = ({ path, isEmbedded, leadsTo, ...document }: Repayment): Promise<void> =>
   sendDocument({
     ...document,

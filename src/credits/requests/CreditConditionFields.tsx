@@ -44,7 +44,7 @@ function RateRows({ condition }: { readonly condition: CreditCondition }) {
   )
 }
 
-/** How much the customer asks for and for how long, within what the program lends. */
+/** The amount and the term, within what the program lends. */
 export function CreditConditionFields({ program }: { readonly program: CreditProgram }) {
   const { conditions = [] } = program
   const { currency } = useFormValues(creditRequestForm, ['currency'])

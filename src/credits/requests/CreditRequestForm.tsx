@@ -26,7 +26,7 @@ const { setStep, clearProgram } = creditRequestActions
 const programMap = { title: 'name', description: 'description' } as const
 const programCheck = check({ handler: required, message: 'credits/open/chooseCreditProductCheck' })
 
-/** The form opens empty. The address chooses the program when it is opened or changes, and never after that. */
+/** The form opens empty. An address with a program chooses it when the page opens and when the address changes. */
 function useAddressedProgram() {
   const location = useSelector(({ routing }) => routing.location)
   useLayoutEffect(() => clearProgram(), [])
@@ -36,7 +36,7 @@ function useAddressedProgram() {
   }, [location])
 }
 
-/** A new step, or a program from the calculator above, begins at the top of the form. */
+/** Scrolls to the top of the form for a new step, and for a program chosen in the calculator above. */
 function useTopOfForm(step: number) {
   const top = useRef<HTMLDivElement>(null)
   const location = useSelector(({ routing }) => routing.location)
@@ -88,7 +88,7 @@ export function CreditRequestForm() {
             itemsMap={programMap}
             validate={programCheck}
             onClear={() => clearProgram()}
-            // It stands below, with the link to the conditions.
+            // The description is shown below, with the link to the conditions.
             noDescription
             required
           />

@@ -66,7 +66,7 @@ interface CreditRequestStepsProps {
   readonly step: number
 }
 
-/** The conditions and the questionnaire of the chosen program, a step at a time. */
+/** The conditions and the questionnaire of the chosen program, step by step. */
 export function CreditRequestSteps({ program, step }: CreditRequestStepsProps) {
   const offer = useOffer()
   const isoCode = useSelector(state => requestTerms(creditRequestForm.values(state), state).isoCode)

@@ -13,7 +13,7 @@ import { CreditCalculator } from '../calculator/CreditCalcPage'
 import { CreditRequestForm } from './CreditRequestForm'
 import './creditRequest.css'
 
-/** The bank's own calculator opens above the form; an outside one is a link. */
+/** The bank's own calculator opens above the form. An external one is a link. */
 function CalculatorBlock() {
   const [isOpen, setOpen] = useState(false)
   const { creditCalcService } = useSelector(selectData(dataIds.USER_SERVICES))
@@ -41,7 +41,7 @@ function CalculatorBlock() {
   )
 }
 
-/** Here the customer asks for a credit, and with `?loanAgreement=` signs the one that the bank has approved. */
+/** The request for a credit. With `?loanAgreement=` the agreement that the bank has approved, to be signed. */
 export function OpenNewCreditRequestPage() {
   const isSigning = useSelector(({ routing }) => Boolean(getQueryParamFromLocation(routing.location, 'loanAgreement')))
   if (isSigning) return <LoanAgreementPage />

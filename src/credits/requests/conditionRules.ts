@@ -10,7 +10,7 @@ import { currencySymbol } from '@/i18n/money/currencies'
 import { convertMonthsToText } from '@/i18n/periods'
 import type { CreditCondition } from '../programs/creditPrograms'
 
-/** The picker has room for so many. */
+/** The picker has room for five terms. */
 export const offeredTerms = ({ fixTerms = [] }: CreditCondition) => fixTerms.slice(0, 5)
 
 const inFull = (amount: number | undefined) => inlineAmount(amount, { softScale: true })
@@ -39,7 +39,7 @@ export function termHint(condition: CreditCondition): ReactElement | undefined {
     : localize('credits/open/termRange', minTerm, maxTerm)
 }
 
-/** A single fixed value is no rule. */
+/** Allows only the fixed values. If there is only one, any value is allowed. */
 const oneOf =
   (fixed: readonly number[] | undefined, message: TextKey): FieldCheck =>
   value =>
@@ -62,7 +62,8 @@ export function requestAmountCheck(condition: CreditCondition, scale: number): F
 
 export function requestTermCheck(condition: CreditCondition): FieldCheck {
   const { durationFrom, durationTo, minTerm, maxTerm } = condition.flexibleTerm ? condition : {}
-  const [min, max] = [durationFrom || minTerm, durationTo || maxTerm || 600]
+  const min = durationFrom || minTerm
+  const max = durationTo || maxTerm || 600
   return check(
     { handler: required, message: 'credits/open/chooseTermCheck' },
     value => (/^[1-9]\d*$/.test(String(value)) ? undefined : 'credits/open/validTermCheck'),

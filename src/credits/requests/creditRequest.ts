@@ -20,7 +20,7 @@ import { creditRequestActions, creditRequestForm } from './creditRequestSlices'
 
 type Values = Partial<CreditRequestValues>
 
-/** What both the request and the question for its offer say. */
+/** The data that both the request and the question for its offer contain. */
 export const requestTerms = (values: Values, state: RootState) => ({
   programId: values.program,
   isoCode: findCurrency(values.currency, selectData(dataIds.CURRENCIES)(state))?.isoCode,

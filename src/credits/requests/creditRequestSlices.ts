@@ -15,14 +15,14 @@ export interface CreditRequestState {
   readonly step: number
 }
 
-/** Beside these the form holds the values of each group of the questionnaire, under its id. */
+/** The form also holds the values of each group of the questionnaire, under the group's id. */
 export interface CreditRequestValues {
   readonly program: string | null
-  /** The numeric code. */
+  /** The currency's numeric code. */
   readonly currency: string | null
   readonly amount: string
   readonly term: string
-  /** These two follow from the program. */
+  /** Rate and payment type are set by the program. */
   readonly rate: string
   readonly paymentType: string | null
   readonly offerSwitcher: boolean
@@ -39,7 +39,10 @@ export const creditRequestActions = {
   pickCurrency: command<CreditProgram>('CREDIT_REQUEST.PICK_CURRENCY'),
 }
 
-/** What of the values has to change to fit the program's conditions in their currency, or else in its first one. */
+/**
+ * The values that have to change to fit the program's conditions in their currency. Without such conditions, in the
+ * program's first currency.
+ */
 export function clampCreditRequestValues(
   values: Partial<CreditRequestValues>,
   program: CreditProgram,
@@ -58,7 +61,7 @@ export function clampCreditRequestValues(
   }
 }
 
-/** Nobody is insured without having said so himself. */
+/** Clears the consent to the insurance, which only the customer may give. */
 const withoutInsurance = (values: FormValues, groups: readonly RequisiteGroup[]) =>
   groups
     .filter(group => !isRepeatable(group))

@@ -6,11 +6,14 @@ import { creditRequestActions } from './creditRequestSlices'
 
 interface Loaded {
   readonly id: string
-  /** None where it could not be had. */
+  /** Undefined if it could not be loaded. */
   readonly program: CreditProgram | undefined
 }
 
-/** The full record of the chosen program, to which the form's values are fitted. Never that of another one. */
+/**
+ * Loads the full record of the chosen program and fits the form's values to it. Never gives the record of another
+ * program.
+ */
 export function useCreditProgram(id: string | null | undefined) {
   const [loaded, setLoaded] = useState<Loaded>()
   if (loaded && loaded.id !== id) setLoaded(undefined)

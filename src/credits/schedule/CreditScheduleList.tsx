@@ -43,7 +43,7 @@ interface CreditScheduleListProps {
   readonly currencyIso: string | undefined
 }
 
-/** All payments in one list; a tap on one tells what it is made of. */
+/** All payments in one list. A tap on one shows its parts. */
 export function CreditScheduleList({ paysList, currencyIso }: CreditScheduleListProps) {
   const [shown, show] = useState<SchedulePay>()
   const items = useMemo(

@@ -54,10 +54,10 @@ function ScheduleLinks({ creditId }: { readonly creditId: string }) {
   )
 }
 
-/** What was paid and what is due: one list of payments or two tables, as the bank sends it. */
+/** Past and future payments: one list or two tables, depending on what the bank sends. */
 export function CreditSchedulePage({ product: { id, currencyIsoCode }, isOnRoute }: ProductPageProps) {
   const { status, error, data } = useSelector(({ credits }) => credits.schedule)
-  // Before the screen is painted: the slice may hold the schedule of another credit.
+  // Before the screen is painted, since the slice may hold the schedule of another credit.
   useLayoutEffect(() => void scheduleActions.fetchCreditsSchedule(id), [id])
 
   const common = data.pays?.common?.paymentsDataList

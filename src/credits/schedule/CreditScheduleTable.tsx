@@ -12,9 +12,9 @@ import { scheduleActions } from './scheduleSlice'
 interface CreditScheduleTableProps {
   readonly type: 'plan' | 'fact'
   readonly part: SchedulePart
-  /** From 1. */
+  /** Counted from 1. */
   readonly page: number
-  /** Without it there is one page. */
+  /** Without it all payments are on one page. */
   readonly pageSize: number | undefined
 }
 
@@ -53,7 +53,7 @@ const head = (
   </thead>
 )
 
-/** The payments made or the planned ones, a page at a time. */
+/** The past or the planned payments, page by page. */
 export function CreditScheduleTable({ type, part, page, pageSize }: CreditScheduleTableProps) {
   const [isFolded, setFolded] = useState(false)
   const { paymentsDataList: pays = [], totalAmount, totalPercent, totalMainDebtAmount, totalCommission } = part

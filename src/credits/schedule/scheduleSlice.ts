@@ -11,11 +11,11 @@ export interface SchedulePay {
   readonly paymentNumber: number
   readonly endDate?: string
   readonly amount?: Amount
-  /** Its part of interest, and of principal. */
+  /** How much of the payment is interest, and how much principal. */
   readonly percent?: Amount
   readonly mainDebtAmount?: Amount
   readonly commission?: Amount
-  /** The debt after it. */
+  /** The debt after this payment. */
   readonly restSum?: Amount
   /** FULL, WANTAGE, OVERFLOW, PREPAYMENT or NOT_PAID. */
   readonly repaid?: string
@@ -30,11 +30,11 @@ export interface SchedulePart {
 }
 
 interface CreditScheduleReply extends Pick<EmailReply, 'outputMessages'> {
-  /** One common list, or what was paid and what is planned. A reply without it is a refusal. */
+  /** One common list, or separate lists of past and planned payments. An answer without it is a refusal. */
   readonly pays?: Readonly<Partial<Record<'plan' | 'fact' | 'common', SchedulePart>>>
   /** The page size of the two tables. */
   readonly paysCount?: number
-  /** Under it the bank keeps this schedule, to print and to mail it. */
+  /** The id under which the bank keeps this schedule for printing and mailing. */
   readonly storedDataId?: string
 }
 
@@ -70,7 +70,7 @@ export const scheduleActions = {
   changeSchedulePage,
   fetchCreditsSchedule: (creditId: string) => fetchCreditsSchedule({ url: `v1/${schedulePath(creditId)}` }),
 
-  /** Ends when the outcome is on the screen. */
+  /** Ends when the customer has been shown the outcome. */
   async sendScheduleByEmail(creditId: string, email: string) {
     const { storedDataId } = getState().credits.schedule.data
     const reply = await emailActions.sendByEmail({ storedDataId, email }, `v1/${schedulePath(creditId)}/mail`)

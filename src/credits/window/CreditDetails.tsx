@@ -8,7 +8,7 @@ import type { CreditRecord } from '@/products/productRecords'
 import { detailBlocks } from './detailBlocks'
 
 interface CreditDetailsProps extends ProductProps<CreditRecord> {
-  /** In a sheet, which is a card itself. */
+  /** Without a frame, for a sheet that has its own. */
   readonly plain?: boolean
 }
 

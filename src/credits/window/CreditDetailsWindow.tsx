@@ -35,7 +35,7 @@ const creditWindow: ProductWindowKind<CreditRecord> = {
   pages: {
     ...sharedPages,
     ...orderPages,
-    // The window opens with it, so it comes with the window.
+    // The window opens on this page, so its code is loaded with the window.
     details: () => CreditDetails,
     transactions: retryingLazy(() => import('./CreditHistory').then(module => module.CreditTransactions)),
     serviceHistory: retryingLazy(() => import('./CreditHistory').then(module => module.CreditServiceHistory)),

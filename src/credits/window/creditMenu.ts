@@ -25,7 +25,7 @@ export function useCreditMenu(credit: CreditRecord): ProductMenu {
   const services = useSelector(selectData(dataIds.USER_SERVICES))
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const { bankServices, inquiries } = useOrderEntries(credit)
-  // Among the "actions" the entry goes by the rule of the phone's tile.
+  // On the page "actions" the entry follows the same rule as the tile on a phone.
   const canPay = useSelector(state =>
     state.modal.page === 'actions' ? takesPayments(credit)(state) : credit.actions?.canCreditRepayment,
   )

@@ -14,7 +14,7 @@ import type { CreditRecord } from '@/products/productRecords'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** The keys of the rows that a credit's details leave out, joined by commas. */
+    /** The keys of the rows to leave out of a credit's details, separated by commas. */
     readonly creditFieldsDisabled?: string
   }
 }
@@ -26,7 +26,7 @@ const paymentTypeName = localizeText.alias({
   differential: 'credits/paymentType/differential',
 })
 
-/** What the bank tells of a credit, in up to three blocks. */
+/** The details of a credit, in up to three blocks. */
 export function detailBlocks(credit: CreditRecord, { tarvikbankConfig }: Configs) {
   const sum = (amount: Amount | undefined) => getFormattedAmount(amount, credit.currencyIsoCode)
   const owed = (amount: Amount | undefined) => (isZero(amount) ? '' : sum(amount))
@@ -68,7 +68,7 @@ export function detailBlocks(credit: CreditRecord, { tarvikbankConfig }: Configs
     ['credits/followPayAmount', sum(credit.followPayAmount)],
     ['credits/minSumToPay', sum(credit.minSumToPay)],
   ]
-  // A rate of zero is worth a row, but no block.
+  // The block is shown only if something is overdue. A rate of zero has a row, but doesn't make the block appear.
   const isOverdue = overdue.some(([name, value]) =>
     name === 'credits/overdueDebtInterest' ? !isZero(credit.overdueDebtInterest) : value,
   )

@@ -152,7 +152,7 @@ function Buttons({ label }: { readonly label: TextKey }) {
   )
 }
 
-/** Its page has fetched the offers, the terms and the currencies. */
+/** Expects the page to have loaded the offers, the terms and the currencies. */
 export function DepositCalcForm({
   selectButtonLabel = 'deposits/selectBtn',
   ...group

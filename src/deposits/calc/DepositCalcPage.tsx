@@ -10,7 +10,7 @@ const { DEPOSIT_TYPES, DEPOSIT_TERMS, CURRENCIES, CONFIGS } = dataIds
 
 const Results = () => useFormValues(depositCalcForm, ['isShow']).isShow && <DepositCalcResults />
 
-/** What would the customer's money earn, and where? */
+/** Compares what the customer's money would earn in the bank's deposits. */
 export const DepositCalcPage = () => (
   <RequireData types={[DEPOSIT_TYPES, DEPOSIT_TERMS]} optional={[CURRENCIES, CONFIGS]}>
     <Page>

@@ -33,7 +33,7 @@ function CompareToggle({ id }: { readonly id: string }) {
 
 interface DepositTypeRowProps extends Reckoning {
   readonly offer: DepositType
-  /** The days that the request starts with. */
+  /** The term in days with which the request starts. */
   readonly term: string | number | undefined
   readonly isComparable: boolean
 }
@@ -86,7 +86,7 @@ export function DepositCalcResults() {
   const listedDays = entry?.flexibleTerm ? undefined : entry?.termdays
   const term = periodType === 'droplist' ? listedDays : (selectedPeriod ?? undefined)
 
-  // On a phone the form fills the screen, and the answer would stand unseen below it.
+  // On a phone the form fills the screen, so the results below it would not be seen.
   const top = useRef<HTMLDivElement>(null)
   useEffect(() => void top.current?.scrollIntoView({ block: 'center' }), [])
 

@@ -14,11 +14,12 @@ export const daysCheck = ({ values }: DepositTermDays) =>
 export const termHint = ({ runs }: DepositTermDays) =>
   localize('deposits/calc/termHint', runs.map(([min, max]) => (min === max ? min : `${min}—${max}`)).join(', '))
 
-/** The check and the hint of the amount, by what the offers in the chosen currency take. */
+/** The check and the hint of the amount, for the offers in the chosen currency. */
 export function amountRules(option: DepositCurrencyOption | undefined, scale: number) {
   const min = asBound(least([option?.minAmount, option?.depIrreducibleAmt]))
   const max = option?.maxAmount
-  const [from, to] = [roundSum(min, option?.id), roundSum(max, option?.id)]
+  const from = roundSum(min, option?.id)
+  const to = roundSum(max, option?.id)
   const hint = from
     ? localize(to ? 'deposits/calc/amountBetweenHint' : 'deposits/calc/amountMoreThanHint', from, to)
     : Boolean(to) && localize('deposits/maxAmountValidation', to)

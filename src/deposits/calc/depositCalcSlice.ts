@@ -10,13 +10,13 @@ import { depositCalcSelectors, type OfferSearch, type SearchValues } from '../of
 import { periodStyleOf } from '../offers/depositOffers'
 
 export interface DepositCalcValues extends SearchValues {
-  /** The label of the chosen entry of the term list; the bank's other channels read it. */
+  /** The label of the chosen entry in the term list. The bank's other channels read it. */
   readonly selectedPeriodTermDays: string | undefined
-  /** The results are on show. */
+  /** The results are shown. */
   readonly isShow: boolean
 }
 
-/** The calculator's own page and the opening page share it. It keeps its values until the sign-out. */
+/** Used on the calculator's own page and on the opening page. It keeps its values until the sign-out. */
 export const depositCalcForm = declareForm<DepositCalcValues>('DepositCalcForm')
 
 export interface DepositCalcState {
@@ -54,12 +54,12 @@ export const offerSearch = (state: RootState, depositGroupId?: string): OfferSea
 export function showResults() {
   const { amountValue, selectedCurrency } = depositCalcForm.values()
   const scale = getCurrencyScale(selectedCurrency, selectData(dataIds.CURRENCIES)(getState()))
-  // Leaving the field would fill up the kopecks, and that change would hide the results again.
+  // Rounded now: leaving the field would add the kopecks, and that change would hide the results again.
   fillCalculator({ amountValue: roundAmount(amountValue, scale), isShow: true })
   depositCalcActions.clearComparison()
 }
 
-/** A choice that is not on offer any more would narrow the lists unseen. */
+/** Clears a search that contains a value which is no longer offered, since it would filter the lists invisibly. */
 export function resetIfOutdated(depositGroupId: string | undefined) {
   const search = offerSearch(getState(), depositGroupId)
   const { selectedCurrency, selectedPeriod, selectedIrreducibleAmount } = search.formValues

@@ -50,11 +50,11 @@ function helpText(closeType: CloseType | undefined, { depositClose }: Configs) {
 interface DepositCloseFormProps {
   readonly deposit: DepositRecord
   readonly formKey: string
-  /** On a route the form is a page, which says what is closed. */
+  /** On a route the form is a page that names the deposit. */
   readonly isOnRoute?: boolean
 }
 
-/** What the form holds for one deposit, and the request that it makes of it. */
+/** The form's values for one deposit, and the request that is made from them. */
 function useClosing({ deposit, formKey }: DepositCloseFormProps) {
   const facts = useSelector(factsSelector)
   const targets = useMemo(() => restToProducts(deposit, facts), [deposit, facts])
@@ -157,7 +157,7 @@ function LoadedForm({ deposit, formKey, isOnRoute }: DepositCloseFormProps) {
   )
 }
 
-/** Waits for all lists: with one of them missing, the only product left would be picked for the rest. */
+/** Waits for all lists. If one were missing, the only product left would be chosen for the rest of the money. */
 export const DepositCloseForm = (props: DepositCloseFormProps) => (
   <RequireData types={[ACCOUNTS, CARDS, DEPOSITS]} optional={[CURRENCIES]}>
     <LoadedForm {...props} />

@@ -19,7 +19,7 @@ export const DepositClosePage = ({ product }: ProductProps<DepositRecord>) => (
 )
 
 function NamedDeposit({ id }: { readonly id: string | null }) {
-  // It may leave the list while the result of its closing is still on show.
+  // The deposit may leave the list while the result of its closing is still shown.
   const deposit = useLastKnown(useSelector(selectData(dataIds.DEPOSITS)).find(one => one.id === id))
   return deposit ? (
     <DepositCloseForm deposit={deposit} formKey={`depositClose${deposit.id}`} isOnRoute />

@@ -11,11 +11,11 @@ export interface DepositCloseValues {
   readonly offerSwitcher: boolean
 }
 
-/** Each deposit has its own values in it, under the form's key, until it is closed. */
+/** The form holds the values of each deposit under the form's key, until the deposit is closed. */
 export const depositCloseForm = declareForm<DepositCloseValues>('DepositClosePage')
 
 export interface DepositCloseState {
-  /** Shared with the bank's other channels; this client asks for none. */
+  /** Part of the branch that the bank's other channels share. This client does not ask for a fee. */
   readonly commission: TransferCommission
 }
 

@@ -6,13 +6,15 @@ import type { AccountRecord, CardRecord, DepositRecord } from '@/products/produc
 declare module '@/core/data/configs' {
   interface Configs {
     readonly depositClose?: {
-      /** The rest goes only to accounts and deposits, or to cards, under the deposit's own bank code. */
+      /**
+       * The rest of the money can go only to accounts and deposits, or only to cards, with the deposit's own bank code.
+       */
       readonly needSameBicRestAccount?: boolean
       readonly needSameBicRestCard?: boolean
-      /** It goes only where the contract says. */
+      /** The rest can go only to the account named in the contract. */
       readonly onlyRefundAccount?: boolean
       readonly toProductNotRequiredOnZeroBalance?: boolean
-      /** What the two ways of closing mean. */
+      /** Explanations of the two ways of closing. */
       readonly earlyClose?: string
       readonly scheduleClose?: string
     }
@@ -35,7 +37,7 @@ export const isRestNeeded = ({ balance }: DepositRecord, { depositClose }: Confi
 const takesRest = ({ actions }: Target) => actions?.canDepositCloseTo === true
 const holds = (holder: Holder) => (card: CardRecord) => Boolean(holder.cards?.some(({ id }) => id === card.id))
 
-/** Where the rest of a deposit may go. A product with cards is offered once, by its main card. */
+/** The products that can receive the rest of a deposit. An account with cards is offered once, by its main card. */
 export function restToProducts(deposit: DepositRecord, facts: ClosingFacts): readonly Target[] {
   const { accountService, depositClose: rules = {} } = facts.configs
   if (!accountService) return []

@@ -19,7 +19,7 @@ import { featureText } from '../offers/offerTexts'
 import { requestAddress } from '../open/requestLink'
 import type { Reckoning } from './compareWindow'
 
-/** Its name says all: "Проценты вперед". */
+/** The code of "Проценты вперед", whose name needs no explanation. */
 const inAdvance = 1
 
 function conditionsLine(offer: DepositType): string {
@@ -75,7 +75,7 @@ function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: R
   )
 }
 
-/** The incomes here are simple interest. */
+/** Compares the offers. The incomes are simple interest. */
 export function DepositCompareList(reckoning: Reckoning) {
   const ids = useSelector(({ deposits }) => deposits.depositCalc.compareTypes)
   const offers = useSelector(selectData(dataIds.DEPOSIT_TYPES)).filter(({ id }) => ids.includes(id))

@@ -11,7 +11,7 @@ import { DepositCompareList } from './DepositCompareList'
 import { DepositOfferDetails } from './DepositOfferDetails'
 import './depositCompare.css'
 
-/** The compared offers, or all about one. */
+/** The window with the compared offers, or with the details of one. */
 export function DepositCompareModal() {
   const data = useSelector(({ modal }) => modal.data)
   const isDetails = useSelector(({ modal }) => modal.page === 'depositOfferDetails')

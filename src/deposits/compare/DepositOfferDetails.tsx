@@ -10,7 +10,7 @@ import { calculateTrivialAmount, earningTime } from '../offers/income'
 import { featureText, percentText, rateRangeText } from '../offers/offerTexts'
 import type { Reckoning } from './compareWindow'
 
-/** The income here is simple interest. */
+/** The details of one offer. The income is simple interest. */
 export function DepositOfferDetails({ offer, ...reckoning }: Reckoning & { readonly offer: DepositType }) {
   const { name, rate, depRateFrom, depRateTo, currency, term, percentTerm } = offer
   const { days, isUpTo } = earningTime(offer, reckoning.periodType, reckoning.chosenPeriod)

@@ -2,7 +2,7 @@ import type { ModalData } from '@/platform/modal/modalSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { DepositType, PeriodStyle } from '../offers/depositOffers'
 
-/** The search for which incomes are reckoned. */
+/** The search values from which incomes are computed. */
 export interface Reckoning {
   readonly chosenAmount: string
   readonly chosenPeriod: string | number
@@ -19,7 +19,7 @@ export const openComparison = (reckoning: Reckoning) => open('depositCompare', r
 export const openOfferDetails = ({ id }: DepositType, reckoning: Reckoning) =>
   open('depositOfferDetails', { ...reckoning, id })
 
-/** The window's data may also come from another session. */
+/** Checks each value, since the window's data may come from another session. */
 export const reckoningOf = ({ chosenAmount, chosenPeriod, periodType }: ModalData): Reckoning => ({
   chosenAmount: typeof chosenAmount === 'string' ? chosenAmount : '',
   chosenPeriod: String(chosenPeriod),

@@ -61,7 +61,7 @@ function DepositLists() {
           key={group.header}
           items={group}
           itemComponent={DepositListItem}
-          // One control refreshes all groups; a second would run a countdown of its own.
+          // One control refreshes all groups. A second one would have a countdown of its own.
           link={first.data.length === 0 && index === 0 && updater}
           textResource={{ header: <Text k={group.header} />, timeStamp }}
           folding
@@ -81,7 +81,7 @@ function DepositLists() {
   )
 }
 
-/** The customer's deposits; with `?item=` the window of one of them stands over it. */
+/** The customer's deposits. `?item=` opens the window of one of them. */
 export function DepositsPage() {
   useProductAddress(entityTypes.DEPOSIT)
   return (

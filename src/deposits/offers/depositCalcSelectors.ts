@@ -13,10 +13,10 @@ import {
   periodStyleOf,
 } from './depositOffers'
 
-/** What the customer is looking for. A picker that he has cleared holds null. */
+/** What the customer is looking for. A cleared picker holds null. */
 export interface SearchValues {
   readonly selectedCurrency: string | null
-  /** Days, or in the term list the id of an entry. */
+  /** A number of days. With the term list, the id of an entry. */
   readonly selectedPeriod: string | number | null
   readonly selectedIrreducibleAmount: Amount | null
   readonly amountValue: string
@@ -40,11 +40,11 @@ export interface DepositCurrencyOption {
 }
 
 export interface DepositTermDays {
-  /** Where the terms of the offers begin and end. */
+  /** The days on which the offers' terms begin and end. */
   readonly points: readonly number[]
-  /** Every number of days that some offer takes. */
+  /** Every number of days for which there is an offer. */
   readonly values: readonly number[]
-  /** The same as unbroken stretches. */
+  /** The values as ranges without gaps. */
   readonly runs: readonly DayRange[]
 }
 
@@ -67,7 +67,8 @@ const lasts = (wanted: DayRange | undefined) => (offer: DepositType) => {
 
 const takes = (amount: string | undefined) => (offer: DepositType) => {
   if (amount === undefined) return true
-  const [min, max] = [asBound(lowerBoundOf(offer)), asBound(offer.maxAmount)]
+  const min = asBound(lowerBoundOf(offer))
+  const max = asBound(offer.maxAmount)
   return min !== undefined && compareAmounts(min, amount) <= 0 && (!max || compareAmounts(max, amount) >= 0)
 }
 
@@ -112,7 +113,7 @@ const chosenTerm = (search: OfferSearch): DepositTerm | undefined =>
     ? depositTermsSorted(search).find(({ id }) => String(id) === String(search.formValues.selectedPeriod))
     : undefined
 
-/** Days that no offer takes narrow nothing: the customer may still be typing them. */
+/** Days for which there is no offer don't filter, since the customer may still be typing. */
 function chosenDays(search: OfferSearch): number | undefined {
   const days = Number(search.formValues.selectedPeriod)
   return days && (isListed(search) || depositTermDays(search).values.includes(days)) ? days : undefined
@@ -147,7 +148,7 @@ const depositIrreducibleAmounts = select([offersOfTerm, currency], (offers, iso)
   return [...new Set(amounts)].sort(compareAmounts).map(id => ({ id, name: String(id) }))
 })
 
-/** Each list is narrowed by what was chosen in the others, and reckoned anew only when that changes. */
+/** Each list is filtered by what was chosen in the others, and computed again only when that changes. */
 export const depositCalcSelectors = {
   depositCurrencies,
   depositTermsSorted,

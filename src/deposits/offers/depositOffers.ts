@@ -2,9 +2,9 @@ import type { Configs } from '@/core/data/configs'
 import type { entityTypes } from '@/core/data/entityTypes'
 import { type Amount, compareAmounts, isZero } from '@/core/money'
 
-/** A fixed number of days, or with `flexibleTerm` a range of them, both ends included. */
+/** A fixed number of days. With `flexibleTerm`, a range that includes both ends. */
 export interface OfferTerm {
-  /** The label, by which an offer names its entry of the catalogue. */
+  /** The label. An offer refers by it to the catalogue of terms. */
   readonly term?: string
   readonly flexibleTerm?: boolean
   readonly termdays?: number
@@ -21,10 +21,10 @@ export interface AccrualType {
   readonly name: string
 }
 
-/** A group says it for all its offers, or leaves it to each. */
+/** Set in the group for all its offers, or in each offer. */
 interface Arrangements {
   readonly prolongation?: { readonly code: string }
-  /** Where the interest may go. */
+  /** Where the interest can be paid. */
   readonly accrualTypes?: readonly AccrualType[]
 }
 
@@ -32,25 +32,25 @@ export interface DepositGroup extends Arrangements {
   readonly id: string
   readonly name: string
   readonly conditionTitle?: string
-  /** One on each line. */
+  /** One condition on each line. */
   readonly conditions?: string
   readonly conditionsUrl?: string
 }
 
-/** An offer: one group in one currency, for one term and one bracket of amounts. */
+/** An offer: one group in one currency, for one term and one range of amounts. */
 export interface DepositType extends Arrangements {
   readonly entityType: typeof entityTypes.DEPOSIT_TYPE
   readonly id: string
-  /** Its group. With `selectionSum` the group's offers differ by their irreducible balance. */
+  /** The group of the offer. With `selectionSum` the group's offers differ by their minimum balance. */
   readonly name: { readonly id: string; readonly name: string; readonly selectionSum?: boolean }
   readonly currency?: { readonly isoCode: string; readonly name: string }
   readonly minAmount?: Amount
   readonly maxAmount?: Amount
   readonly depIrreducibleAmt?: Amount
-  /** Without one the deposit is open-ended. */
+  /** Absent for a deposit without an end. */
   readonly term?: OfferTerm
   readonly rate?: Amount
-  /** Despite its name it is about the rate, which the customer then states between `depRateFrom` and `depRateTo`. */
+  /** Despite its name, about the rate: the customer then states it between `depRateFrom` and `depRateTo`. */
   readonly flexibleTerm?: boolean
   readonly depRateFrom?: Amount
   readonly depRateTo?: Amount
@@ -67,7 +67,7 @@ export interface DepositType extends Arrangements {
   readonly productType?: string
 }
 
-/** How the customer gives a term: types the days, pulls a slider, or picks an entry of the catalogue. */
+/** How the customer chooses a term: types the days, moves a slider, or picks an entry of the catalogue. */
 export type PeriodStyle = 'input' | 'slider' | 'droplist'
 
 declare module '@/core/data/dataSlice' {
@@ -81,7 +81,7 @@ declare module '@/core/data/dataSlice' {
 declare module '@/core/data/configs' {
   interface Configs {
     readonly depositCalcInfo?: {
-      /** The opening page finds the offer of a group by the calculator. */
+      /** The opening page uses the calculator to find the offer within a group. */
       readonly calcOn_off?: boolean
       readonly depositPeriodViewStyle?: PeriodStyle
       readonly sliderDelta?: number
@@ -95,13 +95,14 @@ export const periodStyleOf = ({ depositCalcInfo }: Configs): PeriodStyle =>
 
 export type DayRange = readonly [min: number, max: number]
 
-/** None for a term that names no days. */
+/** Undefined for a term without days. */
 export function daysOf({ flexibleTerm, minTermDays, maxTermDays, termdays }: OfferTerm = {}): DayRange | undefined {
-  const [min, max] = flexibleTerm ? [minTermDays, maxTermDays] : [termdays, termdays]
+  const min = flexibleTerm ? minTermDays : termdays
+  const max = flexibleTerm ? maxTermDays : termdays
   return min && max ? [min, max] : undefined
 }
 
-/** The bank writes a bound that doesn't exist as zero, or not at all. */
+/** The bank sends a missing bound as zero or leaves it out. */
 export const asBound = (amount: Amount | undefined) => (isZero(amount) ? undefined : amount)
 
 export const lowerBoundOf = ({ name, depIrreducibleAmt, minAmount }: Omit<DepositType, 'entityType'>) =>
@@ -115,6 +116,6 @@ const extreme =
       undefined,
     )
 
-/** Of those that are there. */
+/** Absent amounts are ignored. */
 export const least = extreme(-1)
 export const greatest = extreme(1)

@@ -3,16 +3,16 @@ import { type DepositType, daysOf, type PeriodStyle } from './depositOffers'
 
 type Rate = Amount | undefined
 
-/** Incomes are rounded to kopecks only where they are shown. */
+/** Decimal places of the computed incomes. They are rounded to kopecks only when they are shown. */
 const places = 12
 
-/** The bank's year has 365 days, a leap year too. */
+/** The bank counts 365 days a year, in leap years too. */
 export const calculateTrivialAmount = (rate: Rate, days: number, amount: Amount): string =>
   divideAmount(multiplyAmount(multiplyAmount(amount, rate), days), 100 * 365, places)
 
 const dayLength = 24 * 60 * 60 * 1000
 
-/** The interest joins the deposit at the end of each calendar month, quarter or year, counted from today. */
+/** The interest is added to the deposit at the end of each calendar month, quarter or year, from today on. */
 export function calculateIntervalAmount(rate: Rate, days: number, amount: Amount, months: number): string {
   const now = new Date()
   const today = Date.UTC(now.getFullYear(), now.getMonth(), now.getDate())
@@ -27,7 +27,10 @@ export function calculateIntervalAmount(rate: Rate, days: number, amount: Amount
   return subtractAmounts(balance, amount)
 }
 
-/** By the code of `percentTerm`. Interest that is paid in advance or at the end earns none of its own. */
+/**
+ * Months between two additions of the interest, by the code of `percentTerm`. Interest paid in advance or at the end is
+ * never added.
+ */
 const capitalisationMonths: Readonly<Record<number, number>> = { 2: 1, 3: 3, 4: 12 }
 
 export const bestRateOf = ({ flexibleTerm, depRateTo, rate }: DepositType): Rate => (flexibleTerm ? depRateTo : rate)
@@ -40,11 +43,11 @@ export function calculateAmount(offer: DepositType, days: number, amount: Amount
 
 export interface EarningTime {
   readonly days: number
-  /** The rate or the days are the best of a range, so the income is "up to". */
+  /** The rate or the days are the highest of a range, so the income is shown as "up to". */
   readonly isUpTo: boolean
 }
 
-/** For how long an offer is reckoned: the chosen days, or with the term list its own term. */
+/** The days for which the income of an offer is computed: the chosen ones, or with the term list the offer's own. */
 export function earningTime(offer: DepositType, style: PeriodStyle, period: unknown): EarningTime {
   const own = style === 'droplist' ? daysOf(offer.term) : undefined
   return {

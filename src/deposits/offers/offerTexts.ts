@@ -13,7 +13,7 @@ export const rateRangeText = ({ depRateFrom, depRateTo }: DepositType) =>
 
 export const rateText = (offer: DepositType) => (offer.flexibleTerm ? rateRangeText(offer) : percentText(offer.rate))
 
-/** A bound or a balance, without kopecks where it has none. */
+/** Formats a sum, without kopecks if it has none. */
 export const roundSum = (amount: Amount | undefined, currencyIso: string | null | undefined) =>
   inlineAmount(amount, { currencyIso: currencyIso ?? null, softScale: true })
 
@@ -24,6 +24,6 @@ const features = {
   autoprolongation: 'Autoprolongation',
 } as const
 
-/** "с пополнением" or "без пополнения". */
+/** Gives "с пополнением" or "без пополнения". */
 export const featureText = (offer: DepositType, feature: keyof typeof features) =>
   localizeText(`deposits/${offer[feature] ? 'with' : 'without'}${features[feature]}`)

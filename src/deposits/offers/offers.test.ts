@@ -40,7 +40,7 @@ test.each([
   expect(roundAmount(calculateAmount(capitalised, days, '100000'), 2)).toBe(income)
 })
 
-test('a range of rates or of days earns "up to" its best; a label is never read as days', () => {
+test('a range of rates or of days earns "up to" the highest income; a label is never read as days', () => {
   const byRate = offer('1', { flexibleTerm: true, depRateFrom: 7, depRateTo: 9, term: year })
   expect(roundAmount(calculateAmount(byRate, 365, '1000'), 2)).toBe('90.00')
   expect(earningTime(byRate, 'droplist', '6')).toEqual({ days: 367, isUpTo: true })
@@ -83,14 +83,14 @@ describe('the search', () => {
     expect(ids(depositCalcSelectors.depositTypes(search(values, style)))).toEqual(found)
   })
 
-  test('terms are joined into runs, and listed by their length', () => {
+  test('terms are joined into ranges, and listed by their length', () => {
     const { points, values, runs } = depositCalcSelectors.depositTermDays(search({}))
     expect([points, values.length, runs.flat()]).toEqual([[31, 61, 91, 181, 367], 152, [31, 181, 367, 367]])
     expect(ids(depositCalcSelectors.depositTermsSorted(search({})))).toEqual(['t2', 't1', 't0'])
     expect(depositCalcSelectors.depositTermDays({ ...search({}), depositTypes: [] }).values).toEqual([0])
   })
 
-  test('a currency has the widest bounds of its offers; days that nobody offers narrow nothing', () => {
+  test('a currency has the widest bounds of its offers; days without an offer do not filter', () => {
     const currencies = (selectedPeriod: string) => depositCalcSelectors.depositCurrencies(search({ selectedPeriod }))
     expect(currencies('31')).toMatchObject([{ name: 'Рубль (RUR)', minAmount: 1000, maxAmount: 5_000_000 }])
     expect(currencies('367')).toMatchObject([{ maxAmount: undefined, depIrreducibleAmt: 50_000 }])

@@ -16,7 +16,7 @@ import { groupSelector, isCalculatorActive, offeredSelector, offerSelector, open
 
 function NextButton({ formId }: { readonly formId: string }) {
   const { valid, submitting } = useForm(depositRequestForm)
-  // The terms that are on their way may be ones to approve.
+  // The terms that are still loading may need the customer's consent.
   const awaitsTerms = useSelector(
     state => offerSelector(state) !== undefined && !state.offer.isFetched && !state.offer.hasFailed,
   )
@@ -38,7 +38,8 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
   const withCalculator = useSelector(isCalculatorActive)
   const offers = useSelector(offeredSelector)
   const formId = useId()
-  // The calculator stands amid this form's fields, and one form can't hold another: the first ones are drawn outside.
+  // The calculator is placed between this form's fields, and forms can't be nested. So the first fields are drawn
+  // outside the form.
   const [top, setTop] = useState<HTMLElement | null>(null)
   return (
     <Page footer={(offers || !withCalculator) && <NextButton formId={formId} />}>

@@ -20,7 +20,7 @@ const { DEPOSIT_GROUPS, DEPOSIT_TYPES, DEPOSIT_TERMS, ACCOUNTS, CARDS, DEPOSITS,
 function Steps({ search }: { readonly search: string }) {
   const hasGroups = useSelector(selectData(DEPOSIT_GROUPS)).length > 0
   const [acceptance, setAcceptance] = useState<Acceptance>()
-  // The fields come only then: a picker with one item would pick it over what the link says.
+  // The fields are drawn only after that: a picker with a single item would choose it and overwrite the link's value.
   const [isPrepared, setPrepared] = useState(false)
   useLayoutEffect(() => {
     prepareOpening(readRequestLink(search))
@@ -38,7 +38,7 @@ function Steps({ search }: { readonly search: string }) {
   }
   return (
     <>
-      {/* It stays, so that the customer comes back to it as he left it. */}
+      {/* Stays mounted, so that the customer finds it as they left it. */}
       <div className="ryx-page" hidden={acceptance !== undefined}>
         {isPrepared && <DepositRequestForm onAccept={setAcceptance} />}
       </div>
@@ -47,7 +47,7 @@ function Steps({ search }: { readonly search: string }) {
   )
 }
 
-/** Here the customer opens a deposit, on today's conditions: the offers are read anew each time. */
+/** The page for opening a deposit. The offers are read again each time, so that the conditions are today's. */
 export function DepositRequestPage() {
   const search = useSelector(({ routing }) => routing.location.search)
   const [isFresh, setFresh] = useState(false)

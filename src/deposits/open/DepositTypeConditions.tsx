@@ -10,7 +10,7 @@ import { asBound, lowerBoundOf } from '../offers/depositOffers'
 import { rateNumber, rateRangeText } from '../offers/offerTexts'
 import type { Opening } from './opening'
 
-/** The modes that leave the customer no choice. */
+/** The modes of prolongation in which the customer has no choice. */
 const endings = new Map<string | undefined, TextKey>([
   [prolongationModes.PROLONGATION, 'deposits/open/prolongate'],
   [prolongationModes.SAMEAS_ACCOUNT_FROM, 'deposits/open/toSourceAccount'],

@@ -34,7 +34,7 @@ function GroupConditions({ group: { conditions = '', conditionsUrl } }: { readon
   )
 }
 
-/** Which deposit: its main group, its group, and what the group promises. */
+/** The choice of the deposit: its main group, its group, and the description of the group. */
 export function GroupFields() {
   const mainGroups = useSelector(mainGroupsSelector)
   const groups = useSelector(groupsSelector)
@@ -45,13 +45,13 @@ export function GroupFields() {
 
   const onPickMainGroup = (key: string | number) => {
     dropForeignGroup()
-    // The only main group picks itself also when a signed request has emptied the form.
+    // A single main group is also picked automatically when the form is emptied after the signature.
     const { visible, operationInProgress } = getState().confirmation
     if (under(String(key)).length > 1 && !visible && !operationInProgress) {
       pickerActions.open(PICKER_NAME.DEPOSIT_REQUEST_GROUPS)
     }
   }
-  const look = {
+  const pickerProps = {
     pickText: 'deposits/open/depositTypeSelect',
     headerText: 'deposits/open/depositTypeSelect',
     emptyText: 'deposits/typesEmpty',
@@ -64,7 +64,7 @@ export function GroupFields() {
   return (
     <>
       <ProductPicker
-        {...look}
+        {...pickerProps}
         name={form.fields.depositMainGroup}
         labelText="deposits/open/depositMainGroup"
         items={mainGroups}
@@ -77,7 +77,7 @@ export function GroupFields() {
       />
       {(mainKey || group || mainGroups.length === 0) && (
         <ProductPicker
-          {...look}
+          {...pickerProps}
           name={form.fields.depositGroupId}
           pickerId={PICKER_NAME.DEPOSIT_REQUEST_GROUPS}
           labelText="deposits/open/depositType"

@@ -124,7 +124,7 @@ function Consents({ opening: { offer, body } }: OpeningProps) {
   )
 }
 
-/** All that is asked once the offer is fixed. Another offer gets a new one of these. */
+/** The fields that follow the choice of the offer. They are mounted anew for another offer. */
 export function OfferFields({ opening }: OpeningProps) {
   const { offer, mode, applies, choices, goesOn } = opening
   return (

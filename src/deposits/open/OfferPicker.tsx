@@ -21,7 +21,7 @@ const entryTexts: ItemsMap<Entry> = {
   info: ({ offer }) => rateText(offer),
 }
 
-/** Shows only where the customer has to choose among several offers, or must learn that there is none. */
+/** Shown only if there are several offers to choose from, or none. */
 export function OfferPicker({ offers }: { readonly offers: readonly DepositType[] }) {
   const isFixed = useSelector(state => offerSelector(state) !== undefined)
   const [wasShown, setShown] = useState(false)

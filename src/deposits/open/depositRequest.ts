@@ -14,7 +14,7 @@ import { showDeposits } from '../showDeposits'
 import { depositRequestActions, depositRequestForm } from './depositRequestSlice'
 import { isCalculatorActive, openingSelector } from './opening'
 
-/** The bank wants the table of the contract's conditions read before it asks for the signature. */
+/** Present when the customer has to read the table of the contract's conditions before signing. */
 export interface Acceptance {
   readonly token: string
   readonly attachmentId: string | undefined
@@ -39,7 +39,7 @@ function signing() {
   } satisfies ConfirmationRequest
 }
 
-/** Sends the request as the form stands, and leads it through the signature or up to the acceptance. */
+/** Sends the request and has it signed, or stops at the acceptance of the conditions. */
 export const requestDeposit = (onAccept: (acceptance: Acceptance) => void): Promise<void> =>
   sendDocument({
     ...signing(),

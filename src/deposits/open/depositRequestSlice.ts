@@ -5,7 +5,7 @@ import { depositsState } from '../startingState'
 type Picked = string | null
 
 export interface DepositRequestValues {
-  /** The words with which the names of some groups begin. */
+  /** The words with which the names of several groups begin. */
   readonly depositMainGroup: Picked
   readonly depositGroupId: Picked
   readonly depositTypeId: Picked
@@ -17,19 +17,19 @@ export interface DepositRequestValues {
   readonly term: string | null
   readonly percentRate: string | null
   readonly amount: string
-  /** The consent to the contract. */
+  /** The customer agrees to the contract. */
   readonly tarvikOffer: boolean
-  /** The consent to the text that the bank shows for the offer. */
+  /** The customer agrees to the text that the bank shows for the offer. */
   readonly offerSwitcher: boolean
-  /** Only the bank reads it. */
+  /** Used only by the bank. */
   readonly termsSwitcher: boolean
 }
 
-/** It keeps its values while the customer looks elsewhere. */
+/** Keeps its values when the customer leaves the page. */
 export const depositRequestForm = declareForm<DepositRequestValues>('DepositRequestPage')
 
 export interface DepositRequestState {
-  /** The deposit goes on at the end of its term, where that is the customer's choice. */
+  /** The deposit is prolonged at the end of its term, if the customer can choose that. */
   readonly prolongationSourcesSwitcher: boolean
 }
 
@@ -41,7 +41,7 @@ export const depositRequestActions = {
   setData: command<Partial<DepositRequestValues>>('DEPOSIT_REQUEST.SET_DATA'),
 }
 
-/** What was chosen for one offer, or agreed to, does not hold for the next. */
+/** Clears what was chosen or agreed to for another offer. */
 export const withoutChoices = {
   fromProductId: null,
   accrualType: null,

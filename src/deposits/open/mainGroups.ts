@@ -6,11 +6,11 @@ import { type DepositGroup, type DepositType, greatest, least } from '../offers/
 import { percentText, roundSum } from '../offers/offerTexts'
 
 export interface OfferedGroup extends DepositGroup {
-  /** Its first offer, which stands for it in the lists. */
+  /** The group's first offer. Lists show its data for the group. */
   readonly itemData: DepositType | undefined
 }
 
-/** Groups whose names differ only from their first number on: "Надёжный 6 месяцев", "Надёжный 12 месяцев". */
+/** Groups whose names are the same up to their first number: "Надёжный 6 месяцев", "Надёжный 12 месяцев". */
 export interface MainGroup {
   readonly id: string
   readonly offers: readonly DepositType[]
@@ -39,7 +39,7 @@ export const mainGroupsSelector = createSelector([groupsSelector], (groups): rea
   return [...found].map(([id, offers]) => ({ id, offers }))
 })
 
-/** What a list says of a main group: the best of its groups. */
+/** The texts of a main group in a list: the best values of its groups. */
 export const mainGroupTexts = {
   title: ({ id }: MainGroup) => id,
   description({ offers }: MainGroup) {

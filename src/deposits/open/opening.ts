@@ -16,7 +16,7 @@ const { BY_DEPOSIT_TYPE, CUSTOM_MODE, SELECT_ACCOUNT } = prolongationModes
 
 declare module '@/core/data/configs' {
   interface Configs {
-    /** With `autoFillSource` the bank wants a source named also for a deposit that starts empty. */
+    /** With `autoFillSource` the bank requires a source even for a deposit that starts empty. */
     readonly depositOpen?: { readonly autoFillSource?: boolean }
   }
 }
@@ -28,11 +28,11 @@ const depositTypesSelector = createSelector([selectData(DEPOSIT_TYPES), groupSel
   offers.filter(({ name }) => name.id === group?.id),
 )
 
-/** The calculator finds the offer where a group has several. */
+/** Whether the offer is found by the calculator, which is only needed if a group has several. */
 export const isCalculatorActive = (state: RootState) =>
   Boolean(selectData(CONFIGS)(state).depositCalcInfo?.calcOn_off) && depositTypesSelector(state).length > 1
 
-/** What the offer is chosen from; nothing until there is a group, and the calculator has its result. */
+/** The offers to choose from. Undefined until a group is chosen and the calculator shows its result. */
 export function offeredSelector(state: RootState) {
   const group = groupSelector(state)
   if (!isCalculatorActive(state)) return group && depositTypesSelector(state)
@@ -41,7 +41,7 @@ export function offeredSelector(state: RootState) {
     : undefined
 }
 
-/** Only one that is offered counts as chosen. */
+/** The chosen offer, if it is still offered. */
 export const offerSelector = (state: RootState) =>
   offeredSelector(state)?.find(({ id }) => id === depositRequestForm.values(state).depositTypeId)
 
@@ -50,7 +50,7 @@ const choicesSelector = createSelector(
   (accounts, cards, deposits, group, offer) => {
     const products = [...accounts, ...cards, ...deposits]
       .filter(({ currencyIsoCode }) => offer && currencyIsoCode === offer.currency?.isoCode)
-      // The account behind a deposit may stand in both lists.
+      // The account of a deposit may be in both lists.
       .filter((product, index, all) => all.findIndex(({ id }) => id === product.id) === index)
     const allowed = (flag: `can${string}`): readonly ProductRecord[] => products.filter(one => one.actions?.[flag])
     const takingInterest = allowed('canDepositOpenPercentTo')
@@ -67,7 +67,7 @@ const choicesSelector = createSelector(
   },
 )
 
-/** The one rule of which fields apply, and the request that they make. None until an offer is chosen. */
+/** Decides which fields apply, and makes the request from them. Undefined until an offer is chosen. */
 export const openingSelector = createSelector(
   [
     depositRequestForm.values,

@@ -20,7 +20,7 @@ export const choiceChecks = {
 
 type Bound = readonly [value: string | number | undefined, message: TextKey]
 
-/** What holds where the offer sets no bounds, and how a message writes it. */
+/** The limits if the offer sets none, and their texts in the messages. */
 const moneyLimits = { max: '1000000000000000', from: '0,00', to: '999 999 999 999 999,99' }
 const dayLimits = { max: '999999999999999', from: '0', to: '999 999 999 999 999' }
 
@@ -51,7 +51,7 @@ export const offerChecks = (offer: DepositType) => ({
   ),
   percentRate: check(
     needed('deposits/open/rateValidation'),
-    // The rules of amounts would read a number out of any text.
+    // The checks for amounts would find a number in any text.
     rate => (/^\d+(\.\d{1,2})?$/.test(String(rate)) ? undefined : 'deposits/open/incorrectRateValidation'),
     { handler: amount, message: 'deposits/open/incorrectRateValidation' },
     within(

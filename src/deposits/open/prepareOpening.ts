@@ -17,7 +17,7 @@ const findOffer = () => {
   return offers.find(({ id, name }) => id === depositTypeId && name.id === depositGroupId)
 }
 
-/** Where the link says all that the calculator asks, the customer goes straight on to the rest. */
+/** If the link contains all values of the calculator, its result is shown at once. */
 function fillCalculatorFrom({ amount, term }: RequestLink, offer: DepositType) {
   const { depositTerms, configs } = offerSearch(getState())
   const entry = depositTerms.find(({ term }) => term === offer.term?.term)
@@ -35,7 +35,7 @@ function fillCalculatorFrom({ amount, term }: RequestLink, offer: DepositType) {
   if (amount && termRange(search) && depositTypes(search).includes(offer)) showResults()
 }
 
-/** A group outside the chosen main group goes, with all that was chosen for it. */
+/** Clears a group outside the chosen main group, with everything that was chosen for it. */
 export function dropForeignGroup() {
   const group = groupSelector(getState())
   const { depositMainGroup } = depositRequestForm.values()
@@ -44,7 +44,7 @@ export function dropForeignGroup() {
   depositCalcForm.reset()
 }
 
-/** An offer that the calculator's result has ruled out goes. */
+/** Clears an offer that is no longer in the calculator's result. */
 export function dropUnofferedType() {
   const state = getState()
   if (depositRequestForm.values().depositTypeId && offeredSelector(state) && !offerSelector(state)) {
@@ -52,7 +52,7 @@ export function dropUnofferedType() {
   }
 }
 
-/** Brings the kept values in line with the address, and with what the bank offers today. */
+/** Adjusts the stored values to the address and to what the bank offers today. */
 export function prepareOpening(link: RequestLink | undefined) {
   if (link) {
     const { groupId: depositGroupId, typeId: depositTypeId, amount, term } = link
@@ -60,7 +60,8 @@ export function prepareOpening(link: RequestLink | undefined) {
     setData({ ...(isOther && withoutChoices), depositMainGroup: null, depositGroupId, depositTypeId, amount, term })
   }
   const { depositMainGroup, depositGroupId, depositTypeId } = depositRequestForm.values()
-  const [group, offer] = [groupSelector(getState()), findOffer()]
+  const group = groupSelector(getState())
+  const offer = findOffer()
   if (depositGroupId && !group) setData({ ...withoutOffer, depositGroupId: null, termsSwitcher: false })
   else if (depositTypeId && !offer) setData({ ...withoutOffer, termsSwitcher: false })
 

@@ -13,7 +13,7 @@ export interface RequestLink {
   readonly term: string
 }
 
-/** The offer that an address names. An amount or a term that is no plain number counts as absent. */
+/** Reads the offer from an address. An amount or a term that is not a plain number is ignored. */
 export function readRequestLink(search: string): RequestLink | undefined {
   const { groupId, typeId, amount = '', term = '' } = parseQueryStringFromLocation({ pathname: '', search }) ?? {}
   if (!groupId || !typeId) return undefined

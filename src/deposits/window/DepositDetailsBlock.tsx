@@ -11,7 +11,7 @@ import type { DepositRecord } from '@/products/productRecords'
 import { PrintLink } from '@/ui/documents/PrintLink'
 import { percentText, roundSum } from '../offers/offerTexts'
 
-/** The bank gives what never ends a date from this year on. */
+/** For a deposit without an end the bank sends a date in this year or later. */
 const neverYear = 2050
 
 function endDate(date: string | undefined) {
@@ -49,7 +49,7 @@ export const DepositDetailsBlock = ({ product }: ProductProps<DepositRecord>) =>
   <DetailsBlock header="deposits/detailedInfo" printPath={printPathOf(product)} rows={factsOf(product)} />
 )
 
-/** The same under a sheet's own title. */
+/** The details without a header, for a sheet with a title of its own. */
 export const DepositFacts = ({ product }: ProductProps<DepositRecord>) => (
   <>
     <FactRows rows={factsOf(product)} />

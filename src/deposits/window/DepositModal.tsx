@@ -26,7 +26,7 @@ const depositWindow: ProductWindowKind<DepositRecord> = {
     ...sharedPages,
     ...orderPages,
     phone: phonePage,
-    // The window opens with it, so it comes with the window.
+    // The window opens on this page, so its code is loaded with the window.
     details: () => DepositDetailsBlock,
     transactions: retryingLazy(() => import('./DepositHistory').then(module => module.DepositTransactions)),
     serviceHistory: retryingLazy(() => import('./DepositHistory').then(module => module.DepositServiceHistory)),
@@ -38,7 +38,7 @@ const depositWindow: ProductWindowKind<DepositRecord> = {
 export function DepositModal() {
   const id = useSelector(({ modal }) => modal.data?.id)
   const isFetched = useSelector(({ deposits }) => deposits.depositModal.status === fetchStatuses.FETCHED)
-  // The window closes by itself for a deposit that the list doesn't have; the bank need not be asked about it.
+  // If the deposit is not in the list, the window closes by itself and the bank is not asked.
   const isListed = useSelector(state => depositSelectors.allDeposits(state).data.some(deposit => deposit.id === id))
   const [hasFailed, setFailed] = useState(false)
   const load = useCallback(() => {

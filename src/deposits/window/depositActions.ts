@@ -9,7 +9,10 @@ import type { DepositRecord } from '@/products/productRecords'
 const takeTurn = takeTurns()
 
 export const depositActions = {
-  /** The bank wants a deposit asked for before it is shown. False when that has failed, which is told here. */
+  /**
+   * Reads the deposit, which the bank requires before it is shown. Gives false on a failure, which the customer is told
+   * about here.
+   */
   async fetchDeposit(id: string): Promise<boolean> {
     const isWanted = takeTurn()
     AppLoader.showPageLoader()

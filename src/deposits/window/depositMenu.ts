@@ -69,7 +69,7 @@ export function useDepositMenu(deposit: DepositRecord): ProductMenu {
     ],
     items: [
       { name: text('deposits/detailedInfo'), icon: InfoIcon, ref: 'details', hidden: !services.DepositDetailDesc },
-      // A phone lists them on the page "actions", a wide screen beside the pages.
+      // The order on the phone's page "actions", and the order beside the pages on a wide screen.
       ...(isNarrow
         ? [statement, bankServices, transactions, ...money, serviceHistory]
         : [bankServices, ...money, transactions, serviceHistory, statement]),

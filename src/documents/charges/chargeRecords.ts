@@ -8,7 +8,7 @@ declare module '@/core/data/configs' {
     readonly chargeConfig?: {
       /** The first version of the app that pays charges through the Faster Payments System. */
       readonly chargeC2GVisibleVersion?: string
-      /** For how many seconds a check code is good. */
+      /** Seconds for which a check code is valid. */
       readonly chargesTimeToLiveRerequest?: number
       readonly chargesUseQRCode?: boolean
       readonly chargesTaxesOnRequisites?: boolean
@@ -17,9 +17,9 @@ declare module '@/core/data/configs' {
 }
 
 interface AdditionalItem {
-  /** Of a fact that the window shows. */
+  /** The label, if the charge's window shows the value. */
   readonly name?: string
-  /** Of a field of the payment. */
+  /** The field of the charge that the value belongs to. */
   readonly originalName?: string
   readonly value?: string
 }
@@ -36,7 +36,7 @@ export interface ChargeRecord
     Readonly<Partial<Record<'totalAmount' | 'remainingAmount' | 'amountToPay' | 'discountSize', Amount>>> {
   /** Ends with the time at which the register has issued it. */
   readonly fpsCheckCode?: string
-  /** A payment of it has been sent. */
+  /** The customer has sent a payment for it. */
   readonly isPaid?: boolean
   readonly payForOther?: boolean
   readonly linkedCharges?: readonly Texts<'supplierBillId'>[]
@@ -48,11 +48,11 @@ export const hasDiscount = ({ discountDate, discountSize }: ChargeRecord): boole
 
 export const fullSumOf = ({ remainingAmount, totalAmount }: ChargeRecord) => remainingAmount ?? totalAmount
 
-/** What the row shows and the form starts from. */
+/** The sum that the charge's row shows and its payment form begins with. */
 export const dueSumOf = (charge: ChargeRecord) =>
   (hasDiscount(charge) ? charge.amountToPay : undefined) ?? fullSumOf(charge)
 
-/** The registers reckon with up to four places. Nothing of no sum. */
+/** The registers use up to four decimal places. Without a sum the text is empty. */
 export const inRoubles = (sum: Amount | undefined): string =>
   sum === undefined
     ? ''

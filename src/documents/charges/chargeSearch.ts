@@ -1,9 +1,9 @@
 interface ChargeSearchResponse<Charge> {
   readonly result?: boolean
   readonly list?: readonly Charge[]
-  /** The register has refused or failed the search. */
+  /** Why the register has refused or failed the search. */
   readonly outputMessages?: readonly { readonly message?: string }[]
-  /** The bank has, or the system «Город». */
+  /** Why the bank or the system «Город» has refused or failed the search. */
   readonly messages?: readonly string[]
 }
 
@@ -18,7 +18,7 @@ export interface SearchStatus {
   readonly initialized: boolean
   readonly fetching: boolean
   readonly error: boolean
-  /** Why the last one has failed, in the register's words. */
+  /** Why the last search has failed, in the register's words. */
   readonly outputMessages?: readonly string[] | undefined
 }
 
@@ -26,7 +26,7 @@ export interface SearchResult<Charge> extends SearchStatus {
   readonly items: readonly Charge[]
 }
 
-/** Messages win over a list. Never rejects. */
+/** An answer with messages has failed, even if it has a list. Never rejects. */
 export async function outcomeOf<Charge>(
   request: Promise<ChargeSearchResponse<Charge>>,
 ): Promise<SearchOutcome<Charge>> {

@@ -19,7 +19,10 @@ export function payCharge({ id }: ChargeRecord, { fromQR, byFps }: Way) {
   navigation.move(address === pathname + search ? addressOf('/paymentBudget', { ...query, update: null }) : address)
 }
 
-/** A declined payment has used up its check code: the register gives a new one. `leave` is called if it does. */
+/**
+ * A declined payment has used up its check code, so the charge is searched for again, which gives a new one. `leave`
+ * is called if the charge is found.
+ */
 export async function payChargeAgain(uin: string | undefined, leave?: () => void) {
   const [charge] = await whileLoading(uinChargesActions.fetchChargesFull(uin))
   if (!charge) return

@@ -14,14 +14,14 @@ export type RegisterKind = typeof PENALTY | typeof TAXES
 type Outcome = SearchOutcome<ChargeRecord>
 
 interface UinSearchResult extends SearchResult<ChargeRecord> {
-  /** What was searched for last; nothing after a search for both kinds. */
+  /** The kind of the last search; absent after a search for both kinds. */
   readonly chargesType?: RegisterKind | undefined
 }
 
 export interface UinChargesState {
-  /** What was asked for again before it is shown or paid. */
+  /** Charges that were read again before they are shown or paid. */
   readonly searchRequisitesResult: UinSearchResult
-  /** What the customer has typed the number of. */
+  /** Charges whose number the customer has typed. */
   readonly searchRequisitesResultII: UinSearchResult
 }
 
@@ -37,7 +37,7 @@ const { fetching, fetched } = declareSlice('charges.UIN', 'CHARGES_UIN.', {
   }),
   fetched: (sets, { set, outcome }: { readonly set: SetName; readonly outcome: Outcome }) => {
     const withOutcome = (name: SetName) => ({ [name]: { ...sets[name], ...resultOf(outcome) } })
-    // An older copy of the charge must not stand before the one that has just been found.
+    // `chargesSelectors` lists this set first: with an older copy of the charge in it, that one would be paid.
     return { ...sets, ...(outcome.charges && withOutcome('searchRequisitesResult')), ...withOutcome(set) }
   },
 })
@@ -53,7 +53,7 @@ async function askForBoth(uin: string): Promise<Outcome> {
 
 const takeTurn = takeTurns()
 
-/** Gives what was found; nothing without a number, after a failure, or when a newer search has begun. */
+/** Returns the charges found; none without a number, after a failure, or when a newer search has begun. */
 async function search(set: SetName, uin: string | undefined, kind?: RegisterKind): Promise<readonly ChargeRecord[]> {
   if (!uin) return []
   const isNewest = takeTurn(set)
@@ -65,16 +65,16 @@ async function search(set: SetName, uin: string | undefined, kind?: RegisterKind
 }
 
 export const uinChargesActions = {
-  /** This copy is the one that will be paid, not that of an earlier search. */
+  /** Has this copy of a charge paid, not a copy from an earlier search. */
   prefer: (charge: ChargeRecord) => fetched({ set: 'searchRequisitesResult', outcome: { charges: [charge] } }),
   fetchCharges: (uin: string | undefined, kind: RegisterKind) => search('searchRequisitesResult', uin, kind),
   fetchChargesII: (uin: string | undefined, kind: RegisterKind) => search('searchRequisitesResultII', uin, kind),
-  /** Among the fines, and else among the taxes. */
+  /** Searches the fines, and the taxes if no fine is found. */
   fetchChargesFull: (uin: string | undefined) => search('searchRequisitesResult', uin),
 }
 
 export const chargesSelectors = {
-  /** All that may be paid by its id, the freshest copies first. */
+  /** All charges that can be paid by their id, the newest copies first. */
   charges: createSelector(
     [
       ({ charges }: RootState) => charges.UIN.searchRequisitesResult.items,

@@ -18,18 +18,18 @@ declare module '@/core/data/configs' {
 }
 
 interface CommissionBlockProps {
-  /** The answer to the question what the operation costs; nothing until there is one. */
+  /** The bank's answer about the fee; absent until it has come. */
   readonly commission: TransferCommission | null | undefined
-  /** Also says that there is no fee. */
+  /** Shows the line also when there is no fee. */
   readonly displayWhenZeroAmount?: boolean
-  /** The address of an explanation. */
+  /** The address of a page that explains the fee. */
   readonly link?: string | undefined
 }
 
 const isFree = ({ amount, minAmount, maxAmount, commissionText }: TransferCommission) =>
   !commissionText && [amount, minAmount, maxAmount].every(isZero)
 
-/** The line of a form that tells the fee. */
+/** The line of a form that shows the fee. */
 export function CommissionBlock({ commission, displayWhenZeroAmount = false, link }: CommissionBlockProps) {
   if (!commission || (isFree(commission) && !displayWhenZeroAmount)) return null
   const text = commissionTextHelper.getCommissionText(commission, displayWhenZeroAmount)

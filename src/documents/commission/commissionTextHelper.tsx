@@ -11,7 +11,7 @@ const isGiven = <Value,>(value: Value | null | undefined | ''): value is Value =
 
 const roubles: ReadonlySet<string> = new Set([currencyCodes.currISOCodeLegacy, currencyCodes.currISOCode])
 
-/** The bank's tariffs open in a frame of their own, so nothing but an encrypted page will do. */
+/** The address of the bank's tariffs. They open in a frame, so only an https address is used. */
 export const tariffsOf = ({ link, tariffsUrl }: TransferCommission) =>
   [link, tariffsUrl].find(address => address && /^https:\/\//i.test(address)) ?? undefined
 
@@ -42,7 +42,7 @@ function limitsText(commission: TransferCommission, currencyIso: string): ReactN
 }
 
 export const commissionTextHelper = {
-  /** What an operation costs, in words. With `full` also that it costs nothing. */
+  /** The fee of an operation in words. With `full` it also says that there is no fee. */
   getCommissionText(commission: TransferCommission | null | undefined, full = false): ReactNode {
     if (!commission) return ''
     const { amount, minAmount, maxAmount, commissionText } = commission

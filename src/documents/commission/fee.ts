@@ -3,7 +3,7 @@ import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import type { Command, Request } from '@/core/store/slice'
 import type { TransferCommission } from '../documentRecords'
 
-/** What an operation costs, in the record of its page. */
+/** The fee of an operation, in the state of its page. */
 export interface Fee {
   readonly commission: TransferCommission | null
   readonly commissionStatus?: FetchStatus
@@ -11,7 +11,7 @@ export interface Fee {
 
 const { FETCHING, FETCHED, FETCH_ERROR, NOT_FETCHED } = fetchStatuses
 
-/** The handlers of a slice that holds a fee. An answer counts only while it is awaited. */
+/** The handlers of a slice that holds a fee. An answer that comes after `clearCommission` is ignored. */
 export const feeHandlers = <State extends Fee>() => ({
   fetchCommission: {
     request: (state: State): State => ({ ...state, commission: null, commissionStatus: FETCHING }),
@@ -31,7 +31,7 @@ export interface FeeActions {
   readonly clearCommission: Command
 }
 
-/** Asks for that fee; for `useQuestion`. */
+/** Asks the bank for the fee and puts it into such a slice. To be passed to `useQuestion`. */
 export const feeAsker = <Question>(
   { fetchCommission, clearCommission }: FeeActions,
   send: (question: Question) => Promise<TransferCommission>,

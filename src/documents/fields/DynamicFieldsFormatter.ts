@@ -34,7 +34,7 @@ interface Section {
 const byOrder = <Entry extends { readonly order?: number }>(entries: readonly Entry[] | null | undefined) =>
   (entries ?? []).toSorted((one, other) => (one.order ?? 0) - (other.order ?? 0))
 
-/** What the customer reads of a value that the server describes by its kind. */
+/** Formats a value by the kind that the server gives with it. */
 export function formatByKind(kind: string | undefined, value: RequisiteValue, currencyIso?: string): ReactNode {
   if (kind === 'boolean') return localize(value && value !== 'false' ? 'common/yes' : 'common/no')
   if (typeof value !== 'string' && typeof value !== 'number') return value
@@ -42,7 +42,7 @@ export function formatByKind(kind: string | undefined, value: RequisiteValue, cu
   return kind === 'money' ? getFormattedAmount(value, { currencyIso, separateThousands: false }) : value
 }
 
-/** Makes rows of what the server describes itself: requisites in groups, with files and dependent requisites. */
+/** Makes the rows of requisites that the server describes: in groups, with files and dependent requisites. */
 export class DynamicFieldsFormatter {
   readonly #attachment: NonNullable<DynamicFieldsStrategy['attachment']>
   readonly #data: DynamicFieldsData

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import './FpsHistoryTip.css'
 
-/** A word on an operation of the Faster Payments System. */
+/** A note on an operation of the Faster Payments System, beside its logo. */
 export const FpsHistoryTip = ({ text }: { readonly text?: ReactNode }) => (
   <div className="ryx-history-tip">
     <SbpLogo className="ryx-sbp__logo ryx-sbp__logo--textRow" />

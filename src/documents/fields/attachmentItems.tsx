@@ -9,7 +9,7 @@ import { type HistoryItem, HistoryItemId } from '../rows'
 export interface AttachmentOptions {
   /** The heading of the files. */
   readonly name?: TextLike
-  /** Where a file is to be had; requests have addresses of their own. */
+  /** Makes the address of a file. Files of requests have other addresses than the usual ones. */
   readonly generator?: (fileId: string, action: AttachmentAction) => string
   /** Offers to look at a file that the browser can show. */
   readonly withView?: boolean
@@ -18,7 +18,7 @@ export interface AttachmentOptions {
 
 const { ACTIONS } = attachmentLinks
 
-/** The attached files, each to be downloaded, under their heading. */
+/** A heading, and under it a row with a download link for each attached file. */
 export function attachmentItems(
   files: readonly AttachedFile[] | null | undefined,
   options: AttachmentOptions = {},
@@ -41,7 +41,7 @@ export function attachmentItems(
   return [{ name: localize.textPropsPrepare(name), value: '%HEADER%', check: true, before }, ...rows]
 }
 
-/** Those of the files uploaded on a page that went with the document, under a heading that says what they are. */
+/** The files with these ids that the customer has uploaded on a page, under a heading. */
 export function attachmentsByPage(pageName: string, fileIds: readonly string[] = [], heading: string) {
   const files = getPageAttachments(pageName)
     .filter(({ fileId }) => fileIds.includes(fileId))

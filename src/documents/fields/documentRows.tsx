@@ -13,7 +13,7 @@ type Dated = Pick<DocumentFields, 'docDate' | 'dateFormat' | 'isCurrentData' | '
 
 const paragraphs = (text: string | null | undefined) => (text ? newLines(text) : undefined)
 
-/** What a document is, when it was made, and what was said about it. */
+/** Rows for the type, date, number, status and notes of a document. */
 export const documentRows = {
   operationType: (document: Typed, options?: RowOptions): HistoryItem =>
     makeRow('history/operationType', getTypeName(document.docType, document), document.docType, options),

@@ -14,7 +14,7 @@ import { type HistoryItem, HistoryItemId } from '../rows'
 import { FpsHistoryTip } from './FpsHistoryTip'
 import { makeRow, type RowOptions } from './makeRow'
 
-/** A consent that was given: nobody can take it back here. */
+/** A consent that the customer has given, as a switch that can't be changed. */
 const GivenConsent = ({ text, isHtml }: { readonly text: ReactNode; readonly isHtml: boolean }) => {
   const label = typeof text === 'string' && isHtml ? { labelHtml: text } : { labelText: <span>{text}</span> }
   return <SwitchField id="consent" value readOnly textAlignJustify smallText {...label} />
@@ -25,9 +25,9 @@ interface InnerLink {
   readonly check?: unknown
   readonly value?: ReactNode
   readonly link?: ReactNode
-  /** The page that it leads to. */
+  /** The page that the link opens. */
   readonly path?: Address
-  /** Only words. */
+  /** Shows `link` as plain text. */
   readonly simple?: boolean
 }
 
@@ -51,7 +51,7 @@ function leaveWindow(path: Address) {
   navigation.move(path)
 }
 
-/** Consents, links, logos, and whatever a kind of documents has to itself. */
+/** Rows for consents, links and logos, and `custom` for what only one kind of document has. */
 export const extraRows = {
   custom: (
     value: ReactNode,

@@ -30,14 +30,14 @@ test.each([
   expect(client(document, options)).toMatchObject({ value: name, check: name })
 })
 
-test('another payer has a code of reason only if he is a company', () => {
+test('another payer has a KPP only if it is a company', () => {
   const linesOf = (payerInn: string) =>
     shownText(payForOther({ payForOther: true, payer: 'Пётр', payerInn, payerKpp: '770101001' }).description)
   expect(linesOf('7701234567')).toContain('КПП')
   expect(linesOf('770123456789')).not.toContain('КПП')
 })
 
-test('an identity document shows when all of it is known', () => {
+test('an identity document is shown only if it is complete', () => {
   const passport = {
     personalIdDocType: 'Паспорт РФ',
     passportSeries: '4510',
@@ -51,13 +51,13 @@ test('an identity document shows when all of it is known', () => {
   expect(checkItems([row, clientDocument({ ...passport, passportDate: undefined })])).toEqual([row])
 })
 
-test('a fee that is not there can be told, too', () => {
+test('the row of the fee can also say that there is none', () => {
   expect(checkItems([commission({})])).toEqual([])
   expect(read([commission({}, { forceDisplay: true })])).toEqual(['Комиссия: Комиссия не взимается'])
   expect(read([commission({}, { value: 'По тарифам' })])).toEqual(['Комиссия: По тарифам'])
 })
 
-test('a product of somebody else goes by its number', () => {
+test('another person’s product is named by its number', () => {
   expect(product({ number: '2200123412344417', type: 'card', iso: 'RUR' }).value).toBe('2200 1234 1234 4417 (RUR)')
   expect(checkItems([product({})])).toEqual([])
 })
@@ -71,7 +71,7 @@ test('a bank is shown with its logo, and a card with the picture of its kind', (
   expect(product({ number: '**** 4417', bin: '220012', type: 'card' }).icon).toBe('mir.png')
 })
 
-test('files sandbox under their heading, those that a browser shows with a second link', () => {
+test('files are listed under a heading, and those that a browser can show have a second link', () => {
   const files = [
     { id: '1', fileName: 'Договор.pdf', fileType: 'APPLICATION/PDF', fileSize: 2048 },
     { id: '2', fileName: 'Таблица.xlsx', fileType: 'application/vnd.ms-excel' },
@@ -86,7 +86,7 @@ test('files sandbox under their heading, those that a browser shows with a secon
   expect(attachments([])).toEqual([])
 })
 
-test('limits show a sum where they have one, if only zero', () => {
+test('limits show their sum, even if it is zero', () => {
   const list = [
     { shortText: 'Снятие', sum: 0, operationCount: 5 },
     { shortText: 'Покупки', operationCount: 5 },
@@ -104,7 +104,7 @@ test('a payment shows the fields that the customer has filled in', () => {
   expect(read(filledFieldItems({ filledFields }))).toEqual(['Период: 01.03.2026', 'Показания: день 10 ночь 20'])
 })
 
-test('what the server describes itself is put in order, with sections only where there is something in them', () => {
+test('requisites are sorted into the server’s sections, without empty ones', () => {
   const groups = [
     { id: '1', name: 'Пустая', order: 0, requisites: [{ id: '2', name: 'Пусто', value: '' }] },
     {
@@ -139,7 +139,7 @@ test('what the server describes itself is put in order, with sections only where
   expect(rows[0]?.extId).toBe('income')
 })
 
-test('rows are found by their role and stay as they were', () => {
+test('rows are found by their role and are not changed', () => {
   const rows = [Object.freeze({ name: 'Телефон', check: false, tags: [HistoryItemId.PHONE_NUMBER] })]
   expect(findItemByTag(rows, HistoryItemId.PHONE_NUMBER)).toMatchObject({ name: 'Телефон', check: true })
   expect(findItemByTag(rows, HistoryItemId.TARGET)).toEqual({ id: 'TARGET', check: false })
@@ -147,7 +147,7 @@ test('rows are found by their role and stay as they were', () => {
   expect(findByIdOrExtId('17', [{ id: '1', extId: '17' }])?.id).toBe('1')
 })
 
-test('a discount is told in the words of its kind', () => {
+test('each kind of discount has its own text', () => {
   expect(shownText(discountText('percent', 50, '2026-03-14'))).toBe(
     'Сумма указана с учётом скидки 50%. Скидка предоставляется при оплате до 14.03.2026.',
   )

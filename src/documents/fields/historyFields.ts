@@ -6,8 +6,8 @@ import { moneyRows } from './moneyRows'
 import { partyRows } from './partyRows'
 
 /**
- * The rows that documents of many kinds have. Most builders take the document and what is to be different about the
- * row; they only describe it, and whether it shows is a question of its `check`.
+ * Builders of the rows that many kinds of documents have. Most take the document and options that replace parts of the
+ * row. A row is shown only if its `check` is filled.
  */
 export const historyFields = {
   ...documentRows,

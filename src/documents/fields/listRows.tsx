@@ -14,7 +14,7 @@ interface RequisiteOptions {
   readonly currencyIso?: string | undefined
 }
 
-/** Requisites that stand alone, in the order of the server. */
+/** Rows of requisites that are in no group, in the server's order. */
 export function apiFormatFieldRows(
   requisites: readonly DynamicFieldDescriptor[] | null | undefined,
   { title, currencyIso }: RequisiteOptions = {},
@@ -28,13 +28,13 @@ export function apiFormatFieldRows(
 
 interface ObjectList<Entry> {
   readonly list?: readonly Entry[] | null | undefined
-  /** The fields of an entry that make a row. */
+  /** The fields of an entry that hold the label and the value of its row. */
   readonly nameKey: keyof Entry
   readonly valueKey: keyof Entry
   readonly currencyKey?: keyof Entry
   readonly defaultCurrency?: string | undefined
   readonly isMoney?: boolean
-  /** A sum where an entry has one, else what stands under `noMoneyValueKey`. */
+  /** An entry without a sum under `valueKey` shows its field `noMoneyValueKey`. */
   readonly isMoneyByValueKey?: boolean
   readonly noMoneyValueKey?: keyof Entry
 }
@@ -69,7 +69,7 @@ function filledValue({ type, value, valueLabel }: FilledField): ReactNode {
   return valueLabel?.includes('\t') ? lineList(valueLabel.split('\t')) : valueLabel
 }
 
-/** The fields of a service payment that have something to show. */
+/** Rows for the filled fields of a service payment. */
 export const filledFieldItems = ({ filledFields, fieldValues }: Partial<OperationDocument>): readonly HistoryItem[] =>
   (filledFields ?? fieldValues ?? [])
     .filter(({ valueLabel }) => valueLabel)

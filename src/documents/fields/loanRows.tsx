@@ -33,7 +33,7 @@ const heading = (name: TextKey, value: '%HEADER%' | '%SUBHEADER%', check: boolea
   check,
 })
 
-/** What the currency control wants to know of a transfer. */
+/** Rows that the currency control requires of a transfer. */
 export const loanRows = {
   currencyControlTitle(document: Loan): HistoryItem {
     const { exchangeRepatriationDate, loanCurrencyIsoCode, fullCurrency, loanPayments } = document

@@ -8,15 +8,15 @@ import type { HistoryItem, HistoryItemId } from '../rows'
 export interface RowOptions {
   /** Replaces the usual label. */
   readonly name?: TextLike
-  /** Replaces what the document says. */
+  /** Replaces the document's own value. */
   readonly value?: ReactNode
-  /** Whether the row shows, where that is not a question of the field. */
+  /** Decides whether the row is shown, in place of the document's field. */
   readonly check?: unknown
   readonly id?: HistoryItemId
   readonly tags?: readonly HistoryItemId[]
 }
 
-/** The label keeps its key, `name.props.get`: by it others find the row. */
+/** The label is an element with the text key as its `key`, by which `isNamed` finds the row. */
 export const makeRow = (
   label: TextLike,
   value: ReactNode,
@@ -30,12 +30,12 @@ export const makeRow = (
   tags,
 })
 
-/** Leads to the page on which planned payments are changed. */
+/** A link to the page on which planned payments are changed. */
 export function changeLink(text: TextKey, params: Readonly<Record<string, unknown>>): InfoLink {
   return { text: localize(text), onClick: () => void modalActions.setPage('changePayments', params) }
 }
 
-/** Builds a row that shows one field as it is. */
+/** Makes a builder of rows that show one field as it is. */
 export const fieldRow =
   <Field extends string>(label: TextKey, field: Field) =>
   (document: { readonly [Name in Field]?: ReactNode }, options?: RowOptions): HistoryItem =>

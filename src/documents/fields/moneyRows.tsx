@@ -15,7 +15,7 @@ import { findProductById } from '../lookups'
 import { type HistoryItem, HistoryItemId } from '../rows'
 import { changeLink, lineList, makeRow, type RowOptions } from './makeRow'
 
-/** One of the customer's products, or somebody's by its number alone. */
+/** One of the customer's products, or another person's product, of which only the number is known. */
 export interface ProductReference {
   readonly id?: string | undefined
   readonly number?: string | undefined
@@ -23,11 +23,11 @@ export interface ProductReference {
   /** "card", "account" or "deposit". */
   readonly type?: string | undefined
   readonly bin?: string | undefined
-  /** The type of the transfer, where the card has a picture of its own. */
+  /** The type of the transfer: with `DocType.foreign` the card's picture is `cardIcon`. */
   readonly transferType?: string | undefined
   readonly cardIcon?: string | undefined
   readonly addDescription?: ReactNode
-  /** The Faster Payments System wants products named in its own way. */
+  /** Names the product by the rules of the Faster Payments System. */
   readonly isFps?: boolean | undefined
 }
 
@@ -40,20 +40,20 @@ interface Sum {
 }
 
 interface CommissionOptions extends RowOptions {
-  /** Says so where the operation costs nothing. */
+  /** Shows the row also when there is no fee. */
   readonly forceDisplay?: boolean
 }
 
 type Charged = Pick<DocumentFields, 'commission'>
 
-/** An own card of which the bank has no picture gets our drawing. */
+/** The bank's picture of a card. A card of the customer's without one gets our drawing. */
 function cardPicture({ bin, number, transferType, cardIcon }: ProductReference, own: ProductRecord | undefined) {
   const ownBin = own && 'cardBin' in own ? own.cardBin : undefined
   const picture = transferType === DocType.foreign ? cardIcon : getCardTypeImage(bin || ownBin || number)
   return picture ?? (own && <ProductLogotype item={own} entityType={own.entityType} />)
 }
 
-/** Products, sums and fees. */
+/** Rows for products, sums and fees. */
 export const moneyRows = {
   product(reference: ProductReference, options: RowOptions = {}): HistoryItem {
     const { id, number, iso, type, transferType, addDescription = '' } = reference

@@ -13,7 +13,7 @@ type Payer = Partial<Pick<OperationDocument, 'name' | 'payer' | 'payerName'>>
 type OtherPayer = Partial<Pick<OperationDocument, 'payForOther' | 'payer' | 'payerInn' | 'payerKpp' | 'payerAddress'>>
 
 interface ClientOptions extends RowOptions {
-  /** The payer of an operation of the Faster Payments System. */
+  /** Operations of the Faster Payments System name the payer in `payerName`. */
   readonly isFps?: boolean
 }
 
@@ -45,7 +45,7 @@ interface FpsBank {
   readonly name?: string
 }
 
-/** Who pays, who asks, who receives, and at which bank. */
+/** Rows for the payer, the customer, the receiver and their banks. */
 export const partyRows = {
   client(document: Payer, { isFps, ...options }: ClientOptions = {}): HistoryItem {
     const payer = nameOnly(isFps ? document.payerName : document.payer)

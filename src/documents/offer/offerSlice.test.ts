@@ -21,7 +21,7 @@ test('of a burst of changes only the last one is checked', async () => {
   expect(getState().offer).toEqual({ text: 'Условия', needApprove: true, isFetched: true })
 })
 
-test('an offer replaces the one before as a whole', () => {
+test('a new offer replaces all fields of the previous one', () => {
   offerActions.check.success({ text: 'Условия', needApprove: true })
   offerActions.check.success({ text: 'Другие' })
   const second = getState().offer
@@ -33,9 +33,9 @@ test('an offer replaces the one before as a whole', () => {
 })
 
 test.each([
-  ['waits', 100],
-  ['is on its way', 250],
-])('a check that %s goes with the offer', async (_, elapsed) => {
+  ['has not been sent yet', 100],
+  ['has been sent', 250],
+])('clearing the offer cancels a check that %s', async (_, elapsed) => {
   vi.useFakeTimers()
   vi.spyOn(apiClient, 'post').mockImplementation(() => timeout(100).then(() => ({ text: 'Условия' })))
   offerCheckActions.checkOffer({ url: 'v1/accounts/offer', data: {} })

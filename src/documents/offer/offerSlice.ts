@@ -7,7 +7,7 @@ import { documentsState } from '../startingState'
 /** The bank's terms for what the customer is filling in. */
 export interface OfferState extends DocumentOffer {
   readonly isFetched: boolean
-  /** The question has failed, and no terms are known. */
+  /** The request has failed, and no terms are known. */
   readonly hasFailed?: boolean
 }
 
@@ -38,7 +38,10 @@ export interface OfferCheck {
   readonly data: object
 }
 
-/** Asks for the terms once the customer has paused; for `useQuestion`. After a failure the known ones stay. */
+/**
+ * Asks for the terms once the customer has stopped typing. After a failure the known terms stay. To be passed to
+ * `useQuestion`.
+ */
 export const offerAsker = quietRequest({
   wait: 200,
   send({ url, data }: OfferCheck) {

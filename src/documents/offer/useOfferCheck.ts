@@ -7,8 +7,8 @@ import { formActions } from '@/forms/state/formSlice'
 import { type OfferCheck, offerAsker, offerCheckActions } from './offerSlice'
 
 /**
- * The bank's terms for the surrounding form. Those of another page never show here, and neither do the known ones
- * once `subject` has changed; they stay only while the same subject is asked about anew.
+ * The bank's terms for the surrounding form. They are cleared when the page opens or closes and when `subject` changes.
+ * While the bank is asked again about the same subject, the known terms stay.
  */
 export function useOfferCheck(check: OfferCheck | undefined, subject?: unknown) {
   const offer = useSelector(state => state.offer)
@@ -19,7 +19,7 @@ export function useOfferCheck(check: OfferCheck | undefined, subject?: unknown) 
     return offerCheckActions.clearOffer
   }, [subject])
   const askAgain = useQuestion(offerAsker, check)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who agreed to other terms has not agreed to these
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new terms need a new consent
   useEffect(() => {
     formActions.preset({ form: form.name, field: joinPath(section, 'offerSwitcher'), value: false })
   }, [offer.text])

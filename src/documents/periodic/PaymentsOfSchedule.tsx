@@ -36,7 +36,7 @@ function Payments({ payments, currencyIso }: PaymentsOfScheduleProps) {
   )
 }
 
-/** The single payments of a schedule, to be read only, for whoever asks for them. */
+/** A link that shows and hides the single payments of a schedule. */
 export function PaymentsOfSchedule(props: PaymentsOfScheduleProps) {
   const [isOpenPayments, setOpenPayments] = useState(false)
   return (

@@ -16,7 +16,7 @@ interface PeriodicPayment extends PeriodInfo, Pick<OperationDocument, 'payments'
 
 interface PeriodicPaymentInfoProps {
   readonly data: PeriodInfo
-  /** The document, where it says more than its schedule. */
+  /** The document, if it has more to show than its schedule. */
   readonly paymentData?: PeriodicPayment
   readonly startDate?: string
   readonly endDate?: string
@@ -38,7 +38,7 @@ function LackOfMoney({ lackMoneyCancel, repeatPeriod }: PeriodInfo) {
   return repeatPeriod ? localize(strEnd(repeatPeriod, repeatKeys), repeatPeriod) : null
 }
 
-/** How often a payment is made, from when to when, and what happens when the money lacks. */
+/** How often a payment is made, from when to when, and what happens when there is not enough money. */
 export function PeriodicPaymentInfo({
   data,
   paymentData,

@@ -52,7 +52,7 @@ test.each<[PeriodicChange, string]>([
   expect(checkItems(changes.map(rowOf => rowOf({ ...document, isPeriodicChange: false })))).toEqual([])
 })
 
-test('a periodic payment tells its schedule, and what happens when the money lacks', () => {
+test('a periodic payment shows its schedule, and what happens when there is not enough money', () => {
   const periodInfo = {
     periodType: 'd',
     startDate: '2026-01-01',

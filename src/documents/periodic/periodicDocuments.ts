@@ -25,7 +25,7 @@ const changeFields = [
   'yearPeriod',
 ] as const satisfies readonly (keyof PeriodicChange)[]
 
-/** Only these fields of a record, as far as it has them. */
+/** Copies those of the given fields that the record has. */
 export function pick<Item extends object, Field extends keyof Item>(
   item: Item,
   fields: readonly Field[],
@@ -40,7 +40,7 @@ export const dayOf = (day: ChangedDay): string => (typeof day === 'string' ? day
 type Days = 'monthPeriod' | 'yearPeriod'
 export type ScheduleFields = Omit<PeriodInfo, Days> & Pick<PeriodicChange, Days>
 
-/** The schedule of a document that keeps it among its own fields. */
+/** Takes the schedule out of a document that has it among its own fields. */
 export const pickPeriodInfo = ({ monthPeriod, yearPeriod, ...document }: ScheduleFields): PeriodInfo => ({
   ...pick(document, periodFields),
   ...(monthPeriod && { monthPeriod: monthPeriod.map(dayOf) }),
@@ -54,7 +54,7 @@ interface ChangeDocument<Payment> extends PeriodicChange {
   readonly doc?: Payment
 }
 
-/** A change of a periodic payment reads as that payment with the change over it. Other documents stay as they are. */
+/** Merges a change of a periodic payment over that payment. Other documents stay as they are. */
 export function flattenPeriodicChange<Payment extends object, Document extends ChangeDocument<Payment>>(
   document: Document,
 ) {

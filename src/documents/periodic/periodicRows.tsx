@@ -21,14 +21,14 @@ type Periodic = Partial<
 const format = (text: string, pattern: string = DATE_ONLY_FORMAT) => prepareDateString(text).format(pattern)
 const listed = (dates: readonly string[], pattern?: string) => dates.map(text => format(text, pattern)).join(', ')
 
-/** The change that a document asks for; any other document has none. */
+/** The change of a periodic payment that a document asks for; empty for other documents. */
 const changeOf = ({ changes, isPeriodicChange }: Periodic): PeriodicChange =>
   (isPeriodicChange ? changes?.[0] : undefined) ?? {}
 
 const changeRow = (label: TextKey, value: ReturnType<typeof lineList>): HistoryItem =>
   makeRow(label, value, Boolean(value))
 
-/** What a document changes about a periodic payment, and that payment itself. */
+/** Rows for a periodic payment and for each kind of change that a document makes to it. */
 export const periodicChangeFields = {
   paymentName: ({ paymentName }: Periodic, label?: TextLike): HistoryItem =>
     makeRow(label || 'history/paymentName', paymentName, paymentName),

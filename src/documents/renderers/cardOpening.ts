@@ -34,7 +34,7 @@ const aliases: Aliases<CardOpeningRequest> = {
   blockPassQuestion: ['blockPassQuestionOther', 'blockPassQuestion'],
 }
 
-/** Names the product that pays for a new card by what it pays. */
+/** The label of the product that pays for a new card: it says what the product pays. */
 export function payerLabel(hasFee: boolean, hasFirstPay: boolean) {
   if (hasFee === hasFirstPay) return 'cards/firstPayAndCommissionFrom'
   return hasFee ? 'cards/commissionFrom' : 'cards/firstPayFrom'
@@ -97,7 +97,7 @@ const deliveryRows =
     ]
   }
 
-/** Until the request is signed its files lie among all uploads, then under it. */
+/** Until the request is signed, its files have the addresses of uploads, then addresses under the request. */
 const creditCardAttachmentStrategy =
   (isConfirm: boolean): NonNullable<DynamicFieldsStrategy['attachment']> =>
   (files, options, entity) =>

@@ -38,7 +38,7 @@ interface Departures {
   readonly fee?: readonly Row[]
 }
 
-/** The frame of all requests about a card, around the rows of one kind. */
+/** Puts the rows that all requests about a card have around the rows of one kind. */
 const cardRequest = (
   own: readonly Row[],
   {

@@ -32,7 +32,7 @@ const aliases: Aliases<CreditRequest> = {
 
 const parties: readonly RowBuilder<CreditRequest>[] = [docDate, docNumber, branchRow, client, clientDocument]
 
-/** The files of a described requisite lie under their request. */
+/** The files of a credit request's requisites have addresses under that request. */
 export const creditAttachmentStrategy: NonNullable<DynamicFieldsStrategy['attachment']> = (files, options, entity) =>
   attachmentItems(files, {
     ...options,
@@ -64,7 +64,7 @@ export const creditOpenRequestRenderer = documentRenderer<CreditRequest>({
     noteFromBank,
     offer,
     ({ bankAttachInfo }) => attachments(bankAttachInfo, { name: 'credits/bankAttachedFiles' }),
-    // Who asks for the files alone has a heading of his own.
+    // A page that shows the files alone has its own heading.
     ({ attachInfo, ignore }) => attachments(attachInfo, { name: 'credits/clientAttachedFiles' }).slice(ignore ? 1 : 0),
   ],
 })

@@ -94,7 +94,7 @@ const amountRow =
 const flagRow = (label: TextKey, flag: boolean | undefined, yes: TextKey, description?: HistoryItem['description']) =>
   flag !== undefined && custom(localize(flag ? yes : 'common/no'), label, description)
 
-/** One of the customer's products, or what the request says of it. */
+/** One of the customer's products, or its number and currency from the request. */
 function productRow(label: TextKey, id: string | undefined, number: string | undefined, currency: string | undefined) {
   const own = findProductById(id)
   if (own) return custom(getProductTitle(own, true), label, getProductNumber(own))
@@ -183,7 +183,12 @@ export const depositOpenRequestRenderer = documentRenderer<DepositRequest>({
     ({ accountNumber: number }) => product({ number, type: 'account' }, { name: 'deposits/openedAccount' }),
     ({ closeDate }) => custom(date(closeDate), 'deposits/closeDate'),
     termRow('PARAM_10', '%'),
-    ...['PARAM_04', 'PARAM_05', 'PARAM_06', 'PARAM_07', 'PARAM_08', 'PARAM_09'].map(sysName => termRow(sysName)),
+    termRow('PARAM_04'),
+    termRow('PARAM_05'),
+    termRow('PARAM_06'),
+    termRow('PARAM_07'),
+    termRow('PARAM_08'),
+    termRow('PARAM_09'),
     offer,
   ],
 })

@@ -22,7 +22,10 @@ export interface HistoryItemRenderer<Document extends DocumentFields = DocumentF
   getRequisites?(model: Document): readonly HistoryItem[]
 }
 
-/** Fields by the names under which their value may come, the best one first. A field's own name counts like any other. */
+/**
+ * For each field the names under which its value may come, the preferred one first. The field's own name has to be
+ * among them to be used.
+ */
 export type Aliases<Document> = { readonly [Field in keyof Document]?: readonly (keyof Document)[] }
 
 /** One row, several or none. */
@@ -40,13 +43,16 @@ interface View {
 interface DocumentTable<Document extends DocumentFields>
   extends Omit<HistoryItemRenderer<Document>, 'getHistoryItems'> {
   readonly aliases?: Aliases<Document>
-  /** Without the data of its own providers its rows would be wrong, so that it fails. "ifGiven" does without any. */
+  /**
+   * Throws if `providerData` was fetched for another kind of document, since the rows would be wrong. "ifGiven" allows
+   * empty data.
+   */
   readonly checksToken?: 'always' | 'ifGiven'
-  /** In their order; a function where they depend on more than the document. */
+  /** The rows in their order. A function, if they depend on more than the document. */
   readonly rows: readonly RowBuilder<Document>[] | ((view: View) => readonly RowBuilder<Document>[])
 }
 
-/** A copy in which the fields of the table hold the first of their values. */
+/** Copies the document and gives each field with aliases the first filled value. */
 function withAliases<Document extends object>(document: Document, aliases: Aliases<Document>): Document {
   const values: Record<string, unknown> = {}
   for (const field in aliases) {
@@ -55,7 +61,7 @@ function withAliases<Document extends object>(document: Document, aliases: Alias
   return { ...document, ...values }
 }
 
-/** The server names these differently from channel to channel. */
+/** The names of these fields differ between the bank's channels. */
 const commonAliases = {
   docType: ['docType', 'type'],
   docDate: ['docDate', 'date'],

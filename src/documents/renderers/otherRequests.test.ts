@@ -11,7 +11,7 @@ const rowsOf = (data: object) => getHistoryItems({ data })
 const valuesOf = (data: object) => rowsOf(data).map(({ value }) => shownText(value))
 const file = (id: string) => ({ id, fileName: `${id}.pdf` })
 
-test('a credit request links the files of its requisites under itself, and others as any file', () => {
+test('the files of a credit request’s requisites have addresses under the request, other files the usual ones', () => {
   const requisiteGroups = [{ requisites: [{ name: 'Справка', attachInfo: [file('a')] }] }]
   const request = { type: 'openCreditService', id: '7', paymentType: 'OTHER', requisiteGroups, attachInfo: [file('b')] }
   const links = rowsOf(request).flatMap(({ link }) => [link ?? []].flat().map(({ href }) => href?.split('?')[0]))

@@ -20,7 +20,7 @@ import { branchAliases, branchRow } from './requestBlocks'
 const { client, clientDocument, custom, docDate, docNumber, logoVisa, noteFromBank, offer, operationType } =
   historyFields
 
-/** Its `status` is the new setting, not what became of it. */
+/** The `status` of this request is the new setting, not the state of the request. */
 const twoPhaseMode: RowBuilder<DocumentFields> = ({ status }) =>
   ['true', 'false'].includes(String(status)) &&
   custom(
@@ -51,7 +51,7 @@ const sectionRows =
       check: true,
     }
     const rows = fields.map(({ name, label, kind, pickerId }) => {
-      // What was picked by its id comes back by its name.
+      // The name of an item that was picked by its id is in a field of its own.
       const value = String(section?.[pickerId ? `${name}Name` : name] ?? '')
       return custom(value ? ((kind && formats[kind]?.(value)) ?? value) : localize('common/notFilled'), label)
     })

@@ -6,10 +6,10 @@ import type { OperationDocument } from '../operationRecords'
 import { getOperationType } from '../operationTypes'
 import { documentRenderer, type RowBuilder } from './documentRenderer'
 
-/** The customer takes back a document that the bank has not carried out yet. */
+/** The request to recall a document that the bank has not carried out yet. */
 interface RecallRequest extends DocumentFields {
   readonly reason?: string
-  /** What is taken back. */
+  /** The recalled document. */
   readonly document?: OperationDocument
 }
 

@@ -60,7 +60,7 @@ import { withdrawRequestRenderer } from './recallRequest'
 import { dboApplicationRenderer } from './registrationRequest'
 import { sessionKeysRequestRenderer } from './sessionKeysRequest'
 
-/** Who makes the rows of which documents. A kind that isn't here has none. */
+/** The renderer of each kind of documents. A kind without a renderer has no rows. */
 export const historyItemRenderers: ReadonlyMap<string | undefined, HistoryItemRenderer> = new Map<
   string | undefined,
   HistoryItemRenderer

@@ -109,7 +109,7 @@ test('a recall shows the recalled document below its own rows', () => {
   expect(read(rows.slice(heading + 1))).toContain('Номер и дата документа: №12 от 01.03.2026')
 })
 
-test('kinds without rows have none', () => {
+test('documents without a renderer have no rows', () => {
   expect(getHistoryItems({ data: { docType: 'trustedRecipient' } })).toEqual([])
   expect(getHistoryItems({ data: { docType: 'constructor' } })).toEqual([])
   expect(getDataProviderConfig({ docType: 'openAccountService' })).toBeUndefined()

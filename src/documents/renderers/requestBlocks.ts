@@ -13,7 +13,7 @@ export const branchAliases = {
 export const branchRow: RowBuilder<DocumentFields> = ({ fromBranchName: name, fromBranchBic: bic }) =>
   branch({ name, bic })
 
-/** With these rows most requests for a bank service begin. */
+/** The first rows of most requests for a bank service. */
 export const requestHead: readonly RowBuilder<DocumentFields>[] = [
   operationType,
   docDate,
@@ -23,7 +23,7 @@ export const requestHead: readonly RowBuilder<DocumentFields>[] = [
   clientDocument,
 ]
 
-/** How and at which office the customer gets what he has ordered. */
+/** How and at which office the customer gets what they have ordered. */
 export const deliveryWay: RowBuilder<Delivery> = ({ deliveryRule, deliveryRegion, deliveryDivision }) => [
   custom(deliveryRule, 'delivery/deliveryType'),
   custom(deliveryRegion, 'delivery/deliveryRegion'),

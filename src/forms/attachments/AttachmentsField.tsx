@@ -12,9 +12,9 @@ import { RestrictionHints } from './RestrictionHints'
 import { tellFileError } from './uploadFiles'
 
 interface AttachmentsFieldProps {
-  /** Under which the state keeps the files. Without it they can only be looked at. */
+  /** The name under which the state keeps the files. Without it they can't be changed. */
   readonly pageName?: string | undefined
-  /** Shown in place of the page's own. */
+  /** Shown instead of the page's own files. */
   readonly items?: readonly Attachment[] | undefined
   readonly readOnly?: boolean
   readonly settings?: AttachmentSettings | undefined

@@ -53,7 +53,7 @@ export function AttachmentsFormField(props: AttachmentsFormFieldProps) {
   const files = input.value
   const chooser = useRef<HTMLInputElement>(null)
 
-  // The bank answers later: by then the field may hold other files, or be gone.
+  // The bank answers later: by then the field may have other files, or may be closed.
   const shown = useRef<typeof input>(undefined)
   useEffect(() => {
     shown.current = input

@@ -9,7 +9,7 @@ import './attachments.css'
 
 interface AttachmentsListProps {
   readonly items: readonly Attachment[]
-  /** With it each file can be taken off. */
+  /** Removes a file. Without it the files have no button for that. */
   readonly onCancelFile?: ((fileId: string) => void) | undefined
 }
 

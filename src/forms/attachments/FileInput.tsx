@@ -2,7 +2,7 @@ import type { ComponentProps, DragEvent } from 'react'
 
 type OnFiles = (files: readonly File[]) => unknown
 
-/** The unseen element behind a button. It forgets each choice, so that the same file can be chosen again. */
+/** The hidden element behind a button. It is emptied after each choice, so that the same file can be chosen again. */
 export const FileInput = ({ onFiles, ...attributes }: ComponentProps<'input'> & { readonly onFiles: OnFiles }) => (
   <input
     {...attributes}
@@ -16,7 +16,7 @@ export const FileInput = ({ onFiles, ...attributes }: ComponentProps<'input'> & 
   />
 )
 
-/** Makes an element take the files that are dropped on it. */
+/** Makes an element accept the files that are dropped on it. */
 export const dropHandlers = (onFiles: OnFiles) => ({
   onDragOver: (event: DragEvent) => event.preventDefault(),
   onDrop: (event: DragEvent) => {

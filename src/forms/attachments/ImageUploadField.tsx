@@ -31,15 +31,15 @@ export interface ImageUploadOptions
 interface ImageUploadProps {
   /** "JPG", "PNG" */
   readonly allowedFileTypes: readonly string[]
-  /** Of the form's field that keeps the picture. */
+  /** From the form's field that keeps the picture. */
   readonly input?: { readonly onChange: (picture: Picture | null) => void }
 }
 
 /** What the wrapped component gets besides its own properties. */
 export interface ImageUploadTools {
-  /** Asks first. */
+  /** Deletes the picture after a confirmation. */
   readonly deleteImage: () => void
-  /** For whatever asks for a picture when it is tapped, and takes a dropped one. */
+  /** For the element that opens the choice of a picture when tapped, and accepts a dropped one. */
   readonly dropAttributes: Pick<DOMAttributes<Element>, 'onDrop' | 'onDragOver' | 'onClick'>
 }
 
@@ -58,14 +58,14 @@ function tellRefusal(code: PictureRefusal, options: ImageUploadOptions) {
     (isOfResolution ? options[`errorResolution${part}`] : undefined) ??
     options[`fileError${part}`]
   const text = textOf('Description')
-  // An alert without any text would show the usual one.
+  // An empty element, because an alert without a text would show the usual one.
   void popupService.showAlert({
     title: localize(textOf('Title') ?? 'popup/error'),
     text: text ? localize(text) : <span />,
   })
 }
 
-/** Gives the look of a picture field its checks, its reading, its deletion, the drop and the phone's gallery. */
+/** Lets a component choose a picture from files or the phone's gallery, check it, read it and delete it. */
 export function ImageUploadField<Props extends object>(
   Component: ComponentType<Props & ImageUploadTools>,
   options: ImageUploadOptions = {},

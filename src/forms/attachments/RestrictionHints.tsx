@@ -14,7 +14,7 @@ export function RestrictionHints({ settings, header = 'attachments/restrictionsH
     <AttachmentRequirements
       header={localize.textPropsPrepare(header)}
       fileExtensions={fileExtensions}
-      // No list allows every file.
+      // Without a list every file is allowed, and nothing is said about it.
       fileExtensionsEmpty={fileExtensions?.length ? undefined : null}
       requirements={[
         count && localize('attachments/filesCount', count),

@@ -1,4 +1,4 @@
-/** A file that the bank holds with a document. */
+/** A file that the bank keeps with a document. */
 export interface AttachedFile {
   readonly id: string
   readonly fileName: string

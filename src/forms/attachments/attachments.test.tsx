@@ -39,7 +39,7 @@ const stored = { fileId: '1', name: 'справка.pdf', size: 1536 }
 test.each([
   ['of a page', <AttachmentsField key="page" pageName="page" />],
   ['of a form', <AttachmentsFormField key="form" name={anyField('files')} />],
-])('the field %s tells of a failure, leaves out what the bank refuses, and lets a file go', async (_, field) => {
+])('the field %s reports a failure, leaves out refused files, and can remove a file', async (_, field) => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   vi.spyOn(apiClient, 'post')
     .mockRejectedValueOnce(new Error('No line'))
@@ -63,7 +63,7 @@ test.each([
   expect(container.querySelectorAll('.attachments__file')).toHaveLength(0)
 })
 
-test('an upload that is answered after the sign-out reaches nobody', async () => {
+test('the answer to an upload is ignored after the sign-out', async () => {
   let answer = (_: unknown) => {}
   vi.spyOn(apiClient, 'post').mockReturnValue(new Promise(resolve => (answer = resolve)))
   const upload = attachmentActions.uploadAttachment(new FormData(), 'writeMail')
@@ -73,7 +73,7 @@ test('an upload that is answered after the sign-out reaches nobody', async () =>
   expect(selectAttachments(getState(), 'writeMail')).toEqual([])
 })
 
-test('JPG allows what cameras make', async () => {
+test('JPG allows the type that cameras give their pictures', async () => {
   vi.stubGlobal('nativeBridge', { plugins: {} })
   const check = (type: string) => checkPicture(new File(['a'], 'a', { type }), ['JPG'], { minWidth: 100 })
   expect([await check('image/jpeg'), await check('image/png')]).toEqual([undefined, 'errorWrongType'])

@@ -2,19 +2,19 @@ import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { uploadFiles } from './uploadFiles'
 
-/** A file that the bank has stored. Documents send its id alone. */
+/** A file that the bank has stored. Documents send only its id. */
 export interface Attachment {
   readonly fileId: string
   readonly name?: string
   /** In bytes. */
   readonly size?: number
   readonly contentType?: string
-  /** False where the bank has refused it; `message` then says why. */
+  /** False if the bank has refused the file; `message` then says why. */
   readonly result?: boolean
   readonly message?: string
 }
 
-/** By the name of the page that has uploaded them. */
+/** Files and errors by the name of the page that has uploaded them. */
 export interface AttachmentsState {
   readonly attachmentsMap: Readonly<Record<string, readonly Attachment[]>>
   readonly errorsMap: Readonly<Record<string, readonly unknown[]>>
@@ -58,7 +58,7 @@ const { uploadAttachment, cancelAttachment, ...clearing } = declareSlice('attach
 
 export const attachmentActions = {
   ...clearing,
-  /** The file stays on the server; only the page forgets it. */
+  /** Removes the file from the page; it stays on the server. */
   cancelAttachment: (fileId: string, pageName: string) => cancelAttachment({ fileId, pageName }),
 
   uploadAttachment(body: FormData, pageName: string): Promise<void> {

@@ -2,7 +2,7 @@ import { keyboardAndCamera } from '@/platform/device/keyboardAndCamera'
 import { isNative } from '@/platform/device/platform'
 import { tellFileError } from './uploadFiles'
 
-/** The limits of one field; one that is absent or 0 is none. Sizes are in megabytes. */
+/** The limits of one field; absent or 0 means no limit. Sizes are in megabytes. */
 export interface AttachmentSettings {
   /** With or without the dot, in any case. */
   readonly fileExtensions?: readonly string[]
@@ -20,11 +20,11 @@ type Sized = { readonly size?: number }
 const megabyte = 1_048_576
 const exceeds = (bytes: number, megabytes = 0) => megabytes > 0 && bytes > megabytes * megabyte
 
-/** As a file element takes them: ".pdf". */
+/** In the form that a file element expects: ".pdf". */
 export const extensionsOf = ({ fileExtensions = [] }: AttachmentSettings) =>
   fileExtensions.map(extension => extension.toLowerCase().replace(/^\.?/, '.'))
 
-/** Why the chosen files can't join those that are attached: a key of the dictionary, or the bank's text. */
+/** Why the chosen files can't be added to the attached ones: a key of the dictionary, or the bank's text. */
 export function refusalOf(
   chosen: readonly Pick<File, 'name' | 'size'>[],
   attached: readonly Sized[],
@@ -43,7 +43,7 @@ export function refusalOf(
   return allowed.length > 0 && !chosen.every(({ name }) => isAllowed(name)) ? 'attachments/invalidExtension' : undefined
 }
 
-/** The body of the upload; nothing where the customer has been told why there is none. */
+/** The body of the upload; undefined if there is none, usually after an alert that says why. */
 export async function prepareToAttachFiles(
   chosen: readonly File[],
   attached: readonly Sized[],

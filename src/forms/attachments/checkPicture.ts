@@ -4,7 +4,7 @@ export interface PictureLimits {
   /** In bytes. */
   readonly minFileSize?: number
   readonly maxFileSize?: number
-  /** In pixels; a phone doesn't look at them. */
+  /** In pixels; not checked on a phone. */
   readonly minWidth?: number
   readonly minHeight?: number
   readonly maxWidth?: number
@@ -27,7 +27,7 @@ async function sizeOf(file: File) {
   return { width: picture.naturalWidth, height: picture.naturalHeight }
 }
 
-/** The first thing that is wrong with a picture. It rejects where the file is none. */
+/** The first error of a picture, or undefined. Rejects if the file can't be read as a picture. */
 export async function checkPicture(
   file: File,
   allowedFileTypes: readonly string[],

@@ -8,7 +8,7 @@ import type { Attachment } from './attachmentsSlice'
 export const tellFileError = (text: string | readonly string[]) =>
   void popupService.showAlert({ iconType: 'error', title: 'popup/error', text })
 
-/** Hands files to the bank and tells the customer of those that it has not taken. After a sign-out nobody is told. */
+/** Uploads files and tells the customer which ones were refused. After a sign-out the answer is ignored. */
 export async function uploadFiles(
   body: FormData,
   onStored: (files: readonly Attachment[]) => void,

@@ -18,8 +18,9 @@ const page = (props: FormProps) => (
 const input = (label: string) => screen.getByLabelText<HTMLInputElement>(label)
 const button = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Далее' })
 
-test('a form checks what is typed, holds its button and keeps it all when its page is drawn again', async () => {
-  const [onClick, handleSubmit] = [vi.fn(), vi.fn()]
+test('a form checks what is typed, disables its button and keeps its values when its page is drawn again', async () => {
+  const onClick = vi.fn()
+  const handleSubmit = vi.fn()
   const props = {
     fields: [{ id: 'a', fromApi: true, name: 'Счёт', reqType: 'NUMBER', strictLength: 3 }],
     buttons: [{ text: 'Далее', disableByValidator: true, onClick }],
@@ -60,7 +61,7 @@ test('a wrong field is checked again when the one that it depends on changes', a
   expect(screen.queryByText('Не совпадает')).toBeNull()
 })
 
-test('values that arrive are checked, and the layout places fields and buttons', () => {
+test('given values are checked, and the layout places fields and buttons', () => {
   const { container } = render(
     page({
       values: { b: 'x' },
@@ -75,7 +76,7 @@ test('values that arrive are checked, and the layout places fields and buttons',
   expect(button().disabled).toBe(true)
 })
 
-test('single choices report themselves after the drawing, and none is lost', () => {
+test('the only items of several choices are all picked after the first drawing', () => {
   const onChange = vi.fn()
   const fields = [
     { id: 'a', fromApi: true, type: 'selectInput', valueList: [{ label: 'Москва' }] },
@@ -86,13 +87,13 @@ test('single choices report themselves after the drawing, and none is lost', () 
   expect(onChange.mock.lastCall?.[0].values).toEqual({ a: 'Москва', b: 7 })
 })
 
-test('an address of the server that would run is no link', () => {
+test('an address from the server that would run a script is no link', () => {
   const fields = [{ id: 'a', reqType: 'url', name: 'Условия', url: 'javascript:alert(1)' }]
   const { container } = render(page({ fields }))
   expect([container.textContent, container.querySelector('a')]).toEqual(['Условия', null])
 })
 
-test('markup is shown only where it is asked for, and without what would run', async () => {
+test('markup is shown only where it is asked for, and without scripts', async () => {
   const html = '<b>Да</b><img src="x" onerror="alert(1)">'
   const fields = [
     { id: 'a', type: 'text', isMarkup: true, value: html },
@@ -111,7 +112,7 @@ test('markup is shown only where it is asked for, and without what would run', a
   screen.getByText('Подробнее')
 })
 
-test('the kind of a field takes neither the point out of an amount nor a sign out of an offered code', async () => {
+test('a numeric field keeps the point of an amount and of an offered code', async () => {
   const onChange = vi.fn()
   const fields = [
     { id: 'a', label: 'Сумма', type: 'moneyInput', reqType: 'NUMBER' },

@@ -26,7 +26,7 @@ import { afterChange, allChecked, type FormChecks, type FormState } from './form
 import { FieldValidator } from './validator/FieldValidator'
 
 export interface ButtonDescription extends Omit<ButtonProps, 'onClick'> {
-  /** Off while the form is not valid, unless `disabled` says otherwise. */
+  /** Disabled while the form is not valid, unless `disabled` is given too. */
   readonly disableByValidator?: boolean
   readonly onClick?: (event: MouseEvent, state: FormState) => void
 }
@@ -35,7 +35,7 @@ interface ServiceTag {
   readonly label?: string
   readonly service_name?: string
   readonly logoUrl?: string
-  /** Stands in place of the picture at that address. */
+  /** Shown instead of the picture at `logoUrl`. */
   readonly logo?: ReactNode
 }
 
@@ -45,39 +45,36 @@ export interface FormProps extends FormChecks, Partial<Pick<FormState, 'values' 
   readonly header?: string | { readonly text: ReactNode; readonly link?: HeaderLink }
   readonly tags?: ServiceTag
   readonly fields?: readonly FormFieldDescription[]
-  /** Where amounts find the fields of their currency and commission; `fields` when absent. */
+  /** The fields among which amounts find their currency and commission; `fields` when absent. */
   readonly allFields?: readonly FormFieldDescription[]
   readonly storeFields?: Readonly<Record<string, FieldCondition>>
   readonly buttons?: readonly ButtonDescription[]
   readonly additionalButtons?: readonly ButtonDescription[]
   readonly buttonsBlockClassName?: string
-  /** With it the page holds the values, and the form only lays them out. */
+  /** With it the page keeps the values, and the form only shows them. */
   readonly onFieldChange?: (value: unknown, element: Reporter) => void
   readonly onFieldBlur?: (event: FocusEvent, element: Reporter) => void
-  /** Told when the form itself has taken a change. */
+  /** Called after a change, if the form keeps the values itself. */
   readonly onChange?: (state: FormState, id: string) => void
   readonly onBlur?: (id: string, event: FocusEvent) => void
-  /** Checks every field when other values arrive without their errors. */
+  /** Checks every field when new `values` are given without their errors. */
   readonly validateOnProps?: boolean
   readonly initialStateIsValid?: boolean
-  /** What Enter does. */
+  /** Called when Enter is pressed. */
   readonly handleSubmit?: () => void
-  /** "%FIELDS%" and "%BUTTONS%" stand for these; a `FormElement` is filled like the form's own. */
+  /** "%FIELDS%" and "%BUTTONS%" are replaced by these. A `FormElement` gets its value like the form's own fields. */
   readonly children?: ReactNode
 }
 
 const isElement = (child: ReactNode): child is ReactElement<FormElementProps> =>
   isValidElement(child) && child.type === FormElement
 
-const fieldsById = ({ fields = [], children }: FormProps) =>
-  Object.fromEntries(
-    [...fields, ...Children.toArray(children).flatMap(child => (isElement(child) ? child.props : []))].map(field => [
-      field.id,
-      field,
-    ]),
-  )
+function fieldsById({ fields = [], children }: FormProps) {
+  const fieldsOfLayout = Children.toArray(children).flatMap(child => (isElement(child) ? child.props : []))
+  return Object.fromEntries([...fields, ...fieldsOfLayout].map(field => [field.id, field]))
+}
 
-/** The form's own values, and handlers that stay the same: a change then redraws its field alone. */
+/** The form's own values, and handlers that stay the same, so that a change redraws only its field. */
 function useFormState(props: FormProps) {
   const [state, setState] = useState<FormState>(() => ({
     values: props.values ?? {},
@@ -86,19 +83,19 @@ function useFormState(props: FormProps) {
     validator: props.validator ?? new FieldValidator(),
     isValid: props.initialStateIsValid ?? true,
   }))
-  // Several fields may report before the next drawing.
+  // Kept in a ref too, since several fields may report a change before the next drawing.
   const latest = useRef({ props, state })
   const store = (next: FormState) => {
     latest.current.state = next
     setState(next)
   }
 
-  const taken = useRef<FormProps['values']>(undefined)
+  const shownValues = useRef<FormProps['values']>(undefined)
   useLayoutEffect(() => {
     latest.current.props = props
     const { values, errors, valid, validateOnProps } = props
-    if (!values || shallowEqual(values, taken.current)) return
-    taken.current = values
+    if (!values || shallowEqual(values, shownValues.current)) return
+    shownValues.current = values
     const next = { ...latest.current.state, values }
     store(validateOnProps && !errors && !valid ? allChecked(next, fieldsById(props), props) : next)
   })
@@ -124,7 +121,7 @@ function useFormState(props: FormProps) {
 const buttonsOf = (buttons: readonly ButtonDescription[], state: FormState) =>
   buttons.map(({ disableByValidator = false, onClick, ...button }, index) => (
     <Button
-      // biome-ignore lint/suspicious/noArrayIndexKey: a button is known by its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: a button has no id
       key={index}
       disabled={disableByValidator && !state.isValid}
       {...button}
@@ -142,7 +139,7 @@ const Tag = ({ label, service_name: name, logoUrl, logo }: ServiceTag) => (
   </div>
 )
 
-/** A whole form made of descriptions. The page holds its values, or it holds and checks them itself. */
+/** A form made from descriptions of its fields. Either the page keeps the values, or the form keeps and checks them. */
 export function Form(props: FormProps) {
   const { header, tags, fields = [], allFields = fields, buttons = [], additionalButtons = [] } = props
   const { state, onChange, onBlur, submit } = useFormState(props)

@@ -19,9 +19,9 @@ import {
 import './Form.css'
 
 export interface FormElementProps extends FormFieldDescription {
-  /** By the fields' ids; this field's own wins over the description. */
+  /** Values and errors by the ids of the fields; they replace those of the description. */
   readonly storeFields?: Readonly<Record<string, FieldCondition>> | undefined
-  /** One element stands in place of the control, and gets the description besides its own properties. */
+  /** One element that is shown instead of the control. It gets the description besides its own properties. */
   readonly children?: ReactNode
 }
 
@@ -53,14 +53,14 @@ function labelOf(field: FormFieldDescription) {
     <>
       {hasMarkupLabel(field) ? <SafeHtml html={label} as="span" /> : label}
       {additionalActions.map((action, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an action has nothing else to be known by
+        // biome-ignore lint/suspicious/noArrayIndexKey: an action has no id
         <Action key={index} {...action} />
       ))}
     </>
   )
 }
 
-/** One field drawn from its description: the label, the control that its kind calls for, its errors and hints. */
+/** One field drawn from its description: its label, the control for its kind, its errors and hints. */
 export const FormElement = memo(function FormElement({ storeFields, children, ...description }: FormElementProps) {
   const field: FormFieldDescription = { ...fromServer(description), ...storeFields?.[description.id] }
   if (field.visible === false) return null
@@ -79,7 +79,7 @@ export const FormElement = memo(function FormElement({ storeFields, children, ..
     tipText: hints !== '' && <span>{hints}</span>,
   }
 
-  // Keys that are pressed in a window of the control come by here too.
+  // Also called for keys that are pressed in a window of the control.
   const onKeyDown = (event: KeyboardEvent) => {
     const isOwn = event.target instanceof HTMLInputElement && event.currentTarget.contains(event.target)
     if (event.key !== 'Enter' || !isOwn || !onPressedEnter || event.defaultPrevented) return

@@ -5,12 +5,12 @@ import type { Attribute } from '../choices/attributes'
 import type { OptionProps } from '../choices/Select'
 import type { FieldParameters } from './validator/FieldValidator'
 
-/** Who reports: its description tells which field it is. */
+/** The control that reports a change. Its description tells which field it is. */
 export interface Reporter {
   readonly props: FormFieldDescription
 }
 
-/** Small, behind the label: a link where it has an action, else a text. */
+/** Small words after the label: a link if there is an `onClick`, else a text. */
 export interface AdditionalAction {
   readonly children: ReactNode
   readonly onClick?: MouseEventHandler
@@ -19,7 +19,7 @@ export interface AdditionalAction {
   readonly classModifiers?: string | readonly string[]
 }
 
-/** Without `error` a field is right; it shows its errors unless both marks are false. */
+/** The value and the errors of a field. The errors show unless `visited` and `touched` are both false. */
 export interface FieldCondition {
   readonly value?: unknown
   readonly valid?: boolean | undefined
@@ -35,7 +35,7 @@ export interface FormFieldDescription extends FieldParameters, FieldCondition {
   readonly type?: string
   readonly className?: string
   readonly classModifiers?: string | readonly string[]
-  /** It is as the server sent it: `name`, `comment` and `valueList` give the label, the hint and the items. */
+  /** The server's own description: `name`, `comment` and `valueList` give the label, the hint and the items. */
   readonly fromApi?: boolean
   readonly name?: string
   readonly comment?: string
@@ -47,16 +47,16 @@ export interface FormFieldDescription extends FieldParameters, FieldCondition {
   readonly attributeValue?: Attribute<object>
   readonly attributeLabel?: Attribute<object>
   readonly attributeAdditionalLabel?: Attribute<object>
-  /** Where an item of a table keeps its cells. */
+  /** The path of the cells in an item of a table. */
   readonly attributeValues?: string
   readonly keyProperty?: Attribute<object>
   readonly columns?: readonly { readonly id: string; readonly header?: ReactNode }[]
-  /** Draws an item in place of the usual row; in a table, its cells. */
+  /** Draws an item instead of the usual row; in a table, its cells. */
   readonly option?: ComponentType<OptionProps<object>>
   readonly readOnly?: boolean
   readonly disabled?: boolean
   readonly visible?: boolean
-  /** A line follows the field, where it is `visible`. */
+  /** Draws a line after the field if `visible` is true. */
   readonly separator?: boolean
   readonly normalizer?: ((value: unknown) => unknown) | undefined
   /** The label of a check box, or a static text, is markup. */
@@ -65,16 +65,16 @@ export interface FormFieldDescription extends FieldParameters, FieldCondition {
   readonly cssClasses?: string
   readonly url?: string
   readonly text?: string
-  /** Of an amount: the fields that hold these. A `Form` takes their ids, too. */
+  /** For an amount: the fields of its currency and commission. A `Form` accepts their ids too. */
   readonly currency?: string | FormFieldDescription | undefined
   readonly commission?: string | FormFieldDescription | undefined
-  /** Of a choice of products: which of them it offers. */
+  /** For a choice of products: which of them it offers. */
   readonly productFilter?: (product: ProductRecord) => boolean
-  /** Of a text field: it offers the phone book. */
+  /** For a text field: it can be filled from the phone book. */
   readonly isPhoneNumber?: boolean
-  /** Of an amount in a currency that can't be chosen. */
+  /** For an amount whose currency can't be chosen. */
   readonly currencyIso?: string
-  /** Of a button. */
+  /** For a button. */
   readonly onClick?: ButtonProps['onClick']
   readonly onChange?: ((value: unknown, control: Reporter) => void) | undefined
   readonly onBlur?: ((event: FocusEvent, control: Reporter) => void) | undefined
@@ -87,7 +87,7 @@ export const isKind = ({ reqType }: FormFieldDescription, kind: string) => reqTy
 
 export const isMoney = (field: FormFieldDescription) => field.type === 'moneyInput' || isKind(field, 'MONEY')
 
-/** A description in the server's words, put into those of the controls. */
+/** Renames the server's properties to those that the controls read. */
 export function fromServer(field: FormFieldDescription): FormFieldDescription {
   if (!field.fromApi) return field
   const { name, comment, valueList } = field
@@ -101,7 +101,7 @@ export function fromServer(field: FormFieldDescription): FormFieldDescription {
 
 type ValueList = NonNullable<FormFieldDescription['valueList']>
 
-/** The same list for the same entries: a search keeps its index by it. */
+/** Gives the same list for the same entries, so that a picker doesn't index them again. */
 const knownItems = new WeakMap<ValueList, ValueList>()
 
 function itemsOf(valueList: ValueList): ValueList {

@@ -3,11 +3,11 @@ import type { CheckResult, FieldValidator, Values } from './validator/FieldValid
 
 type ById<Value> = Readonly<Record<string, Value>>
 
-/** What a form knows that holds its values itself. */
+/** The state of a form that keeps its values itself. */
 export interface FormState {
   readonly values: Values
   readonly errors: ById<readonly string[] | undefined>
-  /** Only of the fields that have been checked. */
+  /** Only for the fields that have been checked. */
   readonly valid: ById<boolean | undefined>
   readonly validator: FieldValidator
   readonly isValid: boolean
@@ -16,15 +16,15 @@ export interface FormState {
 export interface FormChecks {
   /** The fields that are checked again, while they are wrong, when the one of this id changes. */
   readonly dependencies?: ById<string | readonly string[]>
-  /** Checks a field in place of the validator. */
+  /** Checks a field instead of the validator. */
   readonly onValidate?: (value: unknown, field: FormFieldDescription, state: FormState) => CheckResult
-  /** A test of the whole form; asked only while every field is right. */
+  /** A test of the whole form; called only if every field is valid. */
   readonly formValidation?: (values: Values, fields: ById<FormFieldDescription>) => boolean
-  /** Values that arrive show what is wrong with them at once. */
+  /** Shows the errors of given values at once. */
   readonly showErrorsOnInit?: boolean
 }
 
-function judged(state: FormState, fields: ById<FormFieldDescription>, { formValidation }: FormChecks): FormState {
+function withValidity(state: FormState, fields: ById<FormFieldDescription>, { formValidation }: FormChecks): FormState {
   const isValid = Object.values(state.valid).every(Boolean) && (formValidation?.(state.values, fields) ?? true)
   return { ...state, isValid }
 }
@@ -52,15 +52,15 @@ export function afterChange(
     const dependent = fields[id]
     if (dependent && next.valid[id] === false) next = checked(next, dependent, next.values[id], checks)
   }
-  return judged(next, fields, checks)
+  return withValidity(next, fields, checks)
 }
 
-/** Every field is checked; one that the customer can't see holds nothing up. */
+/** Checks every field that the customer can see. */
 export function allChecked(state: FormState, fields: ById<FormFieldDescription>, checks: FormChecks): FormState {
   const results = Object.values(fields)
     .filter(({ visible }) => visible !== false)
     .map(field => ({ id: field.id, ...state.validator.check(state.values[field.id], field, state.values) }))
   const valid = Object.fromEntries(results.map(({ id, valid }) => [id, valid]))
   const errors = Object.fromEntries(results.flatMap(({ id, errors }) => (errors.length > 0 ? [[id, errors]] : [])))
-  return judged({ ...state, valid, errors: checks.showErrorsOnInit ? errors : state.errors }, fields, checks)
+  return withValidity({ ...state, valid, errors: checks.showErrorsOnInit ? errors : state.errors }, fields, checks)
 }

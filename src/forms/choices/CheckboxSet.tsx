@@ -7,7 +7,7 @@ import './CheckboxSet.css'
 interface CheckboxSetProps<Item extends object> {
   readonly id?: string
   readonly items?: readonly Item[] | undefined
-  /** The values of those that are ticked. */
+  /** The values of the ticked items. */
   readonly value?: unknown
   readonly attributeValue?: Attribute<Item>
   readonly attributeLabel?: Attribute<Item>
@@ -19,7 +19,7 @@ function toggled(list: readonly unknown[], value: ChoiceValue | undefined): read
   return at < 0 ? [...list, value] : list.toSpliced(at, 1)
 }
 
-/** Any number of a few answers. It stands in a `FieldFrame`; its owner keeps the value. */
+/** Checkboxes for a few answers. Used in a `FieldFrame`; the owner keeps the value. */
 export function CheckboxSet<Item extends object>(props: CheckboxSetProps<Item>) {
   const { id, items, value, attributeValue = 'value', attributeLabel = 'label', onChange } = props
   const ties = useFieldTies()
@@ -34,14 +34,14 @@ export function CheckboxSet<Item extends object>(props: CheckboxSetProps<Item>) 
       className="ryx-checkboxes"
     >
       {items.map((item, index) => {
-        const own = readAttribute(item, attributeValue)
+        const itemValue = readAttribute(item, attributeValue)
         return (
           <SwitchField
             // biome-ignore lint/suspicious/noArrayIndexKey: two payments may fall on one day
             key={index}
-            value={ticked.includes(own)}
+            value={ticked.includes(itemValue)}
             labelText={<span>{readText(item, attributeLabel)}</span>}
-            onSwitch={() => onChange?.(toggled(ticked, own), { props })}
+            onSwitch={() => onChange?.(toggled(ticked, itemValue), { props })}
           />
         )
       })}

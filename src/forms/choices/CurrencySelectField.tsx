@@ -16,7 +16,7 @@ interface CurrencySelectFieldProps extends Partial<ProductPickerProps<CurrencyIt
 
 const itemsMap = { title: 'label' } as const
 
-/** The form's field "currency": one of those that the bank offers here. */
+/** The form's field "currency": one of the given currencies. */
 export function CurrencySelectField({ currencies, ...props }: CurrencySelectFieldProps) {
   const known = useData(dataIds.CURRENCIES)
   const items = useMemo(

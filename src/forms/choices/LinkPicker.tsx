@@ -20,11 +20,11 @@ interface LinkPickerProps<Item extends { readonly id: Id }> extends Pick<FieldTe
   /** An id, or a list of them. */
   readonly value?: unknown
   readonly multipleSelect?: boolean
-  /** So many are shown, and a link to the rest. */
+  /** How many are shown before the link to the rest. */
   readonly limit?: number
   readonly visible?: boolean
   readonly onPick?: ((id: Id) => void) | undefined
-  /** A tap on what was chosen. */
+  /** Called for a tap on a chosen item. */
   readonly onClear?: ((id: Id) => void) | undefined
 }
 

@@ -18,7 +18,7 @@ interface RadioItem<Code extends ChoiceValue> {
   readonly title?: string
   readonly disabled?: boolean
   readonly link?: { readonly link?: string; readonly text?: ReactNode }
-  /** What the question mark beside it tells. */
+  /** The message of the question mark beside it. */
   readonly help?: ReactNode
 }
 
@@ -29,7 +29,7 @@ interface RadioGroupProps<Code extends ChoiceValue>
   readonly name?: FieldName
   readonly value?: unknown
   readonly items?: readonly RadioItem<Code>[]
-  /** Told after the form, and only of another choice than before. */
+  /** Called after the form's value has changed, and only for a new choice. */
   readonly onPick?: (code: Code) => void
   readonly readOnly?: boolean
   /** The server's description of the field. */
@@ -122,7 +122,7 @@ function Group<Code extends ChoiceValue>(props: BoundProps<Code>) {
   )
 }
 
-/** One of a few answers, all in sight. */
+/** Radio buttons for one of a few answers. */
 export function RadioGroup<Code extends ChoiceValue>(props: RadioGroupProps<Code>) {
   const { name, items = [], visible = true, required = false, validate, field } = props
   if (name === undefined) return visible && <Group {...props} />

@@ -19,7 +19,7 @@ type InputProps<Item extends object> = KeyboardInputProps<SelectProps<Item>, Sel
 export interface OptionProps<Item> {
   readonly item: Item
   readonly isChosen: boolean
-  /** What is being searched for, in small letters. */
+  /** The words of the search, in small letters. */
   readonly searchWords: readonly string[]
 }
 
@@ -31,12 +31,12 @@ export interface SelectProps<Item extends object>
   readonly attributeLabel?: Attribute<Item> | undefined
   /** A second line below the label. */
   readonly attributeAdditionalLabel?: Attribute<Item> | undefined
-  /** The address of a page about the chosen item, and what its link reads. */
+  /** The address of a page about the chosen item; `nameLink` is the text of the link. */
   readonly attributeLink?: Attribute<Item>
   readonly nameLink?: ReactNode
-  /** What a search looks through; the label when absent. */
+  /** The text that is searched; the label when absent. */
   readonly searchTest?: Attribute<Item> | undefined
-  /** Draws what a row of the list holds. */
+  /** Draws the content of a row of the list. */
   readonly option?: ComponentType<OptionProps<Item>> | undefined
   /** The title of the list. */
   readonly label?: TextLike
@@ -45,7 +45,7 @@ export interface SelectProps<Item extends object>
   readonly hideClearButton?: boolean
   readonly hideCloseButton?: boolean
   readonly hideSearchBar?: boolean
-  /** Leaves also a single item to the customer. */
+  /** A single item isn't picked automatically. */
   readonly doNotCheckOneItem?: boolean
 }
 
@@ -65,9 +65,9 @@ const itemsMap = {
   icon: ({ icons }: { readonly icons: ReactNode }) => icons,
 } as const
 
-const mostWithoutSearch = 3
+const maxItemsWithoutSearch = 3
 
-/** The control of a field whose owner keeps the value: one of some records of any shape. It stands in a `FieldFrame`. */
+/** Chooses one of some records of any shape. Used in a `FieldFrame`; the owner keeps the value. */
 export function Select<Item extends object>(props: SelectProps<Item>) {
   const { items = [], value, readOnly = false, disabled = false, extraAction, doNotCheckOneItem = false } = props
   const {
@@ -99,15 +99,15 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
   const isSet = value !== undefined && value !== null
   const chosen = isSet ? options.find(option => option.value === value) : undefined
 
-  const only = !doNotCheckOneItem && options.length === 1 ? options[0]?.value : undefined
-  const lacksOnly = only !== undefined && !chosen
-  const pickOnly = useEffectEvent(() => onChange?.(only))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another single item is picked as well
+  const onlyValue = !doNotCheckOneItem && options.length === 1 ? options[0]?.value : undefined
+  const mustPickOnly = onlyValue !== undefined && !chosen
+  const pickOnly = useEffectEvent(() => onChange?.(onlyValue))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new single item is picked too
   useEffect(() => {
-    if (lacksOnly) pickOnly()
-  }, [lacksOnly, only])
+    if (mustPickOnly) pickOnly()
+  }, [mustPickOnly, onlyValue])
 
-  const canChange = !readOnly && !disabled && options.length > 0 && only === undefined
+  const canChange = !readOnly && !disabled && options.length > 0 && onlyValue === undefined
   const link = chosen && readText(chosen.item, attributeLink)
   return (
     <>
@@ -143,7 +143,7 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
           items={options}
           itemsMap={itemsMap}
           title={props.label ?? 'components/select/select'}
-          withSearch={!props.hideSearchBar && options.length > mostWithoutSearch}
+          withSearch={!props.hideSearchBar && options.length > maxItemsWithoutSearch}
           keepsOthers
           isOfSelect
           inPlace

@@ -8,7 +8,7 @@ interface BoxItem {
 
 const textOf = ({ text, value }: BoxItem) => text || value
 
-/** A few short choices without more ado. Stands in a `FieldFrame` too. */
+/** A `Select` for a few short choices, without a search and without a button that clears it. */
 export const SelectBox = (
   props: Pick<SelectProps<BoxItem>, 'items' | 'value' | 'onChange' | 'id' | 'label' | 'readOnly' | 'disabled'>,
 ) => props.items && <Select {...props} attributeLabel={textOf} hideClearButton hideSearchBar doNotCheckOneItem />

@@ -2,7 +2,7 @@ import { getDescendantProp } from '@/core/utils/values'
 
 export type ChoiceValue = string | number | boolean
 
-/** Where a choice among records of any shape finds what it needs: the name of a field, or a function of the record. */
+/** Where to read a value in a record of any shape: the name of a field, or a function of the record. */
 export type Attribute<Item> = string | ((item: Item) => unknown)
 
 export const isChoiceValue = (value: unknown): value is ChoiceValue =>

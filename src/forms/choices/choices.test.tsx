@@ -75,7 +75,7 @@ test.each([
   await userEvent.keyboard('{Escape}')
 })
 
-test('the list closes when the focus goes on, and by Escape', async () => {
+test('the list closes when the focus moves on, and with Escape', async () => {
   show(
     <>
       <Owner items={regions.slice(0, 2)} />
@@ -94,17 +94,17 @@ test('the list closes when the focus goes on, and by Escape', async () => {
 })
 
 test.each([
-  ['a value of another kind names nothing', { items: regions, value: '1' }, 'Выберите из списка'],
-  ['a single item picks itself', { items: regions.slice(0, 1) }, 'Тверь'],
-  ['a single item replaces what is gone', { items: regions.slice(0, 1), value: 7 }, 'Тверь'],
-  ['a single item of a field that only shows', { items: regions.slice(0, 1), readOnly: true }, 'Выбор недоступен'],
-  ['nothing to choose', { items: [] }, 'Выбор недоступен'],
+  ['a value of another type matches no item', { items: regions, value: '1' }, 'Выберите из списка'],
+  ['a single item is picked automatically', { items: regions.slice(0, 1) }, 'Тверь'],
+  ['a single item replaces a value that is not offered', { items: regions.slice(0, 1), value: 7 }, 'Тверь'],
+  ['a read-only field picks nothing', { items: regions.slice(0, 1), readOnly: true }, 'Выбор недоступен'],
+  ['without items nothing can be chosen', { items: [] }, 'Выбор недоступен'],
 ])('%s', (_, props, shown) => {
   show(<Owner {...props} />)
   expect(screen.getByRole('combobox').textContent?.trim()).toBe(shown)
 })
 
-test('an amount may be one of the offered ones', async () => {
+test('an amount can be chosen from a list', async () => {
   const onChange = vi.fn()
   const items = [1000, 5000].map(code => ({ code, label: `${code} ₽` }))
   const offered = { items, attributeValue: 'code', attributeLabel: 'label' }
@@ -116,7 +116,7 @@ test('an amount may be one of the offered ones', async () => {
   expect(onChange.mock.lastCall?.[0]).toBe('5000')
 })
 
-test('an answer is one of those offered, or where others are taken any', async () => {
+test('an answer is one of those offered, or any text if other answers are accepted', async () => {
   const onPick = vi.fn()
   const items = [
     { code: true, label: 'Разрешить' },
@@ -152,7 +152,7 @@ test('an answer is one of those offered, or where others are taken any', async (
   expect(screen.queryByRole('textbox')).toBeNull()
 })
 
-test('a ticked answer joins the list at its end', async () => {
+test('a ticked answer is added to the end of the list', async () => {
   const onChange = vi.fn()
   const items = ['a', 'b'].map(name => ({ value: name, label: name }))
   const set = (list: readonly string[]) => <CheckboxSet items={items} value={list} onChange={onChange} />
@@ -170,7 +170,7 @@ test.each([
   [[], '0 1 2 3 4 Еще (5)'],
   [[6, 8], '6 8 0 1 2 Еще (5)'],
   [[0, 1, 2, 3, 4, 5, 9], '0 1 2 3 4 5 9 Еще (3)'],
-])('of ten links those of %j sandbox in front of the rest', async (chosen, shown) => {
+])('of ten links the chosen ones, %j, come first', async (chosen, shown) => {
   show(<LinkPicker items={ten} itemsMap={{ title: 'name' }} value={chosen} />)
   const links = () => texts(screen.getAllByRole('button')).join(' ')
   expect(links()).toBe(shown)
@@ -182,7 +182,8 @@ test.each([
   [false, 3, [3, 4], [null, 4]],
   [true, [2, 5], [5, 7], [[2], [2, 7]]],
 ])('with several choices %s, links change the field from %j', async (multipleSelect, initial, clicks, results) => {
-  const [onPick, onClear] = [vi.fn(), vi.fn()]
+  const onPick = vi.fn()
+  const onClear = vi.fn()
   show(
     <BoundForm form={declareForm('Page')} initialValues={{ link: initial }}>
       <LinkPicker

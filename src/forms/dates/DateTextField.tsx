@@ -17,7 +17,7 @@ interface CalendarKind {
 
 interface TextCalendarProps extends CalendarKind {
   readonly text: string
-  /** Without a text nothing was picked. */
+  /** `text` is undefined if no day is selected any more. */
   readonly onPick: (text?: string) => void
 }
 

@@ -70,7 +70,7 @@ test.each<[string, InputDateProps, string, string, string | null]>([
   expect(onBlur).toHaveBeenCalledExactlyOnceWith(left)
 })
 
-test('what can only be read is a text', () => {
+test('a read-only date is shown as a text', () => {
   const { container } = show({ readOnly: true })
   expect(container.textContent).toBe('')
   show({ readOnly: true, value, dateType: 'day' })

@@ -25,7 +25,7 @@ export interface InputDateProps extends CalendarSettings, TypedDateProps {
   readonly placeholder?: string | undefined
   readonly placeholderText?: TextKey | undefined
   readonly onFocus?: ((event: FocusEvent) => void) | undefined
-  /** The field was left with this value. */
+  /** Called with the value when the field is left. */
   readonly onBlur?: ((value: string | null) => void) | undefined
 }
 
@@ -74,7 +74,7 @@ export function InputDate(props: InputDateProps) {
     )
   }
 
-  // Enter sends the form before the field is left.
+  // Enter sends the form before the field is left, so the typed date is checked here first.
   const takeOnEnter = (event: KeyboardEvent) => {
     if (event.key === 'Enter' && take().isChanged) event.preventDefault()
   }

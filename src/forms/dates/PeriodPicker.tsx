@@ -21,7 +21,7 @@ interface PeriodItem {
   readonly name?: string
 }
 
-/** How a preset period finds its title. */
+/** Where the title of a preset period is read. */
 interface PeriodItemsMap<Item> {
   readonly title?: keyof Item | ((item: Item) => ReactNode) | undefined
   /** Without a `title`: the item's `name` is a key of the dictionary. */
@@ -30,9 +30,9 @@ interface PeriodItemsMap<Item> {
 
 interface PeriodPickerProps<Item extends PeriodItem> {
   readonly showButton?: boolean
-  /** Draws a field that shows the period, in place of the button. */
+  /** Draws a field that shows the period instead of the button. */
   readonly labelText?: TextLike
-  /** The caller opens and closes it. */
+  /** Set if the caller opens and closes the picker. */
   readonly opened?: boolean | undefined
   readonly onToggle?: () => void
   readonly onClose?: () => void
@@ -43,7 +43,7 @@ interface PeriodPickerProps<Item extends PeriodItem> {
   readonly formValues?: Readonly<Record<string, unknown>> | undefined
   readonly invalid?: boolean
   readonly customErrors?: readonly TextLike[] | undefined
-  /** Begins with the preset periods. */
+  /** Shows the preset periods first. */
   readonly hasPeriodBtnModal?: boolean
   readonly items?: readonly Item[]
   readonly itemsMap?: PeriodItemsMap<Item>
@@ -120,7 +120,7 @@ export function PeriodPicker<Item extends PeriodItem>({
   }
   const submit = (event: FormEvent) => {
     event.preventDefault()
-    // The page's own form stands around this one.
+    // Otherwise the page's form around this one would be sent too.
     event.stopPropagation()
     if (onSubmit) return onSubmit(event)
     hide()
@@ -174,7 +174,7 @@ export function PeriodPicker<Item extends PeriodItem>({
       {customErrors.length > 0 && (
         <ul className="ryx-form__errors" role="alert">
           {customErrors.map((error, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: an error has nothing else to be known by
+            // biome-ignore lint/suspicious/noArrayIndexKey: an error has no id
             <li key={index} className="ryx-form__error">
               {localize.textPropsPrepare(error)}
             </li>

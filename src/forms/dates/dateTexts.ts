@@ -7,7 +7,7 @@ export type DateType = 'day' | 'month' | undefined
 
 const patternOf = (type: DateType) => ({ day: 'DD', month: 'DD.MM', full: DATE_ONLY_FORMAT })[type ?? 'full']
 
-/** Puts a part of a date where the schedules' calendars have it: into January, or into a leap year. */
+/** Completes a part of a date as the schedules' calendars do: with January, or with a leap year. */
 function complete(text: string, type: DateType): string {
   if (type === 'day' && /^\d\d$/.test(text)) return `${text}.01.${partsOf(todayDay()).year}`
   return type === 'month' && /^\d\d\.\d\d$/.test(text) ? `${text}.2000` : text
@@ -18,5 +18,5 @@ export const readFieldValue = (value: string | null | undefined, type: DateType)
 
 export const showDay = (day: Day, type?: DateType): string => dayjs(day).format(patternOf(type))
 
-/** What was typed as a date, which may be invalid. */
+/** The typed text as a date, which may be invalid. */
 export const readTyped = (text: string, type: DateType) => dayjs(complete(text, type), DATE_ONLY_FORMAT, true)

@@ -49,7 +49,7 @@ test('a period is chosen in a sheet of its own, and the form around is not sent'
   expect(screen.getByText('31.12.2026 - 03.01.2027')).toBeTruthy()
 })
 
-test('presets come first, and a caller that says closed keeps it closed', () => {
+test('presets come first, and the caller can keep the picker closed', () => {
   const onPick = vi.fn()
   const items = [{ id: 'thisWeek', name: 'history/period' }]
   const presets = { items, itemsMap: { titleLocResKey: 'name' }, onPick, hasPeriodBtnModal: true, showButton: true }

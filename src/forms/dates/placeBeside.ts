@@ -1,6 +1,6 @@
 const gap = 8
 
-/** Keeps a panel below its field, or above it where there is more room, whatever scrolls. Returns what ends it. */
+/** Keeps a panel below its field, or above it if there is more room. Returns a function that stops following it. */
 export function placeBeside(panel: HTMLElement, field: HTMLElement): () => void {
   const place = () => {
     const { top, bottom, left } = field.getBoundingClientRect()

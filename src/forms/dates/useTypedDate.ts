@@ -8,20 +8,20 @@ export interface TypedDateProps {
   /** "2026-12-31 00:00:00"; "31.12.2026" is read as well. */
   readonly value?: string | null | undefined
   readonly dateType?: DateType
-  /** The server hides a part of the date with "*", which may stay. */
+  /** The server hides a part of the date with "*"; such a value is accepted. */
   readonly sensitiveData?: boolean | undefined
   readonly startDate?: DateInput
   readonly endDate?: DateInput
-  /** What a typed date after `endDate` becomes, instead of `endDate`. */
+  /** Replaces a typed date after `endDate`, instead of `endDate` itself. */
   readonly followPayDate?: DateInput
   readonly onInvalid?: ((date: Dayjs) => void) | undefined
-  /** Told of a typed date outside the bounds before it is moved into them. */
+  /** Called with a typed date outside of the bounds, before it is moved into them. */
   readonly onOutOfBounds?: ((date: Dayjs) => void) | undefined
 }
 
 interface Taken {
   readonly value: string | null
-  /** What was typed had to give way to another date. */
+  /** What was typed was no date, or was moved into the bounds. */
   readonly isChanged: boolean
 }
 
@@ -52,7 +52,7 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
     if (typedDay && isAllowed(typedDay)) report(dayText(typedDay))
   }
 
-  /** Takes over what was typed. What is no date gives way to what stood there before. */
+  /** Reads and reports what was typed. If it is no date, the field shows its previous value again. */
   const take = (): Taken => {
     setTyped(undefined)
     const text = typed ?? shown

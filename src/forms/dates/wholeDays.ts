@@ -2,7 +2,7 @@ import type { FilterCondition } from '@/core/api/searchRequest'
 import { dateFromString } from '@/core/utils/dates'
 import { getDateApi } from '@/i18n/dates/forServer'
 
-/** Two date fields of a filter. Both days count whole, by the device's clock. */
+/** Two date fields of a filter. Both days are included whole, in the device's time zone. */
 export interface Period {
   readonly periodFrom?: string | null
   readonly periodTo?: string | null

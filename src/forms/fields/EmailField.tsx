@@ -9,7 +9,7 @@ import { InputField, type InputFieldProps } from './InputField'
 
 declare module '@/core/data/configs' {
   interface UserConfig {
-    /** The address is changed in an office only. */
+    /** The address can be changed only in an office. */
     readonly restrictFreeEmailChoice?: boolean
   }
 }
@@ -39,7 +39,7 @@ export const EmailField = ({ showEmailInfo = false, ...field }: EmailFieldProps)
   </div>
 )
 
-/** The address that the bank has of the customer; empty when it has none. */
+/** The customer's address that the bank has; empty if it has none. */
 export const ownEmailSelector = (state: RootState): string => selectData(dataIds.USER)(state).addInfo?.email ?? ''
 
 export const isOwnEmailMissing = (state: RootState): boolean =>

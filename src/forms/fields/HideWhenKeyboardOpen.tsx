@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useSelector } from '@/core/store/hooks'
 
-/** Gives its room to the phone's own keyboard while that is open. */
+/** Hides its children while the phone's own keyboard is open, which needs the room. */
 export const HideWhenKeyboardOpen = ({ children }: { readonly children: ReactNode }) =>
   useSelector(({ app }) => app.isKeyboardOpened) ? null : children

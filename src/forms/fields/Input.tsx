@@ -10,9 +10,9 @@ type ElementProps = Omit<MaskedInputProps, 'rules' | 'drawText' | keyof Keyboard
 
 export interface InputProps extends KeyboardInputProps<InputProps>, ElementProps {
   readonly classModifiers?: Modifier<'area'>
-  /** On wide pages it may be typed with the mouse. */
+  /** On wide pages it has a button for the on-screen keyboard. */
   readonly isVk?: boolean
-  /** In the phone's app it may be filled from the contacts. */
+  /** In the phone's app it can be filled from the contacts. */
   readonly isPhoneNumber?: boolean
 }
 
@@ -50,5 +50,5 @@ export function Input(props: InputProps) {
   )
 }
 
-/** The same for several lines. */
+/** A text area outside of a form. */
 export const TextAreaField = (props: InputProps) => <Input {...props} multiline />

@@ -19,24 +19,24 @@ export interface InputFieldProps extends Omit<FieldOptions, 'normalize' | 'autoF
   readonly name: FieldName
   readonly type?: 'text' | 'password' | 'email' | 'tel'
   readonly placeholderText?: TextKey | undefined
-  /** A keyboard with digits; without a mask nothing else stays in the text. */
+  /** Opens a keyboard with digits; without a mask, other characters are removed. */
   readonly digitsOnly?: boolean
-  /** Makes what the form keeps of what was typed. */
+  /** Turns what was typed into what the form keeps. */
   readonly normalizer?: Normaliser | undefined
-  /** Told of every new value before the form is. */
+  /** Called with every new value, before the form's value changes. */
   readonly onChangeValue?: ((value: string) => void) | undefined
-  /** The value is personal data that the bank shows masked: its stars may stay. */
+  /** The value is personal data that the bank shows masked: its stars are accepted. */
   readonly sensitiveData?: boolean
   readonly hasClear?: boolean
-  /** Without it a password is never shown in clear. */
+  /** Lets the customer show the typed password. */
   readonly hasEye?: boolean
-  /** On wide pages it may be typed with the mouse. */
+  /** On wide pages it has a button for the on-screen keyboard. */
   readonly isVk?: boolean
-  /** Stands at the end of the field. One that picks a text gets the field's own, and what changes it. */
+  /** Shown at the end of the field. As a function it gets the field's text and what changes it. */
   readonly rightPicker?: ReactNode | ((text: string, change: (text: string) => void) => ReactNode)
 }
 
-/** Browsers tell no caret in an element of the type "email": the right keyboard and the filling in have to do. */
+/** An element of the type "email" doesn't report its caret, so such a field is a text with the right keyboard. */
 const kinds: Readonly<Record<string, ElementProps>> = {
   email: { inputMode: 'email', autoComplete: 'email', autoCapitalize: 'none', spellCheck: false },
   tel: { inputMode: 'tel' },

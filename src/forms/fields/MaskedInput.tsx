@@ -12,18 +12,18 @@ export interface MaskedInputProps extends Omit<InputHTMLAttributes<Element>, 'va
   readonly onChange?: ((value: string) => void) | undefined
   /** A template of `maskTemplates`. The value holds its fixed characters too. */
   readonly mask?: string | undefined
-  /** Capitals in the mask are fixed characters; usually they are read as small letters. */
+  /** Capitals in the mask are fixed characters; otherwise they are read as small letters. */
   readonly keepsMaskCase?: boolean | undefined
   /** Fills the free places of the mask. */
   readonly maskChar?: string | undefined
   readonly alwaysShowMask?: boolean | undefined
-  /** What the whole text has to pass, where there is no mask. */
+  /** Has to accept the whole text; used if there is no mask. */
   readonly charsFilter?: CharsFilter | undefined
   /** An area that grows with its text; it has neither mask nor filter. */
   readonly multiline?: boolean | undefined
   /** Personal data that is shown masked: it can't be copied. */
   readonly sensitiveData?: boolean | undefined
-  /** Other rules of writing than a mask or a filter. */
+  /** Used instead of a mask or a filter. */
   readonly rules?: TextRules | undefined
   /** Draws the text itself, under an element whose own text can't be seen. */
   readonly drawText?: ((text: string) => ReactNode) | undefined
@@ -36,7 +36,7 @@ function refuseCopying(event: ClipboardEvent) {
 
 const hasOnlyDigits = (mask: string) => ![...mask].some(slot => Object.hasOwn(maskChars, slot) && !/[9n]/.test(slot))
 
-/** What a keyboard could suggest or correct never fits a mask. */
+/** Switches off the keyboard's suggestions and corrections, which never fit a mask. */
 const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
   autoComplete: 'off',
   autoCorrect: 'off',
@@ -45,7 +45,7 @@ const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
   inputMode: hasOnlyDigits(mask) ? 'numeric' : undefined,
 })
 
-/** The element of every text field: it keeps the caret and the undo, whatever becomes of the typed text. */
+/** The element of every text field: it keeps the caret and the undo also where the typed text is rewritten. */
 export function MaskedInput({
   value,
   onChange,

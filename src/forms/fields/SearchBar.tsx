@@ -14,15 +14,15 @@ export interface SearchBarProps extends KeyboardInputProps<SearchBarProps> {
   readonly placeholderText?: TextKey
   readonly classModifiers?: Modifier<never>
   readonly autoFocus?: boolean
-  /** A longer text is refused whole: a part of what was pasted would look for something else. */
+  /** A longer text is refused whole: a part of it would find something else. */
   readonly longestText?: number | undefined
-  /** There is more to clear than the text: the button shows also without one. */
+  /** Clears more than the text, so the button shows also without a text. */
   readonly onClear?: (() => void) | undefined
   /** Ties the input to the list that it searches. */
   readonly list?: AriaAttributes & { readonly role: 'combobox' }
 }
 
-/** Looks for something as it is typed. The owner keeps the text. */
+/** A field for a search. The owner keeps its text. */
 export function SearchBar(props: SearchBarProps) {
   const {
     id,

@@ -54,7 +54,7 @@ test('a label, its error and its tips belong to the input', async () => {
   expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
 })
 
-test('whoever leaves a field that took the focus by itself has not forgotten it', async () => {
+test('leaving a field that was focused by code shows no error while it is unchanged', async () => {
   draw(<InputField name={anyField('login')} labelText={<>Логин</>} validate={() => 'common/attention'} autoFocus />)
   await userEvent.tab()
   expect(field('Логин').getAttribute('aria-invalid')).toBeNull()
@@ -69,7 +69,7 @@ test('a mask that takes letters gets a keyboard with letters, also where it is w
   expect([value('licence'), field('Права').getAttribute('inputmode')]).toEqual(['ВК 123', null])
 })
 
-test('a form keeps what the normaliser leaves, and a refused character reaches nobody', async () => {
+test('a form keeps what the normaliser leaves, and a refused character is not reported', async () => {
   const onChangeValue = vi.fn()
   draw(<InputField name={anyField('inn')} labelText={<>ИНН</>} digitsOnly onChangeValue={onChangeValue} />)
   await userEvent.type(field('ИНН'), '12a3')
@@ -98,7 +98,7 @@ test('a password manager fills in a phone in any form', () => {
   expect(value('phone')).toBe('+7 (900) 123-45-67')
 })
 
-test('an input outside of a form reports its value and itself', async () => {
+test('an input outside of a form reports its value and its props', async () => {
   const onChange = vi.fn()
   const { rerender } = render(<Input id="name" aria-label="Имя" value="Ан" onChange={onChange} />)
   await userEvent.type(field('Имя'), 'я')
@@ -137,7 +137,7 @@ test('a switch keeps true or false, and shows what belongs to it while it is on'
   expect(onSwitch).toHaveBeenCalledTimes(1)
 })
 
-test('an offer that asks for consent holds the form up only while it does', () => {
+test('an offer makes the form invalid only while it asks for consent', () => {
   const offer = (needApprove: boolean) => (
     <Provider store={appStore}>
       <BoundForm form={declareForm('Page')}>
@@ -151,7 +151,7 @@ test('an offer that asks for consent holds the form up only while it does', () =
   expect(selectForm(getState(), 'Page')?.syncErrors).toEqual({})
 })
 
-test('a search takes up to 59 characters, and a longer text not at all', () => {
+test('a search takes up to 59 characters and refuses a longer text', () => {
   const onChange = vi.fn()
   render(<SearchBar value="" onChange={onChange} />)
   const search = screen.getByRole('textbox')

@@ -29,7 +29,7 @@ export function CollapsibleText({
   const [isLong, setLong] = useState(false)
   const [isCollapsed, setCollapsed] = useState(true)
 
-  // Markup arrives late, and a turned phone has other lines.
+  // The height changes when the markup has loaded or the phone is turned.
   useLayoutEffect(() => {
     const label = text.current
     const content = label?.firstElementChild

@@ -7,7 +7,7 @@ import { FieldTips, type Tips } from './FieldTips'
 import { FieldTiesContext } from './fieldTies'
 import './FieldFrame.css'
 
-/** What forms say about a field. */
+/** The texts and the look of a field. */
 export interface FieldTexts extends LabelTexts {
   /** Draws the star. */
   readonly required?: boolean | undefined
@@ -18,15 +18,15 @@ export interface FieldTexts extends LabelTexts {
   readonly unsafeTip?: string | null | undefined
   /** Shows an error at once, not only when the field has been left. */
   readonly validateOnChange?: boolean | undefined
-  /** What the owner of a field outside a `BoundForm` has found wrong, in ready words. */
+  /** The errors that the owner of a field outside of a `BoundForm` has found, as ready texts. */
   readonly errors?: readonly string[] | undefined
-  /** `plain` draws no border: for switches, files and whatever has a look of its own. */
+  /** `plain` draws no border: for switches, files and other fields with a look of their own. */
   readonly classModifiers?: Modifier<'error' | 'grayText' | 'label' | 'picker' | 'pictured' | 'plain' | 'slider'>
 }
 
 interface FieldFrameProps extends FieldTexts {
   readonly id?: string | undefined
-  /** The input's id, where it isn't the one that the frame gives it. */
+  /** The input's id, if it isn't the one that the frame gives it. */
   readonly labelHtmlFor?: string | undefined
   readonly labelClassModifiers?: Modifier<never>
   readonly meta?: Partial<FieldMeta> | undefined
@@ -37,7 +37,7 @@ interface FieldFrameProps extends FieldTexts {
   readonly children?: ReactNode
 }
 
-/** What every field stands in: its label, the input, and below it what is wrong or worth knowing. */
+/** The frame of every field: its label, the input, and below it the errors and tips. */
 export function FieldFrame({
   id,
   labelText,
@@ -78,7 +78,7 @@ export function FieldFrame({
   const errorList = messages.length > 0 && (
     <ul id={`${ownId}error`} className="ryx-form__errors">
       {messages.map((message, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a message has nothing else to be known by
+        // biome-ignore lint/suspicious/noArrayIndexKey: a message has no id
         <li key={index} className="ryx-form__error">
           {message}
         </li>

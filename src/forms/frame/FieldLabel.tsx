@@ -8,10 +8,10 @@ import { labelIdOf } from './fieldTies'
 
 export interface LabelTexts {
   readonly labelText?: TextLike
-  /** What the question mark beside the label tells. */
+  /** The message of the question mark beside the label. */
   readonly labelHint?: ReactNode
   readonly labelButton?: { readonly text: TextLike; readonly onClick: () => void } | undefined
-  /** A document that belongs to the label. */
+  /** A link to a document about the field. */
   readonly supplementaryLink?: { readonly url: string; readonly text: TextKey } | undefined
 }
 

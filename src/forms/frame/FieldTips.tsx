@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
 import { SafeHtml } from '@/ui/SafeHtml'
 
-/** One tip, or several; one with arguments stands in a list of its own: `[['key', 5]]`. */
+/** One tip or a list of them. A tip with arguments is a list inside that list: `[['key', 5]]`. */
 export type Tips = TextKey | ReactElement | readonly TextLike[] | null | undefined | false
 
 const isList = (tips: Tips): tips is readonly TextLike[] => Array.isArray(tips)
@@ -19,7 +19,7 @@ interface FieldTipsProps {
 export const FieldTips = memo(({ id, tipText, activeTipText, unsafeTip }: FieldTipsProps) => (
   <ul id={id} className="ryx-form__tips">
     {[...tipsOf(activeTipText), ...tipsOf(tipText)].map((tip, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a tip has nothing else to be known by
+      // biome-ignore lint/suspicious/noArrayIndexKey: a tip has no id
       <li key={index} className="ryx-form__tip">
         {localize.textPropsPrepare(tip)}
       </li>

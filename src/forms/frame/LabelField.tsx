@@ -5,7 +5,7 @@ interface LabelFieldProps extends Pick<FieldTexts, 'required' | 'tipText' | 'uns
   readonly labelHeading: TextLike
   readonly labelText: TextLike
   readonly id?: string
-  /** It shows only when told so. */
+  /** The row is hidden unless this is true. */
   readonly visible?: boolean
 }
 

@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react'
 
-/** What ties an input to its label, its error and its tips. */
+/** The attributes that tie an input to its label, its error and its tips. */
 export interface FieldTies {
   readonly id?: string | undefined
   readonly 'aria-describedby'?: string | undefined
@@ -10,8 +10,8 @@ export interface FieldTies {
 
 export const FieldTiesContext = createContext<FieldTies>({})
 
-/** Every input of a frame spreads these over its element. */
+/** Every input in a `FieldFrame` spreads these over its element. */
 export const useFieldTies = (): FieldTies => useContext(FieldTiesContext)
 
-/** The id of an input's label, for what else it names. */
+/** The id of an input's label, for other elements that the label names too. */
 export const labelIdOf = (inputId: string | undefined): string => `${inputId}label`

@@ -12,9 +12,9 @@ export interface AmountInputProps
   /** The number of fraction digits. */
   readonly scale?: number
   readonly maxLength?: number | undefined
-  /** The code of the currency whose sign stands behind the amount. */
+  /** The code of the currency whose sign is shown after the amount. */
   readonly rightIcon?: string | null | undefined
-  /** Stands there instead of a currency. */
+  /** Shown after the amount instead of a currency's sign. */
   readonly sign?: ReactNode
 }
 
@@ -24,7 +24,7 @@ interface AmountTextProps {
   readonly sign: ReactNode
 }
 
-/** The typed amount, and paler the kopecks and the currency, also those that nobody has typed yet. */
+/** The typed amount with paler kopecks and currency. Kopecks that aren't typed yet show as zeros. */
 function AmountText({ text, scale, sign }: AmountTextProps) {
   if (!text) return null
   const [whole = '', fraction = ''] = text.split(DELIMITER)

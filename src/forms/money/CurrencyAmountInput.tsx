@@ -17,20 +17,20 @@ import './moneyInput.css'
 export interface CurrencyAmountInputProps extends Omit<FieldOptions, 'normalize'>, FieldTexts {
   readonly name: FieldName
   readonly currencies?: readonly CurrencyRecord[] | undefined
-  /** The currency of the typed amount gives its kopecks. */
+  /** The currency of the typed amount, which also decides how many fraction digits it has. */
   readonly amountCurrency?: string | null | undefined
   /** With two different currencies the field shows the amount in both. */
   readonly amountSourceCurrency?: string | null | undefined
   readonly amountTargetCurrency?: string | null | undefined
-  /** Null where the bank has none for the two, nothing while it isn't known. */
+  /** Null if the bank has no rate for the two currencies, undefined while it isn't known. */
   readonly rate?: ExchangeRate | null | undefined
-  /** Told of every new amount after the form. */
+  /** Called with every new amount, after the form's value has changed. */
   readonly onChangeAmount?: ((amount: string) => void) | undefined
-  /** With it the customer chooses in which of the two currencies he gives the amount. */
+  /** With it the customer chooses in which of the two currencies they give the amount. */
   readonly onChangeAmountCurrency?: ((currencyIso: string) => void) | undefined
   readonly maxLength?: number
   readonly placeholderText?: TextKey
-  /** For an amount beside others; the one that a page is about is set in large letters. */
+  /** For an amount beside others. The main amount of a page has large letters. */
   readonly ordinaryFont?: boolean
   readonly rightIcon?: string | null | undefined
   readonly readOnly?: boolean
@@ -46,7 +46,7 @@ function rateLine({ baseIso, iso, scale = 1, rateBuy, rateSell }: ExchangeRate, 
   return `${units} = ${getFormattedAmount(price, { currencyIso: iso, scale: 4, softScale: true, isRate: true })}`
 }
 
-/** The amount of a payment or transfer, and beside it what it makes in another currency. */
+/** The amount of a payment or transfer, with its value in the other currency beside it. */
 export function CurrencyAmountInput({
   name,
   validate,
@@ -78,12 +78,12 @@ export function CurrencyAmountInput({
     onChangeAmount?.(amount)
   }
   const pair = source && target && source !== target ? { source, target } : undefined
-  const isOfTarget = pair !== undefined && amountCurrency === pair.target
+  const isInTarget = pair !== undefined && amountCurrency === pair.target
   const sums =
     pair &&
     getCorrectedAmount({
       amount: input.value || 0,
-      currency: isOfTarget ? pair.target : pair.source,
+      currency: isInTarget ? pair.target : pair.source,
       sourceCurrency: pair.source,
       targetCurrency: pair.target,
       rate,
@@ -109,7 +109,7 @@ export function CurrencyAmountInput({
         onChangeAmountCurrency && (
           <Chips
             items={[pair.source, pair.target].map(code => ({ code, label: currencyName(code, true) }))}
-            value={isOfTarget ? pair.target : pair.source}
+            value={isInTarget ? pair.target : pair.source}
             onPick={({ code }) => onChangeAmountCurrency(code)}
             aria-label={translate('common/currency')}
           />
@@ -125,7 +125,7 @@ export function CurrencyAmountInput({
           enterKeyHint={enterKeyHint}
           onChange={change}
           scale={getCurrencyScale(amountCurrency, currencies)}
-          rightIcon={pair ? (isOfTarget ? pair.target : pair.source) : (rightIcon ?? source)}
+          rightIcon={pair ? (isInTarget ? pair.target : pair.source) : (rightIcon ?? source)}
           className={ordinaryFont ? undefined : 'ryx-input-amount--payment-sum'}
           {...(placeholderText && { placeholder: translate(placeholderText) })}
         />
@@ -135,8 +135,8 @@ export function CurrencyAmountInput({
             <output>
               {input.value && (
                 <MoneySum
-                  amount={isOfTarget ? sums.amountFrom : sums.amountTo}
-                  currencyIso={isOfTarget ? pair.source : pair.target}
+                  amount={isInTarget ? sums.amountFrom : sums.amountTo}
+                  currencyIso={isInTarget ? pair.source : pair.target}
                   withCoins
                   opacity
                 />

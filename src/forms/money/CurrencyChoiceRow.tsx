@@ -12,7 +12,7 @@ export interface CurrencyChoice {
 export interface CurrencyChoiceRowProps {
   readonly id?: string
   readonly value?: string | number | null | undefined
-  /** Without them there is only the rouble. */
+  /** The rouble alone if they are left out. */
   readonly items?: readonly CurrencyChoice[] | undefined
   readonly onChange?: (
     code: string | number,

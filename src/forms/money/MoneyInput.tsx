@@ -24,15 +24,15 @@ export interface MoneyInputProps
   extends KeyboardInputProps<MoneyInputProps>,
     Pick<FieldTexts, 'labelText' | 'required' | 'tipText' | 'errors' | 'classModifiers'>,
     Pick<SelectProps<object>, 'attributeLabel' | 'attributeAdditionalLabel'> {
-  /** The amounts to choose from, where no other may be given. */
+  /** The amounts to choose from, if no other may be given. */
   readonly items?: readonly object[] | undefined
   readonly attributeValue?: Attribute<object>
   readonly value?: string | null | undefined
-  /** For an amount beside others; the one that a page is about is set in large letters. */
+  /** For an amount beside others. The main amount of a page has large letters. */
   readonly ordinaryFont?: boolean
   readonly placeholder?: string
   readonly currency?: CurrencyChoiceRowProps | undefined
-  /** Its sign follows the amount. */
+  /** The currency whose sign is shown after the amount. */
   readonly currencyIso?: string | undefined
   readonly conversion?: AmountPair | undefined
   readonly commission?: { readonly value?: Amount | null } | undefined
@@ -66,7 +66,7 @@ const CommissionView = ({ commission }: { readonly commission: Amount | null | u
   </span>
 )
 
-/** The amount of a payment with what belongs to it: its commission, what it makes in another currency, a choice of currencies. */
+/** A payment's amount with its commission, its value in another currency and a choice of currencies. */
 export function MoneyInput(props: MoneyInputProps) {
   const { value, currency, conversion, commission, rate, ordinaryFont = false, placeholder, readOnly, disabled } = props
   const { items, attributeValue = 'value', attributeLabel, attributeAdditionalLabel } = props

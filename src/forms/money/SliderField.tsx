@@ -14,19 +14,19 @@ export interface SliderFieldProps {
   readonly value: number | undefined
   readonly min: number
   readonly max: number
-  /** Its fraction digits are those that may be typed. */
+  /** The typed number may have as many fraction digits as the step. */
   readonly step?: string | undefined
   readonly labelText?: TextLike
   readonly meta?: FieldMeta | undefined
-  /** Stands behind the typed number. */
+  /** Shown after the typed number. */
   readonly sign?: ReactNode
   /** How the bounds are written: "FORMAT_MONEY", or as they are. */
   readonly format?: string | undefined
-  /** There is no value while nothing is typed. */
+  /** `value` is undefined while nothing is typed. */
   readonly onChange?: ((value: number | undefined) => void) | undefined
-  /** Told of moves of the slider in place of `onChange`. */
+  /** Called instead of `onChange` when the slider is moved. */
   readonly onSliderChange?: ((value: number) => void) | undefined
-  /** Told of what is typed in place of `onChange`. */
+  /** Called instead of `onChange` when a number is typed. */
   readonly onInputChange?: ((value: number | undefined) => void) | undefined
   readonly onInputBlur?: (() => void) | undefined
   /** The sorted values between which the arrow keys move; without them they move by one. */
@@ -71,7 +71,7 @@ function Range({ min, max, value, stops, onSliderChange }: RangeProps) {
   )
 }
 
-/** A number between two bounds, to be typed or pulled. */
+/** A number between two bounds, which is typed or set with a slider. */
 export function SliderField({
   value,
   min,
@@ -93,7 +93,9 @@ export function SliderField({
   useMountEffect(() => {
     if (value !== undefined && value < min) onChange?.(min)
   })
-  const [from, to] = [min, max].map(valueFormatterByName(format))
+  const formatBound = valueFormatterByName(format)
+  const from = formatBound(min)
+  const to = formatBound(max)
   return (
     <FieldFrame
       labelText={labelText}

@@ -13,7 +13,7 @@ interface ThrottledSliderFieldProps
   /** The bounds of the slider; without them the first and the last value. */
   readonly points?: readonly number[] | undefined
   readonly step?: number | string | undefined
-  /** Told of the chosen value, ten times a second at most. */
+  /** Called with the chosen value, ten times a second at most. */
   readonly onSliderChange?: ((value: number) => void) | undefined
 }
 
@@ -23,7 +23,7 @@ const asNumber = (value: unknown): number | undefined =>
 const nearest = (value: number, values: readonly number[]): number =>
   values.reduce((best, next) => (Math.abs(next - value) < Math.abs(best - value) ? next : best), values[0] ?? value)
 
-/** A form's number that is one of several: the slider stops at these only. */
+/** A form's number that is one of the given values: the slider stops only at these. */
 export function ThrottledSliderField({
   name,
   validate,
@@ -36,15 +36,15 @@ export function ThrottledSliderField({
   ...slider
 }: ThrottledSliderFieldProps) {
   const { input, meta } = useField(name, { validate, secret, visible, format: asNumber })
-  const tell = useEffectEvent((value: number) => onSliderChange?.(value))
-  const [tellSometimes] = useState(() => throttle((value: number) => tell(value), 100))
+  const report = useEffectEvent((value: number) => onSliderChange?.(value))
+  const [reportThrottled] = useState(() => throttle((value: number) => report(value), 100))
   if (!visible) return null
 
   const choose = (value: number) => {
     const allowed = nearest(value, values)
     if (allowed === input.value) return
     input.onChange(allowed)
-    tellSometimes(allowed)
+    reportThrottled(allowed)
   }
   return (
     <SliderField
@@ -57,7 +57,7 @@ export function ThrottledSliderField({
       step={step === undefined ? undefined : String(step)}
       onChange={value => {
         input.onChange(value)
-        if (value !== undefined && values.includes(value)) tellSometimes(value)
+        if (value !== undefined && values.includes(value)) reportThrottled(value)
       }}
       onSliderChange={choose}
       onInputBlur={() => {

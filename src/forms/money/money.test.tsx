@@ -21,7 +21,7 @@ const currencies = [
 ]
 const value = (name: string) => selectForm(getState(), 'Page')?.values?.[name]
 
-test('an amount is kept with a point, and filled up when it is left', async () => {
+test('an amount is kept with a point, and gets its last kopecks when the field is left', async () => {
   const onChangeAmount = vi.fn()
   render(
     <Provider store={appStore}>
@@ -42,7 +42,7 @@ test.each([
   ['USD', 'RUB', 'USD', '925,00 ₽', '10 $ = 92,50 ₽'],
   ['RUB', 'USD', 'RUB', '1,05 $', '10 $ = 951,00 ₽'],
   ['USD', 'RUB', 'RUB', '10,81 $', '10 $ = 92,50 ₽'],
-])('from %s to %s, 100 %s make as much as the document will say', (source, target, given, converted, line) => {
+])('from %s to %s, 100 %s are converted as in the document', (source, target, given, converted, line) => {
   const rate = { baseIso: 'USD', iso: 'RUB', scale: 10, rateBuy: 92.5, rateSell: 951 }
   const { container } = render(
     <Provider store={appStore}>
@@ -82,14 +82,14 @@ function LooseMoney() {
   )
 }
 
-test('money outside of a form follows the currency that is picked for it', async () => {
+test('an amount outside of a form loses its kopecks when a currency without them is picked', async () => {
   const { container } = render(<LooseMoney />)
   expect(container.querySelector('.ryx-money-inp__info')?.textContent).toBe('Комиссия 0 ₽1 $ = 75 ₽')
   await userEvent.click(screen.getByRole('button', { name: 'Иена' }))
   expect(screen.getByLabelText<HTMLInputElement>('Сумма').value).toBe('12')
 })
 
-test('a slider stops at allowed values only, and so does what is typed beside it', async () => {
+test('a slider stops only at allowed values, and a typed number becomes the nearest of them', async () => {
   const onSliderChange = vi.fn()
   render(
     <Provider store={appStore}>

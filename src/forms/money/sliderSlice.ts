@@ -24,7 +24,7 @@ const withAdded = ({ sliders }: Sliders, slider: SliderValue): Sliders => ({ sli
 /** The values of sliders by their ids. */
 export const sliderActions = declareSlice('slider', 'SLIDER.', {
   setValue: withAdded,
-  /** With `forceSet` a slider that nobody knows yet is added. */
+  /** With `forceSet` a slider that isn't in the list yet is added. */
   updateValue: (state, { forceSet, ...slider }: SliderValue & { readonly forceSet?: boolean }) =>
     forceSet && !state.sliders.some(({ id }) => id === slider.id)
       ? withAdded(state, slider)

@@ -11,7 +11,7 @@ interface PhoneBookPickerProps {
   readonly onPickPhone: (phone: string) => void
 }
 
-/** Stands at the end of a field and fills it from the phone's address book. A browser has none. */
+/** The button at the end of a field that fills it from the phone's contacts. A browser has none. */
 export function PhoneBookPicker({ onPickPhone }: PhoneBookPickerProps) {
   const [isOpen, setOpen] = useState(false)
   const translate = useTranslator()

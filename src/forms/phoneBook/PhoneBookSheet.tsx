@@ -53,7 +53,7 @@ export function PhoneBookSheet({ onPick, onClose }: PhoneBookSheetProps) {
   const groups = useMemo(() => contactGroups(rows, searchText), [rows, searchText])
   const keys = useOptionKeys({ groups, isChosen, searchText, onPick: ({ entry }) => onPick(entry.phone.value) })
   const titleId = useId()
-  const lack = list.status !== fetchStatuses.FETCHED ? 'loading' : rows.length === 0 ? 'empty' : 'notFound'
+  const emptyReason = list.status !== fetchStatuses.FETCHED ? 'loading' : rows.length === 0 ? 'empty' : 'notFound'
 
   const header = () => (
     <div className="ryx-picker__header">
@@ -75,12 +75,12 @@ export function PhoneBookSheet({ onPick, onClose }: PhoneBookSheetProps) {
     </div>
   )
   return (
-    // The search is no part of the field that has opened it.
+    // The search field must not get the ids of the field that has opened it.
     <FieldTiesContext value={{}}>
       <ModalContainer isOpen onRequestClose={onClose} toY={30} classModifiers={['picker', 'long']} modalHeader={header}>
         {groups.length === 0 && (
           <p role="status" className="ryx-picker__result">
-            <Text k={`phoneBook/${lack}`} />
+            <Text k={`phoneBook/${emptyReason}`} />
           </p>
         )}
         {rows.length > 0 && (

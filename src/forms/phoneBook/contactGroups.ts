@@ -5,11 +5,11 @@ import type { ContactEntry } from './contactsSlice'
 export interface ContactRow extends Option {
   readonly entry: ContactEntry
   readonly letter: string
-  /** What a search looks through. */
+  /** The text that is searched. */
   readonly text: string
 }
 
-/** Made once for a book, not at every letter. */
+/** The rows of the phone book, made once and not at every typed letter. */
 export const contactRows = (entries: readonly ContactEntry[]): readonly ContactRow[] =>
   entries.map(entry => {
     const { id, displayName: title, phone } = entry
@@ -23,7 +23,7 @@ export const contactRows = (entries: readonly ContactEntry[]): readonly ContactR
     }
   })
 
-/** One word found is enough. The groups follow their first rows, so that those with a client come first. */
+/** The rows with one of the searched words. Groups are in the order of their first rows, so clients come first. */
 export function contactGroups(rows: readonly ContactRow[], searchText: string): readonly OptionGroup<ContactRow>[] {
   const words = folded(searchText.trim()).split(/\s+/)
   const groups = new Map<string, ContactRow[]>()

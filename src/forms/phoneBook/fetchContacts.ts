@@ -43,7 +43,7 @@ function ownEntries(): readonly ContactEntry[] {
   return value ? entriesOf({ id: 'own', displayName, phoneNumbers: [{ id: 'own', value }] }, true) : []
 }
 
-/** Only hashes leave the phone. Without an answer the book shows all the same. */
+/** Marks the bank's clients. Only hashes leave the phone; without an answer nobody is marked. */
 async function withClients(entries: readonly ContactEntry[]): Promise<readonly ContactEntry[]> {
   if (!selectData(dataIds.CONFIGS)(getState()).publicPhones?.enabledSearchPhones) return entries
   const data = { phoneList: entries.map(entry => entry.phone.hash) }
@@ -61,12 +61,12 @@ const inOrder = (one: ContactEntry, other: ContactEntry) =>
 
 async function offerSettings() {
   const title = localizeText('phoneBook/contactsAccessNeeded')
-  // Without a text of its own the dialog would show the usual one.
+  // With an empty text the dialog would show the usual one.
   if (await popupService.askYesOrNo({ native: true, title, text: ' ', confirm: localizeText('app/goToSettings') }))
     nativePlugins().settings?.openAppSettings()
 }
 
-/** Reads the phone book once for a session, and again after a failure. Gives whether there is one to show. */
+/** Reads the phone book once for a session, and again after a failure. Returns whether there is one to show. */
 export async function fetchContacts(): Promise<boolean> {
   if (!fetchStatusWrappers.needsFetch(getState().contacts.list)) return true
   const isSameCustomer = sameCustomer()

@@ -38,7 +38,7 @@ afterEach(() => {
   globalThis.nativeBridge = undefined
 })
 
-test('lists Russian numbers once each: her own, then clients, and only hashes leave the phone', async () => {
+test('lists each Russian number once, first the customer’s own, then clients, and sends only hashes', async () => {
   const read = vi.spyOn(device, 'getContacts').mockResolvedValue(book)
   const post = vi.spyOn(apiClient, 'post')
   await Promise.all([fetchContacts(), fetchContacts()])

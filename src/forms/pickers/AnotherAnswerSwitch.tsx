@@ -4,7 +4,7 @@ import { SwitchField } from '../fields/SwitchField'
 import { FieldFrame } from '../frame/FieldFrame'
 
 interface AnotherAnswerSwitchProps {
-  /** The customer answers in his own words. */
+  /** The customer answers in their own words. */
   readonly active: boolean
   readonly onSwitch: () => void
   readonly value: string
@@ -12,7 +12,7 @@ interface AnotherAnswerSwitchProps {
   readonly readOnly?: boolean | undefined
 }
 
-/** Stands below the offered answers where the bank takes any other as well. */
+/** Shown below the offered answers if the bank accepts any other too. */
 export function AnotherAnswerSwitch({ active, onSwitch, value, onChange, readOnly }: AnotherAnswerSwitchProps) {
   const translate = useTranslator()
   return (

@@ -4,9 +4,9 @@ import type { ItemsMap, PickerEntry, PickerItem } from './entries'
 export interface ChosenLook {
   readonly hideAmount?: boolean | undefined
   readonly noDescription?: boolean | undefined
-  /** Of several items this many are named. */
+  /** How many of several chosen items are named. */
   readonly showCount?: number | undefined
-  /** Names each item on a line of its own, behind its picture. */
+  /** Names each item on a line of its own, after its picture. */
   readonly itemsInList?: boolean | undefined
 }
 
@@ -15,7 +15,7 @@ interface ChosenItemsProps<Item> extends ChosenLook {
   readonly itemsMap?: Pick<ItemsMap<Item>, 'picture'>
 }
 
-function One<Item extends PickerItem>({
+function SingleItem<Item extends PickerItem>({
   entry: { title, titleSuffix, icon, description, info },
   hideAmount = false,
   noDescription = false,
@@ -38,12 +38,12 @@ function One<Item extends PickerItem>({
   )
 }
 
-/** What the closed field says of the choice. */
+/** The chosen items, as the closed field shows them. */
 export function ChosenItems<Item extends PickerItem>({ entries, itemsMap, ...look }: ChosenItemsProps<Item>) {
   const { showCount = 1, itemsInList = false } = look
   const [first, ...others] = entries
   if (!first) return null
-  if (others.length === 0) return <One {...look} entry={first} />
+  if (others.length === 0) return <SingleItem {...look} entry={first} />
 
   const named = entries.slice(0, showCount)
   const hidden = entries.length - named.length

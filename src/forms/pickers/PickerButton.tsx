@@ -9,14 +9,14 @@ import './PickerButton.css'
 
 interface PickerButtonProps {
   readonly pickerId: string
-  /** Of the form's field, where it is one. */
+  /** From the form's field, if the picker belongs to a form. */
   readonly input?: Partial<Pick<FieldInput, 'name' | 'onFocus' | 'onBlur'>>
   readonly isOpen: boolean
-  /** Absent where there is nothing to choose. */
+  /** Undefined if there is nothing to choose. */
   readonly onOpen: (() => void) | undefined
   readonly picture?: ReactNode
   readonly isEmpty: boolean
-  /** What is chosen. */
+  /** Shows what is chosen. */
   readonly children: ReactNode
 }
 
@@ -42,7 +42,7 @@ export function PickerButton({ pickerId, input, isOpen, onOpen, picture, isEmpty
       onClick={onOpen}
       onKeyDown={openByKey}
       onFocus={input?.onFocus}
-      // The focus that goes into the list hasn't left the field.
+      // The list belongs to the field: moving the focus into it doesn't leave the field.
       onBlur={() => !isPickerOpen(pickerId) && input?.onBlur?.()}
     >
       {picture && <span className="ryx-pick__picture">{picture}</span>}
@@ -52,7 +52,7 @@ export function PickerButton({ pickerId, input, isOpen, onOpen, picture, isEmpty
   )
 }
 
-/** Stands right behind a `PickerButton`, and leaves the focus to it when it goes with the choice. */
+/** Has to follow a `PickerButton`, which gets the focus: this button disappears when the choice is cleared. */
 export function PickerClearButton({ label, onClear }: { readonly label: string; readonly onClear: () => void }) {
   const clear = ({ currentTarget: { previousElementSibling: picker } }: MouseEvent) => {
     if (picker instanceof HTMLElement) picker.focus()

@@ -20,23 +20,23 @@ import { SearchableListItem } from './list/SearchableListItem'
 import { useOptionKeys } from './list/useOptionKeys'
 import './PickerSheet.css'
 
-/** What both pickers tell their list. */
+/** The settings of the list that both pickers have. */
 export interface PickerListProps<Item extends PickerItem> {
   readonly itemsMap: ItemsMap<Item>
   readonly groupByLetter?: boolean | undefined
   /** Shows the state of products that can't be used as usual. */
   readonly withStatus?: boolean | undefined
-  /** The rows go without their pictures. */
+  /** Leaves out the pictures of the rows. */
   readonly hideBankIcon?: boolean | undefined
-  /** A row leads with its balance, and the name stands under it. */
+  /** Shows a row's balance first and its name below it. */
   readonly titleUnderBalance?: boolean | undefined
-  /** On a wide page the window grows with its longest row: for addresses. */
+  /** On a wide page the window is as wide as its longest row: for addresses. */
   readonly fitsWidestItem?: boolean | undefined
-  /** Puts the rows of the list, or those of each letter, into another order. */
+  /** Reorders the rows of the list, or of each letter. */
   readonly onAfterSearchItems?: ((rows: readonly PickerEntry<Item>[]) => readonly PickerEntry<Item>[]) | undefined
-  /** Told of every change of the search text; for lists that the server searches. */
+  /** Called at every change of the search text; for lists that the server searches. */
   readonly onSearch?: ((text: string) => void) | undefined
-  /** Told besides when that text has been emptied. */
+  /** Called after `onSearch` when the search text has been emptied. */
   readonly onClearSearch?: (() => void) | undefined
 }
 
@@ -46,22 +46,22 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
   readonly title: TextLike
   readonly withSearch: boolean
   readonly placeholderText?: TextKey | undefined
-  /** Keeps what wasn't searched for in the list, paler and behind the rest, unless that is grouped. */
+  /** Keeps the rows that a search doesn't find, paler and at the end; a grouped list leaves them out. */
   readonly keepsOthers?: boolean
   /** The list of a select: every word of a search has to match, and what is chosen comes first. */
   readonly isOfSelect?: boolean
-  /** Opens below the field on a wide page, not over the page. */
+  /** On a wide page the list opens below the field instead of in a window. */
   readonly inPlace?: boolean
   readonly multiple?: boolean
   readonly hideCloseButton?: boolean | undefined
-  /** Draws a row in place of the usual one. */
+  /** Draws the rows instead of `SearchableListItem`. */
   readonly drawRow?: ((entry: PickerEntry<Item>, searchWords: readonly string[]) => ReactNode) | undefined
   readonly isChosen: (entry: PickerEntry<Item>) => boolean
   readonly onPick: (entry: PickerEntry<Item>) => void
   readonly onClose: () => void
-  /** Stands above the list. */
+  /** Shown above the list. */
   readonly link?: ReactNode
-  /** The buttons below it. */
+  /** The buttons below the list. */
   readonly children?: ReactNode
 }
 
@@ -88,14 +88,14 @@ export const ItemsCount = ({ count }: { readonly count: number }) => (
   <Text k="components/select/items/values" args={[count, strEnd(count, itemsForms)]} />
 )
 
-/** How much a search has found: screen readers say it, and nobody overlooks that it was nothing. */
+/** How many rows a search has found, for screen readers. It is visible only if there are none. */
 const SearchResult = ({ count, isSearch }: { readonly count: number; readonly isSearch: boolean }) => (
   <p role="status" className={mergeClasses('ryx-picker__result', (count > 0 || !isSearch) && 'ryx-unseen')}>
     {isSearch && (count === 0 ? <Text k="components/select/notFound" /> : <ItemsCount count={count} />)}
   </p>
 )
 
-/** Holds the window's width, whichever rows a search or the scrolling has left in it. */
+/** Keeps the window's width the same, whichever rows are drawn. */
 const WidestItem = ({ titles }: { readonly titles: readonly string[] }) => (
   <div className="ryx-picker__widest" data-titles={titles.join('\n')} />
 )
@@ -103,7 +103,7 @@ const WidestItem = ({ titles }: { readonly titles: readonly string[] }) => (
 const withFirst = <Entry,>(first: Entry, entries: readonly Entry[]) =>
   entries.includes(first) ? [first, ...entries.filter(entry => entry !== first)] : entries
 
-const fullScreen = 10
+const rowsInFullScreen = 10
 /** The whole name of a bank or of a budget code may be pasted. */
 const longestSearch = 160
 
@@ -154,8 +154,8 @@ export function PickerSheet<Item extends PickerItem>({
   }, [index, searchText, onAfterSearchItems, keepsOthers, isOfSelect, chosen])
 
   const keys = useOptionKeys({ groups, isChosen, onPick, searchText: withSearch ? searchText : undefined })
-  // Its height stays while a search makes the list shorter.
-  const isLong = withSearch && (items.length >= fullScreen || onSearch !== undefined)
+  // The window keeps its height while a search makes the list shorter.
+  const isLong = withSearch && (items.length >= rowsInFullScreen || onSearch !== undefined)
   const search = (text: string) => {
     pickerActions.setSearchText(pickerId, text)
     onSearch?.(text)
@@ -167,7 +167,7 @@ export function PickerSheet<Item extends PickerItem>({
   const draw = (entry: PickerEntry<Item>) => (
     <SearchableListItem
       {...entry}
-      // The whole number of a product matters only to those who look for it.
+      // A product's whole number is shown only during a search.
       description={(!searchText && itemsMap.shortDescription?.(entry.item)) || entry.description}
       picture={!hideBankIcon && itemsMap.picture?.(entry.item)}
       note={entry.item.itemData ? <Offer {...entry.item.itemData} /> : withStatus && itemsMap.status?.(entry.item)}
@@ -215,11 +215,11 @@ export function PickerSheet<Item extends PickerItem>({
     </>
   )
   return (
-    // A field in the window is no part of the one that has opened it.
+    // Fields in the window must not get the ids of the field that has opened it.
     <FieldTiesContext value={{}}>
       {inPlace && !isNarrow ? (
         <DropDown onClose={onClose} aria-labelledby={titleId} header={searchBar}>
-          {/* The field itself says it to the eye. */}
+          {/* Names the list for screen readers only: the field above already shows it. */}
           <span hidden>{heading}</span>
           {content}
         </DropDown>

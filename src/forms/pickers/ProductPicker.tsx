@@ -20,28 +20,28 @@ export interface ProductPickerProps<Item extends PickerItem>
     PickerListProps<Item>,
     ChosenLook,
     Omit<FieldTexts, 'required'> {
-  /** The title of the list where the label won't do. */
+  /** The title of the list; the label when absent. */
   readonly headerText?: TextLike
   readonly pickText?: TextLike
   /** Shown when there is nothing to choose. */
   readonly emptyText?: TextLike
   readonly placeholderText?: TextKey
-  /** From how many items on they can be searched. */
+  /** The list can be searched if it has at least this many items. */
   readonly minSearch?: number
-  /** What can be done instead of choosing. */
+  /** A link above the list to what can be done instead of choosing. */
   readonly redirectLink?: { readonly text: TextKey; readonly path?: Address } | undefined
-  /** Stands below the list. */
+  /** Shown below the list. */
   readonly footerLogo?: ReactNode
-  /** What was chosen heads the list. */
+  /** Puts the chosen items first in the list. */
   readonly sortSelectedItems?: boolean
   /** The closed field can't be cleared. With `replaceCancelLink` the list's own button does it. */
   readonly hideClearLink?: boolean
   readonly replaceCancelLink?: boolean
   readonly clearPickButtonText?: TextKey
-  /** A list of several goes without its buttons; it then needs `applyOnClose`. */
+  /** Leaves out the buttons of a list of several items; it then needs `applyOnClose`. */
   readonly hideServiceButtons?: boolean
   readonly currencies?: readonly Partial<CurrencyRecord>[]
-  /** Named in full below the field. */
+  /** The currency that is named in full below the field. */
   readonly amountCurrency?: string | undefined
 }
 
@@ -54,7 +54,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
 
   const { chosen, canChange, multiple, another } = choice
   const isChosen = chosen.length > 0
-  // Without the list the customer would never learn of the rest.
+  // Without the list the customer could not see the rest.
   const showCount = canChange ? props.showCount : chosen.length
   const [first, second] = chosen
   const picture = first && !second && itemsMap.picture?.(first)

@@ -1,7 +1,7 @@
 import { useTranslator } from '@/i18n/localize'
 import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 
-/** At the end of a text field: opens its list of ready texts. */
+/** The button at the end of a text field that opens its list of ready texts. */
 export function ProposalsButton({ isOpen, onOpen }: { readonly isOpen: boolean; readonly onOpen: () => void }) {
   const translate = useTranslator()
   return (

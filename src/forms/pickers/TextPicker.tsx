@@ -11,7 +11,7 @@ import { ProposalsButton } from './ProposalsButton'
 import { usePicker } from './usePicker'
 
 interface TextItemsMap<Item> extends ItemsMap<Item> {
-  /** What the field gets of a picked item; its title when absent. */
+  /** The text that a picked item puts into the field; its title when absent. */
   readonly value?: ItemsMap<Item>['title']
 }
 
@@ -22,22 +22,22 @@ interface TextPickerProps<Item extends PickerItem>
   readonly itemsMap: TextItemsMap<Item>
   /** Only for pages that open the picker themselves. */
   readonly pickerId?: string
-  /** The title of the list where the label won't do. */
+  /** The title of the list; the label when absent. */
   readonly pickerLabelText?: TextLike
   readonly pickerPlaceholderText?: TextKey
-  /** From how many items on there is a list to open. */
+  /** The list can be opened if it has at least this many items. */
   readonly showCount?: number
   readonly pickButtonVisible?: boolean
   readonly noSearch?: boolean
-  /** Makes the new text of what was picked and what stands in the field. */
+  /** Makes the new text from the picked text and the field's current one. */
   readonly onPickChange?: (picked: string, text: string) => string
-  /** Told once the field holds the new text. */
+  /** Called after the field has got the new text. */
   readonly onPick?: (id: string | number) => void
   readonly onOpen?: () => void
   readonly onClose?: () => void
 }
 
-/** A text field with a list of ready texts beside it. With `readOnly` it takes no others. */
+/** A text field with a list of ready texts beside it. With `readOnly` it accepts no others. */
 export function TextPicker<Item extends PickerItem>({
   items,
   itemsMap,

@@ -8,7 +8,7 @@ const titles = (index: EntryIndex<PickerItem>, text: string) => findEntries(inde
 
 beforeAll(loadAllTexts)
 
-test('one word is enough, more words in a better place come first', () => {
+test('one matching word is enough; more words, and words in the title, come first', () => {
   const items = [
     { id: 1, name: 'Для поездок', number: '40817 810 0 0000 1234', rest: '1 000,00 ₽' },
     { id: 2, name: 'Visa для семьи', number: '40817 810 0 0000 5678', rest: '12 34' },
@@ -30,7 +30,7 @@ test('the texts of a row come from a field, a function or the dictionary', () =>
   expect(translated?.title).toMatch(/17/)
 })
 
-test('banks sandbox under their first letters, those used last before all others', () => {
+test('banks are grouped by their first letters, after a group of those used last', () => {
   const items = [
     ...named('«Гамма»', 'Бета', 'Альфа'),
     { id: 4, name: 'авто', _customCategory: 'Последние переводы', _customSort: 1 },

@@ -4,12 +4,12 @@ import type { TextArg } from '@/i18n/translate'
 import { localizeServerKey } from '@/i18n/translate'
 import type { Option, OptionGroup } from './list/useOptionKeys'
 
-/** What pickers know of the records that they offer. The rest is read through the `ItemsMap`. */
+/** The fields that pickers read in every record. The others are named by the `ItemsMap`. */
 export interface PickerItem {
   readonly id: string | number
   readonly name?: string | undefined
   readonly number?: string | undefined
-  /** False marks what doesn't suit the rest of the form; it can still be picked. */
+  /** False if the item doesn't suit the rest of the form; it can still be picked. */
   readonly valid?: boolean | undefined
   /** The best offer of a group of deposits. */
   readonly itemData?:
@@ -19,9 +19,9 @@ export interface PickerItem {
         readonly currency?: { readonly isoCode: string }
       }
     | undefined
-  /** Banks that carry it are shown by letters. */
+  /** A list with such items is grouped by letters. */
   readonly catLetter?: string | undefined
-  /** Puts the item into one more group, before all letters. */
+  /** Shows the item also in a group of this name, before all letters. */
   readonly _customCategory?: string | undefined
   readonly _customSort?: number | undefined
 }
@@ -33,22 +33,22 @@ type FieldSource<Item, Value> = (keyof Item & string) | ((item: Item) => Value)
 export interface ItemsMap<Item> {
   readonly title?: FieldSource<Item, FieldText>
   readonly description?: FieldSource<Item, FieldText>
-  /** Stands at the right end; of a product its balance. */
+  /** Shown at the right end of the row, such as a product's balance. */
   readonly info?: FieldSource<Item, FieldText>
-  /** What a search looks through in place of these three. */
+  /** The text that is searched instead of these three. */
   readonly searched?: FieldSource<Item, FieldText>
   /** A field that holds a key of the dictionary, or a key with its arguments. */
   readonly titleLocResKey?: string
   readonly descriptionLocResKey?: string
-  /** A small mark behind the title. */
+  /** A small mark after the title. */
   readonly icon?: (item: Item) => ReactNode
-  /** Stands at the head of the row and of the closed field. */
+  /** Shown at the start of the row and of the closed field. */
   readonly picture?: (item: Item) => ReactNode
-  /** Follows the title in the closed field, which then has no description: the end of a product's number. */
+  /** Shown after the title in the closed field instead of the description: the end of a product's number. */
   readonly titleSuffix?: (item: Item) => string | undefined
-  /** Stands in the row in place of the description until the list is searched. */
+  /** Shown in the row instead of the description until the list is searched. */
   readonly shortDescription?: (item: Item) => string | undefined
-  /** What speaks against the item, for lists `withStatus`. */
+  /** Why the item can't be used as usual, for lists `withStatus`. */
   readonly status?: (item: Item) => ReactNode
 }
 
@@ -85,11 +85,11 @@ export const toEntry = <Item extends PickerItem>(item: Item, map: ItemsMap<Item>
 
 interface IndexedEntry<Item> {
   readonly entry: PickerEntry<Item>
-  /** What a search looks through, the most telling text first. */
+  /** The texts that are searched, the most important first. */
   readonly texts: readonly string[]
 }
 
-/** All that a search needs, made once for a list and not at every letter. */
+/** What a search needs, made once for a list and not at every letter. */
 export interface EntryIndex<Item> {
   readonly isGrouped: boolean
   readonly entries: readonly IndexedEntry<Item>[]
@@ -127,7 +127,7 @@ export interface FoundEntries<Item> {
   readonly others: readonly PickerEntry<Item>[]
 }
 
-/** One word found anywhere is enough, unless `everyWord`; what holds more of them, and in the title, comes first. */
+/** Finds entries with one of the words, the best matches first; with `everyWord`, those with all of them. */
 export function findEntries<Item>(
   { isGrouped, entries }: EntryIndex<Item>,
   searchText: string,
@@ -136,22 +136,22 @@ export function findEntries<Item>(
   const words = searchWordsOf(searchText)
   if (words.length === 0) return { found: entries.map(({ entry }) => entry), others: [] }
 
-  const found: { readonly entry: PickerEntry<Item>; readonly worth: number }[] = []
+  const found: { readonly entry: PickerEntry<Item>; readonly rank: number }[] = []
   const others: PickerEntry<Item>[] = []
   for (const { entry, texts } of entries) {
-    let worth = 0
-    for (const text of texts) worth = worth * 100 + words.filter(word => text.includes(word)).length
-    const isFound = everyWord ? words.every(word => texts.some(text => text.includes(word))) : worth > 0
-    if (isFound) found.push({ entry, worth })
+    let rank = 0
+    for (const text of texts) rank = rank * 100 + words.filter(word => text.includes(word)).length
+    const isFound = everyWord ? words.every(word => texts.some(text => text.includes(word))) : rank > 0
+    if (isFound) found.push({ entry, rank })
     else others.push(entry)
   }
-  if (!isGrouped && !everyWord) found.sort((one, other) => other.worth - one.worth)
+  if (!isGrouped && !everyWord) found.sort((one, other) => other.rank - one.rank)
   return { found: found.map(({ entry }) => entry), others }
 }
 
 type Groups<Item> = readonly OptionGroup<PickerEntry<Item>>[]
 
-/** By first letters, after the items that the caller has put into a group of their own. */
+/** Groups entries by their first letters, after a group of those with a `_customCategory`. */
 export function groupByLetters<Item extends PickerItem>({ found, others }: FoundEntries<Item>): Groups<Item> {
   const letters = new Map<string, PickerEntry<Item>[]>()
   for (const entry of found) {

@@ -57,7 +57,7 @@ const press = (...keys: readonly string[]) => {
 beforeAll(loadAllTexts)
 
 describe('a value that is chosen', () => {
-  it('stays until the items arrive; one that names none of them is no answer', () => {
+  it('stays until the items arrive, and then counts only if it is one of them', () => {
     const update = show('Тверь', { required: true, items: undefined })
     expect([stored(), isValid()]).toEqual(['Тверь', true])
 
@@ -67,13 +67,13 @@ describe('a value that is chosen', () => {
     expect([field().textContent?.trim(), isValid()]).toEqual(['Тверь', true])
   })
 
-  it('is shown to the caller’s own check as missing too', () => {
+  it('is undefined for the caller’s own check if it is not offered', () => {
     const validate = vi.fn(() => undefined)
     show('Тверь', { validate })
     expect(validate).toHaveBeenLastCalledWith(undefined, { city: 'Тверь' })
   })
 
-  it('goes when nothing is left to choose', () => {
+  it('is removed when nothing is left to choose', () => {
     const update = show('2')
     expect(field().textContent?.trim()).toBe('Москва')
     update({ items: [] })
@@ -82,7 +82,7 @@ describe('a value that is chosen', () => {
     expect(screen.queryByRole('dialog')).toBeNull()
   })
 
-  it('may be anything where the bank takes other answers', () => {
+  it('may be any text if the bank accepts other answers', () => {
     show('Тверь', { required: true, field: { anotherAnswerAvailable: true } })
     const own = () => screen.queryByRole<HTMLInputElement>('textbox', { name: 'Другое' })
     expect([own()?.value, isValid()]).toEqual(['Тверь', true])
@@ -100,7 +100,7 @@ describe('a required choice among one item', () => {
   it.each([
     ['one', '', 1],
     ['several', [], [1]],
-  ])('is made whenever the value lacks it: %s', (_, empty, expected) => {
+  ])('is made automatically whenever the value lacks it: %s', (_, empty, expected) => {
     const onPick = vi.fn(() => expect(stored()).toEqual(expected))
     const update = show(empty, { ...one, onPick })
     expect([stored(), onPick.mock.calls]).toEqual([expected, [[kazan?.id]]])
@@ -119,13 +119,13 @@ describe('a required choice among one item', () => {
     expect(screen.queryByRole('dialog')).toBeNull()
   })
 
-  it('follows the list', () => {
+  it('changes with the list', () => {
     const update = show('2', { required: true })
     update({ items: cities.slice(3) })
     expect(stored()).toBe(4)
   })
 
-  it('is left to the customer where the page says so', () => {
+  it('is left to the customer if the page says so', () => {
     show('', { ...one, doNotCheckOneRequiredItem: true })
     expect(stored()).toBe('')
   })
@@ -167,7 +167,7 @@ describe('the list', () => {
     expect(rows()).toHaveLength(4)
   })
 
-  it('marks several, and stores them when told to', () => {
+  it('marks several items, and stores them when the button is pressed', () => {
     show([4, 2], { replaceCancelLink: true })
     expect(field().textContent).toBe('Москва+ еще 1')
     fireEvent.click(field())
@@ -186,7 +186,7 @@ describe('the list', () => {
     expect(stored()).toEqual([])
   })
 
-  it('is not needed to see all of a choice that can’t be changed', () => {
+  it('is not needed to see all items of a choice that can’t be changed', () => {
     show([4, 2], { readOnly: true })
     expect(field().textContent).toBe('Москва, Омск')
   })
@@ -199,7 +199,7 @@ describe('the list', () => {
     expect(rows()).toEqual([name])
   })
 
-  it('may be applied however it is closed', () => {
+  it('can store the marked items however it is closed', () => {
     show([], { applyOnClose: true })
     fireEvent.click(field())
     fireEvent.click(screen.getByRole('option', { name: 'Омск' }))
@@ -208,7 +208,7 @@ describe('the list', () => {
   })
 })
 
-it('a text is typed or taken from the list, also where nothing else is allowed', () => {
+it('a text is typed or taken from the list; a read-only field takes it only from the list', () => {
   const onPick = vi.fn(() => expect(stored()).toBe('Омск, центр'))
   const texts = (readOnly: boolean) => (
     <TextPicker
@@ -224,7 +224,7 @@ it('a text is typed or taken from the list, also where nothing else is allowed',
   render(form(texts(true), { city: 'центр' }))
   fireEvent.click(screen.getByRole('textbox'))
   fireEvent.change(screen.getByRole('combobox'), { target: { value: 'омс' } })
-  // The others stay, behind what was found.
+  // The other rows stay, after those that were found.
   expect(rows()).toEqual(['Омск', 'Казань', 'Москва', 'Мурманск'])
   fireEvent.click(screen.getByText('Омс'))
   expect([onPick.mock.calls, screen.queryByRole('dialog')]).toEqual([[[4]], null])

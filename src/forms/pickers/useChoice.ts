@@ -9,29 +9,29 @@ import { usePicker } from './usePicker'
 type Id = string | number
 
 export interface ChoiceProps<Item extends PickerItem> extends Pick<FieldOptions, 'validate' | 'visible'> {
-  /** The field holds the id of what was picked; one that starts with a list holds the ids of several. */
+  /** The field holds the id of the picked item, or a list of ids if its value starts as a list. */
   readonly name: FieldName
   /** Only for pages that open the picker themselves. */
   readonly pickerId?: string | undefined
-  /** Absent until they have arrived: so long the field keeps whatever it holds. */
+  /** Undefined until they have loaded; until then the field keeps any value. */
   readonly items: readonly Item[] | undefined
   readonly required?: boolean | undefined
-  /** Has the star of a required field, but no choice is an answer too. */
+  /** Shows the star of a required field, but the field may stay empty. */
   readonly mayStayEmpty?: boolean
   readonly readOnly?: boolean
-  /** Takes several also while it holds no list yet. */
+  /** Several items can be chosen, even if the value isn't a list yet. */
   readonly multiple?: boolean | undefined
-  /** Picked when the field appears. */
+  /** The id that is picked when the field appears. */
   readonly selectedItem?: Id | undefined
-  /** Leaves a required choice among one item to the customer. */
+  /** The only item of a required field isn't picked automatically. */
   readonly doNotCheckOneRequiredItem?: boolean
-  /** Takes over what was marked also when the list is closed without its button. */
+  /** Stores the marked items also when the list is closed without its button. */
   readonly applyOnClose?: boolean
-  /** Marking one of several items keeps the search. */
+  /** Keeps the search text when an item is marked. */
   readonly noClearOnPick?: boolean
   /** The server's description of the field. */
   readonly field?: { readonly anotherAnswerAvailable?: boolean } | undefined
-  /** Told once the field holds the new value; of several items at each mark. */
+  /** Called after the field has got the new value; with several items, each time one is marked. */
   readonly onPick?: (id: Id) => void
   readonly onClear?: () => void
   readonly onOpen?: () => void
@@ -41,13 +41,13 @@ export interface ChoiceProps<Item extends PickerItem> extends Pick<FieldOptions,
 const isId = (value: unknown): value is Id => (typeof value === 'string' && value !== '') || typeof value === 'number'
 const idsIn = (value: unknown): readonly Id[] => [value].flat().filter(isId)
 
-/** The server's ids come as texts or numbers, and so do the form's values. */
+/** The server's ids and the form's values may be texts or numbers, so they are compared as texts. */
 function itemsOf<Item extends PickerItem>(value: unknown, items: readonly Item[] = []): readonly Item[] {
   const ids = new Set(idsIn(value).map(String))
   return ids.size > 0 ? items.filter(({ id }) => ids.has(String(id))) : []
 }
 
-/** The value of a field that is chosen from a list, and all that may happen to it. */
+/** The value of a field that is chosen from a list, and the actions of the list and its buttons. */
 export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
   const { items, validate, visible } = props
   const required = Boolean(props.required && !props.mayStayEmpty)
@@ -103,14 +103,14 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
     props.onClear?.()
   }
 
-  const only = required && !props.doNotCheckOneRequiredItem && items?.length === 1 ? items[0]?.id : undefined
-  const lacksOnly = only !== undefined && chosen.length === 0 && !isAnother
-  const pickItself = useEffectEvent((id: Id | undefined) => id !== undefined && pick(id))
+  const onlyId = required && !props.doNotCheckOneRequiredItem && items?.length === 1 ? items[0]?.id : undefined
+  const mustPickOnly = onlyId !== undefined && chosen.length === 0 && !isAnother
+  const pickAutomatically = useEffectEvent((id: Id | undefined) => id !== undefined && pick(id))
   useEffect(() => {
-    if (lacksOnly) pickItself(only)
-  }, [lacksOnly, only])
+    if (mustPickOnly) pickAutomatically(onlyId)
+  }, [mustPickOnly, onlyId])
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the field appears
-  useEffect(() => void pickItself(props.selectedItem), [])
+  useEffect(() => void pickAutomatically(props.selectedItem), [])
 
   const hadChosen = useRef(false)
   const followItems = useEffectEvent(() => {
@@ -129,13 +129,13 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
     multiple,
     chosen,
     chosenFirst,
-    canChange: !props.readOnly && only === undefined && !!items && items.length > 0,
+    canChange: !props.readOnly && onlyId === undefined && !!items && items.length > 0,
     isChosen: ({ id }: { readonly id: Id }) => (multiple ? marked.includes(id) : chosen[0]?.id === id),
     onPick: ({ id }: { readonly id: Id }) => (multiple ? mark(id) : pick(id)),
-    /** Takes over what was marked in the list. */
+    /** Stores the items that are marked in the list. */
     apply: () => store(marked),
     clear,
-    /** The customer's own words in place of the offered answers. */
+    /** An answer in the customer's own words, if the bank accepts one. */
     another: takesOthers && {
       active: isAnother,
       value: isAnother ? idsIn(value).join() : '',

@@ -10,20 +10,20 @@ interface PickerEvents {
 
 export const isPickerOpen = (id: string): boolean => getState().picker[id]?.opened === true
 
-/** Whether the picker of the given id is open. Any code may open and close it. */
+/** Whether the picker with this id is open, and what opens and closes it. Any other code may do so too. */
 export function usePicker(id: string, { onOpen, onClose }: PickerEvents) {
   const isOpen = useSelector(({ picker }) => picker[id]?.opened === true)
   const wasOpen = useRef(false)
-  const tell = useEffectEvent(() => (isOpen ? onOpen?.() : onClose?.()))
+  const report = useEffectEvent(() => (isOpen ? onOpen?.() : onClose?.()))
   useEffect(() => {
     if (wasOpen.current === isOpen) return
     wasOpen.current = isOpen
-    tell()
+    report()
   }, [isOpen])
   return {
     isOpen,
     open: () => void pickerActions.open(id),
-    // Also called when the window is already on its way out.
+    // Also called while the window is already closing.
     close: () => void (isPickerOpen(id) && pickerActions.close(id)),
   }
 }

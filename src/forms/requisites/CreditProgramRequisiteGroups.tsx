@@ -4,7 +4,7 @@ import type { RequisiteGroup } from './descriptors'
 import { inOrder } from './descriptors'
 import { warnOnFieldChange } from './warnOnFieldChange'
 
-/** The groups of each step. The first step is there even without any: it has the product's own fields. */
+/** The groups of each step. The first step exists even without groups: it has the product's own fields. */
 export function groupsBySteps(groups: readonly RequisiteGroup[] | undefined): readonly (readonly RequisiteGroup[])[] {
   const steps: RequisiteGroup[][] = [[]]
   for (const group of inOrder(groups ?? [])) {
@@ -16,7 +16,7 @@ export function groupsBySteps(groups: readonly RequisiteGroup[] | undefined): re
 
 interface CreditProgramRequisiteGroupsProps {
   readonly creditProgram: { readonly requisiteGroups?: readonly RequisiteGroup[] } | undefined
-  /** The letter code of the currency that is asked for. */
+  /** The letter code of the requested currency. */
   readonly currency: string | undefined
   /** From 0. One past the last shows all groups. */
   readonly step: number

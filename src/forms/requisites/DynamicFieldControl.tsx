@@ -32,7 +32,7 @@ export interface DynamicFieldControlProps extends Pick<FieldTexts, 'tipText'> {
 }
 
 type ControlProps = DynamicFieldControlProps & {
-  /** What every control takes. */
+  /** The properties that every control gets. */
   readonly common: Pick<
     InputFieldProps,
     'name' | 'validate' | 'labelText' | 'tipText' | 'required' | 'readOnly' | 'classModifiers'
@@ -80,7 +80,7 @@ const Picker: Control = ({ common, field, items, pickerId, onPick }) => (
     itemsMap={itemsMap}
     pickerId={pickerId}
     onPick={onPick}
-    // A dictionary that has not come yet says nothing against what the field holds.
+    // Undefined until the dictionary has loaded: until then the field keeps any value.
     items={items?.length ? items : undefined}
     multiple={kindOf(field) === 'multiselect'}
     fitsWidestItem={isOffice(field)}
@@ -127,7 +127,7 @@ const controls: Readonly<Record<string, Control>> = {
   attachment: ({ common, field }) => <AttachmentsFormField {...common} settings={field.attachSettings} />,
 }
 
-/** The control that a described field's kind calls for, bound to the form around it. */
+/** The control for a described field's kind, bound to the surrounding form. */
 export function DynamicFieldControl(props: DynamicFieldControlProps) {
   const { field, name, validate, tipText = Boolean(field.comment) && <span>{field.comment}</span> } = props
   const own = useOwnChoices(field)

@@ -25,7 +25,7 @@ declare module '@/core/data/configs' {
 
 type Listener = (field: DynamicFieldDescriptor, value: unknown) => void
 
-/** What amounts need; dependents and groups inherit it. */
+/** Options for amounts; they are passed on to dependent fields and groups. */
 export interface MoneyOptions {
   /** The bank's own list when absent. */
   readonly currencies?: readonly CurrencyRecord[] | undefined
@@ -34,18 +34,18 @@ export interface MoneyOptions {
 }
 
 export interface FieldListOptions extends MoneyOptions {
-  /** Stands in the free places of masks. */
+  /** Fills the free places of masks. */
   readonly maskChar?: string | undefined
-  /** Told of every change, after the form; not of those in dependents. */
+  /** Called for every change, after the form's value has changed; not for dependent fields. */
   readonly onChangeField?: Listener | undefined
-  /** Told when an answer is complete: the field was left, or a choice, a date or a switch has changed. */
+  /** Called when an answer is complete: the field was left, or a choice, a date or a switch has changed. */
   readonly onBlurField?: Listener | undefined
 }
 
 interface DynamicFieldElementProps extends FieldListOptions {
   readonly field: DynamicFieldDescriptor
   readonly name: FieldName
-  /** Of the entry, where the field repeats. */
+  /** The index of the entry, if the field repeats. */
   readonly index?: number
 }
 

@@ -21,24 +21,24 @@ import { useDictionaries } from './dictionaries'
 import { Entries } from './Entries'
 import './requisites.css'
 
-// Lists, groups and dependents hold one another, so they stand in one file.
+// Lists, groups and dependent fields use one another, so they are in one file.
 
 interface RowProps extends FieldListOptions {
   readonly field: DynamicFieldDescriptor
   readonly name: FieldName
 }
 
-/** What the current answer calls for. Only this reads the value, so a typed letter redraws no other field. */
+/** The fields that depend on the current answer. Only this reads the answer, so typing redraws no other field. */
 function Dependents({ field, name, currencies, amountCurrency }: RowProps) {
   const { form, section } = useFormPlace()
   const stored = useSelector(state => getIn(form.read(state)?.values, joinPath(section, name)))
   const value = kindOf(field) === 'boolean' && !Array.isArray(stored) ? stored === true || stored === 'true' : stored
-  const isCalledFor = ({ valueForShow }: { readonly valueForShow?: unknown }) => valueForShow === value
+  const isShownForValue = ({ valueForShow }: { readonly valueForShow?: unknown }) => valueForShow === value
   const isEntry = isRepeatable(field)
   const money: MoneyOptions = { currencies, amountCurrency }
 
-  const groups = field.dependencyReqGroups?.filter(isCalledFor) ?? []
-  const requisites = field.dependencyReqs?.filter(isCalledFor).map(({ requisite }) => requisite)
+  const groups = field.dependencyReqGroups?.filter(isShownForValue) ?? []
+  const requisites = field.dependencyReqs?.filter(isShownForValue).map(({ requisite }) => requisite)
   const children = field.childs?.filter(({ showOptions }) =>
     showOptions?.some(one => [value].flat().includes(one.value)),
   )
@@ -66,14 +66,14 @@ function Answer(props: RowProps & { readonly index?: number }) {
 function DynamicFieldRepeat(props: RowProps) {
   const { field, name } = props
   const { form, section } = useFormPlace()
-  const lacksEntry = useFieldList(name).names.length === 0 && field.mandatory
+  const needsEntry = useFieldList(name).names.length === 0 && field.mandatory
   useEffect(() => {
     const path = joinPath(section, name)
-    // The form's initial values come between its first drawing and this.
-    const held = getIn(form.read(getState())?.values, path)
-    if (!lacksEntry || (Array.isArray(held) && held.length > 0)) return
+    // Read again: the form gets its initial values after its first drawing.
+    const entries = getIn(form.read(getState())?.values, path)
+    if (!needsEntry || (Array.isArray(entries) && entries.length > 0)) return
     formActions.change({ form: form.name, field: path, value: [undefined] })
-  }, [lacksEntry, form, section, name])
+  }, [needsEntry, form, section, name])
   return (
     <Entries name={name} of={field} className="ryx-dynamic-field">
       {(entry, index) => <Answer {...props} name={entry} index={index} />}
@@ -112,7 +112,7 @@ export function DynamicFieldsList({ fields, className, useFieldName = false, ...
 
 interface DynamicFieldGroupProps extends MoneyOptions, Pick<FieldListOptions, 'onBlurField'> {
   readonly group: RequisiteGroup
-  /** The copies of a group that repeats keep their titles. */
+  /** Has no effect on a group that repeats. */
   readonly hideTitle?: boolean
 }
 

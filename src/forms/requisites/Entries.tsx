@@ -17,7 +17,7 @@ export function Entries({ name, of, className, children }: EntriesProps) {
   const { name: caption, allowSetCount = 1, readOnly = false } = of
   const entries = useFieldList(name)
   const dependents = useFieldList(anyField(dependentsOf(name)))
-  // An entry keeps its key when it moves up: drawn anew, it would lose its files.
+  // An entry keeps its key when an earlier one is deleted: with a new key it would lose its files.
   const [deleted, setDeleted] = useState<readonly number[]>([])
   const keys = [...Array(entries.names.length + deleted.length).keys()].filter(key => !deleted.includes(key))
 

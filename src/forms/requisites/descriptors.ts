@@ -4,17 +4,17 @@ import type { AttachmentSettings } from '../attachments/checkFiles'
 export type RequisiteValue = string | number | boolean | readonly string[] | null | undefined
 
 /**
- * One field as the bank describes it, and with its `value` as a document holds it. In a form its value stands under its
- * name, entry i of a repeatable one under NAME[i], and what depends on either under depReq.NAME or depReq.NAME[i].
+ * One field as the bank describes it; in a document it also has a `value`. A form keeps the value under the field's
+ * name, entry i of a repeatable field under NAME[i], and dependent fields under depReq.NAME or depReq.NAME[i].
  */
 export interface DynamicFieldDescriptor {
   readonly id: string
-  /** Names the value in place of the id, in lists that ask for it. */
+  /** The name of the value in a form, instead of the id, in lists with `useFieldName`. */
   readonly fieldName?: string
   readonly name?: string
   /** In any case: "number", "money", "latinstring", "regexpr", "boolean", "date", "combo", "radio", … */
   readonly type?: string
-  /** The same in the requisites of a document that stand alone. */
+  /** Used instead of `type` in requisites of a document that are in no group. */
   readonly reqType?: string
   readonly mandatory?: boolean
   readonly readOnly?: boolean
@@ -29,12 +29,12 @@ export interface DynamicFieldDescriptor {
     readonly label: string
     readonly description?: string
   }[]
-  /** Where the choices come from when there is no list of them. */
+  /** The dictionary with the choices, if there is no `valueList`. */
   readonly dictionary?: string
   readonly anotherAnswerAvailable?: boolean
-  /** Stays the same in all of the bank's forms; a few of them change what the field does. */
+  /** The same in all of the bank's forms; a few of these ids change what the field does. */
   readonly extId?: string
-  /** More than 1 lets the customer give up to so many values. */
+  /** How many values the customer may give at most; 1 when absent. */
   readonly allowSetCount?: number
   readonly dependencyReqs?:
     | readonly { readonly valueForShow?: unknown; readonly requisite: DynamicFieldDescriptor }[]
@@ -43,7 +43,7 @@ export interface DynamicFieldDescriptor {
     | readonly { readonly valueForShow?: unknown; readonly order?: number; readonly reqGroup?: RequisiteGroup | null }[]
     | null
   readonly childs?: readonly DynamicFieldDescriptor[]
-  /** Of a child: the parent's values with which it shows. */
+  /** For a child: the parent's values with which it is shown. */
   readonly showOptions?: readonly { readonly value: unknown }[]
   /** An amount is in the request's currency, not in `reqCurrencyIso`. */
   readonly useCreditCurrency?: boolean
@@ -52,18 +52,18 @@ export interface DynamicFieldDescriptor {
   readonly attachInfo?: readonly AttachedFile[] | null
   readonly value?: RequisiteValue
   readonly version?: unknown
-  /** The customer is warned when he changes what the bank has filled in. */
+  /** The customer is warned when they change what the bank has filled in. */
   readonly changeWarn?: boolean
 }
 
-/** A block of fields with a title. Their values stand under its id, those of copy i under ID[i]. */
+/** A block of fields with a title. A form keeps their values under its id, those of entry i under ID[i]. */
 export interface RequisiteGroup {
   readonly id: string
   readonly name?: string
   readonly requisites?: readonly DynamicFieldDescriptor[] | null
   readonly order?: number
   readonly allowSetCount?: number
-  /** A form with steps begins a new one here. */
+  /** A form with steps begins a new step with this group. */
   readonly nextStep?: boolean
   readonly version?: unknown
   readonly extId?: string
@@ -73,9 +73,9 @@ export const kindOf = ({ type = '' }: DynamicFieldDescriptor): string => type.to
 
 export const isRepeatable = ({ allowSetCount = 1 }: { readonly allowSetCount?: number }) => allowSetCount > 1
 
-/** Equals keep the server's order. */
+/** Items with the same `order` keep the server's order. */
 export const inOrder = <Item extends { readonly order?: number }>(items: readonly Item[]): readonly Item[] =>
   items.toSorted((one, other) => (one.order ?? 0) - (other.order ?? 0))
 
-/** The section that holds what depends on a field, or on one of its entries. */
+/** The section with the fields that depend on a field, or on one of its entries. */
 export const dependentsOf = (name: string) => `depReq.${name}`

@@ -45,7 +45,7 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-/** An answer that a field offers. A picker keeps its id, radio buttons its code, a text field its value. */
+/** An answer that a field offers. A picker stores its id, radio buttons its code, a text field its value. */
 export interface Choice {
   readonly id: string | number
   readonly code?: string | number
@@ -88,7 +88,7 @@ const selectOfficeRegions = createSelector([selectData(OFFICES)], offices =>
 export const isOfficeRegion = ({ dictionary, extId }: DynamicFieldDescriptor) =>
   dictionary === 'REGIONDELIVERYDIVISIONCREDIT' && extId === 'officeCityFront'
 
-/** An empty list is none. */
+/** The choices of the field's own list; undefined if that is empty. */
 export const useOwnChoices = ({ valueList }: DynamicFieldDescriptor): readonly Choice[] | undefined =>
   useMemo(
     () =>
@@ -98,20 +98,20 @@ export const useOwnChoices = ({ valueList }: DynamicFieldDescriptor): readonly C
     [valueList],
   )
 
-/** What a field offers by its own list or its dictionary; nothing where it is no choice. Offices follow their region. */
+/** The choices of a field's own list or its dictionary; undefined if it has neither. `useOffices` gives the offices. */
 export function useChoices(field: DynamicFieldDescriptor): readonly Choice[] | undefined {
   const own = useOwnChoices(field)
   const select = isOfficeRegion(field) ? selectOfficeRegions : choicesOf[field.dictionary ?? '']
   return useSelector(state => own ?? select?.(state))
 }
 
-/** Fetches what the fields need and the client lacks, under the local loader. */
+/** Fetches the dictionaries that the fields need and that aren't loaded yet, under the local loader. */
 export function useDictionaries(fields: readonly DynamicFieldDescriptor[]) {
   const needed = new Set([
     ...Object.entries(sources).flatMap(([name, id]) => (fields.some(field => field.dictionary === name) ? id : [])),
     ...(fields.some(field => kindOf(field) === 'money') ? [CURRENCIES] : []),
   ])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is needed counts, not the list that needs it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again only when other dictionaries are needed
   useEffect(() => {
     const missing = [...needed].filter(id => isEmpty(selectData(id)(getState())))
     if (missing.length > 0) void AppLoader.fetchPageData(missing.map(id => fetchData([id])))

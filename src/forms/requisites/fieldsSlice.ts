@@ -16,7 +16,7 @@ interface FieldsOfForm {
   readonly fields?: Fields
 }
 
-/** What has come back from another device is a copy, so the content counts. */
+/** Compares fields by their content, since those from another device are copies. */
 const distinct = (fields: Fields) =>
   fields.filter((field, index) => fields.findIndex(other => isEqual(field, other, { deep: true })) === index)
 

@@ -6,7 +6,7 @@ import { warnOnFieldChange } from './warnOnFieldChange'
 
 const sent = (...given: Parameters<typeof setGroupsValues>) => JSON.parse(JSON.stringify(setGroupsValues(...given)))
 
-test('values are converted by their kind, and only the dependants that show are sent', () => {
+test('values are converted by their kind, and only the dependent fields that are shown are sent', () => {
   const dependencyReqs = [
     { valueForShow: 'hired', requisite: { id: 'employer' } },
     { valueForShow: 'own', requisite: { id: 'firm' } },
@@ -39,10 +39,8 @@ test('values are converted by their kind, and only the dependants that show are 
 })
 
 test('a repeated group is sent once for each entry, a plain one even without values', () => {
-  const [repeated, plain] = [
-    { id: 'r', allowSetCount: 2, requisites: [{ id: 'a' }] },
-    { id: 'p', requisites: [{ id: 'a' }] },
-  ]
+  const repeated = { id: 'r', allowSetCount: 2, requisites: [{ id: 'a' }] }
+  const plain = { id: 'p', requisites: [{ id: 'a' }] }
   expect(sent([repeated], { r: [{ a: '1' }, { a: '2' }] })).toMatchObject([
     { requisites: [{ value: '1' }] },
     { requisites: [{ value: '2' }] },

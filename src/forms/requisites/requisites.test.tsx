@@ -42,7 +42,7 @@ test.each<[Partial<DynamicFieldDescriptor>, unknown, string | undefined]>([
   expect(checkOf({ id: 'a', ...field }, 2, '_')(value, {})).toBe(message)
 })
 
-test('fields sandbox in their order, with the keypad of their mask and the date as the server wrote it', () => {
+test('fields are shown in their order, with the keypad of their mask and the date as the server wrote it', () => {
   const fields = [
     { id: 'a', name: 'Дата', type: 'DATE', order: 3 },
     { id: 'b', name: 'Цифры', mask: '99 99', order: 1 },
@@ -54,7 +54,7 @@ test('fields sandbox in their order, with the keypad of their mask and the date 
   expect(input('Дата').value).toBe('01.02.1990')
 })
 
-test('dependents keep their paths, tell no listener, and hold nothing up once hidden', async () => {
+test('dependent fields keep their paths, call no listener, and are not checked while hidden', async () => {
   const onBlurField = vi.fn()
   const reqGroup = { id: 'job', requisites: [{ id: 'firm', name: 'Фирма' }] }
   const works = {
@@ -75,7 +75,7 @@ test('dependents keep their paths, tell no listener, and hold nothing up once hi
   expect(onBlurField.mock.calls.every(([field]) => field === works)).toBe(true)
 })
 
-test('dependents go, and move up, with their entry; files among them stay', async () => {
+test('dependent fields are deleted and move up with their entry, and keep their files', async () => {
   const dependencyReqs = [
     { valueForShow: 'дом', requisite: { id: 'address', name: 'Адрес' } },
     { valueForShow: 'авто', requisite: { id: 'papers', type: 'attachment' } },
@@ -90,7 +90,7 @@ test('dependents go, and move up, with their entry; files among them stay', asyn
   expect(form.values()).toEqual({ own: ['дом', 'авто'], depReq: { own: [{ address: 'Первый' }, { papers }] } })
 })
 
-test('an office stays while its region is chosen, also in another list and before the offices have come', async () => {
+test('an office stays while its region is chosen, also in another list and before the offices have loaded', async () => {
   const region = { id: 'region', type: 'combo', dictionary: 'REGIONDELIVERYDIVISIONCREDIT', extId: 'officeCityFront' }
   const office = { id: 'office', type: 'combo', dictionary: 'DELIVERYDIVISIONCREDIT', extId: 'office' }
   draw(
@@ -125,7 +125,7 @@ test('a typed letter redraws no other list', async () => {
   expect(onRender).not.toHaveBeenCalled()
 })
 
-test('a region with one office takes it in place of the stray one', async () => {
+test('the only office of a new region replaces the one of the old region', async () => {
   const region = { id: 'region', type: 'combo', dictionary: 'REGIONDELIVERYDIVISIONCREDIT', extId: 'officeCityFront' }
   const office = { id: 'office', type: 'combo', dictionary: 'DELIVERYDIVISIONCREDIT', extId: 'office', mandatory: true }
   draw(<DynamicFieldsList fields={[region, office]} />, { region: '77', office: '7711' })
@@ -141,7 +141,7 @@ test('the entries that a form begins with stay, and read-only ones can be neithe
   expect(screen.queryByText(/Добавить|Удалить/)).toBeNull()
 })
 
-test.each([undefined, '_'])('a half-filled mask holds the form up, with %s in its free places', async maskChar => {
+test.each([undefined, '_'])('a half-filled mask makes the form invalid, with %s in its free places', async maskChar => {
   draw(<DynamicFieldsList fields={[{ id: 'a', name: 'Код', mask: '99-99' }]} maskChar={maskChar} />)
   await userEvent.type(input('Код'), '123')
   expect(selectFormIsValid(getState(), 'Page')).toBe(false)
@@ -149,14 +149,14 @@ test.each([undefined, '_'])('a half-filled mask holds the form up, with %s in it
   expect(selectFormIsValid(getState(), 'Page')).toBe(true)
 })
 
-test('a control that stands alone offers the choices of its field', async () => {
+test('a control outside of a list offers the choices of its field', async () => {
   const field = { id: 'a', type: 'radio', valueList: [{ code: 'y', label: 'Да' }] }
   draw(<DynamicFieldControl field={field} name={anyField('a')} />)
   await userEvent.click(input('Да'))
   expect(form.values()).toEqual({ a: 'y' })
 })
 
-test('the stored lists take a field once, and leave other forms alone', () => {
+test('each form has its own stored list, with every field only once', () => {
   fieldsActions.addFields({ form: 'a', fields: [{ id: '1' }] })
   fieldsActions.addFields({ form: 'a', fields: [{ id: '1' }, { id: '2' }] })
   fieldsActions.setFields({ form: 'b' })

@@ -6,7 +6,7 @@ import { type DynamicFieldDescriptor, kindOf } from './descriptors'
 
 const mayBeZero: ReadonlySet<string | undefined> = new Set(['monthlyIncome', 'commitmentSum'])
 
-/** What a value of this kind has to pass. `amount` changes the rule for money. */
+/** The rule for values of this kind. `amount` changes the rule for money. */
 export function ruleOfKind(kind: string, regExpr: string | undefined, amount?: ValidationRule): ValidationRule {
   switch (kind) {
     case 'number':
@@ -22,7 +22,7 @@ export function ruleOfKind(kind: string, regExpr: string | undefined, amount?: V
   }
 }
 
-/** What a described field has to pass. */
+/** The check of a described field. */
 export function checkOf(field: DynamicFieldDescriptor, scale: number, maskChar: string | undefined) {
   const { mandatory, mask } = field
   const amount = mayBeZero.has(field.extId) ? validators.amountZero : validators.amount

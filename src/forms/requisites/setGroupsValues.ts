@@ -6,7 +6,7 @@ import { isRepeatable, kindOf } from './descriptors'
 const listed = (value: unknown): readonly unknown[] => (value === undefined || value === null ? [] : [value].flat())
 const entryOf = (values: unknown, id: string): unknown => (isRecord(values) ? values[id] : undefined)
 
-/** A value as the bank takes it. */
+/** A value as the bank expects it in a document. */
 function converted(requisite: DynamicFieldDescriptor, entry: unknown): object {
   switch (kindOf(requisite)) {
     case 'attachment':
@@ -21,11 +21,11 @@ function converted(requisite: DynamicFieldDescriptor, entry: unknown): object {
 }
 
 function filledEntry(requisite: DynamicFieldDescriptor, entry: unknown, dependants: unknown) {
-  // A switch that nobody has touched is off, and shows what depends on that.
+  // An untouched switch is off, so the fields that depend on that are shown.
   const valueForShow = kindOf(requisite) === 'boolean' ? entry === true || entry === 'true' : entry
-  const isCalledFor = (dependant: { readonly valueForShow?: unknown }) => dependant.valueForShow === valueForShow
-  const groups = (requisite.dependencyReqGroups ?? []).filter(isCalledFor).flatMap(({ reqGroup }) => reqGroup ?? [])
-  const requisites = (requisite.dependencyReqs ?? []).filter(isCalledFor).map(dependant => dependant.requisite)
+  const isShownForValue = (dependant: { readonly valueForShow?: unknown }) => dependant.valueForShow === valueForShow
+  const groups = (requisite.dependencyReqGroups ?? []).filter(isShownForValue).flatMap(({ reqGroup }) => reqGroup ?? [])
+  const requisites = (requisite.dependencyReqs ?? []).filter(isShownForValue).map(dependant => dependant.requisite)
   return {
     ...requisite,
     ...converted(requisite, entry),
@@ -39,7 +39,8 @@ function filledRequisites(requisites: readonly DynamicFieldDescriptor[], values:
   if (!isRecord(values)) return requisites.map(requisite => ({ ...requisite, ...converted(requisite, undefined) }))
   return requisites
     .flatMap(requisite => {
-      const [value, dependants] = [values[requisite.id], entryOf(values.depReq, requisite.id)]
+      const value = values[requisite.id]
+      const dependants = entryOf(values.depReq, requisite.id)
       return isRepeatable(requisite) && Array.isArray(value)
         ? value.map((entry, index) =>
             filledEntry(requisite, entry, Array.isArray(dependants) ? dependants[index] : undefined),
@@ -49,7 +50,7 @@ function filledRequisites(requisites: readonly DynamicFieldDescriptor[], values:
     .map((requisite, order) => ({ ...requisite, order }))
 }
 
-/** The groups as a document holds them: a copy for each entry of a form, with what was typed as `value`. */
+/** The groups as a document contains them: one for each entry in the form, with the typed values in `value`. */
 export function setGroupsValues(groups: readonly RequisiteGroup[], values: unknown): readonly object[] {
   return groups.flatMap(group => {
     const own = entryOf(values, group.id)

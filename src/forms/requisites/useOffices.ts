@@ -12,13 +12,13 @@ import type { LiveForm } from '../state/liveForm'
 import type { DynamicFieldDescriptor } from './descriptors'
 import { type Choice, isOfficeRegion, named } from './dictionaries'
 
-/** Where each form keeps its office's region: that field may stand in another group, or on an earlier step. */
+/** The path of the region's field in each form: it may be in another group than the office, or on an earlier step. */
 const regionPaths = new WeakMap<LiveForm, string>()
 
 export const isOffice = ({ dictionary, extId }: DynamicFieldDescriptor) =>
   dictionary === 'DELIVERYDIVISIONCREDIT' && extId === 'office'
 
-/** For the office's field the offices of the chosen region; one from elsewhere is taken out of the form. */
+/** For the office's field, the offices of the chosen region. An office of another region is removed from the form. */
 export function useOffices(field: DynamicFieldDescriptor, path: string): readonly Choice[] | undefined {
   const { form } = useFormPlace()
   const isRegion = isOfficeRegion(field)
@@ -30,20 +30,20 @@ export function useOffices(field: DynamicFieldDescriptor, path: string): readonl
     return regionPath ? (getIn(form.read(state)?.values, regionPath) ?? '') : undefined
   })
   const offices = useMemo(() => {
-    // A region's text field keeps the name.
+    // If the region is a text field, the form has its name and not its id.
     const name = all?.find(({ regionId }) => String(regionId) === String(region))?.regionName ?? region
     return all?.filter(({ regionName }) => regionName === name).map(office => named(office.id, office.name))
   }, [all, region])
 
-  const holdsStray = (state: RootState) => {
+  const hasWrongOffice = (state: RootState) => {
     if (!all?.length || region === undefined) return false
     const office = getIn(form.read(state)?.values, path)
     return !isEmpty(office) && !offices?.some(({ id, value }) => String(id) === String(office) || value === office)
   }
-  const isStray = useSelector(holdsStray)
+  const isWrong = useSelector(hasWrongOffice)
   useEffect(() => {
-    // Asked again: the picker may just have taken the region's only office.
-    if (isStray && holdsStray(getState())) formActions.change({ form: form.name, field: path, value: null })
+    // Checked again: the picker may just have picked the region's only office.
+    if (isWrong && hasWrongOffice(getState())) formActions.change({ form: form.name, field: path, value: null })
   })
   return offices
 }

@@ -16,9 +16,9 @@ const works = { works: true, depReq: { works: { where: 'Завод', depReq: {} 
 const { versions } = filterValuesByVersions({}, undefined, [], [job()])
 
 test.each([
-  ['no earlier versions leave the defaults', undefined, job(), { city: 'Москва', depReq: {} }],
+  ['without earlier versions the defaults are used', undefined, job(), { city: 'Москва', depReq: {} }],
   ['the same versions keep all, dependants too', versions, job(), { city: 'Тверь', ...works }],
-  ['a changed requisite alone takes its default', versions, job(1, 2), { city: 'Москва', ...works }],
+  ['only a changed requisite gets its default', versions, job(1, 2), { city: 'Москва', ...works }],
   ['a changed group loses everything', versions, job(2), { city: 'Москва', depReq: {} }],
 ])('%s', (_, previous, group, kept) => {
   expect(filterValuesByVersions(entered, previous, ['amount', 'term'], [group]).values).toEqual({
@@ -28,7 +28,7 @@ test.each([
   })
 })
 
-test('a repeated group keeps those of its sets in which something is left', () => {
+test('a repeated group keeps only the entries in which a value is left', () => {
   const groups = [{ id: 'cars', allowSetCount: 3, requisites: [{ id: 'make' }] }]
   const before = filterValuesByVersions(undefined, undefined, [], groups)
   const { values } = filterValuesByVersions(

@@ -2,7 +2,7 @@ import { isRecord } from '@/core/utils/paths'
 import type { FormValues } from '../state/formSlice'
 import { type DynamicFieldDescriptor, isRepeatable, type RequisiteGroup } from './descriptors'
 
-/** What a form remembers of a group or a requisite, to know later whether an entered value still suits it. */
+/** What a form stores about a group or a requisite, to decide later whether an entered value is still valid. */
 export interface RequisiteVersionNode {
   readonly id: string
   readonly isGroup: boolean
@@ -10,7 +10,7 @@ export interface RequisiteVersionNode {
   readonly version?: unknown
   /** The default of a requisite. */
   readonly value?: unknown
-  /** The requisites of a group; of a requisite, all that depends on any of its values. */
+  /** The requisites of a group; for a requisite, all that depends on any of its values. */
   readonly children?: Nodes
 }
 
@@ -36,7 +36,7 @@ function buildRequisiteVersionTree(requisite: DynamicFieldDescriptor): Requisite
 const singleDefault = ({ value, allowSetCount }: RequisiteVersionNode) =>
   allowSetCount !== undefined && allowSetCount < 2 ? value : undefined
 
-/** What stands under a node: one set of values, or a list of them where it may be entered several times. */
+/** The kept values of a node's children: one set of them, or a list of sets if the node repeats. */
 function keepChildren(old: RequisiteVersionNode | undefined, node: RequisiteVersionNode, stored: unknown) {
   const keep = (set: unknown) => keepLevel(old?.children, node.children, set)
   if (!isRepeatable(node) || !Array.isArray(stored)) return keep(stored)
@@ -44,7 +44,7 @@ function keepChildren(old: RequisiteVersionNode | undefined, node: RequisiteVers
   return sets.length > 0 ? sets : undefined
 }
 
-/** The node's own value and those of its dependants. */
+/** The kept value of a node, and the kept values of its dependants. */
 function keepValueByVersion(old: RequisiteVersionNode | undefined, node: RequisiteVersionNode, stored: unknown) {
   const isSame = isRecord(stored) && old?.isGroup === node.isGroup && old.version === node.version
   if (!isSame) return { value: node.isGroup ? keepChildren(old, node, undefined) : singleDefault(node) }
@@ -68,8 +68,8 @@ function keepLevel(oldNodes: Nodes | undefined, nodes: Nodes | undefined, stored
 }
 
 /**
- * For a form whose product has changed: its main fields stay, and a described value only where its group and its
- * requisite are still there in the same version. Elsewhere the default takes its place. The form keeps both results.
+ * For a form whose product has changed. Keeps the main fields, and a described value only if its group and its
+ * requisite still exist in the same version; otherwise the default is used. The form has to store both results.
  */
 export function filterValuesByVersions(
   stored: FormValues | undefined,

@@ -12,7 +12,7 @@ function isSame(requisite: DynamicFieldDescriptor, value: unknown): boolean {
   return kindOf(requisite) === 'money' && compareAmounts(parseAmount(value), parseAmount(known)) === 0
 }
 
-/** What the bank knows of the customer is changed in an office. The new value stays all the same. */
+/** Tells the customer that the bank changes its data about them only in an office. The form keeps the new value. */
 export function warnOnFieldChange(requisite: DynamicFieldDescriptor, value: unknown) {
   if (!requisite.changeWarn || !requisite.value || isSame(requisite, value)) return
   void popupService.showAlert({ text: localizeText('credits/open/fieldChangeWarn') })

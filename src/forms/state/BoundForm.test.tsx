@@ -124,7 +124,7 @@ test('the first drawing shows the initial values', () => {
   expect(new Set(drawnValues.mock.calls.flat())).toEqual(new Set(['10']))
 })
 
-test.each([false, true])('a closed page leaves what it is told to (strict mode: %s)', async strict => {
+test.each([false, true])('a closing page drops its secrets, or its record (strict mode: %s)', async strict => {
   const form = (destroyOnUnmount: boolean) => (
     <BoundForm form={declareForm('Transfer')} initialValues={{ amount: '10' }} destroyOnUnmount={destroyOnUnmount}>
       <Input name="amount" />
@@ -159,7 +159,7 @@ test('a secret goes through the store with a mark', () => {
   expect(record()?.secretFields).toEqual(['csc'])
 })
 
-test('an error shows once its field is left, and only fields on the screen hold the form up', () => {
+test('an error shows once its field is left, and only fields on the screen are checked', () => {
   const onSubmit = vi.fn()
   const page = draw(<Page withTarget onSubmit={onSubmit} />)
   expect(screen.getByRole('button').textContent).toBe('Заполните')
@@ -186,7 +186,7 @@ test('an error shows once its field is left, and only fields on the screen hold 
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ amount: '5' })
 })
 
-test('a second sending does nothing while one runs, and a failed one sets the form free', async () => {
+test('a second sending does nothing while one runs, and a failed one can be repeated', async () => {
   let fail = (_: Error) => {}
   const onSubmit = vi.fn(
     () =>
@@ -208,7 +208,7 @@ test('a second sending does nothing while one runs, and a failed one sets the fo
   expect(next.disabled).toBe(false)
 })
 
-test('its busy button keeps the focus and takes no click', () => {
+test('a busy submit button keeps the focus and ignores a click', () => {
   const onSubmit = vi.fn()
   draw(
     <BoundForm form={declareForm('Transfer')} onSubmit={onSubmit}>
@@ -248,7 +248,7 @@ test.each([
   expect([shown('amount'), shown('source')]).toEqual([amount, source])
 })
 
-test('a first start keeps what another page has prepared, and takes initial values that come late', () => {
+test('the first start keeps what another page has prepared, and takes initial values that come late', () => {
   formActions.change({ form: 'Transfer', field: 'phone', value: '+7' })
   const form = (initialValues?: FormValues) => (
     <Provider store={appStore}>
@@ -307,7 +307,7 @@ test('no message moves a button that is being pressed', async () => {
   await vi.waitFor(() => expect(alerts()).toHaveLength(1))
 })
 
-test('lists and sections are fields by their path', () => {
+test('fields in lists and sections are named by their path', () => {
   draw(
     <BoundForm form={declareForm('Contacts')}>
       <FormSection name="owner">

@@ -22,7 +22,7 @@ interface OpenFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'for
 
 const focusable = 'input, select, textarea, button, [href], [tabindex]'
 
-/** A field is known by the name of its input; one without an input carries its name in `data-field`. */
+/** Scrolls to the first of these fields and focuses it. A field without an input has its name in `data-field`. */
 function showFirstOf(names: ReadonlySet<string>, root: HTMLElement | null) {
   const marked = root?.querySelectorAll<HTMLElement>('[name], [data-field]') ?? []
   const field = Array.from(marked).find(element =>
@@ -71,7 +71,7 @@ function OpenForm({
 
   const submit = (event: FormEvent) => {
     event.preventDefault()
-    // A form in a window over this page would send this one too.
+    // Otherwise sending a form in a window that this page has opened would send this one too.
     event.stopPropagation()
     void form.submit()
   }
@@ -89,15 +89,15 @@ export interface BoundFormProps<Values extends object>
   extends Omit<OpenFormProps, 'name' | 'initialValues' | 'onSubmit' | 'validate'> {
   readonly form: Form<Values>
   readonly initialValues?: NoInfer<Partial<Values>> | undefined
-  /** Checks that no single field can tell: messages by field. */
+  /** Checks that need several fields: messages by field. */
   validate?(values: NoInfer<Partial<Values>>): FormErrors
-  /** Called when all fields are right. A promise keeps the form submitting until it settles. */
+  /** Called with the values when all fields are right. A promise keeps the form submitting until it settles. */
   onSubmit?(values: NoInfer<Partial<Values>>): unknown
 }
 
 /** A form whose values live in the state under its name. Only the fields that change are drawn again. */
 export function BoundForm<Values extends object>({ form: { name }, ...props }: BoundFormProps<Values>) {
-  // The record's values are those that the form's own fields have put there.
+  // The cast is safe: the record's values come from this form's own fields.
   return <OpenForm key={joinPath(name, props.formKey ?? '')} {...(props as Omit<OpenFormProps, 'name'>)} name={name} />
 }
 

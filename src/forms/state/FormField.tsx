@@ -7,7 +7,7 @@ interface FormFieldProps extends FieldOptions {
   readonly children: (field: Field) => ReactNode
 }
 
-/** Binds any input where no component of its own is worth it. */
+/** Binds any input to a field of the form, without a component of its own. */
 export function FormField({ name, children, ...options }: FormFieldProps) {
   const field = useField(name, options)
   return options.visible === false ? null : children(field)

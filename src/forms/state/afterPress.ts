@@ -1,7 +1,7 @@
-/** The click of a tap follows the finger after a moment, and after a drag there is none. */
+/** In milliseconds. The click comes a moment after the finger is lifted; after a drag there is none. */
 const clickDelay = 50
 
-/** What waits for the end of a press; nothing while there is none. */
+/** What runs when the press ends; undefined while nothing is pressed. */
 let waiting: (() => void)[] | undefined
 
 function release() {
@@ -21,8 +21,8 @@ for (const type of ['pointerup', 'pointercancel']) addEventListener(type, () => 
 addEventListener('click', release)
 
 /**
- * Runs at once, or when what is being pressed has got its click. A message that came up before would move the button
- * away from under the finger.
+ * Runs at once or, during a press, after its click. A message that appeared earlier would move the button away from
+ * under the finger.
  */
 export function afterPress(run: () => void) {
   if (waiting) waiting.push(run)

@@ -12,19 +12,19 @@ export type FieldName = string & { readonly [isField]: true }
 /** For names that only the server knows, and for fields that a component brings into every form. */
 export const anyField = (name: string) => name as FieldName
 
-/** A form with the type of its values. Any of them may be absent: nobody has typed it yet. */
+/** A form with the type of its values. Any value may be absent until it is typed. */
 export interface Form<Values extends object = FormValues> {
-  /** Of its record in the state. */
+  /** The name of its record in the state. */
   readonly name: string
   readonly fields: { readonly [Name in keyof Values]-?: FieldName }
-  /** What it holds now; the same object for as long as nothing changes. */
+  /** The current values; the same object as long as nothing changes. */
   values(state?: RootState): Partial<Values>
   change<Name extends keyof Values & string>(field: Name, value: Values[Name] | undefined): void
-  /** Back to the initial values. */
+  /** Returns to the initial values. */
   reset(): void
-  /** Lets an action change the values: `change` gives those that differ. */
+  /** Lets an action change the values: `change` returns those that differ. */
   handle<Data>(action: Command<Data>, change: (values: Partial<Values>, data: Data) => Partial<Values>): void
-  /** Lets the change of one field change others. Values that an action fills in are no such change. */
+  /** Lets a change of one field change others. It isn't called for values that `handle` changes. */
   handleChange(field: keyof Values & string, change: (values: Partial<Values>) => Partial<Values>): void
   /** Lets an action change the whole record, marks and initial values included. */
   handleRecord<Data>(action: Command<Data>, change: (record: FormState, data: Data) => FormState): void
@@ -59,12 +59,12 @@ export function declareForm<Values extends object = FormValues>(name: string): F
   return form
 }
 
-/** Many pages keep one record for all products; such an action names the one that it is about. */
+/** An action about one product, on a page that keeps one record for all products. */
 interface OfProduct {
   readonly formKey: string
 }
 
-/** An operation has succeeded: what was typed for its product goes, and the form starts anew when it opens again. */
+/** Clears what was typed for one product, after a success: the form starts anew when it opens again. */
 export const cleared = (record: FormState, { formKey }: OfProduct): FormState => ({
   ...record,
   fields: setIn(record.fields ?? {}, formKey, {}),

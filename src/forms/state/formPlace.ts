@@ -3,9 +3,9 @@ import type { LiveForm } from './liveForm'
 
 export interface FormPlace {
   readonly form: LiveForm
-  /** What stands before the names of the fields here. */
+  /** The path that is put before the names of these fields. */
   readonly section: string | undefined
-  /** Told what the customer does in the fields here, after the form. Sections inside don't inherit it. */
+  /** Called after the customer has changed or left one of these fields. Inner sections don't inherit it. */
   readonly listener?: { onChange(value: unknown): void; onBlur(): void } | undefined
 }
 

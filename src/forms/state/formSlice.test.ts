@@ -14,7 +14,7 @@ const forms = () => getState().form
 
 beforeEach(() => void initStore({ reducer: rootReducer, server: apiClient }))
 
-test('a form answers the change of its field after the value is there', () => {
+test('a change of one field can change another, and sees the new value', () => {
   const form = declareForm<{ currency: string; account: string }>('CurrencyPage')
   form.handleChange('currency', ({ currency }) => ({ account: `${currency}-account` }))
   form.change('currency', 'USD')

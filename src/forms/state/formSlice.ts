@@ -6,14 +6,14 @@ import { mergeNewInitialValues } from './reinitialize'
 
 export type FormValues = Readonly<Record<string, unknown>>
 
-/** Messages by field. A field of a section stands in a record under the section's name. */
+/** Messages by field. A field of a section is in a record under the section's name. */
 export type FormErrors = Readonly<Record<string, unknown>>
 
 /** How far the customer got with a field. */
 export interface FieldMarks {
-  /** Has been entered. */
+  /** The field has had the focus. */
   readonly visited?: boolean
-  /** Has been left, or stood in a form that was refused: from now on its error shows. */
+  /** The field has been left, or its form could not be sent: from now on its error shows. */
   readonly touched?: boolean
 }
 
@@ -32,7 +32,7 @@ export interface FormState {
   readonly submitting?: boolean
   /** The fields on the screen, by their full path. */
   readonly registeredFields?: Readonly<Record<string, true>>
-  /** Fields whose values go when the page closes and never leave this device by way of the state. */
+  /** Fields whose values are removed when the page closes, and never sent to other devices with the state. */
   readonly secretFields?: readonly string[]
   readonly [entry: string]: unknown
 }
@@ -48,7 +48,7 @@ declare module '@/core/store/state' {
 interface InitializeOptions {
   /** Only this section of the form starts anew. */
   readonly formKey?: string | undefined
-  /** What the customer has changed stays. */
+  /** Keeps what the customer has changed. */
   readonly keepDirty?: boolean | undefined
 }
 
@@ -69,11 +69,11 @@ const listIn = (tree: unknown, path: string): readonly unknown[] => {
   return Array.isArray(list) ? list : []
 }
 
-/** A record without the values that must stay on this page of this device. */
+/** The record without the values of its secret fields. */
 export const withoutSecrets = (form: FormState): FormState =>
   (form.secretFields ?? []).reduce((safe, field) => withValue(safe, field, undefined), form)
 
-/** The record as it begins with the given initial values. */
+/** The record after a new start with the given initial values. */
 export function initialized(
   form: FormState,
   payload: FormValues,
@@ -102,7 +102,7 @@ interface OfField extends OfForm {
 
 type FormChange<Data> = (form: FormState, data: Data) => FormState | undefined
 
-/** Changes a form's record, and begins it where there is none. */
+/** Changes a form's record, and creates it if there is none. */
 export const changingForm =
   <Data extends OfForm>(change: FormChange<Data>) =>
   (forms: FormsState, data: Data): FormsState => {
@@ -110,7 +110,7 @@ export const changingForm =
     return setIn(forms, data.form, change(isFormState(form) ? form : {}, data))
   }
 
-/** Says nothing of a record that is gone: an answer may come after its page has closed. */
+/** Changes a form's record only if there is one: an answer may come after the page has closed. */
 const ifPresent =
   <Data extends OfForm>(change: FormChange<Data>) =>
   (forms: FormsState, data: Data): FormsState =>
@@ -120,15 +120,15 @@ export const formActions = declareSlice('form', 'FORM.', {
   change: changingForm((form, { field, value }: OfField & { readonly value: unknown }) =>
     withValue(form, field, value),
   ),
-  /** The field asks something new: whoever has been there has not seen it. */
+  /** Sets the value and clears the field's touched and visited marks. */
   preset: ifPresent((form, { field, value }: OfField & { readonly value: unknown }) => ({
     ...withValue(form, field, value),
     fields: setIn(form.fields ?? {}, field, {}),
   })),
   focus: ifPresent((form, { field }: OfField) => ({ ...withMark(form, field, { visited: true }), active: field })),
-  /** `unasked` leaves the field's error unseen. */
-  blur: ifPresent((form, { field, unasked = false }: OfField & { readonly unasked?: boolean }) => ({
-    ...(unasked ? form : withMark(form, field, { touched: true })),
+  /** With `staysUntouched` the field's error doesn't show yet. */
+  blur: ifPresent((form, { field, staysUntouched = false }: OfField & { readonly staysUntouched?: boolean }) => ({
+    ...(staysUntouched ? form : withMark(form, field, { touched: true })),
     active: form.active === field ? undefined : form.active,
   })),
   touch: ifPresent((form, { fields }: OfForm & { readonly fields: readonly string[] }) =>
@@ -149,7 +149,7 @@ export const formActions = declareSlice('form', 'FORM.', {
     (form, { values, ...options }: OfForm & InitializeOptions & { readonly values: FormValues }) =>
       initialized(form, values, options),
   ),
-  /** Back to the initial values, as if nobody had been there. */
+  /** Returns to the initial values and clears the marks. */
   reset: ifPresent((form, { formKey }: OfForm & Pick<InitializeOptions, 'formKey'>) => {
     const initial = formKey ? getIn(form.initial, formKey) : form.initial
     return { ...initialized(form, isRecord(initial) ? initial : {}, { formKey }), initial: form.initial }
@@ -161,7 +161,7 @@ export const formActions = declareSlice('form', 'FORM.', {
       secretFields,
     }),
   ),
-  /** From now on the field's error holds nothing up. */
+  /** The field has left the screen: its error no longer counts. */
   unregisterField: ifPresent((form, { field }: OfField) => {
     const { [field]: registered, ...registeredFields } = form.registeredFields ?? {}
     return registered ? { ...form, registeredFields } : form
@@ -174,7 +174,7 @@ export const formActions = declareSlice('form', 'FORM.', {
     ...form,
     submitting,
   })),
-  /** The page has closed: the record goes, or stays without its secrets. */
+  /** The page has closed: removes the record, or only its secrets. */
   close: ifPresent((form, { destroy }: OfForm & { readonly destroy: boolean }) => {
     if (destroy) return undefined
     const { registeredFields, secretFields, active, syncErrors, ...kept } = withoutSecrets(form)
@@ -199,6 +199,6 @@ export function errorOf(form: FormState | undefined, field: string): FormMessage
 export const wrongFields = (form: FormState | undefined): readonly string[] =>
   Object.keys(form?.registeredFields ?? {}).filter(field => errorOf(form, field) !== undefined)
 
-/** A field that the customer doesn't see holds nothing up. */
+/** Only errors of fields on the screen count. */
 export const selectFormIsValid = (state: RootState, name: string): boolean =>
   wrongFields(selectForm(state, name)).length === 0

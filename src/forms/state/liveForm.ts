@@ -18,9 +18,9 @@ export type FieldCheck = (value: unknown, values: FormValues) => FormMessage | u
 
 export interface FormSettings {
   readonly initialValues?: FormValues | undefined
-  /** The form's rules, or how they follow from its values. */
+  /** The form's rules, or a function that makes them from its values. */
   readonly rules?: FieldValidationRules | ((values: FormValues) => FieldValidationRules) | undefined
-  /** Checks that rules can't tell: messages by field. */
+  /** Checks that rules can't express: messages by field. */
   readonly validate?: ((values: FormValues) => FormErrors) | undefined
   /** A promise keeps the form submitting until it settles. */
   readonly onSubmit?: ((values: FormValues) => unknown) | undefined
@@ -28,7 +28,7 @@ export interface FormSettings {
   readonly destroyOnUnmount?: boolean | undefined
   /** Starts anew when the page opens again or gives other initial values. */
   readonly enableReinitialize?: boolean | undefined
-  /** What the customer has changed outlives a new start. */
+  /** A new start keeps what the customer has changed. */
   readonly keepDirtyOnReinitialize?: boolean | undefined
 }
 
@@ -39,24 +39,24 @@ interface LiveField {
 
 type Submit = (values: FormValues) => unknown
 
-/** The open forms by their names, for code that stands outside of them. */
+/** The open forms by their names, for code outside of them. */
 const openForms = new Map<string, LiveForm>()
 
 export const findOpenForm = (name: string): LiveForm | undefined => openForms.get(name)
 
-/** What a form on the screen knows beside its record: its rules, its fields and whom to call when it is sent. */
+/** A form on the screen: its rules, its fields and what sends it, which the record in the state doesn't hold. */
 export class LiveForm {
   private readonly fields = new Map<string, LiveField>()
   private readonly secretFields = new Set<string>()
   private isOpen = false
-  private hasBegun = false
+  private hasStarted = false
   private isHidden = true
   private isSubmitting = false
   private checked: Pick<FormState, 'values' | 'syncErrors'> | undefined
   private preview: { readonly of: FormState | undefined; readonly form: FormState | undefined } | undefined
   private unsubscribe = () => {}
 
-  /** With a form key everything of this form stands in that section of its record. */
+  /** With a form key all values and marks of this form are in that section of its record. */
   constructor(
     readonly name: string,
     readonly formKey: string | undefined,
@@ -64,11 +64,11 @@ export class LiveForm {
     private readonly showFirst: (fields: ReadonlySet<string>) => void,
   ) {}
 
-  /** The record; before the form has opened, what it will be then: the first paint shows the right values. */
+  /** The record. Until the form has opened it is the one it will start with, so that the first paint is right. */
   read(state: RootState): FormState | undefined {
     const form = selectForm(state, this.name)
     if (this.isOpen) return form
-    if (!this.preview || this.preview.of !== form) this.preview = { of: form, form: this.begun(form) }
+    if (!this.preview || this.preview.of !== form) this.preview = { of: form, form: this.started(form) }
     return this.preview.form
   }
 
@@ -84,21 +84,21 @@ export class LiveForm {
   private newStart(form: FormState | undefined) {
     const { initialValues, enableReinitialize = false, keepDirtyOnReinitialize = false } = this.settings
     const initial = this.formKey ? getIn(form?.initial, this.formKey) : form?.initial
-    if (!initialValues || (!enableReinitialize && (this.hasBegun || initial !== undefined))) return undefined
-    // What another page has prepared for this form stays at its first start.
-    const options = { formKey: this.formKey, keepDirty: keepDirtyOnReinitialize || !enableReinitialize }
-    return [initialValues, options] as const
+    if (!initialValues || (!enableReinitialize && (this.hasStarted || initial !== undefined))) return undefined
+    // The first start keeps what another page has prepared for this form.
+    const keepDirty = keepDirtyOnReinitialize || !enableReinitialize
+    return { values: initialValues, formKey: this.formKey, keepDirty }
   }
 
-  private begun(form: FormState | undefined): FormState | undefined {
+  private started(form: FormState | undefined): FormState | undefined {
     const start = this.newStart(form)
-    return start ? initialized(form ?? {}, ...start) : form
+    return start ? initialized(form ?? {}, start.values, start) : form
   }
 
-  private begin() {
+  private start() {
     const start = this.newStart(this.current())
-    if (start) formActions.initialize({ form: this.name, values: start[0], ...start[1] })
-    this.hasBegun ||= this.settings.initialValues !== undefined
+    if (start) formActions.initialize({ form: this.name, ...start })
+    this.hasStarted ||= this.settings.initialValues !== undefined
   }
 
   /** Called when the fields are on the screen: at first, and when they come back after having been hidden. */
@@ -108,7 +108,7 @@ export class LiveForm {
       openForms.get(this.name)?.close()
       openForms.set(this.name, this)
       this.isOpen = true
-      this.begin()
+      this.start()
       this.unsubscribe = appStore.subscribe(() => this.follow())
     }
     this.register()
@@ -119,7 +119,7 @@ export class LiveForm {
     this.isHidden = true
   }
 
-  /** The page is leaving, unless React only tries its effects twice. */
+  /** Closes the form, unless its fields are back at once: React's strict mode runs effects twice. */
   leave() {
     queueMicrotask(() => {
       if (this.isHidden) this.close()
@@ -134,18 +134,18 @@ export class LiveForm {
     formActions.close({ form: this.name, destroy: this.settings.destroyOnUnmount !== false })
     this.secretFields.clear()
     this.checked = undefined
-    this.hasBegun = false
+    this.hasStarted = false
   }
 
   update(settings: FormSettings) {
     const before = this.settings
     this.settings = settings
     if (!this.isOpen) return
-    if (!isEqual(before.initialValues, settings.initialValues, { deep: true })) this.begin()
+    if (!isEqual(before.initialValues, settings.initialValues, { deep: true })) this.start()
     if (before.rules !== settings.rules || before.validate !== settings.validate) this.check()
   }
 
-  /** Returns what takes the field off again. */
+  /** Returns a function that removes the field. */
   addField(path: string, secret: boolean): () => void {
     const field: LiveField = { check: undefined, error: undefined }
     this.fields.set(path, field)
@@ -160,7 +160,7 @@ export class LiveForm {
     }
   }
 
-  /** Screens make their checks anew at each drawing; only one that finds something else is worth a look at the form. */
+  /** Screens pass a new function at each drawing, so the form is checked again only if the field's message changes. */
   setCheck(path: string, check: FieldCheck | undefined) {
     const field = this.fields.get(path)
     if (!field || field.check === check) return
@@ -180,7 +180,7 @@ export class LiveForm {
     })
   }
 
-  /** Answers every change of the record, also those that a business action or another channel made. */
+  /** Checks the form after any change of its record, also one by another action or from another device. */
   private follow() {
     if (this.isHidden) return
     const form = this.current()
@@ -218,7 +218,7 @@ export class LiveForm {
     formActions.reset({ form: this.name, formKey: this.formKey })
   }
 
-  /** Sends the values when all fields are right; otherwise shows what is wrong. While one sending runs nothing happens. */
+  /** Sends the values when all fields are right; otherwise shows what is wrong. Does nothing while it is being sent. */
   async submit(onSubmit: Submit | undefined = this.settings.onSubmit) {
     if (this.isSubmitting || this.current()?.submitting) return
     this.check()

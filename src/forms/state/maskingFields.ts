@@ -13,7 +13,7 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-/** The kinds of personal data that the bank shows partly hidden: such fields take stars and refuse copying. */
+/** The kinds of personal data that the bank shows partly hidden: such fields accept stars and can't be copied. */
 export const maskingFieldsSelector = createSelector([selectData(dataIds.MASKING_FIELDS)], (kinds = []) => {
   const masked = new Set(kinds.filter(({ need }) => need).map(({ fieldName }) => fieldName))
   return {

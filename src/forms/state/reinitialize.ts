@@ -1,7 +1,7 @@
 import { isRecord } from '@/core/utils/paths'
 import { isEqual } from '@/core/utils/values'
 
-/** An emptied field and one that never held anything are the same to the customer. */
+/** To the customer an emptied field and one that never had a value are the same. */
 export const isSameValue = (first: unknown, second: unknown): boolean =>
   isEqual(first ?? '', second ?? '', { deep: true })
 

@@ -14,13 +14,13 @@ import { isSameValue } from './reinitialize'
 export interface FieldOptions {
   /** The message of what is wrong with the value, or nothing. */
   readonly validate?: FieldCheck | undefined
-  /** Makes what is stored of what was typed. */
+  /** Turns what was typed into what is stored. */
   readonly normalize?: ((value: unknown, previous: unknown) => unknown) | undefined
   /** A password or a code: never logged or sent to other channels, and gone when the page closes. */
   readonly secret?: boolean | undefined
-  /** False leaves the field out of the form: its errors hold nothing up. */
+  /** False leaves the field out of the form: its errors don't count. */
   readonly visible?: boolean | undefined
-  /** The field takes the focus by itself: whoever leaves it as it was has not forgotten it. */
+  /** Focused by code: leaving it unchanged shows no error. */
   readonly autoFocus?: boolean | undefined
 }
 
@@ -52,7 +52,7 @@ export interface Field<Shown = unknown> {
 }
 
 interface Formatting<Shown> {
-  /** Makes what is shown of what is stored. */
+  /** Turns what is stored into what is shown. */
   readonly format: (value: unknown) => Shown
 }
 
@@ -95,7 +95,7 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
   useLayoutEffect(() => {
     latest.current = { value, normalize, dirty }
   })
-  const isUnasked = useRef(autoFocus)
+  const wasFocusedByCode = useRef(autoFocus)
   const handlers = useMemo(
     () => ({
       onChange: (report: unknown) => {
@@ -107,9 +107,9 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
       },
       onFocus: () => void formActions.focus({ form: form.name, field: path }),
       onBlur: () => {
-        const unasked = isUnasked.current && !latest.current.dirty
-        isUnasked.current = false
-        afterPress(() => formActions.blur({ form: form.name, field: path, unasked }))
+        const staysUntouched = wasFocusedByCode.current && !latest.current.dirty
+        wasFocusedByCode.current = false
+        afterPress(() => formActions.blur({ form: form.name, field: path, staysUntouched }))
         omniEvents.fieldBlur()
         listener?.onBlur()
       },

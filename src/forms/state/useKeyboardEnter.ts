@@ -3,7 +3,7 @@ import { useSelector } from '@/core/store/hooks'
 import type { Form } from './declareForm'
 import { useForm } from './useForm'
 
-/** Sends a form also when Enter is pressed on the keyboard of the screen, unless something stands before it. */
+/** Sends a form when Enter is pressed on the on-screen keyboard, unless a window covers the form. */
 export function useKeyboardEnter<Values extends object>(form: Form<Values>, isInFront = true) {
   const isEnter = useSelector(state => state.virtualKeyboard.isEnter)
   const { handleSubmit } = useForm(form)

@@ -8,11 +8,11 @@ interface StepButtonsProps {
   /** Called when the fields on the screen are right. Without it the main button sends the form. */
   readonly nextStep?: (() => void) | undefined
   readonly prevStep?: (() => void) | undefined
-  /** The bank has yet to say something about this step. */
+  /** The page is waiting for the bank's answer about this step. */
   readonly isBusy?: boolean
 }
 
-/** The ways forth and back in the `BoundForm` around it. */
+/** The buttons to the next and the previous step of the surrounding `BoundForm`. */
 export function StepButtons({ nextStep, prevStep, isBusy = false }: StepButtonsProps) {
   const { handleSubmit, submitting } = useForm()
   return (

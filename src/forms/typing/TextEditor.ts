@@ -9,7 +9,7 @@ interface Selected {
   readonly end: number
 }
 
-/** Whom a field belongs to: its value, and whom to tell of a new one. */
+/** The component that owns the field: its value, its rules and what reports a new value to it. */
 interface Owner {
   readonly value: string
   readonly rules: TextRules
@@ -18,7 +18,7 @@ interface Owner {
 
 const isHistory = /^history(Undo|Redo)$/
 
-/** The browser forgets its own history when a text is rewritten, so these keys are answered here. */
+/** The browser forgets its own history when a text is rewritten, so these keys are handled here. */
 export const isUndoKey = ({ ctrlKey, metaKey, altKey, code }: KeyboardEvent): boolean =>
   (ctrlKey || metaKey) && !altKey && /^Key[ZY]$/.test(code)
 
@@ -32,9 +32,9 @@ const runOf = (inputType: string) => /^(insert|delete)(Text|CompositionText|Cont
 export class TextEditor {
   private element: TextElement | null = null
   private owner: Owner | undefined
-  /** What stands in the field, or stood there before the running edit. */
+  /** The text and selection of the field; during an edit, those from before it. */
   private before: Selected = { text: '', start: 0, end: 0 }
-  /** What the last edit changed; an owner that refuses it gets the caret back there too. */
+  /** The text and selection before the last edit. If the owner refuses that edit, the caret returns there. */
   private origin = this.before
   /** The customer's own text for the owner's value: "12," for 12. */
   private draft: { readonly text: string; readonly value: string; readonly rules: TextRules } | undefined
@@ -50,7 +50,7 @@ export class TextEditor {
     const beforeInput = (event: Event) => {
       if (event instanceof InputEvent && isHistory.test(event.inputType)) {
         event.preventDefault()
-        this.travel(event.inputType === 'historyRedo')
+        this.undo(event.inputType === 'historyRedo')
       } else if (!this.isUnsettled) this.before = this.selected()
     }
     element.addEventListener('beforeinput', beforeInput)
@@ -73,13 +73,13 @@ export class TextEditor {
     const { element } = this
     if (!element) return
     if (element.value !== text) element.value = text
-    // Elsewhere than in the field of the focus this would take the focus in some browsers.
+    // In a field without the focus this would take the focus in some browsers.
     if (this.hasFocus() && (element.selectionStart !== start || element.selectionEnd !== end))
       element.setSelectionRange(start, end)
     this.before = { text, start, end }
   }
 
-  /** Follows the owner: shows its value unless the customer's own text says the same. */
+  /** Shows the owner's value, unless the customer's own text already means that value. */
   follow(owner: Owner) {
     this.owner = owner
     if (!this.element || this.isUnsettled) return
@@ -90,7 +90,7 @@ export class TextEditor {
     if (shown.text === text) return
     if (this.origin.text === text) this.write(text, this.origin.start, this.origin.end)
     else this.write(text, Math.max(0, text.length - (shown.text.length - shown.end)))
-    // Someone else gave the field another value: there is nothing of the customer's to undo.
+    // The value was changed by something else, so there is no typing to undo.
     if (!this.hasFocus()) this.forget()
   }
 
@@ -109,13 +109,13 @@ export class TextEditor {
     if (value !== this.owner.value) report(value)
   }
 
-  /** The browser has changed the text. */
+  /** Called when the browser has changed the text. */
   edit(event: Event) {
     const { inputType = '', isComposing = false } = event instanceof InputEvent ? event : {}
     if (!this.owner || !this.element) return
     if (isHistory.test(inputType)) {
       this.write(this.before.text, this.before.start, this.before.end)
-      this.travel(inputType === 'historyRedo')
+      this.undo(inputType === 'historyRedo')
       return
     }
     const { before } = this
@@ -130,7 +130,7 @@ export class TextEditor {
     this.isUnsettled = isComposing || inputType === 'deleteByDrag'
     if (this.isUnsettled) {
       if (edited) this.tell(edited.text)
-      // The dropped text comes at once, unless it was dropped somewhere else.
+      // A text dropped in the same field is inserted right after this event.
       if (!isComposing) setTimeout(() => this.settle())
     } else if (edited) {
       this.remember(before, inputType, edited.caret)
@@ -140,7 +140,7 @@ export class TextEditor {
     } else this.write(before.text, before.start, before.end)
   }
 
-  /** The composed word is complete. */
+  /** Called when a composed word is complete. */
   settle() {
     if (!this.isUnsettled) return
     this.isUnsettled = false
@@ -149,18 +149,19 @@ export class TextEditor {
 
   private remember(before: Selected, inputType: string, caret: number) {
     const kind = runOf(inputType)
-    const goesOn = kind !== undefined && kind === this.run.kind && before.start === this.run.caret
-    if (!goesOn || before.start !== before.end) this.done.push(before)
+    const continuesRun = kind !== undefined && kind === this.run.kind && before.start === this.run.caret
+    if (!continuesRun || before.start !== before.end) this.done.push(before)
     this.undone = []
     this.run = { kind, caret }
   }
 
-  /** Back to the text before the last edit, or forth again. */
-  travel(isRedo: boolean) {
-    const [from, to] = isRedo ? [this.undone, this.done] : [this.done, this.undone]
+  /** Undoes the last edit, or redoes the last one undone. */
+  undo(isRedo: boolean) {
+    const from = isRedo ? this.undone : this.done
+    const to = isRedo ? this.done : this.undone
     const now = this.selected()
     let state = from.pop()
-    // An edit that the owner refused has left no trace.
+    // Edits that the owner refused changed nothing, so they are skipped.
     while (state?.text === now.text) state = from.pop()
     if (!state) return
     to.push(now)
@@ -169,6 +170,7 @@ export class TextEditor {
     this.tell(state.text)
   }
 
+  /** Called when the field gets the focus: an empty one shows the beginning of its mask. */
   enter() {
     const opening = this.owner?.rules.opening
     if (!opening?.text || !this.element || this.element.value || this.element.readOnly) return
@@ -176,7 +178,7 @@ export class TextEditor {
     this.tell(opening.text)
   }
 
-  /** The field is left: what is shown is the owner's value again. */
+  /** Called when the field loses the focus: shows the owner's value again. */
   leave() {
     this.isUnsettled = false
     this.draft = undefined

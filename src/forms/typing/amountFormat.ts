@@ -5,7 +5,7 @@ import type { TypedEdit, TypedFormat } from './editText'
 
 const separator = /[.,]/
 
-/** The typed or pasted text in the characters of an amount; nothing where it has none. */
+/** The characters of an amount in a typed or pasted text; empty if it has none. */
 function amountIn(inserted: string): string {
   if (separator.test(inserted) && inserted.length === 1) return DELIMITER
   const [whole, fraction] = splitAmountText(inserted)
@@ -13,7 +13,7 @@ function amountIn(inserted: string): string {
 }
 
 export interface AmountFormat extends TypedFormat {
-  /** The amount as forms keep it: "1234.50" of "1 234,50". */
+  /** The amount as forms keep it: "1234.50" for "1 234,50". */
   readonly read: (text: string) => string
   readonly show: (value: string) => string
 }
@@ -32,7 +32,7 @@ export function amountFormat(scale: number, maxLength = MAX_LENGTH): AmountForma
 
   function accept({ head, inserted, tail }: TypedEdit) {
     if (!inserted) {
-      // What a deletion leaves stays as it is: "000" may be about to become "2000".
+      // The rest after a deletion isn't changed: "000" may be about to become "2000".
       return isTooLong(head + tail) ? undefined : { typed: head + tail, caret: head.length }
     }
     const amount = amountIn(inserted)

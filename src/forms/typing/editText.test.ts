@@ -7,7 +7,7 @@ import { maskFormat } from './maskFormat'
 const keys = { '⌫': [-1, 0], '⌦': [0, 1] } as const
 const isKey = (typed: string): typed is keyof typeof keys => typed in keys
 
-/** Does to a text what a browser does. "|" is the caret; "[" and "]" hold a selection. */
+/** Edits a text as a browser does. "|" is the caret; "[" and "]" hold a selection. */
 function edited(format: TypedFormat, shown: string, typed: string): string {
   const before = shown.replace(/[|[\]]/g, '')
   let start = shown.search(/[|[]/)
@@ -106,7 +106,7 @@ test('free slots may hold a placeholder', () => {
   expect(card.show('')).toBe('')
 })
 
-test('what a form holds is laid out, whatever its form', () => {
+test('a value is shown in the format of its field, however it was written', () => {
   expect(phone.show('7 (900) 123-45-67')).toBe('+7 (900) 123-45-67')
   expect(maskFormat('8(999)999-99-99').show('8(900)1')).toBe('8(900)1')
   expect(maskFormat('\\99-a').show('95-б')).toBe('95-б')

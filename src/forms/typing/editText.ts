@@ -1,10 +1,10 @@
-/** What the browser made of a text, and what stood in the field before. */
+/** The text of a field after the browser has edited it, and before. */
 export interface TextEdit {
   readonly before: string
   readonly text: string
-  /** The caret behind the edit: what follows it has not changed. */
+  /** The caret after the edit: the text that follows it has not changed. */
   readonly caret: number
-  /** The Delete key takes what stands behind the caret. */
+  /** Whether the Delete key was pressed, which removes what follows the caret. */
   readonly forward?: boolean
 }
 
@@ -13,7 +13,7 @@ export interface EditedText {
   readonly caret: number
 }
 
-/** A text without what its format puts between the typed characters, cut in three by an edit. */
+/** The typed characters of a text, without those that its format adds: before, in and after an edit. */
 export interface TypedEdit {
   readonly head: string
   /** As it was typed or pasted; empty after a deletion. */
@@ -25,7 +25,7 @@ export interface TypedEdit {
 export interface TypedFormat {
   /** The typed characters of a text, or of its beginning. */
   readonly typedIn: (text: string) => string
-  /** The typed characters after an edit and how many of them stand before the caret; nothing refuses the edit. */
+  /** The typed characters after an edit and how many of them are before the caret; undefined refuses the edit. */
   readonly accept: (edit: TypedEdit) => { readonly typed: string; readonly caret: number } | undefined
   readonly layOut: (typed: string) => string
   /** Whether nothing can be typed at this place of a text. */
@@ -38,7 +38,7 @@ function commonStart(first: string, second: string): number {
   return length
 }
 
-/** What the browser changed: the text that came in place of the one from `start` to `end`. */
+/** What the browser changed: `inserted` replaced the text from `start` to `end`. */
 function findChange({ before, text, caret }: TextEdit) {
   const rest = text.slice(caret)
   // Password managers replace the whole text and leave the caret anywhere.
@@ -48,7 +48,7 @@ function findChange({ before, text, caret }: TextEdit) {
   return { start, end, inserted: text.slice(start, caret) }
 }
 
-/** Where the caret stands with `count` typed characters before it; after an insertion it skips what is fixed. */
+/** The place of the caret behind `count` typed characters; after an insertion it skips fixed ones. */
 function caretAfter(text: string, count: number, { typedIn, isFixed }: TypedFormat, isInsertion: boolean): number {
   let caret = 0
   while (caret < text.length && typedIn(text.slice(0, caret)).length < count) caret += 1
@@ -56,14 +56,14 @@ function caretAfter(text: string, count: number, { typedIn, isFixed }: TypedForm
   return caret
 }
 
-/** Formats a text that was just edited and keeps the caret where the customer left it. Nothing refuses the edit. */
+/** Formats a text that was just edited and keeps the caret where the customer left it. Undefined refuses the edit. */
 export function editText(edit: TextEdit, format: TypedFormat): EditedText | undefined {
   const { start, end, inserted } = findChange(edit)
   let head = format.typedIn(edit.before.slice(0, start))
   const upToEnd = format.typedIn(edit.before.slice(0, end))
   let tail = format.typedIn(edit.before).slice(upToEnd.length)
   if (!inserted && end > start && upToEnd === head) {
-    // Only fixed characters were deleted, and they come back: the typed one beside them was meant.
+    // Only fixed characters were deleted, which come back: the typed one beside them is deleted instead.
     if (edit.forward) tail = tail.slice(1)
     else head = head.slice(0, -1)
   }

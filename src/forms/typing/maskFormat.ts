@@ -4,7 +4,7 @@ import type { EditedText, TypedEdit, TypedFormat } from './editText'
 
 interface Place {
   readonly fixed: string
-  /** What may be typed here; nothing where the character is fixed. */
+  /** What may be typed here; undefined if the character is fixed. */
   readonly slot: RegExp | undefined
 }
 
@@ -33,13 +33,13 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
 
   const fits = (character: string, at: number) => character !== placeholder && slots[at]?.test(character) === true
 
-  /** The character as its slot takes it: some know capitals only. */
+  /** The character as its slot accepts it: some accept only capitals. */
   const fitted = (character: string, at: number) =>
     [character, character.toUpperCase()].find(form => form.length === 1 && fits(form, at))
 
   const isPhone = slots.length >= 10 && /^\+?[78]\D*$/.test(start)
 
-  /** A pasted phone may bring the country's code, which the mask has already. */
+  /** Removes the country's code from a pasted phone: the mask already has it. */
   const withoutOpening = (text: string) => {
     if (text.startsWith(start)) return text.slice(start.length)
     if (!isPhone) return text
@@ -48,8 +48,8 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   }
 
   /**
-   * The customer began with the country's code, out of habit. No code of an area begins with 89 or 79; before other
-   * codes it shows only with the eleventh digit.
+   * Whether the customer typed the country's code, which the mask already has. No area code begins with 89 or 79, so
+   * there the second digit tells; for other area codes only the eleventh digit does.
    */
   const beganWithCountry = ({ head, inserted, tail }: TypedEdit) =>
     isPhone && !tail && /^[78](9|[348]\d{9})$/.test(head + inserted) && inserted.length === 1
@@ -101,6 +101,6 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   }
 }
 
-/** A number of the phone book as a field holds it: its ten digits, in the field's mask if it has one. */
+/** A number of the phone book as a field keeps it: its last ten digits, in the field's mask if it has one. */
 export const phoneIn = (mask: string | undefined, phone: string): string =>
   mask ? maskFormat(mask).show(phone.slice(-10)) : phone.slice(-10)

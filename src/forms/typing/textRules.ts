@@ -2,11 +2,11 @@ import { amountFormat } from './amountFormat'
 import { type EditedText, editText, type TextEdit } from './editText'
 import { maskFormat } from './maskFormat'
 
-/** How a field shows its value and what it makes of an edit. */
+/** How a field shows its value, reads its text and handles an edit. */
 export interface TextRules {
   readonly show: (value: string) => string
   readonly read: (text: string) => string
-  /** Nothing refuses the edit: the text stays as it was. */
+  /** Returning undefined refuses the edit: the text stays as it was. */
   readonly edit: (edit: TextEdit) => EditedText | undefined
   /** What an empty field shows while it has the focus. */
   readonly opening?: EditedText
@@ -35,7 +35,7 @@ export function amountRules(scale: number, maxLength?: number): TextRules {
 /** A pattern, or a test of the whole text. */
 export type CharsFilter = RegExp | string | ((text: string) => unknown)
 
-/** Refuses whatever would make the text fail the filter. A deletion always passes. */
+/** Refuses an edit if the new text fails the filter. A deletion always passes. */
 export function filterRules(filter: CharsFilter): TextRules {
   const passes = (text: string) => {
     if (typeof filter === 'function') return Boolean(filter(text))

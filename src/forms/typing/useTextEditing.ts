@@ -3,8 +3,8 @@ import { isUndoKey, TextEditor } from './TextEditor'
 import type { TextRules } from './textRules'
 
 /**
- * What to spread over a text element that shows `value` by the given rules, with the caret and the undo that people
- * are used to, and the text as it stands there. The rules are to stay the same object from drawing to drawing.
+ * Returns the props of a text element that shows `value` by the given rules and keeps the caret and the undo, and the
+ * text that it shows. `rules` has to stay the same object between drawings.
  */
 export function useTextEditing(value: string, rules: TextRules, onChange: ((value: string) => void) | undefined) {
   const [editor] = useState(() => new TextEditor())
@@ -15,7 +15,7 @@ export function useTextEditing(value: string, rules: TextRules, onChange: ((valu
     if (editor.text !== shown.text) setShown({ text: editor.text })
   })
 
-  /** Draws the field after every edit: an owner that refuses one draws nothing, and its old value has to come back. */
+  /** Draws the field after every edit: an owner that refuses it draws nothing, and the old value has to come back. */
   const after = (edit: () => void) => {
     edit()
     setShown({ text: editor.text })
@@ -29,7 +29,7 @@ export function useTextEditing(value: string, rules: TextRules, onChange: ((valu
       onKeyDown: (event: KeyboardEvent) => {
         if (!isUndoKey(event)) return
         event.preventDefault()
-        after(() => editor.travel(event.code === 'KeyY' || event.shiftKey))
+        after(() => editor.undo(event.code === 'KeyY' || event.shiftKey))
       },
       onFocus: () => after(() => editor.enter()),
       onBlur: () => after(() => editor.leave()),

@@ -1,7 +1,7 @@
 import type { FieldCheck } from '../state/liveForm'
 import { type ValidationRule, validateOneField } from './validate'
 
-/** A field's check: the first of these that fails tells what is wrong. A function says what no rule can. */
+/** Joins rules and functions into one check of a field, which gives the message of the first that fails. */
 export const check =
   (...checks: readonly (ValidationRule | FieldCheck)[]): FieldCheck =>
   (value, values) => {

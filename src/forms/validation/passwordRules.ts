@@ -26,7 +26,7 @@ export const charGroupTesters = {
   special: ({ str, chars = '' }: GroupSearch) => without(str, character => chars.includes(character)),
 } as const
 
-/** Enough groups must occur, and every character belongs to one of them. */
+/** Enough groups must occur, and every character must belong to one of them. */
 export const composedFromAtLeastCharGroups: Rule = {
   validator: (value, { groups = [], groupCount = 0 }) => {
     let str = textOf(value)
@@ -43,17 +43,17 @@ export const composedFromAtLeastCharGroups: Rule = {
   default: { message: (_, { groupCount }) => ['validator/composedFromAtLeastCharGroups', groupCount] },
 }
 
-/** How often one character may occur in a text. 0.29 of a hundred characters are 28.999999999999996 of them. */
-const mostAlike = (text: string, { repeatedCharactersPercent = 1 }: RuleParameters) =>
+/** How often one character may occur in a text. The 1e-9 mends rounding: 100 * 0.29 is 28.999999999999996. */
+const mostRepeats = (text: string, { repeatedCharactersPercent = 1 }: RuleParameters) =>
   Math.floor(text.length * repeatedCharactersPercent + 1e-9) || 1
 
 export const repeatedCharacters: Rule = {
   validator: (value, parameters) => {
     const str = textOf(value)
-    const limit = mostAlike(str, parameters)
+    const limit = mostRepeats(str, parameters)
     return Array.from(new Set(str)).every(character => str.split(character).length - 1 <= limit)
   },
-  default: { message: (value, parameters) => ['validator/repeatedCharacters', mostAlike(textOf(value), parameters)] },
+  default: { message: (value, parameters) => ['validator/repeatedCharacters', mostRepeats(textOf(value), parameters)] },
 }
 
 export const successiveCharacters: Rule = {

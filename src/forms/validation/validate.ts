@@ -1,11 +1,11 @@
 import type { TextLike } from '@/i18n/localize'
 
-/** What a failed check says: a key of the dictionary, a key with its arguments, or nothing in words. */
+/** The message of a failed check: a key of the dictionary, a key with its arguments, or '' for no words. */
 export type FormMessage = Extract<TextLike, string | readonly unknown[]> | ''
 
 type Amount = string | number | null | undefined
 
-/** What the rules of a form can be told. Each rule reads its own. */
+/** The parameters of all rules. Each rule reads its own. */
 export interface RuleParameters {
   readonly min?: Amount
   readonly max?: Amount
@@ -16,7 +16,7 @@ export interface RuleParameters {
   /** The value of the other field. */
   readonly other?: unknown
   readonly scale?: number | undefined
-  /** Values that the bank holds already pass as they are. */
+  /** The value that the bank already has: it passes unchecked. */
   readonly initialValue?: unknown
   readonly initialValues?: readonly unknown[] | undefined
   readonly unmask?: ((text: string) => string) | undefined
@@ -55,14 +55,14 @@ export interface Rule {
 }
 
 export interface ValidationRule extends RuleParameters {
-  /** Nothing switches the rule off. */
+  /** Without a handler the rule always passes. */
   readonly handler?: Rule | false | null | undefined
   readonly message?: FormMessage | null | undefined
-  /** Tests a list as one value instead of each of its entries. Only a field's own check reads it. */
+  /** Tests a list as one value instead of each of its entries. Only `validateOneField` reads it. */
   readonly validateAsArray?: boolean | undefined
 }
 
-/** The rules of a form. A field may stand in several entries. */
+/** The rules of a form. A field may have several entries. */
 export type FieldValidationRules = readonly {
   readonly fieldId: string
   readonly validations: readonly ValidationRule[]
@@ -87,7 +87,7 @@ function firstMessage(validations: readonly ValidationRule[], value: unknown, pr
   return undefined
 }
 
-/** The message of the first failed rule of each field. With `onlyFieldIds` only these fields are looked at. */
+/** The message of the first failed rule of each field. With `onlyFieldIds` only these fields are checked. */
 export function validate(
   rules: FieldValidationRules,
   values: Readonly<Record<string, unknown>>,

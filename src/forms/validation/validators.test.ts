@@ -133,7 +133,7 @@ test('each field gets the message of its first failed rule', () => {
   expect(validate(rules, { phone: '+7 (999) 123-45-67' })).toEqual({})
 })
 
-test('a password is told what it lacks in numbers', () => {
+test('the messages about a password name the limit', () => {
   const alike = { handler: repeatedCharacters, repeatedCharactersPercent: 0.4 }
   expect(validateOneField(alike, 'aaabc')).toEqual(['validator/repeatedCharacters', 2])
   const mixed = { handler: composedFromAtLeastCharGroups, ...threeGroups }

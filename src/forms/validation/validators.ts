@@ -9,11 +9,11 @@ import { isSMEV3Selector } from './chargeFormat'
 import type { FormMessage, Rule, RuleParameters, ValidationRule } from './validate'
 
 // The rules by name, for `import * as validators`: a page loads those that it names. They never throw, and all but
-// a few say nothing about an empty field.
+// a few pass an empty field.
 
 type Test = (value: unknown, parameters: RuleParameters) => boolean
 
-/** An empty list is no blank: it was chosen so. */
+/** An empty list isn't blank: the customer has chosen nothing on purpose. */
 const isBlank = (value: unknown) => (typeof value !== 'object' || value === null) && textOf(value) === ''
 const numberOf = (value: unknown) => Number.parseFloat(String(value))
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [value])
@@ -22,7 +22,7 @@ const lengthOf = (value: unknown) => (Array.isArray(value) ? value.length : Stri
 const isOneOf = (lengths: readonly number[], text: string) => lengths.includes(text.length)
 const isBudgetText = (value: unknown, pattern: RegExp) => textOf(value) === '0' || pattern.test(textOf(value))
 
-/** What the bank already holds passes as it stands: it may come partly hidden behind stars. */
+/** A value that the bank already has passes unchecked: it may be partly hidden by stars. */
 const isHeld = (value: unknown, { initialValue, initialValues = [] }: RuleParameters) =>
   [initialValue, ...initialValues].some(held => !isBlank(held) && textOf(held) === textOf(value))
 
@@ -46,7 +46,7 @@ const heldOr = (test: Test, message: FormMessage): Rule =>
 /* @__NO_SIDE_EFFECTS__ */
 const upTo = (length: number, message: FormMessage): Rule => filled(value => textOf(value).length <= length, message)
 
-/** With "0" for a payment that lacks this requisite. */
+/** "0" passes too: it stands for a requisite that the payment doesn't have. */
 /* @__NO_SIDE_EFFECTS__ */
 const budget = (pattern: RegExp, message: FormMessage): Rule => filled(value => isBudgetText(value, pattern), message)
 
@@ -69,7 +69,7 @@ export const pattern = filled((value, { regExp }) => {
   const expected = typeof regExp === 'string' && Object.hasOwn(namedPatterns, regExp) ? namedPatterns[regExp] : regExp
   return !(expected instanceof RegExp) || String(value).search(expected) >= 0
 }, 'validator/wrongValue')
-/** A pattern of the server's; one that does not compile is no rule. */
+/** Compiles a pattern from the server. An invalid one gives undefined, and nothing is checked. */
 export function serverPattern(source: string | undefined): RegExp | undefined {
   try {
     return source ? new RegExp(source) : undefined
@@ -158,10 +158,11 @@ export const amountZero = filled(
   'validator/notAmount',
 )
 
-/** Passes without a bound; a value that is no number doesn't. */
+/** Without a bound every value passes; with one, only numbers can pass. */
 const compared = (value: unknown, bound: unknown, passes: (order: number) => boolean) => {
-  const [own, limit] = [parseAmount(value), parseAmount(bound)]
-  return limit === undefined || (own !== undefined && passes(compareAmounts(own, limit)))
+  const given = parseAmount(value)
+  const limit = parseAmount(bound)
+  return limit === undefined || (given !== undefined && passes(compareAmounts(given, limit)))
 }
 export const minAmount = filled((value, { min }) => compared(value, min, order => order >= 0), 'validator/minAmount2')
 export const maxAmount = filled((value, { max }) => compared(value, max, order => order <= 0), 'validator/maxAmount2')
@@ -204,7 +205,7 @@ export const expirationDate = filled(
   value => value === emptyExpiry || /^(0\d|1[0-2])\/\d\d$/.test(String(value)),
   'validator/expirationDate',
 )
-/** A card is good through the last day of its month. */
+/** A card is valid through the last day of its month. */
 export const expirationDateOver = filled(value => {
   const [month, year] = String(value).split('/')
   return (
@@ -292,7 +293,7 @@ const plateLetters = '[АВЕКМНОРСТУХ]'
 /* @__NO_SIDE_EFFECTS__ */
 const chargeCode = (tail: string, message?: FormMessage): Rule =>
   text(new RegExp(`^\\d\\d${letters}{2}\\d{6}${tail}$`), message)
-/** Asks at each check: the bank's settings come after this file. */
+/** Reads the format at each check: the bank's settings arrive after this file is loaded. */
 /* @__NO_SIDE_EFFECTS__ */
 const chargeSearchCode = (tail: string): Rule =>
   filled(value => {

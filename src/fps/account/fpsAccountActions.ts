@@ -14,7 +14,7 @@ import { refusalTeller } from '../refusalTeller'
 
 declare module '@/core/data/configs' {
   interface DefaultBankConfig {
-    /** The notes of the pages that set it and remove it. */
+    /** The notes on the pages that set and remove the default bank. */
     readonly inputFormText?: string
     readonly deleteFormText?: string
     readonly successText?: string
@@ -33,11 +33,11 @@ export const defaultBankOffer = { url: `${path}/offer`, data: {} }
 export const selectDefaultBankTexts = (state: RootState) => selectData(dataIds.CONFIGS)(state).fps?.defaultBank
 
 const followBank = () => void fetchConsent()
-const toHub = () => navigation.move('/bankServicesListMobile')
+const openBankServices = () => navigation.move('/bankServicesListMobile')
 
-/** Where transfers to the customer arrive. */
+/** Changes where transfers to the customer arrive. */
 export const fpsAccountActions = {
-  /** Senders will be offered this bank first. */
+  /** Makes this bank the one that senders are offered first. */
   startConfirmation(data: Partial<DefaultBankValues>) {
     const text = selectDefaultBankTexts(getState())?.successText
     const successText = text && localize.serverKey(text)
@@ -66,9 +66,10 @@ export const fpsAccountActions = {
       send: data => apiClient.delete(path, { data }),
       onSuccess() {
         followBank()
-        toHub()
+        openBankServices()
       },
-      onError: failure => refusalTeller('fps/unlink/error', 'popup/defaultErrorDescription')(failure).then(toHub),
+      onError: failure =>
+        refusalTeller('fps/unlink/error', 'popup/defaultErrorDescription')(failure).then(openBankServices),
     }),
 
   setReceivingAccount: ({ productId }: Partial<DefaultBankValues>) =>

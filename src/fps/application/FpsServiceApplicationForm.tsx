@@ -17,7 +17,7 @@ import { fpsRequestForm, presetValues, selectSettings, sendServiceApplication } 
 
 interface FpsServiceApplicationFormProps {
   readonly query: URLSearchParams
-  /** The page goes on below it, so that its button can't stand at the foot of the screen. */
+  /** Another form follows on the page, so the button can't be in the page's footer. */
   readonly isFollowed: boolean
 }
 

@@ -24,7 +24,7 @@ type Case = 'WithProduct' | 'RepeatWithProduct' | 'WithoutProduct'
 
 declare module '@/core/data/configs' {
   interface FpsApplicationConfig extends Readonly<Partial<Record<`text${'Success' | 'Wait'}${Case}`, string>>> {
-    /** The customer chooses the product that receives her transfers. */
+    /** The customer chooses the product that receives transfers. */
     readonly accountSelection?: boolean
   }
 }
@@ -41,7 +41,7 @@ export const fpsRequestForm = declareForm<ApplicationValues>('fpsRequestForm')
 export const selectSettings = (state: RootState) => selectData(dataIds.CONFIGS)(state).fpsServiceApplication
 const { products, fpsLinkedProduct } = fpsProductSelectors
 
-/** What the address names, as far as it is hers; else what is linked now. */
+/** The product and phone that the address names, if they are the customer's. Otherwise the linked ones. */
 export function presetValues(query: URLSearchParams, state: RootState): Partial<ApplicationValues> {
   const named = products(state).find(({ id }) => id === query.get('productId'))
   const phone = named && getPhones(selectData(dataIds.USER)(state)).find(({ id }) => id === query.get('phoneNumber'))
@@ -55,7 +55,7 @@ async function leaveResult(address: Address) {
   if (await confirmSteps.confirmSuccess(params, response)) navigation.move(address)
 }
 
-/** Its marked passages lead to these pages, in turn. */
+/** Turns the marked passages of the text into links to these pages, in the same order. */
 const linked = (text: string | undefined, addresses: readonly Address[]): ReactNode =>
   text &&
   splitMarkedText(

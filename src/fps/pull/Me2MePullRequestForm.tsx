@@ -64,7 +64,7 @@ function Form({ consent, byLink }: { readonly consent: PullConsent; readonly byL
 
   const follow = (_: string, isOn: boolean) => {
     if (!isOn) changeAll({ source: '', banks: [] })
-    // The bank of a link can't be chosen by hand.
+    // The customer can't pick the bank of a link, so it is filled in again.
     else if (byLink) changeAll({ banks: initialValues.banks })
   }
   return (
@@ -125,14 +125,14 @@ function Form({ consent, byLink }: { readonly consent: PullConsent; readonly byL
   )
 }
 
-/** Lets the customer's other banks take her money without asking her here. A link proposes one of them. */
+/** Lets the customer's other banks take money without asking here each time. A link proposes one of them. */
 export function Me2MePullRequestForm({ query }: { readonly query: URLSearchParams }) {
   useEffect(() => void fetchFpsBanks(askingBanks), [])
   const list = useSelector(state => state.fpsBanks[askingBanks])
   const stored = useSelector(me2mePullUtils.actualApplication)
   const byLink = query.get('isCustomUrl') || undefined
   const consent = byLink ? { agreed: true, bankIds: [query.get('bankId') ?? ''] } : stored
-  // The confirmation reads the banks again; what she has changed outlives that.
+  // The confirmation reads the banks again. The form stays meanwhile, so that the customer's changes aren't lost.
   const banks = list?.data.length ? { status: fetchStatuses.FETCHED } : (list ?? { status: fetchStatuses.FETCHING })
   return (
     <Page className="ryx-pull-consent">

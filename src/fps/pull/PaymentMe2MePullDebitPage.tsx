@@ -55,10 +55,10 @@ const selectSources = sourcesThat('canFpsMe2MePullDebit')
 const checkBank = check(mandatoryHelper('payments/budget/bankValidation'))
 const checkAmount = check(mandatoryHelper('brokerage/amountEmpty'))
 const productTexts = { pickText: 'payments/me2me/account/choose', emptyText: 'payments/me2me/account/empty' } as const
-/** A longer timer would go off at once. */
+/** In milliseconds. `setTimeout` with a longer time would fire at once. */
 const longestTimer = 2 ** 31 - 1
 
-/** Closes the page when the request runs out; not while an answer is on its way, which the bank may still take. */
+/** Closes the page when the request expires, but not while an answer is being sent, which may still be accepted. */
 function useLiveTimer(date: string | undefined, isAnswered: boolean) {
   const { confirmationTimeout, confirmationTimeoutMsg } =
     useSelector(selectData(dataIds.CONFIGS)).fpsMe2MePullDebit ?? {}
@@ -211,8 +211,8 @@ function AnswerForm({ request: { id = '', amount, date, bankRecipientId } }: { r
   )
 }
 
-/** A push message or the way back may lead to a request that has its answer. */
-const isOver = ({ status }: OperationDocument) =>
+/** A push message or the back button may open a request that was already answered. */
+const wasAnswered = ({ status }: OperationDocument) =>
   status === documentSteps.PROCESSED || status === documentSteps.DECLINED
 
 const Answered = () => (
@@ -229,13 +229,13 @@ function Request({ id }: { readonly id: string }) {
   return (
     <RequireData types={types} optional={optional}>
       <FetchStatusView state={state} onReload={onReload}>
-        {request ? isOver(request) ? <Answered /> : <AnswerForm request={request} /> : <FetchFailure />}
+        {request ? wasAnswered(request) ? <Answered /> : <AnswerForm request={request} /> : <FetchFailure />}
       </FetchStatusView>
     </RequireData>
   )
 }
 
-/** Another bank asks, in the customer's name, for her money. */
+/** Another bank asks for money on the customer's behalf. The customer pays or refuses. */
 export function PaymentMe2MePullDebitPage() {
   useEffect(() => void fetchFpsBanks(), [])
   const id = new URLSearchParams(useLocation().search).get('paymentId') ?? ''

@@ -22,7 +22,7 @@ export interface PullConsent {
 }
 
 export const me2mePullUtils = {
-  /** What other banks may be allowed to take money from. */
+  /** The products from which other banks may be allowed to take money. */
   availableProducts: createSelector(
     [selectData(dataIds.CARDS), selectData(dataIds.ACCOUNTS), selectData(dataIds.DEPOSITS)],
     (cards, accounts, deposits): readonly ProductRecord[] =>

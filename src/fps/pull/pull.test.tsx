@@ -31,12 +31,12 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-const lake = '100000000102'
-const consent = { agreed: true, source: 'account-6605', banks: [lake] }
+const lakeBank = '100000000102'
+const consent = { agreed: true, source: 'account-6605', banks: [lakeBank] }
 
 test.each([
-  [true, lake, { to: 'account-6605', bankSenderId: lake }],
-  [false, lake, { to: undefined, bankSenderId: lake }],
+  [true, lakeBank, { to: 'account-6605', bankSenderId: lakeBank }],
+  [false, lakeBank, { to: undefined, bankSenderId: lakeBank }],
   [true, '100000000103', { bankSenderId: '' }],
 ])('a template, where the product may be chosen (%s), of bank %s sends %j', async (canShowAccount, bank, sent) => {
   const data = { name: 'Себе', model: { amount: '10', to: 'account-6605', bankSenderId: bank } }
@@ -59,7 +59,7 @@ test.each([
   expect(remainingConfirmationTime(date, lifetime)).toBe(left)
 })
 
-test('a request that could not be read has not run out, and is read again', async () => {
+test('a request that could not be read has not expired, and is read again', async () => {
   sandbox.faults.add({ path: 'v1/operations/230203', status: 500, times: 1 })
   renderPage(<PaymentMe2MePullDebitPage />, '/?paymentId=230203')
   const again = await screen.findByRole('button', {}, { timeout: 5000 })
@@ -68,24 +68,24 @@ test('a request that could not be read has not run out, and is read again', asyn
   await vi.waitFor(() => expect(getState().popup.text).toMatch(/истекло/), 5000)
 })
 
-test('a request that has its answer offers no second one', async () => {
+test('a request that was answered can’t be answered again', async () => {
   await apiClient.post('v1/transfers/fpsme2mepull/reject', { data: { docId: '230201' } })
   renderPage(<PaymentMe2MePullDebitPage />, '/?paymentId=230201')
   await screen.findByText(/уже закрыт/, {}, { timeout: 5000 })
   expect(screen.queryByRole('button')).toBeNull()
 })
 
-test('what was changed in the consent outlives a cancelled code', async () => {
+test('changes of the consent are kept when the code is cancelled', async () => {
   renderPage(<Me2MePullRequestForm query={new URLSearchParams()} />)
   const toggle = await screen.findByRole('switch')
   expect(screen.getByRole('button', { name: 'Отправить' })).toHaveProperty('disabled', true)
   fireEvent.click(toggle)
-  act(() => consentForm.change('banks', [lake]))
+  act(() => consentForm.change('banks', [lakeBank]))
   void sendPullConsent(consent)
   await vi.waitUntil(() => getState().confirmation.visible, 5000)
   confirmSteps.giveUp(getState().confirmation.params)
   await act(() => fetchFpsBanks(askingBanks))
-  expect(consentForm.values()).toMatchObject({ agreed: true, banks: [lake] })
+  expect(consentForm.values()).toMatchObject({ agreed: true, banks: [lakeBank] })
 })
 
 test('a declined consent is not said to be carried out', async () => {

@@ -19,7 +19,7 @@ import type { PullConsent } from './me2mePullUtils'
 export interface ConsentValues {
   readonly agreed: boolean
   readonly source: string
-  /** As the system names them. */
+  /** The system's ids of the banks. */
   readonly banks: readonly string[]
   readonly fpsAgreement?: boolean
 }
@@ -42,7 +42,7 @@ export const me2mePullRequestActions = declareSlice('Me2MePullRequestPage', 'ME2
 export const consentForm = declareForm<ConsentValues>('Me2MePullRequestForm')
 export const askingBanks = 'ME2MEPULLReceiver'
 
-/** A bank that can't ask any more is left out. */
+/** Banks that can no longer ask for money are left out. */
 export function prepareData({ agreed, bankIds, fromId = '' }: PullConsent, state: RootState): ConsentValues {
   const banks = bankIds.flatMap(id => findByIdOrExtId(id, fpsBanksSelector(state, askingBanks))?.extId ?? [])
   return { agreed, source: fromId, banks }
@@ -55,13 +55,13 @@ export function isConsentUnchanged(state: RootState): boolean {
   return hasSameBanks && agreed === was?.agreed && source === was?.source
 }
 
-/** Only a consent that a link has proposed says what it costs. */
+/** The link to the bank's fees, which is shown with a consent that a link has proposed. */
 export function commissionLink(state: RootState) {
   const link = selectData(dataIds.CONFIGS)(state).commissionConfig?.commissionDescriptionHref
   return link ? { link } : undefined
 }
 
-/** Gives, changes or withdraws the consent. `byLink` is what the address of a link says of itself. */
+/** Gives, changes or withdraws the consent. `byLink` is the parameter "isCustomUrl" of a link's address. */
 export async function sendPullConsent(values: Partial<ConsentValues>, byLink?: string): Promise<void> {
   const { agreed = false, source, banks = [] } = values
   const warning = { title: localize('popup/alert/defaultTitle'), text: localize('fps/me2me/clearDataWarning') }

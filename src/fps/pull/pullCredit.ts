@@ -23,9 +23,9 @@ import { fpsState } from '../startingState'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly fpsMe2MePullCredit?: {
-      /** The customer chooses what is credited; otherwise it is her linked product. */
+      /** The customer chooses the product that is credited. Otherwise it is the linked one. */
       readonly canShowAccount?: boolean
-      /** The one that she chooses becomes the linked one. */
+      /** The chosen product becomes the linked one. */
       readonly canChangeProduct?: boolean
     }
   }
@@ -34,7 +34,7 @@ declare module '@/core/data/configs' {
 interface PullValues extends PaymentValues {
   /** The id of the product that is credited. */
   readonly toNumber: string
-  /** As the system names it. */
+  /** The system's id of the other bank. */
   readonly bankSenderId: string
   readonly fpsAgreement: boolean
 }

@@ -35,7 +35,7 @@ export interface DebitValues {
   readonly from: string
   readonly bank: string
   readonly amount: string
-  /** Pays that bank's later requests, if she allows them for good. */
+  /** The product that pays later requests of the same bank, if the customer allows them. */
   readonly autoAcceptanceFrom: string
   readonly fpsAgreement: boolean
 }
@@ -57,14 +57,14 @@ export const debitFeeAsker = feeAsker(
   500,
 )
 
-/** In milliseconds. What can't be told has run out. */
+/** In milliseconds. 0 if the date or the lifetime is unknown. */
 export function remainingConfirmationTime(date: string | undefined, lifetime: number | undefined): number {
   if (!date || !lifetime) return 0
   const made = parseDateCrutch(date, 'DD-MM-YYYY', false, 'utc').valueOf()
   return Math.max(made + lifetime * 1000 - Date.now(), 0) || 0
 }
 
-/** Pays the request; with `autoAcceptance` that bank's later ones, too. */
+/** Pays the request. With `autoAcceptance`, later requests of the same bank are paid too. */
 export function answerRequest(values: Partial<DebitValues>, autoAcceptance: boolean, onSigned?: () => void) {
   const data = answerOf(values, autoAcceptance)
   const title = localize(debitTitle)

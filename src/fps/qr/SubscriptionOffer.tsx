@@ -15,7 +15,7 @@ import type { ShopCode } from './shopCode'
 const { fields } = fpsForm
 const checkName = check({ handler: required })
 
-/** Nothing until the bank has answered. After a failure the offer stands. */
+/** Undefined until the bank has answered. After a failure the subscription is offered. */
 function useIsSubscribed({ subscriptionPurpose, toLegalId, subscriptionServiceId, recipientName }: ShopCode) {
   const [isSubscribed, setSubscribed] = useState<boolean>()
   useEffect(() => {
@@ -32,7 +32,7 @@ function useIsSubscribed({ subscriptionPurpose, toLegalId, subscriptionServiceId
   return isSubscribed
 }
 
-/** Lets the shop take later payments by itself. */
+/** Offers a subscription, with which the shop can take later payments without asking. */
 export function SubscriptionOffer({ code }: { readonly code: ShopCode }) {
   const isSubscribed = useIsSubscribed(code)
   const isOn = useSelector(state => fpsForm.values(state).fpsSubscriptionAgreement === true)

@@ -61,7 +61,7 @@ function definePage(byLink: boolean): PaymentPage<FpsValues> {
     getConfirmation(values) {
       const state = getState()
       const forgetShop = () => {
-        // Another code may have come meanwhile.
+        // Another code may have been scanned meanwhile.
         if (getState().paymentSingleQr !== state.paymentSingleQr) return
         paymentFpsActions.setData({ form: {} })
         qrPaymentActions.clearData()
@@ -84,6 +84,6 @@ function definePage(byLink: boolean): PaymentPage<FpsValues> {
   }
 }
 
-/** To a shop, by its code or by its link. */
+/** Payments to a shop: by a scanned code, and by a link. */
 export const paymentFpsQr = definePage(false)
 export const paymentFpsLink = definePage(true)

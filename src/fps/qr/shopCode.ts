@@ -2,7 +2,7 @@ import type { Amount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import type { Texts } from '@/documents/documentRecords'
 
-/** What the bank and the system say of a shop's code. */
+/** What the bank and the Faster Payments System know about a shop's code. */
 export interface ShopCode
   extends Texts<
     | 'qrType'
@@ -21,7 +21,7 @@ export interface ShopCode
   readonly amount?: Amount
 }
 
-/** The system's word holds over the bank's, except for the way back to the shop. */
+/** The system's values replace the bank's, except for the address that leads back to the shop. */
 export function shopCodeOf({ paymentSingleQr }: RootState): ShopCode {
   const doc: ShopCode = paymentSingleQr.doc ?? {}
   const external: ShopCode = paymentSingleQr.fpsData ?? {}

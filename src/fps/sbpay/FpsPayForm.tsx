@@ -97,7 +97,7 @@ function AllowedForm({ tokenIntentId }: { readonly tokenIntentId: string }) {
   return isAllowed && <LinkForm tokenIntentId={tokenIntentId} />
 }
 
-/** SBPay has sent the customer here to link an account. Whichever way she leaves, it gets its answer. */
+/** SBPay has sent the customer here to link an account. It gets an answer however they leave the page. */
 export function FpsPayForm() {
   const tokenIntentId = new URLSearchParams(useLocation().search).get('tokenIntentId') ?? ''
   useEffect(() => {
@@ -105,7 +105,7 @@ export function FpsPayForm() {
     shown = tokenIntentId
     return () => {
       shown = undefined
-      // A page that is drawn anew has not been left, and that of a newer intent stays.
+      // The page may only be drawn again. If a newer intent has opened the page, the client stays on it.
       queueMicrotask(() => shown !== tokenIntentId && abandon(tokenIntentId, shown !== undefined))
     }
   }, [tokenIntentId])

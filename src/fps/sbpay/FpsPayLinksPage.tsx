@@ -49,7 +49,7 @@ function Row({ entry, onUnlink }: { readonly entry: LinkedAccount; readonly onUn
 
 function Links() {
   const entries = useSelector(selectLinkedAccounts)
-  // The account's own menu has led here, and has asked the bank already.
+  // Set by the menu of an account, which has already asked the bank whether the account is linked.
   const accountId = new URLSearchParams(useLocation().search).get('accountId')
   const [chosen, choose] = useState<LinkedAccount>()
   const shown = chosen ?? entries.find(({ product }) => product.id === accountId)
@@ -79,7 +79,7 @@ function Links() {
   )
 }
 
-/** The accounts that pay in SBPay, each with the way to end that. */
+/** The accounts that are linked to SBPay, each with a way to unlink it. */
 export const FpsPayLinksPage = () => (
   <RequireData types={types}>
     <Links />

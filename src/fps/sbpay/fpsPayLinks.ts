@@ -12,12 +12,12 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { whileLoading } from '@/platform/loader/whileLoading'
 import { endIntent, FAILED_STATUS, goToFPSPayApp, SUCCESS_STATUS } from './fpsPayRedirect'
 
-/** An account that pays in SBPay, by itself or through one of its cards. */
+/** An account that is linked to SBPay, directly or through one of its cards. */
 export interface FpsPayLink {
   readonly linkId?: string
   readonly accountNumber?: string
   readonly productType?: string
-  /** Of the card. */
+  /** The number of the card. */
   readonly productNumber?: string
 }
 
@@ -27,7 +27,7 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-/** The page of the links is in the menus for as long as there are any. */
+/** Reads the links again and updates the menus, which have the page only while there are links. */
 const refreshLinks = () => void fetchData([{ id: dataIds.FPS_PAY_LINKED_ACCOUNTS, forced: true }]).then(initRoutes)
 
 interface LinkAnswer {
@@ -51,7 +51,7 @@ export async function linkToFpsPay(tokenIntentId: string, { product, fpsAgreemen
   goToFPSPayApp(result ? SUCCESS_STATUS : FAILED_STATUS, model?.tokenIntentChallengeValue || tokenIntentId, model)
 }
 
-/** False when its unlinking has been asked for already, which the customer is told, and when the bank is silent. */
+/** Whether the account is still linked. If not, the customer is told. False also if the request fails. */
 export async function checkLinked(accountNumber: string | undefined): Promise<boolean> {
   const address = withQuery('v1/fps/pay/getLinkedAccounts', { states: fpsPayStates.LINKED })
   const answer = await whileLoading(apiClient.get<{ readonly accounts?: readonly FpsPayLink[] }>(address)).catch(

@@ -14,7 +14,7 @@ declare module '@/core/data/configs' {
     /** With the places "{tokenIntentId}" and "{result}". */
     readonly returnUrlToSBPay?: string
     readonly agreementLinks?: readonly { readonly description?: string; readonly url?: string }[]
-    /** How many seconds SBPay waits for the customer, and what she is told after them. */
+    /** How many seconds SBPay waits for the customer. After them `docFillTimeoutMsg` is shown. */
     readonly docFillTimeout?: number
     readonly docFillTimeoutMsg?: string
   }
@@ -30,7 +30,7 @@ let watch: { readonly tokenIntentId: string; readonly timer: ReturnType<typeof s
 
 export const hasEnded = (tokenIntentId: string): boolean => ended.has(tokenIntentId)
 
-/** SBPay gets one answer to each intent. True for whoever comes first: he gives it. */
+/** Returns true only at the first call for an intent, whose caller then answers SBPay: it gets only one answer. */
 export function endIntent(tokenIntentId: string): boolean {
   if (ended.has(tokenIntentId)) return false
   ended.add(tokenIntentId)
@@ -40,11 +40,11 @@ export function endIntent(tokenIntentId: string): boolean {
 
 interface WayBack {
   readonly returnUrlToSBPay?: string | undefined
-  /** The client keeps its page. */
+  /** The client stays on its page. */
   readonly stays?: boolean
 }
 
-/** Hands the customer back to SBPay with the outcome; without a return address she stays where she is. */
+/** Returns the customer to SBPay with the outcome. Without a return address nothing happens. */
 export function goToFPSPayApp(status: typeof SUCCESS_STATUS | typeof FAILED_STATUS, token: string, way: WayBack = {}) {
   const address = way.returnUrlToSBPay || selectFpsPayConfig(getState())?.returnUrlToSBPay
   if (!address) return
@@ -55,7 +55,7 @@ export function goToFPSPayApp(status: typeof SUCCESS_STATUS | typeof FAILED_STAT
 export const requestCancelFpsPay = (tokenIntentId: string) =>
   void apiClient.post('v1/fps/pay/link/cancel', { data: { tokenIntentId } }).catch(() => undefined)
 
-async function runOut(tokenIntentId: string) {
+async function expire(tokenIntentId: string) {
   if (!endIntent(tokenIntentId)) return
   requestCancelFpsPay(tokenIntentId)
   customUrlActions.clear()
@@ -65,7 +65,7 @@ async function runOut(tokenIntentId: string) {
 }
 
 export const fpsPayTimer = {
-  /** Watches the time of this intent in place of the one before. A phone's timers sleep, so it asks the clock. */
+  /** Watches the time limit of this intent instead of the last one, by the clock, since a phone's timers may pause. */
   restart(tokenIntentId: string | undefined) {
     clearInterval(watch?.timer)
     watch = undefined
@@ -73,7 +73,7 @@ export const fpsPayTimer = {
     const start = Date.now()
     const timer = setInterval(() => {
       const seconds = selectFpsPayConfig(getState())?.docFillTimeout
-      if (seconds && Date.now() >= start + seconds * 1000) void runOut(tokenIntentId)
+      if (seconds && Date.now() >= start + seconds * 1000) void expire(tokenIntentId)
     }, 1000)
     watch = { tokenIntentId, timer }
   },

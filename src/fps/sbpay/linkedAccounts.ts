@@ -10,11 +10,11 @@ import type { FpsPayLink } from './fpsPayLinks'
 export interface LinkedAccount {
   readonly link: FpsPayLink
   readonly product: AccountRecord | DepositRecord
-  /** Names the card through which it is linked. */
+  /** The card through which the account is linked. */
   readonly additionalDescription?: string | undefined
 }
 
-/** A link whose account isn't known is left out. */
+/** Links whose account is unknown are left out. */
 export const selectLinkedAccounts = createSelector(
   [
     selectData(dataIds.FPS_PAY_LINKED_ACCOUNTS),

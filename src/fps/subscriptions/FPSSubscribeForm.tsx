@@ -71,7 +71,7 @@ function Consent({ code }: { readonly code: QrRecognitionResult }) {
   )
 }
 
-/** Grants the subscription whose code or link has opened it. Each new one starts it anew. */
+/** Grants the subscription whose code or link has opened the page. Each new code starts the form again. */
 export function FPSSubscribeForm() {
   const code = useSelector(state => state.paymentSingleQr)
   const isAllowed = useSelector(selectData(dataIds.USER_SERVICES)).fpsSubscription
@@ -79,7 +79,7 @@ export function FPSSubscribeForm() {
   const [opened, setOpened] = useState({ code, count: 0 })
   if (opened.code !== code) setOpened({ code, count: opened.count + 1 })
   useEffect(() => {
-    // The code of another document is on its way to its own page.
+    // The code belongs to another document, whose page is being opened.
     if (getState().routing.location.pathname !== '/fpsSubscribe') return
     if (!isAllowed) void leaveAsUnavailable()
     else if (!isSubscription) navigation.pushQuery('/main', '')

@@ -74,7 +74,7 @@ function Management({ openedId }: { readonly openedId: string }) {
   )
 }
 
-/** Changes what pays a subscription and how much at most, or ends it. */
+/** Changes the product that pays a subscription and its limit, or ends the subscription. */
 export function FPSSubscriptionManagementForm() {
   const id = useSelector(({ modal }) => getStringValue(modal.data?.id))
   return (

@@ -14,7 +14,7 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { type FpsSubscriptionRecord, type SubscriptionValues, termsOf } from './subscriptionRecords'
 
 interface ManagementOptions {
-  /** Names the button that leaves the result of a change. */
+  /** The text of the button that closes the result of a change. */
   readonly returnTextButton?: TextKey
   readonly hideUnsubscribeButton?: boolean
 }

@@ -3,7 +3,7 @@ import { maxLength, required, serverPattern } from '@/forms/validation/validator
 
 interface NameConfig {
   readonly maxLength?: number
-  /** What stands between the brackets of a class of characters. */
+  /** The characters as in a regular expression, without the square brackets around them. */
   readonly validCharacters?: string
 }
 
@@ -13,7 +13,7 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** The check of what the customer calls a subscription. */
+/** Checks the name that the customer gives a subscription. */
 export function nameCheck({ maxLength: max = 50, validCharacters }: NameConfig = {}) {
   const allowed = validCharacters && serverPattern(`^[${validCharacters.replace(/[[\]]/g, '\\$&')}]+$`)
   return check({ handler: required }, { handler: maxLength, max, message: ['validator/strictLength', max] }, value =>

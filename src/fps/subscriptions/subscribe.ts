@@ -19,7 +19,7 @@ import {
 type Code = SubscriptionTerms &
   Texts<'qrCode' | 'qrType' | 'bankRecipientId' | 'crc' | 'toLegalId' | 'recipientName' | 'redirectUrl'>
 
-/** The part of the application that the shop's code has decided, and the way back to the shop. */
+/** The values of the application that come from the shop's code, and the address that leads back to the shop. */
 export function staticValues(code: QrRecognitionResult) {
   const doc: Code = code.doc ?? {}
   const external: Code = code.fpsData ?? {}
@@ -35,7 +35,7 @@ export function staticValues(code: QrRecognitionResult) {
   } as const
 }
 
-/** Neither has another code come meanwhile, nor has the session ended. */
+/** False if another code has been scanned meanwhile, or the session has ended. */
 const isCurrent = (code: QrRecognitionResult) => getState().paymentSingleQr === code
 
 export interface Existing {
@@ -43,16 +43,15 @@ export interface Existing {
   readonly messages: ConfirmationResponse['messages']
 }
 
-/** The subscription that the customer has to the same thing already. */
+/** The subscription that the customer already has for the same service. */
 export async function findExisting(code: QrRecognitionResult): Promise<Existing | undefined> {
   const { toLegalId, toTspName, subscriptionPurpose, subscriptionServiceId } = staticValues(code)
   const { result, messages } = await apiClient.post<ConfirmationResponse>('v1/fps/subscription/isExist', {
     data: { toLegalId, toTspName, subscriptionPurpose, subscriptionServiceId },
   })
   if (!result) return undefined
-  const and = Object.entries({ toLegalId, ...(subscriptionServiceId && { subscriptionServiceId }) }).map(
-    ([column, value]) => ({ column, op: '=', value }),
-  )
+  const and = [{ column: 'toLegalId', op: '=', value: toLegalId }]
+  if (subscriptionServiceId) and.push({ column: 'subscriptionServiceId', op: '=', value: subscriptionServiceId })
   const { list } = await apiClient.post<{ readonly list?: readonly FpsSubscriptionRecord[] }>(
     'v1/fps/subscriptions/search',
     { data: { filter: { and } } },
@@ -60,7 +59,7 @@ export async function findExisting(code: QrRecognitionResult): Promise<Existing 
   return list?.[0] && { subscription: list[0], messages }
 }
 
-/** Tells the shop that there will be no subscription. True when the bank has taken that. */
+/** Tells the shop that there will be no subscription. Returns whether the bank has accepted that. */
 async function sendCancellation(code: QrRecognitionResult): Promise<boolean> {
   const data = staticValues(code)
   try {
@@ -84,12 +83,12 @@ export async function cancelSubscribing(code: QrRecognitionResult): Promise<void
   if (isCurrent(code)) qrPaymentActions.clearData()
 }
 
-/** In place of a second subscription the customer changes the one that she has. */
+/** Opens the existing subscription to be changed, instead of making a second one. */
 export async function changeExisting(code: QrRecognitionResult, { id }: FpsSubscriptionRecord): Promise<void> {
   await sendCancellation(code)
   if (!isCurrent(code)) return
   navigation.move('/main')
-  // A page takes the open window with it when it goes.
+  // Leaving a page closes its open window, so this one opens after the move.
   setTimeout(() => fpsSubscriptionActions.openSubscriptionManagementModal(id, { hideUnsubscribeButton: true }))
 }
 

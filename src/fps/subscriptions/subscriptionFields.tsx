@@ -48,7 +48,7 @@ export const Term = ({ label, text }: { readonly label: TextKey; readonly text: 
   <LabelField labelHeading={label} labelText={<span>{text}</span>} visible={Boolean(text)} />
 )
 
-/** What pays, whom, and for what. */
+/** The product that pays, the shop and the purpose. */
 export const MainFields = ({ terms }: { readonly terms: SubscriptionTerms | undefined }) => (
   <>
     <FpsProductField

@@ -18,7 +18,7 @@ export interface FpsSubscriptionRecord extends SubscriptionTerms {
   /** The customer's own name for it. */
   readonly subscriptionName?: string
   readonly productId?: string
-  /** The most that is taken at once. */
+  /** The greatest sum that the shop can take at once. */
   readonly limitAmount?: Amount
 }
 
@@ -28,21 +28,17 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-export function termsOf(source: SubscriptionTerms) {
-  const { subscriptionServiceName, subscriptionServiceId, subscriptionPurpose } = source
-  const { toTspName, toLegalName, toLegalInn, toLegalOgrn } = source
-  return {
-    subscriptionServiceName,
-    subscriptionServiceId,
-    subscriptionPurpose,
-    toTspName,
-    toLegalName,
-    toLegalInn,
-    toLegalOgrn,
-  }
-}
+export const termsOf = (source: SubscriptionTerms) => ({
+  subscriptionServiceName: source.subscriptionServiceName,
+  subscriptionServiceId: source.subscriptionServiceId,
+  subscriptionPurpose: source.subscriptionPurpose,
+  toTspName: source.toTspName,
+  toLegalName: source.toLegalName,
+  toLegalInn: source.toLegalInn,
+  toLegalOgrn: source.toLegalOgrn,
+})
 
-/** What the customer decides. */
+/** The values that the customer enters. */
 export interface SubscriptionValues {
   readonly subscriptionId: string
   readonly subscriptionName: string

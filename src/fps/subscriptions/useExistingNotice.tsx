@@ -34,7 +34,7 @@ function linesOf({ subscription }: Existing, onChange: () => void) {
   ].filter(Boolean)
 }
 
-/** Tells the customer when she has the subscription of this code already. She changes it, or goes back to the shop. */
+/** Tells the customer if they already have this subscription. They can change it or go back to the shop. */
 export function useExistingNotice(code: QrRecognitionResult) {
   useEffect(() => {
     let isWanted = true

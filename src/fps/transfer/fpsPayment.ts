@@ -29,18 +29,17 @@ export const fpsPayment = {
 } satisfies Partial<PaymentPage<FpsValues>>
 
 export function fpsPaymentData(values: Partial<FpsValues>, state: RootState) {
-  const { from, amountFrom, phoneNumber, incomeTypeId, toCurrencyIsoCode, qrCode, inn } = values
-  const amount = amountFrom || undefined
+  const amount = values.amountFrom || undefined
   return {
-    from,
+    from: values.from,
     amount,
     amountFrom: amount,
-    toCurrencyIsoCode,
-    qrCode,
-    inn,
-    phoneNumber: unmaskPhoneNumber(phoneNumber),
+    toCurrencyIsoCode: values.toCurrencyIsoCode,
+    qrCode: values.qrCode,
+    inn: values.inn,
+    phoneNumber: unmaskPhoneNumber(values.phoneNumber),
     awId: selectRecipient(state)?.awId ?? null,
-    incomeTypeId: incomeTypeId || undefined,
+    incomeTypeId: values.incomeTypeId || undefined,
     fpsAgreement: carriedConsent(values, state),
   }
 }

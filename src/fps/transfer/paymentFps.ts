@@ -44,7 +44,7 @@ const documentOf = (values: Partial<FpsValues>, state: RootState) => ({
 const title = 'payments/fps/header'
 const errorText = 'payments/fps/paymentError'
 
-/** To anybody at another bank, by his phone. */
+/** A transfer to somebody at another bank, by phone number. */
 export const paymentFps: PaymentPage<FpsValues> = {
   ...fpsPayment,
   id: paymentPages.FPS_PAGE,
@@ -54,7 +54,7 @@ export const paymentFps: PaymentPage<FpsValues> = {
   fromOperation: ({ fromId, phoneNumber, amount, bankRecipientId, description, incomeTypeCode }, state) =>
     prefillOf({ from: fromId, phoneNumber, amount, bankRecipientId, description, incomeTypeCode }, state),
   fromAddress: ({ address: { phoneNumber } }, state) => prefillOf({ phoneNumber }, state),
-  // Nothing outlives this page: the form may have been a shop's.
+  // The form always starts empty, since it may still hold a payment to a shop.
   onResumed: () => paymentFpsActions.setData({ form: {} }),
   onFilled: () => fetchFpsBanks(receivers),
 
@@ -76,7 +76,7 @@ export const paymentFps: PaymentPage<FpsValues> = {
   },
   getCommissionData(values, state) {
     const question = documentOf(values, state)
-    // The consent stands below the fee, which she may want to know first.
+    // The fee is asked for without the consent, which is below it: the customer may want to know the fee first.
     const isReady = wrongFields(selectForm(state, fpsForm.name)).every(field => field === 'fpsAgreement')
     return isReady && question.amount && question.bankRecipientId ? question : undefined
   },
@@ -84,7 +84,7 @@ export const paymentFps: PaymentPage<FpsValues> = {
   getConfirmation: (values, { type }) => ({
     ...getFPSConfirmParams(),
     ...followConsent(values, getState()),
-    // The system's answer about a number is good for one attempt.
+    // The system's answer about a number is valid for one attempt.
     ...(type === paymentPageTypes.USUAL && { onError: askForAnotherNumber, onClose: askForAnotherNumber }),
   }),
 }

@@ -7,11 +7,11 @@ import { paymentPages } from '@/payments/paymentPages'
 import { emptyPhoneValues, followNumber, type Lookup, lookupOf, type PhoneValues } from '@/payments/phone/byPhone'
 import { fpsState } from '../startingState'
 
-/** A shop's code brings these. */
+/** The fields that a shop's code fills in. */
 type ShopField = 'qrCode' | 'toCurrencyIsoCode' | 'inn' | 'dataStoreId'
 
 export interface FpsValues extends PhoneValues, Readonly<Record<ShopField, string>> {
-  /** The recipient's bank, as the system names it. */
+  /** The system's id of the recipient's bank. */
   readonly fpsBank: string
   readonly incomeTypeId: string
   readonly fpsAgreement: boolean
@@ -20,11 +20,11 @@ export interface FpsValues extends PhoneValues, Readonly<Record<ShopField, strin
   readonly fpsSubscriptionLimitAmount: string
 }
 
-/** What the system knows of a number. */
+/** What the system knows about a phone number. */
 export interface FpsRecipient {
-  /** The bank at which he wants to get money. */
+  /** The bank at which the recipient wants to get money. */
   readonly bankRecipientId?: string | null
-  /** Of this question. It goes back with the transfer. */
+  /** The id of the question about the number. It is sent with the transfer. */
   readonly awId?: string | null
   readonly recipientName?: string | null
 }
@@ -35,7 +35,7 @@ export const fpsForm = declareForm<FpsValues>('PaymentFPSPage')
 
 const id = paymentPages.FPS_PAGE
 const prefix = 'PAYMENT_FPS.'
-const nobody = { lookedUpNumber: undefined, bankRecipientId: null, awId: null, recipientName: null }
+const noRecipient = { lookedUpNumber: undefined, bankRecipientId: null, awId: null, recipientName: null }
 
 export const paymentFpsActions = {
   ...paymentPageActions<FpsValues>({
@@ -47,8 +47,8 @@ export const paymentFpsActions = {
     initialValues: { ...emptyPhoneValues, fpsBank: '' },
   }),
   ...declareSlice('payments.paymentFPS', prefix, {
-    setCustomerBank: (record, found: FpsRecipient & Lookup) => ({ ...record, ...nobody, ...found }),
-    clearCustomerBank: record => ({ ...record, ...nobody }),
+    setCustomerBank: (record, found: FpsRecipient & Lookup) => ({ ...record, ...noRecipient, ...found }),
+    clearCustomerBank: record => ({ ...record, ...noRecipient }),
   }),
 }
 

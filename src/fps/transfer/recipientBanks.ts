@@ -10,7 +10,7 @@ export const receivers = 'C2CPUSHReceiver'
 export const selectCurrentBankId = (state: RootState): string | undefined =>
   fpsBanksSelector(state, receivers).find(({ isCurrentBank }) => isCurrentBank)?.extId
 
-/** Only the recipient's own choice has a note. */
+/** The recipient's default bank has a note. */
 export const selectBankItems = createSelector(
   [frequentFirst(otherBanks(receivers)), (state: RootState) => selectRecipient(state)?.bankRecipientId],
   (banks, defaultId): readonly BankItem[] =>

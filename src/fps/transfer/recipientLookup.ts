@@ -16,7 +16,7 @@ import { selectBankItems, selectCurrentBankId } from './recipientBanks'
 
 declare module '@/core/data/configs' {
   interface FpsConfig {
-    /** Who sends money to a client of the bank is offered the transfer within it, in these words. */
+    /** If the recipient is a client of the bank, a transfer within it is offered with the text `redirectConfirmMsg`. */
     readonly allowRedirect?: boolean
     readonly redirectConfirmMsg?: string
   }
@@ -27,7 +27,7 @@ interface FpsDefaultBankResult extends FpsRecipient {
   readonly messages?: readonly string[]
 }
 
-/** Back to the first step, without a number. */
+/** Returns to the first step and clears the number. */
 export function askForAnotherNumber() {
   paymentFpsActions.setFormValues({ phoneNumber: '', fpsBank: '' })
   if (getState().steps.steps) stepsActions.setStep(phoneSteps[0].name)
@@ -44,7 +44,7 @@ async function offerTransferWithinBank() {
   navigation.move('/paymentPhone')
 }
 
-/** A bank that was chosen for this number stays: by the customer, her template or her former transfer. */
+/** Chooses the recipient's default bank, unless the customer, a template or a past transfer has chosen one. */
 function updateBankRecipient(bankId: string) {
   const state = getState()
   const isListed = (id: string | undefined) => selectBankItems(state).some(bank => bank.id === id)
@@ -58,7 +58,7 @@ const fetchCustomerBank = (phoneNumber: string) =>
     .post<FpsDefaultBankResult>('v1/transfers/fps/checkDefaultBank', { data: { phoneNumber } })
     .catch((error): FpsDefaultBankResult => ({ messages: asFailure(error).messages ?? [] }))
 
-/** Asks at which bank a number wants to get money. Only of a new transfer does a failure take the number away. */
+/** Asks which bank gets the money for a number. If that fails in a new transfer, the number is cleared. */
 export function recipientAsker(isUsual: boolean): Asker<string> {
   const asker = quietRequest({
     forget: () => paymentFpsActions.clearCustomerBank(),
@@ -78,7 +78,7 @@ export function recipientAsker(isUsual: boolean): Asker<string> {
   })
   return {
     ...asker,
-    // A connection that returns asks again, and a failure then would take away a recipient who has been found.
+    // When the connection returns, the question is repeated, and a failure would clear a recipient who was found.
     ask(number) {
       if (!selectRecipient(getState())?.awId) asker.ask(number)
     },

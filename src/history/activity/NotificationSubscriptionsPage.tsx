@@ -13,11 +13,11 @@ interface NotificationSubscriptionsProps {
   readonly serviceType?: string
 }
 
-/** The switch of the pushes that the bank sends to this customer. */
+/** The switch for the push messages that the bank sends to the customer. */
 export function NotificationSubscriptionsPage({ serviceType }: NotificationSubscriptionsProps) {
   const allTypes = useSelector(({ userActivities }) => userActivities.activityTypes)
   const [status, setStatus] = useState<FetchStatus>(fetchStatuses.FETCHING)
-  /** The new position, while the bank is told of it. */
+  /** The new position, while it is being saved. */
   const [saving, setSaving] = useState<boolean>()
 
   async function load() {

@@ -43,7 +43,7 @@ function UserActivityItem({ activity, isSelected, onToggle }: UserActivityItemPr
 interface UserActivitiesListProps {
   readonly items: readonly UserActivity[]
   readonly tableCount: number | undefined
-  /** The ids of those that are to be printed. */
+  /** The ids of the entries to print. */
   readonly selection: readonly string[]
   readonly onSelect: (ids: readonly string[]) => void
 }

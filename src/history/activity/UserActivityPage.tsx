@@ -30,7 +30,7 @@ declare module '@/core/data/configs' {
 const typesIn = (list: readonly UserActivity[]) =>
   getUniqueValuesFromArray(list, 'eventType').map(({ eventType, name }) => ({ id: eventType, name: name ?? eventType }))
 
-/** Who reads the log has seen what the bell would tell him. */
+/** Removes the notifications of the bell: the log shows the same events. */
 function clearBell() {
   const ids = selectData(dataIds.USER_NOTIFICATIONS)(getState()).map(({ id }) => id)
   if (ids.length > 0) removeNotification(ids).catch(() => undefined)
@@ -50,7 +50,7 @@ export function UserActivityPage() {
   const { list, status, foldFilter } = useSelector(({ userActivities }) => userActivities)
   const { userAction } = useSelector(selectData(dataIds.CONFIGS))
   const [filter, setFilter] = useState<ActivityFilter>()
-  /** Those of the whole log, which a filtered one would narrow. */
+  /** The types in the whole log. They are kept, since a filtered log has fewer. */
   const [keptTypes, keepTypes] = useState<ReturnType<typeof typesIn>>([])
   const [selection, setSelection] = useState<readonly string[]>([])
   useLayoutEffect(() => {

@@ -65,7 +65,7 @@ test('a switch that the bank refuses goes back', async () => {
   expect(isPushEnabled()).toBe(false)
 })
 
-test('a refusal reads neither as an empty log nor as no subscriptions', async () => {
+test('a refusal is not shown as an empty log or as missing subscriptions', async () => {
   sandbox.faults.add({ path: 'v1/users/', status: 200, body: '{"result":false}' })
   fetchActivities()
   await expect.poll(() => getState().userActivities.status).toBe(fetchStatuses.FETCH_ERROR)

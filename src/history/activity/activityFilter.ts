@@ -8,7 +8,7 @@ export interface ActivityFilter extends Period {
   readonly activityType?: readonly string[]
 }
 
-/** It keeps its values while the customer looks elsewhere. */
+/** The form keeps its values while other pages are open. */
 export const activityFilterForm = declareForm<ActivityFilter>('UserActivitiesFilterForm')
 
 export function conditionsOf({ activityType = [], ...period }: ActivityFilter): readonly FilterCondition[] {
@@ -16,7 +16,7 @@ export function conditionsOf({ activityType = [], ...period }: ActivityFilter): 
   return [...periodConditions(period), ...(types.length > 1 ? [{ or: types }] : types)]
 }
 
-/** The printed log takes both days by their start. */
+/** The filter of the printed log, which takes the start of both days. */
 export const printFilterOf = ({ periodFrom, periodTo, activityType }: ActivityFilter) => ({
   ...(periodFrom && { beginDate: startOf(periodFrom) }),
   ...(periodTo && { endDate: startOf(periodTo) }),

@@ -10,16 +10,16 @@ import { type ActivityType, channels, userActivityActions } from './userActivity
 const place = 'v1/users/subscriptions'
 const flag = 'pushEnabled'
 
-/** One flag for the device, whatever the bank holds and wherever the switch is shown. */
+/** The position of the switch on this device, the same on all pages. The bank's own record is not asked. */
 export const isPushEnabled = (): boolean => localStore.get(flag) === true
 
-/** Tells whether they have come. */
+/** Returns whether the types have been read. */
 export async function fetchActivityTypes(): Promise<boolean> {
   const answer = await userActivityActions.fetchActivityTypes({ url: place })
   return answer !== undefined && answer.result !== false
 }
 
-/** The other channels go out as they were; one that the bank does not offer is always off. */
+/** The other channels are sent unchanged. A channel that the bank does not offer is always off. */
 const subscriptionOf = (type: ActivityType, push: boolean) => ({
   id: type.id,
   name: type.name,
@@ -31,7 +31,7 @@ const subscriptionOf = (type: ActivityType, push: boolean) => ({
   ),
 })
 
-/** Switches the pushes of these types on or off, and tells the customer what the bank says to it. */
+/** Switches the push messages of these types on or off and shows the bank's answer. */
 export async function updateActivityTypes(types: readonly ActivityType[], push: boolean): Promise<void> {
   const data = { list: types.map(type => subscriptionOf(type, push)) }
   const isSameCustomer = sameCustomer()

@@ -8,10 +8,10 @@ export interface UserActivity {
   readonly date: string
   /** "clientEnter" is a sign-in. */
   readonly eventType: string
-  /** Of the type. */
+  /** The name of the type. */
   readonly name?: string
   readonly description?: string
-  /** Or the id of a phone. */
+  /** An IP address, or the id of a phone. */
   readonly ipAddress?: string
   readonly accessChannel?: string
   /** Only documents have these. */
@@ -22,17 +22,17 @@ export interface UserActivity {
 export const channels = ['webClient', 'sms', 'email', 'push'] as const
 
 interface Channel {
-  /** The customer is subscribed. */
+  /** Whether the customer is subscribed. */
   readonly value?: boolean
-  /** The bank offers it. */
+  /** Whether the bank offers the channel. */
   readonly enabled?: boolean
 }
 
-/** A kind of events of which the bank can tell the customer. */
+/** A kind of events about which the bank can notify the customer. */
 export interface ActivityType extends Readonly<Partial<Record<(typeof channels)[number], Channel>>> {
   readonly id: string
   readonly name: string
-  /** "chargePenalty", "chargeTax" and "ucharge" are those of new charges. */
+  /** "chargePenalty", "chargeTax" and "ucharge" are new charges. */
   readonly serviceType?: string
 }
 
@@ -56,7 +56,7 @@ interface Listed<Entry> {
 }
 
 export const userActivityActions = declareSlice('userActivities', 'USER_ACTIVITIES.', {
-  /** The whole log and a filtered one are one request, so that the later of them counts. */
+  /** The whole log and a filtered one share one request, so that only the later answer is taken. */
   fetch: {
     request: state => ({ ...state, list: [], status: fetchStatuses.FETCHING }),
     success: (state, { result, list = [] }: Listed<UserActivity>) => ({

@@ -24,7 +24,7 @@ import {
   selectIsCost,
   selectIsFetching,
   selectLabel,
-  selectMonthsReckoner,
+  selectMonthsCalculation,
   selectPeriodName,
   selectStatus,
 } from './analyticsSelectors'
@@ -111,7 +111,7 @@ interface OneCategoryProps extends CategoryBarChartProps {
   readonly chosen: AnalyticsStatistic | undefined
 }
 
-function OneCategory({ label, chosen, reckonMonths }: OneCategoryProps) {
+function OneCategory({ label, chosen, calculateMonths }: OneCategoryProps) {
   const period = useSelector(selectPeriodName)
   return (
     <div className="ryx-analytics-diagram">
@@ -126,7 +126,7 @@ function OneCategory({ label, chosen, reckonMonths }: OneCategoryProps) {
         </div>
         <Icon source={getSourceByLabel(label)} width={40} height={40} />
       </div>
-      <CategoryBarChart label={label} reckonMonths={reckonMonths} />
+      <CategoryBarChart label={label} calculateMonths={calculateMonths} />
       {chosen?.cashback ? (
         <p className="ryx-analytics-diagram__note">
           <Text k="operations/header/analiticCashback" /> {chosen.cashback} ₽
@@ -141,7 +141,7 @@ export function AnalyticsHeader() {
   const translate = useTranslator()
   const label = useSelector(selectLabel)
   const chosen = useSelector(selectChosen)
-  const reckonMonths = useSelector(selectMonthsReckoner)
+  const calculateMonths = useSelector(selectMonthsCalculation)
   const drawnLabel = label ?? chosen?.label
   const hasCategories = useSelector(state => selectData(dataIds.ANALYTICS_CATEGORY)(state).length > 0)
   return (
@@ -159,7 +159,9 @@ export function AnalyticsHeader() {
       </div>
       {hasCategories && !label && <AllCategories />}
       <DrawnAhead isShown={Boolean(label)}>
-        {hasCategories && drawnLabel && <OneCategory label={drawnLabel} chosen={chosen} reckonMonths={reckonMonths} />}
+        {hasCategories && drawnLabel && (
+          <OneCategory label={drawnLabel} chosen={chosen} calculateMonths={calculateMonths} />
+        )}
       </DrawnAhead>
     </>
   )

@@ -38,7 +38,7 @@ interface CategoryOperationsProps {
 }
 
 function CategoryOperations({ operations, isShown }: CategoryOperationsProps) {
-  // The tap is answered with what is in sight; the rest follows once that is painted.
+  // Draws the visible rows first, so that the tap is answered at once, and the others after the next frame.
   const [limit, setLimit] = useState<number | undefined>(firstRows)
   useEffect(() => {
     if (!isShown) return
@@ -94,11 +94,11 @@ function leave() {
   analyticsActions.setCategoryCollapsed()
 }
 
-/** The categories of a period, or the operations of one. It asks for the operations, for its header too. */
+/** The categories of a period, or the operations of one category. The page also fetches the data of its header. */
 export function AnalyticsPage() {
   const applied = useSelector(selectApplied)
   usePageData([CREDITS, COUNTRIES, MCC_CODE])
-  // Before the screen is painted, or it would flash the new period with the old list.
+  // In a layout effect, since otherwise the new period would flash with the old list.
   useLayoutEffect(() => void analyticsFilter.refreshPageData(applied), [applied])
   useEffect(() => {
     analyticsFilter.allPageData()

@@ -14,10 +14,10 @@ interface Days {
   readonly dateEnd: string | null
 }
 
-/** What is typed counts only once it is applied. */
+/** The typed days, which are used only once they are applied. */
 const form = declareForm<Days>('AnalyticsPage')
 
-/** The picker opens with the period on show. */
+/** Fills the picker with the period that the page shows. */
 export function fillPeriodPicker() {
   const [from, until] = shownSpan(selectApplied(getState()))
   form.change('dateStart', dateToString(from))

@@ -4,7 +4,7 @@ import { dayjs } from '@/i18n/dates/dayjs'
 import { useTranslator } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { monthName } from '../helpers/operationDates'
-import type { selectMonthsReckoner } from './analyticsSelectors'
+import type { selectMonthsCalculation } from './analyticsSelectors'
 
 const tallest = 130
 const placeholders = [100, 80, 120, 150]
@@ -15,13 +15,13 @@ const column = (value: number, values: readonly number[]) => (
 
 export interface CategoryBarChartProps {
   readonly label: string
-  readonly reckonMonths: ReturnType<typeof selectMonthsReckoner>
+  readonly calculateMonths: ReturnType<typeof selectMonthsCalculation>
 }
 
-/** What one category came to in each of the fetched months. */
-export function CategoryBarChart({ label, reckonMonths }: CategoryBarChartProps) {
+/** The sums of one category in each of the fetched months. */
+export function CategoryBarChart({ label, calculateMonths }: CategoryBarChartProps) {
   const translate = useTranslator()
-  const months = useMemo(reckonMonths, [reckonMonths])
+  const months = useMemo(calculateMonths, [calculateMonths])
 
   const found = months.map(({ statistics }) => statistics.find(statistic => statistic.label === label))
   if (!found.some(Boolean)) {

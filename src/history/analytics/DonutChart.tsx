@@ -10,9 +10,9 @@ const gap = 0.5
 
 interface DonutChartProps {
   readonly data: readonly AnalyticsStatistic[]
-  /** What it is a chart of; those who can't see it hear the shares behind it. */
+  /** The name of the chart. Screen readers read it out with the shares. */
   readonly name: string
-  /** Stands in the middle. */
+  /** Is shown in the middle of the ring. */
   readonly children: ReactNode
 }
 

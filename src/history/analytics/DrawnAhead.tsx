@@ -1,6 +1,6 @@
 import { type ReactNode, useDeferredValue } from 'react'
 
-/** Is drawn and laid out unseen when there is time, so that showing it costs hardly more than painting it. */
+/** Draws its content invisibly when the browser has time, so that it can be shown at once later. */
 export function DrawnAhead({ isShown, children }: { readonly isShown: boolean; readonly children: ReactNode }) {
   const later = useDeferredValue(children, null)
   return (

@@ -5,11 +5,11 @@ import { date } from '@/i18n/dates/format'
 import type { AccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
 import type { AnalyticsFilters, AnalyticsOperations } from './analyticsSlice'
 
-/** The bank's own sorting of what is paid by card, and of what comes in. */
+/** One of the bank's categories of card payments and of income. */
 export interface AnalyticsCategory {
   readonly name: string
   readonly color: string
-  /** Spending, known by the codes of merchants; income by the names of those who pay. */
+  /** Spending is found by the merchants' codes (`mcc`), income by the payers' names (`merchant`). */
   readonly isCost: boolean
   readonly mcc?: readonly { readonly code: string }[]
   readonly merchant?: readonly { readonly filter: string }[]
@@ -25,11 +25,11 @@ declare module '@/core/data/dataSlice' {
 export interface AnalyticsStatistic {
   readonly label: string
   readonly value: number
-  /** The part of it that belongs to the month of the filter. */
+  /** The part of `value` that belongs to the month of the filter. */
   readonly valuePeriod: number
   readonly currency: string
   readonly count: number
-  /** None when it isn't known of every operation. */
+  /** Absent if any of the operations does not tell its cashback. */
   readonly cashback?: number | undefined
   readonly average: number
   readonly max: number
@@ -68,14 +68,14 @@ const fpsCosts: ReadonlyMap<string | undefined, boolean> = new Map([
 
 const isBudgetTransfer = ({ extDocType, type }: OperationDocument) => extDocType === 'TransferRu' && type === 'BUDGET'
 
-/** Whether a payment of the Faster Payments System costs; nothing for any other operation. */
+/** Whether a payment of the Faster Payments System is spending; undefined for any other operation. */
 const fpsCost = (operation: OperationDocument): boolean | undefined =>
   isBudgetTransfer(operation) && operation.fpsPayment ? true : fpsCosts.get(operation.type)
 
 const isFps = (operation: OperationDocument) => fpsCost(operation) !== undefined
 const isP2p = ({ extDocType, type }: OperationDocument) => extDocType === 'P2P' || type === 'FRIEND'
 
-/** Only a purchase abroad has a sum in the currency of the customer's product of its own. */
+/** A purchase abroad has its sum in the currency of the customer's product in `amountProduct`. */
 const paidAmount: AmountOf = ({ amountProduct, amount }) => amountProduct ?? amount
 const transferredAmount: AmountOf = ({ amount }) => amount
 const receivedAmount: AmountOf = ({ toSum }) => toSum
@@ -83,7 +83,7 @@ const receivedAmount: AmountOf = ({ toSum }) => toSum
 const sum = (amounts: readonly (Amount | undefined)[]) => addAmounts(...amounts)
 const rounded = (amount: Amount, scale = 2) => Number(roundAmount(amount, scale))
 
-/** What operations have cost or brought, sorted by what they were for. Nothing is reckoned before it is asked for. */
+/** Sorts operations into categories and sums them up. Nothing is computed before a method is called. */
 export class OperationsStatistics {
   private readonly ownCards: ReadonlySet<string | undefined>
 
@@ -96,7 +96,7 @@ export class OperationsStatistics {
     return { year, month, statistics: this.isReady() ? this.categories() : [] }
   }
 
-  /** The sum of the given categories; without any that of all of them in the month of the filter. */
+  /** The sum of the given categories. Without an argument: of all categories in the month of the filter. */
   getSumOperations(statistics?: readonly AnalyticsStatistic[]): number {
     const values = statistics
       ? statistics.map(({ value }) => value)
@@ -104,7 +104,7 @@ export class OperationsStatistics {
     return Number(sum(values))
   }
 
-  /** Tells the operations of one category, or of any. */
+  /** Returns a filter for the operations of one category or, without a label, of all categories. */
   customFilter(label: string | undefined, { statistics }: Statistics): (operation: { readonly id: string }) => boolean {
     const named = statistics.find(statistic => statistic.label === label)
     const ids = new Set(label ? named?.ids : statistics.flatMap(statistic => statistic.ids))
@@ -132,7 +132,7 @@ export class OperationsStatistics {
     return !toCurrencyIsoCode || toCurrencyIsoCode === filter
   }
 
-  /** Payments through the client. Money that only moved between the customer's products isn't among them. */
+  /** Whether it is a payment through the client that did not just move money between the customer's products. */
   private isInternal(operation: OperationDocument): boolean {
     const { external, isInvoice, isPeriodicChange, isUtilityBill, doPeriodically, extDocType, type } = operation
     if (external || isPeriodicChange || isUtilityBill || doPeriodically) return false
@@ -141,9 +141,10 @@ export class OperationsStatistics {
     return !isP2p(operation) || this.isOwnCard(operation.fromNumber) || this.isOwnCard(operation.toNumber)
   }
 
-  /** Whether it went out, in the view of spending, or came in. A transfer between the customer's cards did neither. */
+  /** Whether it belongs to the online category: money that left the customer, or came in if income is shown. */
   private isOnline(operation: OperationDocument): boolean {
-    const [fromOwn, toOwn] = [this.isOwnCard(operation.fromNumber), this.isOwnCard(operation.toNumber)]
+    const fromOwn = this.isOwnCard(operation.fromNumber)
+    const toOwn = this.isOwnCard(operation.toNumber)
     if (this.inputs.filters.isCost) return !isFps(operation) && (!isP2p(operation) || (fromOwn && !toOwn))
     return isP2p(operation) && !fromOwn && toOwn
   }
@@ -158,7 +159,8 @@ export class OperationsStatistics {
     const sorted = analyticsCategorys
       .filter(category => category.isCost === isCost)
       .map(({ name, color, mcc = [], merchant = [] }) => {
-        const [codes, names] = [new Set(mcc.map(({ code }) => code)), new Set(merchant.map(({ filter }) => filter))]
+        const codes = new Set(mcc.map(({ code }) => code))
+        const names = new Set(merchant.map(({ filter }) => filter))
         const belongs = (operation: OperationDocument) =>
           isCost ? codes.has(operation.mcc ?? '') : names.has(operation.merchantName ?? '')
         return { name, color, found: external.filter(belongs) }

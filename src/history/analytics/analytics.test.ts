@@ -84,7 +84,7 @@ test('only the month of the filter makes its sum', () => {
   expect(statistics.getSumOperations(statistics.prepareData().statistics)).toBe(11)
 })
 
-test('a category that is chosen twice, and a currency that is counted already', () => {
+test('choosing a category again clears it, and choosing the same currency changes nothing', () => {
   const run = (type: string, data: unknown, analyticsHistory = getState().analyticsHistory) =>
     rootReducer({ ...getState(), analyticsHistory }, { type, data }).analyticsHistory
   const SET_ANALYTICS_CATEGORY_FILTER = analyticsActions.setAnalyticsCategoryFilter.type

@@ -11,7 +11,7 @@ export type AppliedPeriod = Pick<AnalyticsFilters, 'period' | 'customPeriod'>
 /** From one local midnight up to, not including, another. */
 export type Span = readonly [from: Dayjs, until: Dayjs]
 
-/** Only these have moved money. */
+/** Only operations in these states have moved money. */
 export const countedStatuses: readonly string[] = ['processed', 'processed_hold']
 
 /** The days whose figures are shown. */
@@ -24,7 +24,7 @@ export function shownSpan({ period, customPeriod }: AppliedPeriod): Span {
   return [midnightOf(customPeriod.startPeriod), midnightOf(customPeriod.endPeriod).add(1, 'day')]
 }
 
-/** A month comes with the four before it, which a category's bars compare it with. */
+/** A month is fetched with the four before it, which the bars of a category show beside it. */
 function askedSpan(applied: AppliedPeriod): Span {
   const [from, until] = shownSpan(applied)
   return [applied.customPeriod.empty ? from.subtract(4, 'month') : from, until]
@@ -42,20 +42,20 @@ function searchOf([from, until]: Span): SearchRequest {
 const callOf = (span: Span) => listCall('v1/operations', searchOf(span))
 
 export const analyticsFilter = {
-  /** The latest request wins. */
+  /** Only the answer to the latest request is taken. */
   refreshPageData: (applied: AppliedPeriod): Promise<void> =>
     AppLoader.fetchPageData(analyticsActions.fetchOperationsAnalytics(callOf(askedSpan(applied)))),
 
-  /** The days on show alone, and without the loader. */
+  /** Fetches only the days that are shown, without the loader. */
   fetchShown: (applied: AppliedPeriod) => void analyticsActions.fetchOperationsAnalytics(callOf(shownSpan(applied))),
 
-  /** The 179 days before today. */
+  /** Fetches the 179 days before today. */
   allPageData() {
     const today = dayjs().startOf('day')
     void analyticsActions.fetchOperationsAllAnalytics(callOf([today.subtract(179, 'day'), today]))
   },
 
-  /** The month before or after the one of the filter. */
+  /** Sets the filter to the month before or after. */
   stepMonth({ period }: AppliedPeriod, step: -1 | 1) {
     const first = new Date(period.currentYear, period.currentMonth - 1 + step)
     analyticsActions.setPeriodFilter({ currentYear: first.getFullYear(), currentMonth: first.getMonth() + 1 })

@@ -32,8 +32,8 @@ export const selectPeriodName = createSelector([selectApplied], ({ period, custo
   return name || `${startPeriod} - ${endPeriod}`
 })
 
-/** Reckons any part of the fetched list. The chosen category is none of its inputs, so a tap on one reckons nothing. */
-const selectReckoner = createSelector(
+/** Makes the statistics of any part of the fetched list. It does not depend on the chosen category. */
+const selectStatisticsMaker = createSelector(
   [
     selectOperations,
     selectApplied,
@@ -60,33 +60,42 @@ const selectDated = createSelector([(state: RootState) => selectOperations(state
 )
 
 /** The figures of the applied period, for the header and the page alike. The largest category comes first. */
-export const selectFigures = createSelector([selectDated, selectApplied, selectReckoner], (dated, applied, reckon) => {
-  const [from, until] = shownSpan(applied)
-  const operations = dated.filter(({ moment }) => +moment >= +from && +moment < +until).map(one => one.operation)
-  const calculator = reckon(operations)
-  const { statistics } = calculator.prepareData()
-  return {
-    operations,
-    statistics: [...statistics].sort((one, other) => other.value - one.value),
-    total: calculator.getSumOperations(statistics),
-  }
-})
+export const selectFigures = createSelector(
+  [selectDated, selectApplied, selectStatisticsMaker],
+  (dated, applied, makeStatistics) => {
+    const [from, until] = shownSpan(applied)
+    const operations = dated.filter(({ moment }) => +moment >= +from && +moment < +until).map(one => one.operation)
+    const calculator = makeStatistics(operations)
+    const { statistics } = calculator.prepareData()
+    return {
+      operations,
+      statistics: [...statistics].sort((one, other) => other.value - one.value),
+      total: calculator.getSumOperations(statistics),
+    }
+  },
+)
 
-/** While none is chosen the largest stands in: its view is drawn ahead, out of sight, and a tap only fills it in. */
+/**
+ * The chosen category, or the largest one while none is chosen: its view is drawn ahead, invisibly, so that a tap has
+ * little left to draw.
+ */
 export function selectChosen(state: RootState) {
   const { statistics } = selectFigures(state)
   const chosen = selectLabel(state)
   return chosen ? statistics.find(({ label }) => label === chosen) : statistics[0]
 }
 
-/** Reckons, when called, the categories of each fetched month that has operations, the latest month first. */
-export const selectMonthsReckoner = createSelector([selectDated, selectReckoner], (dated, reckon) => () => {
-  const months = new Map<number, OperationDocument[]>()
-  for (const { operation, moment } of dated) {
-    const start = +new Date(moment.year(), moment.month())
-    if (!Number.isNaN(start)) months.set(start, [...(months.get(start) ?? []), operation])
-  }
-  return [...months]
-    .sort(([one], [other]) => other - one)
-    .map(([start, operations]) => ({ start: new Date(start), ...reckon(operations).prepareData() }))
-})
+/** Returns a function that computes the categories of each fetched month with operations, the latest month first. */
+export const selectMonthsCalculation = createSelector(
+  [selectDated, selectStatisticsMaker],
+  (dated, makeStatistics) => () => {
+    const months = new Map<number, OperationDocument[]>()
+    for (const { operation, moment } of dated) {
+      const start = +new Date(moment.year(), moment.month())
+      if (!Number.isNaN(start)) months.set(start, [...(months.get(start) ?? []), operation])
+    }
+    return [...months]
+      .sort(([one], [other]) => other - one)
+      .map(([start, operations]) => ({ start: new Date(start), ...makeStatistics(operations).prepareData() }))
+  },
+)

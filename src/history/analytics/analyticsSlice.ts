@@ -8,7 +8,7 @@ import { type HistoryListReply, type ListSlot, newestFirst } from '../state/slot
 export interface AnalyticsCurrency {
   /** All currencies that the operations are in. */
   readonly list: readonly (string | undefined)[]
-  /** The one that is counted. */
+  /** The currency whose operations are counted. */
   readonly filter?: string | undefined
 }
 
@@ -30,7 +30,7 @@ interface CustomPeriod {
 }
 
 export interface AnalyticsFilters {
-  /** Spending; false for income. */
+  /** Whether spending is shown, not income. */
   readonly isCost: boolean
   readonly period: Month
   readonly filterByCategoryLabel?: string | undefined
@@ -38,9 +38,9 @@ export interface AnalyticsFilters {
 }
 
 interface AnalyticsHistory {
-  /** Of the chosen month or period. */
+  /** The operations of the chosen month or period. */
   readonly operations: AnalyticsOperations
-  /** Of the last half year. */
+  /** The operations of the last half year. */
   readonly operationsAll: AnalyticsOperations
   readonly filters: AnalyticsFilters
   readonly category: { readonly isCollapsed: boolean }
@@ -79,7 +79,7 @@ const operations: Required<StageHandlers<AnalyticsOperations, HistoryListReply<O
 
 const prefix = 'ANALYTICS.'
 
-/** What the customer's money was spent on, and how he looks at it. */
+/** Fetches the operations for the analytics and sets the filters of its page. */
 export const analyticsActions = {
   ...declareSlice('analyticsHistory.operations', prefix, { fetchOperationsAnalytics: operations }),
   ...declareSlice('analyticsHistory.operationsAll', prefix, { fetchOperationsAllAnalytics: operations }),
@@ -90,7 +90,7 @@ export const analyticsActions = {
   }),
   ...declareSlice('analyticsHistory.filters', prefix, {
     changeAnalyticsIsCost: (state, isCost: boolean) => ({ ...state, isCost }),
-    /** The same category a second time shows all again. */
+    /** Choosing the chosen category again shows all categories. */
     setAnalyticsCategoryFilter: (state, label: string | undefined) => ({
       ...state,
       filterByCategoryLabel: label === state.filterByCategoryLabel ? undefined : label,

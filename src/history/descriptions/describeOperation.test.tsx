@@ -26,7 +26,7 @@ test.each<[string, Partial<OperationDocument>]>([
     'Периодический перевод «На отпуск» с карты МИР *4417 на вклад Копилка *1520',
     { type: 'ACCOUNT', doPeriodically: true, paymentName: 'На отпуск', ...fromCard, ...toDeposit },
   ],
-  // The bank may send a number in full: nobody gets to see it so.
+  // The bank may send a full card number, which must not be shown.
   [
     'Перевод с карты МИР *4417 на карту 4276 00** **** 1234',
     { type: 'FRIEND', ...fromCard, toType: 'card', toNumber: foreignCard },
@@ -46,7 +46,7 @@ test.each<[string, Partial<OperationDocument>]>([
   expect(shownText(describeOperation(operation, { productList }))).toBe(words)
 })
 
-test('a credit is named with its contract, and a search finds a card by digits that stand apart', () => {
+test('a credit is named with its contract, and a search finds a card number without its blanks', () => {
   const repayment = { type: 'CREDITPAYMENT', creditId: 'l', contractNumber: 'КП-1', ...fromCard }
   expect(shownText(describeOperation(repayment, { productList }))).toBe(
     'Погашение кредита Ремонт КП-1 по договору № КП-1 с карты МИР *4417',

@@ -61,7 +61,7 @@ const substitutions: Readonly<Record<Substitution, (operation: Operation) => Tex
 
 type Reference = Parameters<typeof describeProduct>[0]
 
-/** How products and numbers are written: as text, or as elements with links and with marks of what is searched for. */
+/** Writes products and numbers: as text, or as elements with links and highlighted search words. */
 interface Writer<Piece> {
   readonly product: (reference: Reference) => Piece
   readonly number: (number: string) => Piece

@@ -72,7 +72,7 @@ function OwnProduct({ product, reference }: { readonly product: ProductRecord; r
   )
 }
 
-/** A number that is searched for without its blanks, and never broken over two lines. */
+/** A number that a search finds without its blanks and that is not broken over two lines. */
 export const SearchedNumber = ({
   children,
   searchText,

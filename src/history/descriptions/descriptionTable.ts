@@ -2,7 +2,7 @@ import type { TextKey } from '@/i18n/dictionary'
 
 export type Variant = 'changed' | 'periodic' | 'recall' | 'autoActivate' | 'autoChange' | 'autoTerminate' | 'default'
 
-/** What a text takes at its places %s and %r. */
+/** What is put into a text at its places %s and %r. */
 export type Substitution =
   | 'paymentName'
   | 'fromPhrase'
@@ -16,11 +16,11 @@ export type Substitution =
   | 'fromBranchName'
   | 'payerOrReceiver'
 
-/** What it takes at its places %m: products and numbers, which may be links and may be searched for. */
+/** What is put into a text at its places %m: products and numbers, which may be links and highlighted by a search. */
 export type Merge = 'source' | 'target' | 'numberedTarget' | 'targetCard' | 'credit' | 'contract' | 'alias'
 
 export interface Description {
-  /** A variant without a text isn't described. */
+  /** A variant without a text has no description. */
   readonly texts: { readonly [Key in Variant]?: TextKey }
   readonly substitutions?: readonly Substitution[]
   readonly merges?: readonly Merge[]
@@ -47,7 +47,7 @@ const usualTexts = (name: UsualName): Description['texts'] => ({
   default: `history/description/${name}/default`,
 })
 
-/** One text for whatever is done with the payment. */
+/** One text for all variants. */
 const always = (text: TextKey): Description['texts'] => ({ changed: text, periodic: text, default: text })
 
 const toSomebody = (name: UsualName): Description => ({

@@ -13,15 +13,15 @@ interface ChipFiltersProps<Id extends string> {
   readonly chosen: readonly Id[]
   readonly onChoose: (ids: readonly Id[]) => void
   readonly onAll: () => void
-  /** What the form around holds. */
+  /** The period in the surrounding form. */
   readonly period: Partial<Period>
-  /** That of the list, where it is not the form's at once. */
+  /** The period that the list uses, if the form applies later. */
   readonly appliedPeriod?: Partial<Period>
-  /** The sheet with the two dates has closed, by its button or without it. */
+  /** Called when the sheet with the two dates closes; `isApplied` if its button was tapped. */
   readonly onPeriodDone?: (isApplied: boolean) => void
 }
 
-/** A phone's filter in one row: all, or some kinds, and a period. */
+/** The filter of a phone in one row: a period, and all or some kinds. */
 export function ChipFilters<Id extends string>(props: ChipFiltersProps<Id>) {
   const { label, options, chosen, onChoose, onAll, period, appliedPeriod = period, onPeriodDone } = props
   const translate = useTranslator()

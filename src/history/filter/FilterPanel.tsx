@@ -34,7 +34,7 @@ interface FilterPanelProps {
   readonly form: FilterForm
   readonly filter: OperationsFilter
   readonly pageType: ListedHistory
-  /** In place of the payments and transfers that the customer may make. */
+  /** Offered in place of the payments and transfers that the customer may make. */
   readonly types?: readonly TypeOption[] | undefined
 }
 
@@ -162,7 +162,7 @@ function Fields({ form, filter, pageType, types }: Omit<FilterPanelProps, 'isOpe
   )
 }
 
-/** Everything by which the history can be narrowed, in a window over it. */
+/** All filters of the history, in a window over its list. */
 export function FilterPanel({ pageType, filter, form, types }: FilterPanelProps) {
   const isOpen = useSelector(({ history }) => !history.pageFilter[pageType].foldFilter)
   const close = () => {
@@ -170,11 +170,11 @@ export function FilterPanel({ pageType, filter, form, types }: FilterPanelProps)
     filter.cancel()
   }
   const { change } = useForm(form)
-  // Each time the customer says anew which products he means.
+  // The products are chosen anew each time the window opens.
   useLayoutEffect(() => {
     if (isOpen) change('product', [])
   }, [isOpen, change])
-  // Left open by another visit.
+  // An earlier visit may have left the window open.
   useMountEffect(() => {
     if (isOpen) historyActions.toggleFilter(pageType)
   })

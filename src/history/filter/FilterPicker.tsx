@@ -12,9 +12,9 @@ interface FilterPickerProps<Item extends PickerItem> {
   readonly name: FieldName
   readonly items: readonly Item[]
   readonly itemsMap: ItemsMap<Item>
-  /** The only item that there is gets chosen by itself. */
+  /** Chooses the item by itself if there is only one. */
   readonly required?: boolean
-  /** So many of the chosen ones are not counted below the list. */
+  /** This many chosen items are left out of the count below the list. */
   readonly showCount?: number
   readonly itemsLimit?: number
   /** Names the list for screen readers. */

@@ -7,9 +7,10 @@ import { Text } from '@/i18n/localize'
 import { monthName } from '../helpers/operationDates'
 import type { Period } from './operationsFilter'
 
-/** "1–26 дек", "26 ноя – 26 дек", or one end of it. */
+/** "1–26 дек", "26 ноя – 26 дек", or a period with one end: "26 ноя –". */
 export function shownPeriod({ dateStart, dateEnd }: Partial<Period>): string | undefined {
-  const [start, end] = [dateStart, dateEnd].map(date => (date ? dateFromString(date) : undefined))
+  const start = dateStart ? dateFromString(dateStart) : undefined
+  const end = dateEnd ? dateFromString(dateEnd) : undefined
   const show = (day: Dayjs | undefined) => {
     if (!day) return ''
     const year = day.isSame(dayjs(), 'year') ? '' : ` ${day.year()}`
@@ -24,7 +25,7 @@ interface PeriodChipProps {
   readonly onClick: () => void
 }
 
-/** Names the period of a list among its quick filters, and opens its choice. */
+/** Shows the period of a list among its quick filters. A tap opens the choice of another one. */
 export function PeriodChip({ period, onClick }: PeriodChipProps) {
   const text = shownPeriod(period)
   const chip = useRef<HTMLButtonElement>(null)

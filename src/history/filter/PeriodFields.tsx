@@ -6,7 +6,7 @@ import { type Period, periodUntilToday } from './operationsFilter'
 import './filters.css'
 
 interface PeriodFieldsProps {
-  /** What the form around holds. */
+  /** The period in the surrounding form. */
   readonly period: Partial<Period>
   readonly onPick: (period: Period) => void
   readonly presets?: readonly (typeof historyPeriods)[number][]
@@ -15,7 +15,7 @@ interface PeriodFieldsProps {
 
 const byKey = { titleLocResKey: 'name' } as const
 
-/** The first and the last day of a history, and the periods that fill both at one tap. */
+/** Fields for the first and the last day, and preset periods that fill both. */
 export function PeriodFields({ period, onPick, presets = historyPeriods, withDates = true }: PeriodFieldsProps) {
   const periods = presets.map(({ id, name }) => ({ id, name, ...periodUntilToday(id) }))
   const chosen = periods.find(({ dateStart, dateEnd }) => dateStart === period.dateStart && dateEnd === period.dateEnd)

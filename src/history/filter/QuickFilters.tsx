@@ -28,7 +28,7 @@ interface QuickFiltersProps {
 
 const fields = ['dateStart', 'dateEnd', 'operationType'] as const
 
-/** One row of what customers ask for most: which way the money went, and when. */
+/** The most used filters in one row: income or spending, and the period. */
 export function QuickFilters({ form, filter }: QuickFiltersProps) {
   const values = filterValuesOf(useFormValues(form, fields))
   const configs = useSelector(selectData(dataIds.CONFIGS))
@@ -53,7 +53,7 @@ export function QuickFilters({ form, filter }: QuickFiltersProps) {
     <div className="ryx-chips-row">
       <Chips
         aria-label={translate('history/title/operationMove')}
-        // Payments all go the same way.
+        // A page about one sort of payments lists only spending.
         items={filter.part ? [] : choices}
         value={operationType.length > 0 ? operationType : 'all'}
         onPick={({ code }) => toggle(code)}

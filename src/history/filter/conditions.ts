@@ -5,7 +5,7 @@ import type { Period } from './operationsFilter'
 
 export const is = (column: string, value: string | boolean): FilterCondition => ({ column, op: '=', value })
 
-/** No choice is no condition. */
+/** One of these conditions must hold. An empty list adds no condition. */
 export const anyOf = (conditions: readonly FilterCondition[]): readonly FilterCondition[] =>
   conditions.length > 0 ? [{ or: conditions }] : []
 

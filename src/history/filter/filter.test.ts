@@ -13,6 +13,7 @@ import {
   validateOperationsFilter,
 } from './operationsFilter'
 import { type FilteredPage, fetchFilteredOperations } from './operationsRequest'
+import { filterValuesOf } from './useOperationsFilter'
 
 const card = { id: 'card-1', entityType: entityTypes.CARD }
 const account = { id: 'account-1', entityType: entityTypes.ACCOUNT }
@@ -64,6 +65,23 @@ test.each<[name: string, values: Partial<OperationsFilterValues>, conditions: re
     limit: 100,
     offset: 0,
   })
+})
+
+test('every value of the form reaches the filter', () => {
+  const chosen: OperationsFilterValues = {
+    dateStart: '2024-03-10 00:00:00',
+    dateEnd: '2024-03-20 00:00:00',
+    operationType: ['plus'],
+    product: ['card-1'],
+    status: ['declined'],
+    type: ['ACCOUNT'],
+    periodicity: ['oneTime'],
+    isChangingPayments: false,
+    docNumber: '17',
+    autoPayment: true,
+  }
+  expect(filterValuesOf({ ...chosen })).toEqual(chosen)
+  expect(filterValuesOf()).toEqual(initialFilterValues)
 })
 
 test('only an applied filter narrows the list', async () => {

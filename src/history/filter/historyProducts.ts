@@ -8,7 +8,7 @@ import type {
 } from '@/products/productRecords'
 import { historySelectors } from '../historySelectors'
 
-/** The lists that a page of the history holds. */
+/** The customer's products, as far as the page of the history has fetched them. */
 export interface HistoryProductLists {
   readonly accounts?: readonly AccountRecord[]
   readonly cards?: readonly CardRecord[]
@@ -20,10 +20,10 @@ export interface HistoryProductLists {
 const none: readonly never[] = []
 
 export const historyProducts = {
-  /** What the filter offers: the products in use. */
+  /** The products that the filter offers: only those in use. */
   getProducts: (page: HistoryProductLists): readonly ProductRecord[] => historySelectors.productsSelector(page),
 
-  /** Money came into or left any of them, also those that are hidden or closed by now. */
+  /** The ids of all products, also of hidden and closed ones, which may have operations too. */
   getAllSelectedProducts: ({
     accounts = none,
     cards = none,

@@ -8,7 +8,7 @@ import { dayjs } from '@/i18n/dates/dayjs'
 
 export type Direction = 'plus' | 'minus'
 
-/** What the customer wants to see of the history. An empty value leaves everything in. */
+/** The values of the history's filter. An empty value filters nothing out. */
 export interface OperationsFilterValues {
   /** Days as fields keep them, "2026-12-31 00:00:00". */
   readonly dateStart: string | null
@@ -41,12 +41,12 @@ export const initialFilterValues: OperationsFilterValues = {
   autoPayment: false,
 }
 
-/** The bank gathers the operations of all its systems, and for that limits the period. */
+/** With this setting the bank collects the operations of all its systems, and limits the period for it. */
 interface FullHistory {
   readonly enabled?: boolean
   /** In days. */
   readonly maxPeriod?: number
-  /** What to say when some system did not answer in time. */
+  /** The text to show when a system has not answered in time. */
   readonly errorMsg?: string
 }
 
@@ -65,7 +65,7 @@ export const validateOperationsFilter = ({ dateStart, dateEnd }: Partial<Period>
 
 export const isPeriodValid = (period: Partial<Period>): boolean => !validateOperationsFilter(period).dateEnd
 
-/** Whether the bank would answer for so long a period. */
+/** Whether the period is short enough for the bank. */
 export function isPeriodAllowed({ dateStart, dateEnd }: Partial<Period>, { operationHistory }: Configs): boolean {
   if (!operationHistory?.enabled || (!dateStart && !dateEnd)) return true
   if (!dateStart || !dateEnd) return false
@@ -80,7 +80,7 @@ export const equalsInitialValues = (initial: object, values: object): boolean =>
 
 const isSame = (one: unknown, other: unknown) => (Array.isArray(one) ? isEqual(one, other) : one === other)
 
-/** The ready periods that are short enough for the bank. */
+/** The preset periods that are short enough for the bank. */
 export const offeredPeriods = ({ operationHistory }: Configs) =>
   historyPeriods.filter(
     ({ id }) => !operationHistory?.enabled || periodLengthInDays(id) <= (operationHistory.maxPeriod ?? -1),

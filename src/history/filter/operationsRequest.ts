@@ -7,21 +7,21 @@ import { anyOf, inStates, is, withinPeriod } from './conditions'
 import { type HistoryProductLists, historyProducts } from './historyProducts'
 import { equalsInitialValues, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
 
-/** Payments of one sort, for a page that is about them alone. */
+/** Payments of one sort, for a page that lists only them. */
 export interface HistoryPart {
   readonly conditions: readonly FilterCondition[]
-  /** Leaves out what the bank can't be asked to leave out. */
+  /** Filters out in the client what the bank's conditions can't. */
   readonly holds: (operation: OperationDocument) => boolean
 }
 
-/** What a list of operations is asked for with. */
+/** Everything that a request for a list of operations depends on. */
 export interface FilteredPage extends HistoryProductLists {
   readonly valid: boolean
   readonly part?: HistoryPart | undefined
   readonly formValues: OperationsFilterValues
-  /** Rows of one request. */
+  /** The number of rows to ask for. */
   readonly limit?: number | undefined
-  /** The bank leaves nothing out by itself. */
+  /** The bank collects the operations of all its systems, see `FullHistory`. */
   readonly isFullHistory: boolean
   readonly hidePeriodicity?: boolean | undefined
   readonly hideIsChangingPayments?: boolean | undefined
@@ -37,14 +37,14 @@ function conditionOfType(type: string): FilterCondition {
   return type === 'BUDGET' || type === 'BUDGET_FPS' ? is('fpsPayment', type === 'BUDGET_FPS') : is('type', type)
 }
 
-/** Money that came into the chosen products, left them, or both. */
+/** Conditions for money that came into the chosen products, left them, or both. */
 function conditionsOfProducts(page: FilteredPage) {
   const { operationType, product } = page.formValues
   const isOneWay = operationType.length > 0
   const ids = isOneWay && product.length === 0 ? historyProducts.getAllSelectedProducts(page) : product
   const incoming = !isOneWay || operationType.includes('plus') ? ids.map(id => is('toId', id)) : []
   const outgoing = !isOneWay || operationType.includes('minus') ? ids.map(id => is('fromId', id)) : []
-  // Paying a credit back brings the customer nothing.
+  // A repayment of a credit is no income.
   const noIncome = isOneWay && incoming.length > 0
   return { chosen: anyOf([...incoming, ...outgoing]), noIncome }
 }
@@ -68,7 +68,7 @@ function conditionsOf(page: FilteredPage): readonly FilterCondition[] {
 
 const isOperationsFilterApplied = ({ history }: RootState) => history.operations.filter === true
 
-/** The request for the rows from `offset` on. A filter that is not applied has no part in it. */
+/** The request for the rows from `offset` on. A filter that is not applied is left out. */
 function requestOf(page: FilteredPage, offset: number): SearchRequest {
   const { formValues, part, limit = 100, isFullHistory, isApplied = isOperationsFilterApplied } = page
   const isFiltered = isApplied(getState()) && !equalsInitialValues(initialFilterValues, formValues)
@@ -83,10 +83,10 @@ function requestOf(page: FilteredPage, offset: number): SearchRequest {
     : { _limit: limit, _offset: offset, ...more }
 }
 
-/** Asks for a page of the list as its filter stands; an invalid filter asks for nothing. */
+/** Asks for one page of the filtered list. With an invalid filter nothing is sent. */
 export async function fetchFilteredOperations(page: FilteredPage, offset = 0): Promise<unknown> {
   if (!page.valid) return undefined
-  // A newer filter never waits for the answer to an older one.
+  // `true` forces the request, so that a new filter does not wait for the answer to an older one.
   const { onFetchOperations = request => historyActions.fetchOperations(request, false, true) } = page
   return onFetchOperations(requestOf(page, offset))
 }

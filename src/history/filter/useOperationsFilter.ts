@@ -21,7 +21,6 @@ import { fetchFilteredOperations, type HistoryPart } from './operationsRequest'
 export type ListedHistory = 'operations' | 'brokerageHistory'
 
 export interface FilterOptions {
-  /** The name of the page's form. */
   readonly form: FilterForm
   readonly pageType?: ListedHistory
   readonly part?: HistoryPart
@@ -35,35 +34,40 @@ export interface FilterOptions {
 const textsOf = (value: unknown): readonly string[] =>
   Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : []
 const textOf = (value: unknown) => (typeof value === 'string' && value ? value : null)
-const isDirection = (value: string): value is Direction => value === 'plus' || value === 'minus'
+const isDirection = (value: string) => value === 'plus' || value === 'minus'
+const isPeriodicity = (value: string) => value === 'period' || value === 'oneTime'
 
-/** What the controls of the page hold. The other values stay as they begin. */
+/** Reads the filter from the values of its form. Missing values are as in an empty filter. */
 export const filterValuesOf = (values: FormValues = {}): OperationsFilterValues => ({
-  ...initialFilterValues,
   dateStart: textOf(values.dateStart),
   dateEnd: textOf(values.dateEnd),
   operationType: textsOf(values.operationType).filter(isDirection),
   product: textsOf(values.product),
+  status: textsOf(values.status),
   type: textsOf(values.type),
+  periodicity: textsOf(values.periodicity).filter(isPeriodicity),
+  isChangingPayments: values.isChangingPayments !== false,
+  docNumber: textOf(values.docNumber),
+  autoPayment: values.autoPayment === true,
 })
 
-/** `new` shows nothing of the rows before; `same` are those that are on screen, or more of them. */
+/** `new` hides the present rows until the answer comes. `same` reads them again or reads more of them. */
 type Reading = 'new' | 'same'
 
 const { FETCHING, FETCHED } = fetchStatuses
 
-/** The filter of a page of operations: what is applied, and all that reads the list by it. */
+/** The applied filter of a page of operations, and the functions that change it and read the list. */
 export function useOperationsFilter(options: FilterOptions) {
   const { form, pageType = 'operations', limit = 100 } = options
   const isReturn = useNavigationType() === 'POP'
-  /** Whoever comes back finds his filter as he left it. */
+  /** The filter is kept if the customer comes back to the page. */
   const [isKept] = useState(() => isReturn && getState().history[pageType].filter === true)
   const readForm = () => filterValuesOf(form.values())
   const [applied, setApplied] = useState(() => (isKept ? readForm() : initialFilterValues))
-  /** The same for what runs before the next drawing. */
+  /** The applied values for calls that run before the next render. */
   const latest = useRef(applied)
   const [reading, setReading] = useState<Reading>()
-  /** So many operations are all that there are. */
+  /** The total number of operations, once the last page has been read. */
   const [end, setEnd] = useState<number>()
   const slot = useSelector(({ history }) => history[pageType].list)
   const shouldUpdate = useSelector(({ history }) => history[pageType].shouldUpdate)
@@ -116,16 +120,16 @@ export function useOperationsFilter(options: FilterOptions) {
     part: options.part,
     isKept,
     applied,
-    /** The rows that are known belong to another filter. */
+    /** The rows in the state belong to another filter. */
     isOutdated: reading === undefined || (reading === 'new' && slot.status !== FETCHED),
     apply,
-    /** Takes back what was chosen and not applied. */
+    /** Resets the form to the applied values. */
     cancel() {
       const { operationType, ...others } = latest.current
       const asked = operationType.length > 0 ? latest.current : others
       changeAll(asked)
     },
-    /** The directions sort what is there, unless only one of them was asked for. */
+    /** Directions filter the rows in the client. The bank is asked only if the applied filter has a direction. */
     changeDirections(directions: readonly Direction[]) {
       change('operationType', directions)
       if (applied.operationType.length > 0) apply()

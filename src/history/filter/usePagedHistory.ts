@@ -8,9 +8,9 @@ const limit = 100
 
 interface PagedHistory<Item> {
   readonly slot: ListSlot<Item>
-  /** The list is read anew whenever they differ. While there are none to be had it stays as it is. */
+  /** The list is read anew whenever they change. While they are undefined it stays as it is. */
   readonly conditions: readonly FilterCondition[] | undefined
-  /** Must not wait for an earlier request: the latest one wins. */
+  /** Must send at once, without waiting for an earlier request. The latest answer is kept. */
   readonly fetch: (request: SearchRequest) => Promise<unknown>
   readonly setOffset: (offset: number) => unknown
 }
@@ -38,7 +38,7 @@ export function usePagedHistory<Item>({ slot, conditions, fetch, setOffset }: Pa
 
   const { status, data } = slot
   const isRead = status === fetchStatuses.FETCHED
-  // Until the first page has come, the known records are those of another filter.
+  // Until the first page has come, the records in the state belong to another filter.
   const isOutdated = !isRead && !asked?.offset
   const isAtEnd = isRead && asked?.offset === data.length
   const hasMore = asked !== undefined && !isOutdated && !isAtEnd && data.length > 0 && data.length % limit === 0
@@ -48,11 +48,11 @@ export function usePagedHistory<Item>({ slot, conditions, fetch, setOffset }: Pa
   const list: ListSlot<Item> = isOutdated ? { ...slot, data: [] } : slot
   return {
     list,
-    /** For a list in pages: the one on screen stays while more are read. */
+    /** For a list with pages: the shown page stays while more records are read. */
     pagedList: !isOutdated && status === fetchStatuses.FETCHING ? fetchStatusWrappers.fetched(data) : list,
     hasMore,
     readMore,
-    /** The last page that is known asks for those behind it. */
+    /** Shows another page. On the last known page it also reads more. */
     turnTo(offset: number, pageSize: number) {
       if (offset + pageSize >= data.length) readMore()
       setOffset(offset)

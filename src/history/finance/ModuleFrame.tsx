@@ -8,13 +8,13 @@ import './finance.css'
 
 const { FETCHED, FETCH_ERROR } = fetchStatuses
 
-/** The place of the elements that the service draws into. React leaves what is in it alone. */
+/** Holds the elements that the finance service draws into. React does not touch its content. */
 export function ModuleNodes({ slots }: { readonly slots: readonly ModuleSlot[] }) {
   const place = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     const nodes = slots.flatMap(({ data }) => data?.node ?? [])
     const held = place.current?.children ?? []
-    // A frame that is put into the page again loads again, so what stands in its place is not moved.
+    // An iframe that is moved in the page loads again, so an element that is already in place is not touched.
     for (const child of [...held]) if (!nodes.some(node => node === child)) child.remove()
     for (const [index, node] of nodes.entries()) {
       if (held[index] !== node) place.current?.insertBefore(node, held[index] ?? null)
@@ -32,11 +32,11 @@ export const ModuleMessage = ({ children }: { readonly children: ReactNode }) =>
 
 interface ModuleFrameProps {
   readonly slots: readonly ModuleSlot[]
-  /** Stands for modules that are ready and have nothing to draw. */
+  /** Is shown when all modules are ready and none has anything to draw. */
   readonly empty?: ReactNode
 }
 
-/** Modules, and how they stand while any of them is not ready. */
+/** Shows modules, with a loader until all are ready and a message if one has failed. */
 export function ModuleFrame({ slots, empty }: ModuleFrameProps) {
   const isLoading = slots.some(({ status }) => status !== FETCHED && status !== FETCH_ERROR)
   const hasFailed = slots.some(({ status }) => status === FETCH_ERROR)

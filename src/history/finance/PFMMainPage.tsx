@@ -17,7 +17,7 @@ import { cashOffMainModuleNavigate } from './pfmActions'
 import { pageParams } from './pfmPages'
 import { useModules } from './useModules'
 
-/** On a phone the module has the page to itself, and asks for the links when the customer wants them. */
+/** Links to the pages of the section. On a phone they are shown only after the module has opened their menu. */
 function SectionLinks({ path }: { readonly path: string }) {
   const routes = useSelector(routeSelectors.allRoutesSelector)
   const isAsked = useSelector(({ leftInternalMenu }) => leftInternalMenu.isOpen)
@@ -35,7 +35,7 @@ function SectionLinks({ path }: { readonly path: string }) {
   )
 }
 
-/** It is loaded once, with the page at which the customer came in, and turned to the others. */
+/** The module is loaded once, with the first page that the customer opens, and then told to show the others. */
 function MainModule({ name, path }: { readonly name: ModuleName; readonly path: string }) {
   const [moduleParams] = useState(() => ({ ...pageParams(path), width: 670, show_main_menu: false }))
   const slots = useModules([name], { moduleParams })

@@ -27,5 +27,5 @@ function OtherBanks({ productType }: PfmAccountsModuleProps) {
   )
 }
 
-/** Ends a list of products: what the customer has of that kind in other banks. */
+/** Shows below a list of products those of the same kind that the customer has in other banks. */
 export const PfmAccountsModule = (props: PfmAccountsModuleProps) => useHasFinanceBlocks() && <OtherBanks {...props} />

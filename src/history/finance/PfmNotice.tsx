@@ -7,5 +7,5 @@ const Notice = () => (
   </div>
 )
 
-/** Where the service tells that it is renewing the customer's data. It shows neither a wait nor a failure. */
+/** The finance service's message that it is updating the customer's data. It has no loader and shows no failure. */
 export const PfmNotice = () => useHasFinanceBlocks() && <Notice />

@@ -10,7 +10,7 @@ interface PfmProductModulesProps {
   /** The product's id at the finance service. */
   readonly productId: string
   readonly moduleNames: readonly ModuleName[]
-  /** The modules have a window to themselves, and need no card. */
+  /** The modules fill a window of their own and need no card around them. */
   readonly isProductPFM?: boolean
 }
 
@@ -30,5 +30,5 @@ function Modules({ productId, moduleNames, isProductPFM = false }: PfmProductMod
   )
 }
 
-/** What the finance service knows about one product. */
+/** The finance service's modules about one product. */
 export const PfmProductModules = (props: PfmProductModulesProps) => useHasFinanceBlocks() && <Modules {...props} />

@@ -13,7 +13,7 @@ export function PfmProductWindow() {
   const data = useSelector(({ modal }) => modal.data)
   const isNarrow = useIsNarrow()
   useEffect(() => {
-    // A narrow page has no such modules: the window would stand empty.
+    // Narrow pages have no such modules, so the window would be empty.
     if (isNarrow) modalActions.closeModal()
   }, [isNarrow])
   return (

@@ -64,7 +64,7 @@ const hold = (moduleName: ModuleName, account = 'a') => holdModule({ moduleName,
 const reaches = (name: ModuleName, status: keyof typeof fetchStatuses) =>
   waitFor(() => expect(getState().PFM.modules[name].status).toBe(fetchStatuses[status]))
 
-/** The scripts that would go into the page. */
+/** Removes the finance library and collects the scripts that would be added to the page. */
 function withoutLibrary() {
   const scripts: Node[] = []
   globalThis.loadCO = undefined
@@ -94,12 +94,13 @@ test('a block shows the modules of its own product only, and tells when one of t
   expect(screen.getByRole('status').textContent).toContain('временно недоступны')
 })
 
-test('two holders share a module, and it goes with the last of them', async () => {
-  const [first, second] = [hold('accounts'), hold('accounts')]
+test('two holders share a module, which is destroyed when both have released it', async () => {
+  const releaseFirst = hold('accounts')
+  const releaseSecond = hold('accounts')
   await reaches('accounts', 'FETCHED')
-  first()
+  releaseFirst()
   expect(made.map(({ destroy }) => destroy.mock.calls.length)).toEqual([0])
-  second()
+  releaseSecond()
   expect(made[0]?.destroy).toHaveBeenCalledOnce()
 })
 
@@ -201,7 +202,7 @@ test('after a failed request and a failed library the next holder tries anew', a
   }
 })
 
-test('a page that the features do not offer gives way to the overview', async () => {
+test('a page that the features do not offer is replaced by the overview', async () => {
   render(null, { wrapper })
   act(() => routerHistory.push('/pfm/cashback'))
   hold('main')

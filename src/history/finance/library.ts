@@ -6,9 +6,9 @@ export interface IntegrationParams {
   readonly navigation: Readonly<Record<'*', (event: unknown, moduleName: string, params?: ModuleParams) => void>>
 }
 
-/** One module of the outside finance service, as its library hands it over. */
+/** One module of the outside finance service, as its library returns it. */
 export interface ModuleHandle {
-  /** What the module draws into. It is on no page until a holder puts it there. */
+  /** The element that the module draws into. `ModuleNodes` puts it into the page. */
   readonly node?: HTMLElement
   readonly isReady?: boolean
   receiveMsg(event: 'ready' | 'notReady' | 'notAvailable', callback: (error?: unknown) => void): void

@@ -24,7 +24,7 @@ interface Load {
   handle?: ModuleHandle | undefined
 }
 
-/** A module has one slot. Whatever a load reports counts only while it is the one in here. */
+/** The current load of each module. What an earlier load reports is ignored. */
 const loads = new Map<ModuleName, Load>()
 let holders: readonly ModuleRequest[] = []
 
@@ -34,7 +34,7 @@ function dropLoad(name: ModuleName) {
   try {
     handle?.destroy?.()
   } catch (error) {
-    // The service's fault must not stop a sign-out.
+    // A fault of the finance service must not stop a sign-out.
     console.error(error)
   }
 }
@@ -74,7 +74,7 @@ function follow(name: ModuleName, handle: ModuleHandle, isWanted: () => boolean)
   handle.receiveMsg('ready', onReady)
   handle.receiveMsg('notReady', () => isWanted() && pfmSlice.loadCashoffModuleRequest(name))
   handle.receiveMsg('notAvailable', error => isWanted() && pfmSlice.loadCashoffModuleFailure({ name, error }))
-  // A handle leads to its session's token.
+  // `secretly` keeps it out of the action log: the session's token can be reached from the handle.
   pfmSlice.setCashoffModule.secretly({ name, handle })
   if (handle.isReady) onReady()
 }
@@ -109,7 +109,7 @@ function destroyCashOffModule(name: ModuleName) {
   pfmSlice.destroyCashoffModule(name)
 }
 
-/** The slot shows what its newest holder has asked for. */
+/** Loads the module with the parameters of its newest holder. */
 function serveHolders(name: ModuleName) {
   const wanted = holders.findLast(({ moduleName }) => moduleName === name)
   const load = loads.get(name)
@@ -119,7 +119,7 @@ function serveHolders(name: ModuleName) {
     JSON.stringify(load.request.moduleParams) === JSON.stringify(wanted.moduleParams) &&
     getState().PFM.modules[name].status !== fetchStatuses.FETCH_ERROR
   if (isServed) {
-    // Wakes the holders: the element may have gone with the one that has left.
+    // Makes the holders draw again: the module's element may have been removed with the holder that has left.
     pfmSlice.setCashoffModule.secretly({ name, handle: load.handle })
     return
   }
@@ -127,7 +127,10 @@ function serveHolders(name: ModuleName) {
   if (wanted) void loadCashOffModule(wanted)
 }
 
-/** Loads a module, unless it is there with these parameters. Returns what lets go of it; the last holder destroys it. */
+/**
+ * Loads a module, unless it is already loaded with these parameters. Returns the function that releases it. The module
+ * is destroyed when its last holder has released it.
+ */
 export function holdModule(request: ModuleRequest): () => void {
   const holder = { ...request }
   holders = [...holders, holder]
@@ -139,7 +142,7 @@ export function holdModule(request: ModuleRequest): () => void {
   }
 }
 
-/** Turns the main module to the page of an address; its next "ready" ends the wait. */
+/** Has the main module show the page of an address. The loader ends when the module reports "ready" again. */
 export function cashOffMainModuleNavigate(path: string) {
   const name = getModuleName(getState())
   const handle = loads.get(name)?.handle

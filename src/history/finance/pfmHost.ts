@@ -18,7 +18,7 @@ onReset(() => {
   session = undefined
 })
 
-/** A file that has failed leaves the page again, so that the next module can try anew. */
+/** Adds the service's library to the page. A failed script is removed, so that the next module can try again. */
 function addLibrary(host: string | undefined): Promise<void> {
   const src = host && embeddableAddress(host.replace(/\/$/, '') + libraryPath)
   if (!src) return Promise.reject(new Error('The finance service is at an address that may not run here'))
@@ -54,7 +54,7 @@ interface SessionAddress {
   readonly serviceId: string | undefined
 }
 
-/** The customer's session at the finance service. The first call brings the service's library into the page. */
+/** Opens the customer's session at the finance service. The first call loads the service's library. */
 export async function getCashOffSession({ serverPath, sessionId, serviceId }: SessionAddress) {
   const isSameCustomer = sameCustomer()
   if (!globalThis.loadCO) {

@@ -17,7 +17,7 @@ const pages: readonly (readonly [Address, string])[] = [
   ['/pfm/cashback', 'cashback'],
 ]
 
-/** What the service calls the page of each address, in the present layout. */
+/** The service's name for the page of each address, in the present layout. */
 const mainPagesMap = () =>
   pages.map(([address, page]) => ({ address, page: getState().app.mobile ? page : `client_${page}` }))
 
@@ -38,5 +38,5 @@ export function cashOffNavigationHandler(_event: unknown, moduleName: string, pa
   }
 }
 
-/** For modules that may lead the customer elsewhere. */
+/** Lets a module open other pages of the client. */
 export const navigating: IntegrationParams = { navigation: { '*': cashOffNavigationHandler } }

@@ -21,7 +21,7 @@ function release() {
 async function ask(): Promise<CashOffData> {
   const isSameCustomer = sameCustomer()
   let isAnnounced = false
-  // From before the request: the announcement may overtake an answer that has no session yet.
+  // Subscribes before the request: the announcement may arrive before an answer that has no session yet.
   omniChannel.subscribe(sessionKey, value => {
     if (!value) return
     isAnnounced = true
@@ -44,7 +44,7 @@ async function ask(): Promise<CashOffData> {
   return data
 }
 
-/** All modules share one request, and none is made once there is a session. */
+/** All modules share one request. Once there is a session, no request is sent. */
 function fetchCashOffData(): Promise<CashOffData> {
   const { data } = getState().PFM.cashOff
   if (data.sessionToken) return Promise.resolve(data)
@@ -52,7 +52,7 @@ function fetchCashOffData(): Promise<CashOffData> {
   return pending
 }
 
-/** Ends when the bank has a session at the finance service. One that comes late is announced. */
+/** Resolves when the bank has a session at the finance service. The server announces a session that comes late. */
 export async function awaitSessionData(): Promise<CashOffData & { readonly sessionToken: string }> {
   const { sessionToken, ...data } = await fetchCashOffData()
   if (sessionToken) return { ...data, sessionToken }

@@ -7,7 +7,7 @@ import type { ModuleName } from './moduleNames'
 import { holdModule, type ModuleRequest } from './pfmActions'
 import type { ModuleSlot } from './pfmSlice'
 
-/** Apart from its own section, the finance service shows on wide pages only. */
+/** Whether modules are shown outside their own section, which is only on wide pages. */
 export const useHasFinanceBlocks = (): boolean =>
   useSelector(
     state =>
@@ -16,14 +16,14 @@ export const useHasFinanceBlocks = (): boolean =>
       selectData(dataIds.USER_SERVICES)(state).cashOff === true,
   )
 
-/** Keeps the modules loaded for as long as the component stands; other parameters load them anew. */
+/** Keeps the modules loaded while the component is mounted. Changed parameters load them anew. */
 export function useModules(
   names: readonly ModuleName[],
   request: Omit<ModuleRequest, 'moduleName'> = {},
 ): readonly ModuleSlot[] {
   const hold = useEffectEvent(() => names.map(moduleName => holdModule({ ...request, moduleName })))
   const asked = JSON.stringify([names, request.moduleParams])
-  // Before the screen is painted, or it would flash another product's module.
+  // In a layout effect, since otherwise another product's module would flash.
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is asked for counts, not the objects that hold it
   useLayoutEffect(() => {
     const releases = hold()

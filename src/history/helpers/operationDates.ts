@@ -16,8 +16,8 @@ interface Dated {
 const dayOf = (text: string) => text.slice(0, 10)
 
 /**
- * The operations that pass the filter, with their dates in the zone of the history. `dateView` marks the first of
- * each day, over which lists show the date.
+ * The operations that pass the filter, with their dates in the time zone of the history. `dateView` is 1 for the first
+ * one of each day, above which lists show the date.
  */
 export function combineOperations<Operation extends Dated>(
   slot: DataSlot<readonly Operation[]>,
@@ -35,7 +35,7 @@ export function combineOperations<Operation extends Dated>(
   return { ...slot, data }
 }
 
-/** "Сегодня", "Вчера", "05 марта", of another year "05 марта 2023". */
+/** "Сегодня", "Вчера", "05 марта", or "05 марта 2023" in another year. */
 export function getBeautyDate(text: string): string {
   const day = dayjs(dayOf(text))
   const today = dayjs()
@@ -44,12 +44,12 @@ export function getBeautyDate(text: string): string {
   return day.isSame(today.subtract(1, 'day'), 'day') ? localizeText('common/yesterday') : day.format('DD MMMM')
 }
 
-/** "Март" of 3 or "03"; short "мар". */
+/** "Март" for 3 or "03"; with `short` "мар". */
 export function monthName(month: number | string, short = false): string {
   const number = Number.parseInt(String(month), 10)
   if (!(number >= 1 && number <= 12)) return 'Unknown'
   const first = dayjs(new Date(2000, number - 1, 1))
-  // Behind a day the month stands in the genitive: "5 мая".
+  // After a day the name of the month is in the genitive: "5 мая".
   if (short) return first.format('D MMMM').slice(2, 5)
   return firstCharToUpperCase(first.format('MMMM'))
 }

@@ -4,7 +4,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { Button } from '@/ui/button/Button'
 import { historyActions } from '../historyActions'
 
-/** Goes on with an operation that waits for the customer; nothing under any other. */
+/** The button to sign or confirm an operation that waits for the customer. Other operations have none. */
 export function ConfirmButton({ operation }: { readonly operation: Partial<OperationDocument> }) {
   const action = documentConfirmHelpers.getConfirmAction(operation)
   if (!action) return null

@@ -19,7 +19,7 @@ import { rowWords } from './rowWords'
 
 type Operation = Partial<OperationDocument>
 
-/** What the operation has cost or brought besides. */
+/** The small sum beside the main one: in the product's currency, a cashback or a fee. */
 function SumNote({ operation }: { readonly operation: Operation }) {
   const { amount, amountProduct, cashbackAmount, commissionAmount, type } = operation
   if (type === 'EXTERNAL' && !isZero(amountProduct) && compareAmounts(amountProduct, amount) !== 0) {

@@ -4,8 +4,8 @@ import { HoldIcon } from '@/icons/documents/HoldIcon'
 import './HoldStatusHint.css'
 
 /**
- * Tells a sum that is only held as yet from one that has left the account: in words both are "Исполнено". It stands
- * behind a text.
+ * Marks a sum that is only held so far. Its status has the same text, "Исполнено", as a sum that has left the account.
+ * To be placed after that text.
  */
 export function HoldStatusHint({ operation }: { readonly operation: Pick<Partial<OperationDocument>, 'status'> }) {
   const translate = useTranslator()

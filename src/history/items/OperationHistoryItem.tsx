@@ -41,7 +41,7 @@ function Description({ operation, products, searchText }: Omit<OperationItemProp
   )
 }
 
-/** What became of a recall, or the way to one. */
+/** A link to the recall of an operation, or to the page on which it can be recalled. */
 function RecallLink({ operation }: { readonly operation: Operation }) {
   const services = useSelector(selectData(dataIds.USER_SERVICES))
   const { id = '', withdrawId, actions, fpsPayment } = operation
@@ -60,7 +60,7 @@ function RecallLink({ operation }: { readonly operation: Operation }) {
   )
 }
 
-/** An operation in words: what was done, when, from where to where, and what became of it. */
+/** A row that describes an operation in a sentence, with its date and status. */
 export function OperationHistoryItem({
   item,
   currentPaymentInfo,

@@ -17,11 +17,11 @@ interface RowOptions extends RowTap {
   readonly searchText?: string | undefined
   readonly showSign?: boolean
   readonly classModifiers?: Modifier<'plain'>
-  /** Offers to sign what waits for a signature. */
+  /** Shows the button to sign or confirm an operation that waits for it. */
   readonly showFraudConfirmation?: boolean
 }
 
-/** What a list tells every one of its operations. */
+/** The props that a list passes to each of its rows. */
 export interface OperationItemProps extends RowOptions {
   readonly item: Operation
   /** One payment of a periodic payment: its fields take the place of the document's. */
@@ -39,12 +39,12 @@ interface OperationRowProps extends RowOptions {
   readonly text: ReactNode
   readonly sign: Sign
   readonly sum: Sum
-  /** What the operation has cost or brought besides. */
+  /** A further sum, such as a fee or a cashback. */
   readonly sumText?: ReactNode
   readonly children?: ReactNode
 }
 
-/** What the rows of operations have in common, whatever they say. */
+/** The layout that all rows of operations share. */
 export function OperationRow({
   operation,
   title,

@@ -4,9 +4,9 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { navigation } from '@/platform/navigation'
 import { historyActions } from '../historyActions'
 
-/** What every row of an operation can be given for its tap. */
+/** What a tap on the row of an operation does. */
 export interface RowTap {
-  /** In place of the operation's window. */
+  /** Is called in place of opening the operation's window. */
   readonly onClick?: ((id: string | undefined) => void) | undefined
   readonly modalPrevPage?: string | undefined
 }

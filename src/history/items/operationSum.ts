@@ -12,7 +12,7 @@ export interface SignOptions {
   readonly relation?: readonly string[] | undefined
 }
 
-/** Money paid back after a dispute between customers, or between a customer and a shop. */
+/** The sign of money that is paid back after a dispute between customers, or between a customer and a shop. */
 function signOfRefund({ fpsC2CScenario, fpsB2CScenario, direction }: Operation): Sign {
   if (fpsB2CScenario === 'C2BDISPUTE') return '+'
   if (fpsC2CScenario !== 'C2CDISPUTE') return ''
@@ -20,7 +20,7 @@ function signOfRefund({ fpsC2CScenario, fpsB2CScenario, direction }: Operation):
   return direction === 'OUTGOING_TRANSFER' ? '−' : ''
 }
 
-/** Which way the money went. Between the customer's own products it went neither. */
+/** Whether money came in or went out. Between the customer's own products there is no sign. */
 export function signOf(operation: Operation, { products = {}, relation = [] }: SignOptions): Sign {
   const { type, fromId = '', toId = '', toSum, amount } = operation
   const isOwn = (id: string) => products[id] !== undefined
@@ -54,7 +54,7 @@ export interface Sum {
 
 const rouble = currencyCodes.currISOCodeLegacy
 
-/** The sum of a row. The change of a schedule moves no money. */
+/** The sum that the row of an operation shows. */
 export function sumOf(operation: Operation): Sum {
   const { type, amount, amountTo, toSum, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   switch (type) {
@@ -72,7 +72,7 @@ export function sumOf(operation: Operation): Sum {
   }
 }
 
-/** The same in the rows of the bank's own design: a payment by QR code always costs, and in some currency. */
+/** The sign in a `CustomOperationHistoryItem`, where a payment by QR code always has a minus. */
 export const customSignOf = (operation: Operation, options: SignOptions): Sign =>
   operation.type === 'FPS_QR' ? '−' : signOf(operation, options)
 

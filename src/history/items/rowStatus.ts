@@ -10,7 +10,7 @@ interface RowStatus {
   readonly text: string
 }
 
-/** What a row says of the state of its operation: first of all what the customer still has to do. */
+/** The status in the row of an operation. What the customer still has to do comes first. */
 export function rowStatusOf(operation: Partial<OperationDocument>, configs?: Configs): RowStatus {
   const { getConfirmAction, getOperationStatusClass: markOf, getOperationStatus: textOf } = documentConfirmHelpers
   const action = getConfirmAction(operation)

@@ -33,7 +33,7 @@ export const isFpsOperation = ({ type = '', fpsPayment }: Operation): boolean =>
 
 const nameOf = (product: ProductRecord) => getProductTitle(product, false, true)
 
-/** A product that isn't the customer's own is known by its last digits. */
+/** Names another person's product by its last digits. */
 function numberedName(number: string | undefined, kind: string | undefined): string {
   if (!number) return ''
   return localizeText(kind === 'account' ? 'custom/common/account' : 'custom/common/card', number.slice(-4))
@@ -45,7 +45,7 @@ const sourceName = ({ fromId = '', fromNumber, fromType }: Operation, products: 
 const targetName = ({ toId = '', toNumber, toType }: Operation, products: ProductsById) =>
   products[toId] ? nameOf(products[toId]) : numberedName(toNumber, toType)
 
-/** The customer's product that an operation was about. */
+/** The name of the customer's product in an operation. */
 function productName(operation: Operation, products: ProductsById): string {
   const { type, creditId = '', fromId, fromNumber, toId = '' } = operation
   if (products[creditId] && (type === 'CREDITPAYMENT' || type === 'EARLYPAYMENT')) return nameOf(products[creditId])
@@ -55,7 +55,7 @@ function productName(operation: Operation, products: ProductsById): string {
 
 const joined = (...parts: readonly (string | undefined | false)[]) => parts.filter(Boolean).join('\u00a0· ')
 
-/** What was bought, and with which card. A salary names its payer as a merchant too. */
+/** The category of an operation with a merchant, and its card. A salary is one too: the payer is its merchant. */
 function purchaseNote({ mcc, operationIcon, toSum, fromId = '', toId = '' }: Operation, context: RowContext): string {
   const { products = {}, categories = [] } = context
   const category = mcc && operationIcon !== 'tarvikbank' ? categories.find(({ code }) => code === mcc) : undefined
@@ -69,7 +69,7 @@ function purchaseNote({ mcc, operationIcon, toSum, fromId = '', toId = '' }: Ope
 
 const toNamedReceiver: readonly (string | undefined)[] = ['FPS', 'FPS_QR']
 
-/** Who paid the customer, or whom he paid. */
+/** The person or company that paid the customer or was paid. */
 export function partnerOf(operation: Operation): string | undefined {
   const { type, receiverName, recipientName, toName, fromName, fromLegalName, payerOrReceiver } = operation
   if (type === 'FPS_INCOMING' || type === 'FPS_INCOMING_B2C') return fromName || fromLegalName
@@ -90,7 +90,7 @@ interface RowWords {
   readonly note: string
 }
 
-/** What a row says of an operation: who or what it was for, and in one line the rest. */
+/** The texts in the row of an operation: a title with the receiver, the payer or the type, and a note. */
 export function rowWords(operation: Operation, context: RowContext): RowWords {
   const { type, merchantName, external, isPeriodicChange, doPeriodically, isCashbackReturn } = operation
   const { products = {} } = context
@@ -103,7 +103,8 @@ export function rowWords(operation: Operation, context: RowContext): RowWords {
     return { title: localizeText('payments/calendar/periodModified'), note: joined(typeName, product) }
   }
   if (type === 'ACCOUNT' && products[operation.fromId ?? ''] && products[operation.toId ?? '']) {
-    const [from, to] = [sourceName(operation, products), targetName(operation, products)]
+    const from = sourceName(operation, products)
+    const to = targetName(operation, products)
     return { title: localizeText('frequent/empty/paymentMyself'), note: `${from} → ${to}` }
   }
   const partner = partnerOf(operation)

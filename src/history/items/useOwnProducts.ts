@@ -9,13 +9,13 @@ import type { ProductsById } from '../descriptions/describeProduct'
 
 const { ACCOUNTS, CARDS, DEPOSITS, CREDITS } = dataIds
 
-/** The products by which rows name what they are about, for a page that fetches them anyway. */
+/** The customer's products, by which rows name them. For pages that fetch the products themselves. */
 export const selectOwnProducts = createSelector(
   [selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS), selectData(CREDITS)],
   (...lists): ProductsById => listById<ProductRecord>(...lists),
 )
 
-/** The same with their fetch. A list asks once, for all of its rows. */
+/** Fetches the customer's products and returns them. To be called by a list, not by each of its rows. */
 export function useOwnProducts(): ProductsById {
   useData(ACCOUNTS)
   useData(CARDS)

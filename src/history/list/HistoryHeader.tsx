@@ -12,12 +12,12 @@ import { monthName } from '../helpers/operationDates'
 import { monthSpending, selectCutList, selectSpending } from './monthSpending'
 import './HistoryHeader.css'
 
-/** What else there is to know of the past: what the money went for, and a statement of it. */
+/** Tiles above the history that lead to the analytics and to the statement. */
 export function HistoryHeader() {
   const { operationAnalyticsService } = useSelector(selectData(dataIds.USER_SERVICES))
   const filters = useSelector(({ analyticsHistory }) => analyticsHistory.filters)
   const cut = useSelector(selectCutList)
-  // A month that is longer than the list is asked for whole, or the tile would name a part of its sum.
+  // The list may not have all operations of the month, so they are fetched for the sum in the tile.
   useEffect(() => {
     if (cut && operationAnalyticsService) analyticsFilter.fetchShown(filters)
   }, [cut, filters, operationAnalyticsService])

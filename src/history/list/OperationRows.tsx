@@ -30,7 +30,7 @@ function useProducts(pageType: ListedHistory) {
   const cards = useSelector(selectData(dataIds.CARDS))
   const deposits = useSelector(selectData(dataIds.DEPOSITS))
   const credits = useSelector(selectData(dataIds.CREDITS))
-  // In the ordinary history a top-up of a brokerage account is money that has left.
+  // Without them a top-up of a brokerage account counts as spending in the ordinary history.
   const brokerage = useSelector(state =>
     pageType === 'brokerageHistory' ? selectData(dataIds.BROKERAGEACCOUNTS)(state) : none,
   )
@@ -41,14 +41,14 @@ function useProducts(pageType: ListedHistory) {
   return { accounts, cards, products }
 }
 
-/** The operations that are known, by days, as the search and the directions leave them. */
+/** The fetched operations by days, filtered by the search and the directions. */
 export function OperationRows({ form, pageType, filter, header }: OperationRowsProps) {
   const { slot, part, applied, isOutdated } = filter
   const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const categories = useSelector(selectData(dataIds.MCC_CODE))
   const { accounts, cards, products } = useProducts(pageType)
-  // Typing goes first: the rows follow as soon as there is time.
+  // Deferred, so that long lists do not slow down typing.
   const searchText = useDeferredValue(useSelector(({ history }) => history.pageFilter[pageType].search))
   const { operationType } = useFormValues(form, ['operationType'])
   const [direction, otherDirection] = filterValuesOf({ operationType }).operationType
@@ -94,7 +94,7 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
         processorType="operations"
         textResource={{
           header: !mobile && <Text k={header} />,
-          // While more is on its way nobody knows yet.
+          // While there are more operations to read, one of them may still match.
           empty: hasMore && !isSearch ? ' ' : <Text k="transactions/notFound" />,
         }}
         pages={isSearch || !hasMore ? {} : { onChange: filter.readMore }}
@@ -116,6 +116,6 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
 
 const none: readonly never[] = []
 
-/** "26 ноября", of another year "26 ноября 2025" */
+/** "26 ноября", or "26 ноября 2025" in another year. */
 const dayOf = (date: string | undefined) =>
   formatTimezoneZonedDate(date, date?.startsWith(String(new Date().getFullYear())) ? 'D MMMM' : 'D MMMM YYYY')

@@ -11,7 +11,8 @@ import { FilterIcon } from '@/icons/controls/FilterIcon'
 import { usePageData } from '@/ui/data/useData'
 import { Page } from '@/ui/page/Page'
 import { FilterPanel, type TypeOption } from '../filter/FilterPanel'
-import { initialFilterValues, validateOperationsFilter } from '../filter/operationsFilter'
+import type { OperationsFilterValues } from '../filter/operationsFilter'
+import { equalsInitialValues, initialFilterValues, validateOperationsFilter } from '../filter/operationsFilter'
 import { QuickFilters } from '../filter/QuickFilters'
 import { type FilterOptions, type ListedHistory, useOperationsFilter } from '../filter/useOperationsFilter'
 import { historyActions } from '../historyActions'
@@ -19,17 +20,17 @@ import { OperationRows } from './OperationRows'
 import './OperationsList.css'
 
 interface OperationsListProps extends FilterOptions {
-  /** In place of the payments and transfers that the customer may make. */
+  /** The types that the filter offers in place of the payments and transfers that the customer may make. */
   readonly types?: readonly TypeOption[]
   readonly title?: string
   readonly operationListHeaderText?: TextKey
-  /** Stands above the list, on wide pages beside it. */
+  /** Is shown above the list, and beside it on wide pages. */
   readonly beside?: ReactNode
 }
 
 interface SearchLineProps {
   readonly pageType: ListedHistory
-  /** The window behind the button hides a part of the list. */
+  /** A filter chosen in the window behind the button is applied. */
   readonly isFiltered: boolean
 }
 
@@ -56,6 +57,10 @@ function SearchLine({ pageType, isFiltered }: SearchLineProps) {
   )
 }
 
+/** Whether anything is applied besides the period and the directions, which the quick filters show. */
+const hasPanelFilter = ({ dateStart, dateEnd, operationType, ...others }: OperationsFilterValues) =>
+  !equalsInitialValues(initialFilterValues, others)
+
 const usedData = [
   dataIds.OPERATION_TYPES,
   dataIds.ACCOUNTS,
@@ -66,21 +71,20 @@ const usedData = [
   dataIds.ANALYTICS_CATEGORY,
 ]
 
-/** What happened with the customer's money, day by day, and all ways to find one operation in it. */
+/** The operations of the customer by days, with search and filters. */
 export function OperationsList({ types, title, operationListHeaderText, beside, ...options }: OperationsListProps) {
   const { form, pageType = 'operations' } = options
   const mobile = useIsNarrow()
   const { operationsHistoryInfo, operationHistory } = useSelector(selectData(dataIds.CONFIGS))
   const isTimeout = useSelector(({ history }) => pageType === 'operations' && history.operations.onTimeout)
   const filter = useOperationsFilter(options)
-  const { product, type } = filter.applied
   usePageData(pageType === 'brokerageHistory' ? [...usedData, dataIds.BROKERAGEACCOUNTS] : usedData)
 
   return (
     <Page title={title} aside={!mobile && beside}>
       {mobile && beside}
       <div className="ryx-operations__filters">
-        <SearchLine pageType={pageType} isFiltered={product.length + type.length > 0} />
+        <SearchLine pageType={pageType} isFiltered={hasPanelFilter(filter.applied)} />
         <BoundForm
           form={form}
           initialValues={{ ...initialFilterValues }}

@@ -8,7 +8,7 @@ import { OperationsList } from './OperationsList'
 
 const form = declareForm<OperationsFilterValues>('PayedChargesPage')
 
-/** Invoices are paid to a provider, taxes and fines to the budget, housing bills to whoever has sent them. */
+/** Invoices are paid as "SERVICE", taxes and fines as "BUDGET", housing bills to a company or a person. */
 const billTypes = ['SERVICE', 'BUDGET', 'LEGAL', 'INDIVIDUAL']
 
 const paidBills = {

@@ -12,8 +12,8 @@ const currency = { list: ['RUR'], filter: 'RUR' }
 const pageLength = 100
 
 /**
- * Something while the list lacks operations of the month, since a filter leaves them out or a full page has not
- * reached the first day. It changes with the newest operation.
+ * Returns a value if the list may lack operations of the month, because a filter is applied or because a full page does
+ * not reach back to the first day. The value changes with the newest operation, so that effects run again.
  */
 export function selectCutList({ history, analyticsHistory }: RootState) {
   const { list, filter } = history.operations
@@ -22,7 +22,7 @@ export function selectCutList({ history, analyticsHistory }: RootState) {
   return filter || isCut ? (list.data[0] ?? true) : undefined
 }
 
-/** All that it takes to reckon what the month has cost. The reckoning itself can wait until the list is drawn. */
+/** The data from which `monthSpending` computes the sum, which can wait until the list is drawn. */
 export const selectSpending = createStructuredSelector({
   list: (state: RootState) => (selectCutList(state) ? state.analyticsHistory : state.history).operations.list,
   filters: ({ analyticsHistory }: RootState) => analyticsHistory.filters,
@@ -32,7 +32,7 @@ export const selectSpending = createStructuredSelector({
   deposits: selectData(dataIds.DEPOSITS),
 })
 
-/** What this month has cost; nothing while its operations are being read. */
+/** The spending of this month; undefined while its operations are being read. */
 export function monthSpending({ list, ...inputs }: ReturnType<typeof selectSpending>): number | undefined {
   if (list.status !== fetchStatuses.FETCHED) return undefined
   const data = list.data.filter(operation => countedStatuses.includes(operation?.status ?? ''))

@@ -7,7 +7,7 @@ import { customSumOf } from '../items/operationSum'
 import { type RowContext, rowWords } from '../items/rowWords'
 
 interface SearchContext extends RowContext {
-  /** With them an operation of an account is also found by the cards of that account. */
+  /** If `accounts` and `cards` are given, an operation of an account is also found by the cards of that account. */
   readonly accounts?: readonly AccountRecord[] | undefined
   readonly cards?: readonly CardRecord[] | undefined
 }
@@ -29,7 +29,7 @@ function cardsOfAccounts(
     .map(({ number, name, cardType }) => [number, name, cardType?.cardTypeName])
 }
 
-/** All that can be found of an operation: what its row says, and what stands behind it. */
+/** The text that is searched: what the row of an operation shows, and more fields of the operation. */
 function textOf(operation: OperationDocument, context: SearchContext): string {
   const { merchantName, receiverName, recipientName, fromName, payerOrReceiver, description, mcc } = operation
   const { title, note } = rowWords(operation, context)
@@ -37,16 +37,24 @@ function textOf(operation: OperationDocument, context: SearchContext): string {
   const words = [
     operationText(operation, { productList: context.products, ignoreSpaces: true }),
     getFormattedAmount(amount, { currencyIso, separateThousands: false }),
-    ...[merchantName, mcc, title, note, receiverName, recipientName, fromName, payerOrReceiver, description],
+    merchantName,
+    mcc,
+    title,
+    note,
+    receiverName,
+    recipientName,
+    fromName,
+    payerOrReceiver,
+    description,
     ...cardsOfAccounts(operation, context).flat(),
   ]
   return searchable(words.filter(Boolean).join(' '))
 }
 
-/** So few that nobody who scrolls or types meanwhile feels it. */
+/** Small enough not to slow down scrolling and typing. */
 const preparedAtOnce = 10
 
-/** Finds operations that hold every word of a query. Their texts are made once, not with each letter. */
+/** Finds operations that contain every word of a query. Their texts are made once, not for each typed letter. */
 export function createOperationSearch(context: SearchContext) {
   const texts = new WeakMap<OperationDocument, string>()
   const indexed = (operation: OperationDocument) => {
@@ -55,7 +63,7 @@ export function createOperationSearch(context: SearchContext) {
     return text
   }
   return {
-    /** Prepares a few more operations before anybody asks for them. Tells whether some are left. */
+    /** Makes the texts of a few more operations ahead of a search. Returns whether some are left. */
     prepareSome(operations: readonly OperationDocument[]): boolean {
       const missing = operations.filter(operation => !texts.has(operation))
       missing.slice(0, preparedAtOnce).forEach(indexed)

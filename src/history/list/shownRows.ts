@@ -4,12 +4,12 @@ import { ApiTFormat } from '@/i18n/dates/patterns'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { type SignOptions, signOf } from '../items/operationSum'
 
-/** A row with its times in the zone of the history. The first of each day has `dateView` 1. */
+/** An operation with its times in the time zone of the history. The first one of each day has `dateView` 1. */
 export type ShownOperation = OperationDocument & { readonly date: string; readonly dateView: 0 | 1 }
 
 /**
- * Makes the rows of a list. What doesn't pass leaves its place empty. An operation always gives the same row, so that
- * a list of thousands draws only what is new.
+ * Makes the rows of a list. An operation that is filtered out leaves an empty place. An operation always gives the same
+ * row object, so that only the new rows of a long list are drawn.
  */
 export function createRowMaker() {
   const made = new WeakMap<OperationDocument, readonly [other: ShownOperation, first: ShownOperation]>()
@@ -45,7 +45,7 @@ export function createRowMaker() {
   }
 }
 
-/** Where the products don't tell which way the money went, the kind of the operation does. */
+/** The signs by the type of an operation, for when the products do not show which way the money went. */
 const usualSigns = new Map([
   ['FPS_INCOMING', '+'],
   ['FPS', '−'],
@@ -54,7 +54,7 @@ const usualSigns = new Map([
   ['SERVICE', '−'],
 ])
 
-/** Whether money came in ("plus") or went out; neither when it stayed with the customer. */
+/** Whether money came in ("plus") or went out ("minus"); undefined if it stayed with the customer. */
 export function directionOf(operation: OperationDocument, options: SignOptions): 'plus' | 'minus' | undefined {
   const { type = '', toSum } = operation
   const isQrPayment = type === 'FPS_QR' && !isZero(toSum)

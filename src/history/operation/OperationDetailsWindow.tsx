@@ -22,7 +22,7 @@ import { OperationSummary } from '../window/OperationSummary'
 import { operationMenu, type RelatedDialog } from './operationMenu'
 import { type OpenedOperation, openedOperation, shownOperation } from './shownOperation'
 
-/** Reads the document, and the schedule that it belongs to. */
+/** Reads the document and, if it is part of a schedule, the schedule. */
 async function readOperation({ id, date, item }: OpenedOperation) {
   if (item) historyActions.oneOperationSetData(item)
   else if (id && !date) await historyActions.fetchOneOperation(id)
@@ -47,16 +47,16 @@ function LoadedOperation({ operation, isAreaOpen, openArea, onReload }: LoadedOp
   const page = useSelector(({ modal }) => modal.page)
   const [dialog, openDialog] = useState<RelatedDialog>()
   const waiting = operation.currentData ?? operation
-  // A page that is done with leaves its place to the summary.
+  // A page clears `page` when it is finished.
   const isPageOpen = isAreaOpen && Boolean(page)
-  // The other pages lead there themselves.
+  // Other pages have their own link to the details.
   const leadsToDetails = !isPageOpen || page === 'template'
   const canSign = documentConfirmHelpers.getConfirmAction(waiting) !== undefined
 
   const sign = async () => {
     await dispatch(historyActions.startConfirmation(waiting))
     const { params, response } = getState().confirmation
-    // The result has told the rest, and leads to the main page.
+    // The result page has shown the details and led to the main page.
     if (stepOf(params, response) === 'success') modalActions.closeModal()
     else onReload()
   }
@@ -89,7 +89,7 @@ function LoadedOperation({ operation, isAreaOpen, openArea, onReload }: LoadedOp
   )
 }
 
-/** One operation: what it was, and what can be done with it now. */
+/** The window of an operation, with its summary, its pages and its menu. */
 export function OperationDetailsWindow() {
   const opened = useSelector(openedOperation)
   const { data, ...state } = useSelector(shownOperation)

@@ -8,11 +8,11 @@ import { Button } from '@/ui/button/Button'
 
 interface PayAgainButtonProps {
   readonly uin: string | undefined
-  /** Closes the window, once the charge has been found again. */
+  /** Closes the window. Called once the charge has been found again. */
   readonly onLeave: () => void
 }
 
-/** For a charge that the Faster Payments System has declined. */
+/** The button to pay a charge again that the Faster Payments System has declined. */
 export function PayAgainButton({ uin, onLeave }: PayAgainButtonProps) {
   const version = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargeC2GVisibleVersion
   const pay = async () => (await import('@/documents/charges/payCharge')).payChargeAgain(uin, onLeave)

@@ -5,7 +5,7 @@ import { canShareFiles, shareDocument } from '@/ui/documents/shareDocument'
 
 const chequeUrl = ({ id = '' }: Partial<OperationDocument>) => documentUrls.printUrl(path`tarvik/cheque/${id}`)
 
-/** The printed proof of an operation. */
+/** The printed receipt of an operation. */
 export const cheque = {
   url: chequeUrl,
   canShare: canShareFiles,

@@ -41,11 +41,11 @@ interface Entry {
   readonly isOffered: unknown
 }
 
-/** The operation on show: of a schedule the one payment that the window is about. */
+/** The operation that the window shows: for a schedule, one payment of it. */
 const paymentOf = ({ currentData, ...schedule }: Partial<OperationDocument>): Partial<OperationDocument> =>
   currentData ? { ...currentData, actions: { ...schedule.actions, ...currentData.actions } } : schedule
 
-/** It can be made again as it stands, and be kept as a template. */
+/** Whether the operation can be repeated unchanged and saved as a template. */
 const isPlain = ({ isPeriodicChange, autoPayment, fpsPayment }: Partial<OperationDocument>) =>
   !isPeriodicChange && !autoPayment && !fpsPayment
 
@@ -53,7 +53,7 @@ const chargeUrl = (chargeId = '') => documentUrls.printUrl(path`eggCharges/${cha
 
 const openWindow = (id: string | undefined) => () => operationActions.openOperationModalDetails({ id })
 
-/** Leads to a page, where it stands already and the customer may open it. */
+/** A menu entry that opens a page. It is offered only if there is an address that the customer may open. */
 function pageLink(address: Address | undefined): Pick<LinkEntry, 'onClick'> & Entry {
   return {
     isOffered: address && canOpenPage(address)(getState()),
@@ -250,7 +250,7 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
   ]
 }
 
-/** What the customer can do with an operation now. What would lead to a page that is closed to him isn't offered. */
+/** What the customer can do with an operation now. Entries for pages that they may not open are left out. */
 export const operationMenu = (options: MenuOptions) => ({
   links: linksOf(options.operation).filter(({ isOffered }) => isOffered),
   items: itemsOf(options).filter(({ isOffered }) => isOffered),

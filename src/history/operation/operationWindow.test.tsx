@@ -56,7 +56,7 @@ test('what arrives in another currency is shown in that one', async () => {
   await vi.waitFor(() => expect(words()).toContain('150,00 $'))
 })
 
-test('its details open in place; a kind that nobody knows says so', async () => {
+test('the details open inside the window; an unknown kind of operation has none', async () => {
   const { id } = stored({ type: 'CREDITPAYMENT' })
   historyActions.openOperationModalDetails({ id })
   openWindow()
@@ -69,7 +69,7 @@ test('its details open in place; a kind that nobody knows says so', async () => 
   await screen.findByText('Подробностей о такой операции нет')
 })
 
-test('one that can’t be read says so, and can be asked for again', async () => {
+test('an operation that can’t be read shows an error and can be read again', async () => {
   const { id } = stored({ merchantName: 'Hotel Aurora' })
   sandbox.faults.add({ path: id, status: 500, times: 1 })
   historyActions.openOperationModalDetails({ id })
@@ -91,7 +91,7 @@ test('a planned payment shows its own day and sum, and leads to its schedule', a
   expect(await button('Подробности по операции')).toBeDefined()
 })
 
-test('it is repeated where the customer may open its page', async () => {
+test('an operation can be repeated if the customer may open its page', async () => {
   const page = { path: 'paymentMyself', link: '/paymentMyself' }
   setRoutes([], [page])
   historyActions.openOperationModalDetails({ id: stored({ type: 'ACCOUNT' }).id })
@@ -106,7 +106,7 @@ test('it is repeated where the customer may open its page', async () => {
   expect(window.location.hash).toMatch(/^#\/paymentMyself\?paymentId=\d+$/)
 })
 
-test('its cheque is shared as a file, or the customer learns that it can’t be had', async () => {
+test('the receipt is shared as a file, or the customer is told that it is not available', async () => {
   const share = vi.fn(async () => undefined)
   vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { share }))
   const operation = stored({ type: 'ACCOUNT' })

@@ -10,7 +10,7 @@ import { navigation } from '@/platform/navigation'
 import { takesPayments } from '@/products/helpers/creditTerms'
 import { openProductWindow } from '@/products/openProductWindow'
 
-/** The way to pay towards the same credit again, while that takes payments. */
+/** Returns the action that pays towards the same credit again, if the credit still takes payments. */
 export function repeatCreditPayment(operation: Partial<OperationDocument>): (() => void) | undefined {
   const { type, creditId, isPeriodicChange, autoPayment } = operation
   const credit = selectData(dataIds.CREDITS)(getState()).find(({ id }) => id === creditId)
@@ -19,7 +19,7 @@ export function repeatCreditPayment(operation: Partial<OperationDocument>): (() 
   return () => {
     modalActions.closeModal()
     navigation.move(addressOf('/credits', { item: credit.id }))
-    // The address may name this credit already, and then opens nothing.
+    // If the address already names this credit, moving to it opens no window.
     openProductWindow(entityTypes.CREDIT, credit.id, true)
     modalActions.setPage('creditRepayment', { formData: operation })
   }

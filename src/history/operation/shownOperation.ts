@@ -8,10 +8,10 @@ import type { ModalData } from '@/platform/modal/modalSlice'
 
 type Operation = Partial<OperationDocument>
 
-/** What the window was opened for. */
+/** The operation for which the window was opened. */
 export interface OpenedOperation {
   readonly id?: string | undefined
-  /** Of one payment of a schedule, which may have no document of its own yet. */
+  /** The date of one payment of a schedule. The payment may have no document of its own yet. */
   readonly date?: string | undefined
   /** A document without an id. */
   readonly item?: Operation | undefined
@@ -33,7 +33,7 @@ const { fetching, fetched, fetchError } = fetchStatusWrappers
 const awaited: Fetched<Operation | null> = fetching(null)
 const missing: Fetched<Operation | null> = fetchError(null, undefined)
 
-/** The document of the window. Nothing shows that was read for another one. */
+/** The document that the window shows. A document that was read for another window is not used. */
 export const shownOperation = createSelector(
   [
     openedOperation,

@@ -6,11 +6,11 @@ import type { ProductOperations } from './useProductOperations'
 
 interface PeriodHintsProps {
   readonly operations: ProductOperations
-  /** The field that would say what is wrong with them is out of sight. */
+  /** The date fields, which would show their own errors, are hidden. */
   readonly areDatesHidden?: boolean
 }
 
-/** Why the list below is not that of the period, or not all of it. */
+/** Tells why the list below can't be read for the chosen period or is incomplete. */
 export function PeriodHints({ operations: { isAllowed, isValid, entry }, areDatesHidden }: PeriodHintsProps) {
   const { operationHistory } = useSelector(selectData(dataIds.CONFIGS))
   return (

@@ -19,7 +19,7 @@ interface ProductFilterBlockProps {
   /** The page with the operations of all products. */
   readonly allOperations: Address
   readonly className?: string
-  /** Further fields of the filter. */
+  /** More fields of the filter. */
   readonly children?: ReactNode
 }
 

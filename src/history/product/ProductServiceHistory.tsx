@@ -38,7 +38,7 @@ function Requests({ id, emptyText = 'transactions/empty' }: ProductServiceHistor
     fetch: request => productHistoryActions.fetchServiceHistory(request, id),
     setOffset: offset => productHistoryActions.setServiceHistoryOffset(offset, id),
   })
-  // A wrong period that was left here earlier must not hold up the list unseen.
+  // An invalid period from an earlier visit keeps the list from being read, so its fields are shown.
   useLayoutEffect(() => {
     if (!isValid) setFolded(false)
   }, [isValid])

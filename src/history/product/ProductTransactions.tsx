@@ -42,10 +42,10 @@ function Transactions(props: ProductTransactionsProps) {
   const { entry, values, change, pagedList, turnTo, retry } = operations
   const products = useOwnProducts()
   const categories = useData(dataIds.MCC_CODE)
-  // A search that was left here earlier must not hide operations unseen.
+  // A search from an earlier visit is shown, since it hides operations.
   const [isFolded, setFolded] = useState(mobile || !entry.searchText)
 
-  // A phone has no search bar in which it could be taken back.
+  // A phone has no search bar here, so the customer could not clear the text.
   const searchText = mobile ? '' : entry.searchText
   const search = useMemo(() => createOperationSearch({ products, categories }), [products, categories])
   const { status, data } = pagedList
@@ -99,7 +99,7 @@ function Transactions(props: ProductTransactionsProps) {
   )
 }
 
-/** The operations of one product, in its window or on its page. Its period is kept until the sign-out. */
+/** The operations of one product, in its window or on its page. The period is kept until the sign-out. */
 export function ProductTransactions(props: ProductTransactionsProps) {
   const { productId } = props
   const configs = useSelector(selectData(dataIds.CONFIGS))

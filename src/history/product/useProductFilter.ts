@@ -14,7 +14,7 @@ export type ProductFilterValues = Pick<OperationsFilterValues, 'dateStart' | 'da
 
 const fieldNames = ['dateStart', 'dateEnd', 'operationType']
 
-/** One form keeps the filters of all products, each in a section of its own. */
+/** The filter of one product. One form has the filters of all products, each in its own section. */
 export function useProductFilter({ name }: Form<ProductFilterValues>, productId: string) {
   const held = useSelector(
     state => pickFormValues({ state, formName: name, formKey: productId, fieldNames }),
@@ -29,6 +29,6 @@ export function useProductFilter({ name }: Form<ProductFilterValues>, productId:
   return [values, change] as const
 }
 
-/** A bank that gives no rows to a page wants no list at all. */
+/** The number of rows on a page. With 0 the bank wants no list at all. */
 export const selectPageSize = (state: RootState): number =>
   selectData(dataIds.CONFIGS)(state).operationsHistoryInfo?.recordsCount ?? 10

@@ -16,19 +16,19 @@ interface ListedProduct {
   readonly productId: string
   readonly productType: EntityType
   readonly form: Form<ProductFilterValues>
-  /** Must not wait for an earlier request: the latest one wins. */
+  /** Must send at once, without waiting for an earlier request. The latest answer is kept. */
   readonly fetch: (request: SearchRequest, productId: string) => Promise<unknown>
 }
 
 const unread = { list: fetchStatusWrappers.notFetched([]), offset: 0, searchText: '', onTimeout: false }
 
-/** A month, unless the bank answers only for less. */
+/** The last month, or the last week if the bank does not allow a month. */
 export function usualPeriod(configs: Configs): Period {
   const month = periodUntilToday('thisMonth')
   return isPeriodAllowed(month, configs) ? month : periodUntilToday('thisWeek')
 }
 
-/** The kept one, unless it can't be asked for: with that the list would never begin. */
+/** The kept period, or the usual one if the kept period can't be requested. */
 export function startingPeriod({ dateStart, dateEnd }: Period, configs: Configs): Period {
   const kept = { dateStart, dateEnd }
   return (dateStart || dateEnd) && isPeriodValid(kept) && isPeriodAllowed(kept, configs) ? kept : usualPeriod(configs)
@@ -40,7 +40,7 @@ function ofProduct({ productId, productType }: ListedProduct, { operationType }:
   return anyOf(columns.map(column => is(column, productId)))
 }
 
-/** Keeps the operations of one product in step with its filter. */
+/** Reads the operations of one product, again whenever its filter changes. */
 export function useProductOperations(product: ListedProduct) {
   const { productId, form, fetch } = product
   const configs = useSelector(selectData(dataIds.CONFIGS))

@@ -23,7 +23,7 @@ const reasonCheck = check({ handler: required, message: 'validator/mandatory' })
 
 interface RecalledRowsProps {
   readonly slot: Fetched<OperationDocument | undefined>
-  /** Of the operation: tells which data its rows need. */
+  /** The type of the operation, which decides which data its rows need. */
   readonly type: string | undefined
   readonly onReload: () => void
   readonly historyItemData?: ProviderData
@@ -45,7 +45,7 @@ const RecalledRows = withHistoryItemData(({ slot, onReload, historyItemData }: R
 
 function Recall({ docId }: { readonly docId: string }) {
   const { state, onReload } = useOperation(docId)
-  // The rows name the payer's product.
+  // Fetches the products, since the rows name the one that has paid.
   useOwnProducts()
 
   const operation = state.data
@@ -78,7 +78,7 @@ function Recall({ docId }: { readonly docId: string }) {
   )
 }
 
-/** Shows the payment that is about to be recalled, and asks why. */
+/** Shows the payment that the customer wants to recall, and asks for the reason. */
 export function DocumentRecallPage() {
   const { docId = '' } = useParams()
   return <Recall key={docId} docId={docId} />

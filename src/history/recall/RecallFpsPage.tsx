@@ -28,7 +28,7 @@ const form = declareForm('recallFPSForm')
 
 interface RowsProps {
   readonly incoming: Partial<OperationDocument>
-  /** Tells which data the rows need. */
+  /** The type of the document, which decides which data the rows need. */
   readonly type: string
   readonly historyItemData?: ProviderData
 }
@@ -46,7 +46,7 @@ const Rows = withHistoryItemData(({ incoming, type, historyItemData }: RowsProps
 })
 
 function Recall({ incoming }: Pick<RowsProps, 'incoming'>) {
-  // The rows that she signs name the sender's bank only if this list is there by then.
+  // The rows of the confirmation name the sender's bank only if this list has been fetched.
   useEffect(() => void fetchFpsBanks('C2CPUSHReceiver'), [])
   if (!useSelector(state => canRecallFps(incoming, state))) {
     return (
@@ -65,7 +65,7 @@ function Recall({ incoming }: Pick<RowsProps, 'incoming'>) {
   )
 }
 
-/** Shows what would go back to the sender of a transfer, in that transfer's window. */
+/** A page in the window of an incoming transfer that shows what would be sent back. */
 export const RecallFpsPage = ({ data }: OperationPageProps) => (
   <div className="ryx-form">
     <Recall incoming={data} />

@@ -14,12 +14,12 @@ import { historyActions } from '../historyActions'
 import { useOwnProducts } from '../items/useOwnProducts'
 import { documentOf } from '../state/slots'
 
-/** A recall that was sent, with the payment that it took back. */
+/** A recall that was sent, with the recalled payment. */
 export function RecallStatementPage() {
   const { docId = '' } = useParams()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const { data, ...state } = useSelector(({ history }) => documentOf(history.operations.withdrawDocument, docId))
-  // The rows name the payer's product.
+  // Fetches the products, since the rows name the one that has paid.
   useOwnProducts()
   useLayoutEffect(() => historyActions.getWithdrawDocument(docId), [docId])
   return (

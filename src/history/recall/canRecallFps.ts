@@ -10,6 +10,6 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** A transfer that has come through the Faster Payments System can be sent back, once. */
+/** An incoming transfer of the Faster Payments System can be sent back once. */
 export const canRecallFps = ({ type, linkedDocId }: Partial<OperationDocument>, state: RootState): boolean =>
   type === DocType.FPSIncoming && !linkedDocId && Boolean(selectData(dataIds.CONFIGS)(state).fps?.allowRevokeIncoming)

@@ -25,7 +25,7 @@ const creditPages = new Map<string | undefined, string>([
   [DocType.creditPayment, 'creditRepayment'],
 ])
 
-/** Whoever recalls a payment mostly wants to make it anew. */
+/** After a recall, opens the page for making the same payment again, which is what most customers want next. */
 export function leaveRecall(operation: Operation) {
   const creditPage = creditPages.get(operation.type)
   const address = creditPage ? addressOf('/credits', { item: operation.creditId }) : getDocumentLink(operation)?.to
@@ -34,7 +34,7 @@ export function leaveRecall(operation: Operation) {
   if (creditPage) modalActions.setPage(givenPage(creditPage))
 }
 
-/** Asks the bank not to carry out a payment, and leads that through the signature. */
+/** Signs and sends the request not to carry out a payment. */
 export const recallOperation = (docId: string, operation: Operation, reason: string): Promise<void> =>
   sendDocument({
     title: localize('withdraw/confirmTitle', operation.docNumber ?? '', serverDate(operation.date)),

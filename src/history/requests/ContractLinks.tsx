@@ -9,7 +9,7 @@ import { operationActions } from '../operationActions'
 import type { ShownRequest } from '../state/historySlice'
 import { contractDataActions } from './contractDataSlice'
 
-/** Of a credit request: the way to sign its agreement, or to the signed one. */
+/** A link from a credit request to the page that signs its agreement, or to the signed agreement. */
 export function ContractLinks({ id, request }: { readonly id: string; readonly request: ShownRequest }) {
   const { docType, clientState, actions, contractConfirmApplication: signedBy } = request
   if (docType !== DocType.creditOpenType) return null

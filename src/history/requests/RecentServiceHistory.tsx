@@ -15,11 +15,11 @@ interface RecentServiceHistoryProps {
   readonly targetType: 'ACCOUNT' | 'CREDIT' | 'PAYMENT_CARD'
 }
 
-/** What the customer has asked for in the last two weeks, so that he doesn't ask for it again. */
+/** The customer's requests of the last two weeks, so that they don't ask for the same thing twice. */
 export function RecentServiceHistory({ targetType }: RecentServiceHistoryProps) {
   const list = useSelector(({ history }) => history.serviceHistory.list)
   const products = useOwnProducts()
-  // Before the screen is painted: the list may still hold what the history page has read.
+  // In a layout effect, since otherwise the list of the history page would flash.
   useLayoutEffect(() => {
     const since = { column: 'docDate', op: '>=', value: getDateApi(dateShift('lastWeek')) } as const
     void historyActions.fetchServiceHistory({ filter: { and: [since] } }, true)

@@ -60,7 +60,7 @@ function ExtendedFields() {
   )
 }
 
-/** All by which the service history can be narrowed on a wide page. */
+/** The filter fields of the service history on a wide page. */
 export function ServiceFilterFields({ onClear }: { readonly onClear: () => void }) {
   const accounts = useSelector(selectData(dataIds.ACCOUNTS))
   const cards = useSelector(selectData(dataIds.CARDS))

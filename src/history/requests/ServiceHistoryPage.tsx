@@ -26,7 +26,10 @@ interface QuickServiceFiltersProps {
   readonly onApply: (filter: ServiceFilter) => void
 }
 
-/** On a phone every choice counts at once. The chips tell what the list shows, whatever another device has typed. */
+/**
+ * The filter on a phone, where each choice is applied at once. The chips show the applied filter, not the form, which
+ * another device may change.
+ */
 function QuickServiceFilters({ applied, onApply }: QuickServiceFiltersProps) {
   const period = useFormValues(form, ['dateStart', 'dateEnd'])
   const { change, changeAll } = useForm(form)
@@ -118,7 +121,7 @@ function ServiceHistory({ productId }: { readonly productId: string | null }) {
   )
 }
 
-/** All that the customer has asked of the bank. It begins with three months, of one product if the address names one. */
+/** The customer's requests to the bank. At first it shows three months, for one product if the address names one. */
 export function ServiceHistoryPage() {
   const productId = useSearchParams()[0].get('productId')
   return <ServiceHistory key={productId} productId={productId} />

@@ -72,7 +72,7 @@ function Status({ request }: Pick<RequestProps, 'request'>) {
 }
 
 interface RequestDetailsProps extends RequestProps {
-  /** Tells which data its rows need. */
+  /** Decides which data the rows need. */
   readonly docType: string | undefined
   readonly historyItemData?: ProviderData
 }
@@ -93,7 +93,7 @@ function LoadedRequest({ id, request }: RequestProps) {
   const mobile = useIsNarrow()
   const page = useSelector(({ modal }) => modal.page)
   const isMenuOpen = useSelector(({ modalMenu }) => modalMenu.isOpen)
-  // Back from the e-mail page, the status and the buttons are there again.
+  // Shows the status and the buttons again after the e-mail page.
   useEffect(() => {
     if (page === 'details') modalMenuActions.modalMenuClose()
   }, [page])
@@ -140,7 +140,7 @@ function LoadedRequest({ id, request }: RequestProps) {
   )
 }
 
-/** One request to the bank: how it stands, what it says, and its printed form. */
+/** The window of a request to the bank, with its status, its details and its printed form. */
 export function ServiceOperationDetailsWindow() {
   const { id } = useSelector(openedOperation)
   const { data, ...state } = useSelector(({ history }) => documentOf(history.serviceHistory.oneOperation, id))

@@ -40,7 +40,7 @@ const fpsServices: ReadonlySet<string | undefined> = new Set([
   DocType.FPSSubscriptionApplicationLink,
 ])
 
-/** What the request is about, in the words that follow the name of its type. */
+/** The subject of the request, to follow the name of its type. */
 function targetOf(request: ServiceOperation, products: ProductsById): ReactNode {
   const { docType, targetId: id, targetType, targetNumber: number, targetProductType, contractNumber } = request
   if (docType === DocType.fpsMe2MePullApplication) return null
@@ -56,7 +56,7 @@ function targetOf(request: ServiceOperation, products: ProductsById): ReactNode 
 
 interface ServiceOperationItemProps {
   readonly item: ServiceOperation
-  /** Of `useOwnProducts`. */
+  /** The result of `useOwnProducts`. */
   readonly products: ProductsById
   readonly dateFormat?: string
   /** The place in the list, counted from 0. */
@@ -65,7 +65,7 @@ interface ServiceOperationItemProps {
   readonly modalPrevPage?: string | undefined
 }
 
-/** A request to the bank: what was asked for, when, and what became of it. */
+/** The row of a request to the bank, with its subject, date and status. */
 export function ServiceOperationItem({
   item,
   products,

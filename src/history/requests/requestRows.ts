@@ -15,7 +15,7 @@ const isForBank = (row: HistoryItem) =>
 
 const formatted = (row: HistoryItem): HistoryItem => ({ ...row, value: readableField(row.name, row.value) })
 
-/** The details of a request, as its window shows them. */
+/** The rows that the window of a request shows. */
 export function requestRows(request: ShownRequest, name: string | undefined, providerData?: ProviderData) {
   const titles = request.docType === DocType.userInfoType && blockTitles(personalDataBlocksSelector(getState()))
   const data = {

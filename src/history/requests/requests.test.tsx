@@ -140,7 +140,7 @@ test.each([
   expect(screen.queryByRole('link', { name: 'Распечатать' }) !== null).toBe(hasLink)
 })
 
-test('a request for a credit keeps the bank’s own fields back, and formats those that came as texts', () => {
+test('a credit request hides the bank’s own fields and formats those that came as texts', () => {
   const requisites = [
     { extId: 'officeCity', name: 'Город', value: 'Тарвик' },
     { extId: 'unit', name: 'Код подразделения', value: '770001' },

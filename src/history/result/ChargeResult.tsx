@@ -20,7 +20,7 @@ interface ChargeResultProps {
   readonly response: ConfirmationResponse
 }
 
-/** What became of a payment to the state through the Faster Payments System, and what can be done about it. */
+/** The result of a payment to the state through the Faster Payments System, with the next steps. */
 export function ChargeResult({ items, params, response }: ChargeResultProps) {
   const { docId } = response
   const isDeclined = params.status === documentSteps.DECLINED
@@ -30,7 +30,7 @@ export function ChargeResult({ items, params, response }: ChargeResultProps) {
     if (isOver && docId && !awId) void historyReads.fetchOneOperation(docId)
   }, [isOver, docId, awId])
 
-  // The usual way out leads to the paid charges.
+  // `giveUp`, since leaving a result in the usual way would open the paid charges.
   const leave = () => {
     setShouldUpdate()
     confirmSteps.giveUp(params, response)

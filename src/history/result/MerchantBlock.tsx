@@ -14,7 +14,7 @@ interface MerchantBlockProps {
   readonly onLeave: (() => void) | undefined
 }
 
-/** The shop that was paid, and on a phone the way back to it. */
+/** The shop that was paid, and on a phone a button that returns to it. */
 export function MerchantBlock({ params: { redirectUrl }, response: { model = {} }, onLeave }: MerchantBlockProps) {
   const returnToShop = (address: string) => {
     openInAppBrowser(address)

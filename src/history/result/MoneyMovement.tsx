@@ -11,7 +11,7 @@ import { InfoPad } from '@/ui/details/InfoPad'
 const nameOf = (product: ProductRecord) =>
   [getProductTitle(product), shortCardNumber(product)].filter(Boolean).join(' ')
 
-/** From where to where the money went. */
+/** The source and the target of a payment. */
 export function MoneyMovement({ operation }: { readonly operation: Partial<OperationDocument> }) {
   const { fromId, toId, toNumber, toType, toBranchName, phoneNumber, receiverName, recipientName } = operation
   const source = findProductById(fromId)

@@ -16,23 +16,23 @@ import { ResultHead, SuccessHead } from './ResultHead'
 import { type Result, resultOf } from './result'
 import './OperationResultPage.css'
 
-/** Some successes have nothing to show: a word in an alert is all. */
-function briefWordOf({ params, outcome }: Result, { app, routing }: RootState): TextKey | undefined {
+/** The text of an alert, for documents whose success has no result page. */
+function successAlertOf({ params, outcome }: Result, { app, routing }: RootState): TextKey | undefined {
   if (outcome !== 'success') return undefined
   if (routing.location.pathname === '/user/changePass') return 'passwordRecovery/passwordChanged'
   const isGivenConsent = params.operationId === DocType.fpsMe2MePullApplication && isStatusProcessed(params.status)
   return app.mobile && isGivenConsent ? 'fps/disconnectFPSPay/status/processed' : undefined
 }
 
-function BriefWord({ word, onTold }: { readonly word: TextKey; readonly onTold: () => void }) {
-  const isTold = useRef(false)
-  const tell = useEffectEvent(() => {
-    void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text: localize(word) })
-    onTold()
+function SuccessAlert({ text, onShown }: { readonly text: TextKey; readonly onShown: () => void }) {
+  const isShown = useRef(false)
+  const show = useEffectEvent(() => {
+    void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text: localize(text) })
+    onShown()
   })
   useEffect(() => {
-    if (!isTold.current) tell()
-    isTold.current = true
+    if (!isShown.current) show()
+    isShown.current = true
   }, [])
   return null
 }
@@ -45,18 +45,18 @@ interface OperationResultPageProps {
   readonly onClose: () => void
 }
 
-/** What became of a document: the status first, then the sum, then the details. It follows what the bank announces. */
+/** The result of a document: its status, its sum and its details. It changes when the bank announces a new status. */
 export function OperationResultPage({ confirmation, onClose }: OperationResultPageProps) {
   const result = resultOf(confirmation)
   const { params, response, outcome, isAwaited } = result
   const isNarrow = useIsNarrow()
-  const briefWord = useSelector(state => briefWordOf(result, state))
+  const successAlert = useSelector(state => successAlertOf(result, state))
   useEffect(() => {
     headerActions.setParams({ hideHeader: true })
     return () => void headerActions.setParams({ hideHeader: false })
   }, [])
 
-  if (briefWord) return <BriefWord word={briefWord} onTold={onClose} />
+  if (successAlert) return <SuccessAlert text={successAlert} onShown={onClose} />
   if (isNarrow && outcome === 'success' && response.model?.apiKey === 'screenShot') {
     return (
       <div className="ryx-result">

@@ -12,7 +12,7 @@ import type { Result } from './result'
 import { buildResultMenu } from './resultMenu'
 import { documentOf, resolveResultOperationData } from './resultOperation'
 
-/** What the customer may want to do with his payment now. The pages of its window open right here. */
+/** What the customer can do with their payment next. The pages of its window open inside the result. */
 export function ResultActions({ params, response }: Pick<Result, 'params' | 'response'>) {
   const operation = useSelector(resolveResultOperationData)
   const [isPageOpen, setPageOpen] = useState(false)
@@ -23,9 +23,9 @@ export function ResultActions({ params, response }: Pick<Result, 'params' | 'res
     if (isPageOpen) page.current?.scrollIntoView({ block: 'center' })
   }, [isPageOpen])
 
-  // The answer to a request for money is over with its result.
+  // After answering a request for money there is nothing more to do.
   if (params.operationId === DocType.Me2MePullDebit || (!waiting && items.every(({ hidden }) => hidden))) return null
-  /** The page behind learns first that its document is sent. */
+  /** Tells the page that has sent this document about the success, then signs the next document. */
   const goOn = async () => {
     await confirmSteps.confirmSuccess(params, response)
     if (waiting) await dispatch(historyActions.startConfirmation(waiting.document))

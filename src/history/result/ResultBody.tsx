@@ -18,7 +18,7 @@ const Details = ({ result: { params, response, details, isPaid } }: Pick<BodyPro
     items={details}
     title={params.reqsTitle}
     response={response}
-    // Of a payment that is made, the actions offer the template.
+    // For a payment `ResultActions` already offers to save a template.
     params={isPaid ? { ...params, onSaveTemplate: undefined } : params}
   />
 )
@@ -48,7 +48,7 @@ const bodies: Readonly<Record<Subject, ComponentType<BodyProps>>> = {
   ),
 }
 
-/** What stands under the head of a result, by what the document is about. */
+/** The part of a result below its head, which depends on the subject of the document. */
 export function ResultBody(props: BodyProps) {
   const Body = bodies[props.result.subject]
   return <Body {...props} />

@@ -30,11 +30,11 @@ function Picture({ outcome, isAwaited }: Pick<Result, 'outcome' | 'isAwaited'>) 
 const Note = ({ children }: { readonly children: ReactNode }) =>
   children ? <p className="ryx-result__note">{children}</p> : null
 
-/** The terms of the provider that was paid. */
+/** A link to the terms of the provider that was paid. */
 const OfferLink = ({ offer }: { readonly offer: unknown }) =>
   isRecord(offer) && <StyledLink to={givenAddress(getStringValue(offer.url))}>{getStringValue(offer.text)}</StyledLink>
 
-/** What became of the document, in a picture and in words, and its sum. */
+/** The outcome of the document as a picture and a heading, and its sum. */
 export function ResultHead({ result }: { readonly result: Result }) {
   const { params, response, outcome, subject, heading, isAwaited, isPaid, sum, details } = result
   return (
@@ -58,7 +58,7 @@ export function ResultHead({ result }: { readonly result: Result }) {
   )
 }
 
-/** For a setting of which there is no more to say. */
+/** The head of a result that has no details. */
 export const SuccessHead = () => (
   <ConfirmationHeaderBar>
     <Picture outcome="success" isAwaited={false} />

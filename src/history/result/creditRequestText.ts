@@ -7,7 +7,7 @@ import { localize } from '@/i18n/localize'
 const marked = (list: unknown, extId: string) =>
   Array.isArray(list) ? list.filter(isRecord).find(one => one.extId === extId) : undefined
 
-/** What the result of a credit request says: where the bank will send its decision. */
+/** The text for the result of a credit request. It names the phone to which the bank will send its decision. */
 export function creditRequestText({ model }: ConfirmationResponse): ReactNode {
   if (model?.docType !== creditRequestModelType) return undefined
   const phone = marked(marked(model.requisiteGroups, 'confirm')?.requisites, 'phone')?.value

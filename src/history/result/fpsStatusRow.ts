@@ -12,7 +12,7 @@ type Rows = readonly ConfirmationItem[]
 
 const isDocNumber = ({ header }: ConfirmationItem) => isValidElement(header) && header.key === 'history/docNumber'
 
-/** The Faster Payments System has a word of its own on a payment: it stands behind the number of the document. */
+/** Adds the status of a payment in the Faster Payments System after the number of the document. */
 export function withFpsStatus(rows: Rows, { fpsStatus }: ConfirmationRequest): Rows {
   const place = rows.findIndex(isDocNumber)
   if (!fpsStatus || place < 0) return rows
@@ -20,6 +20,6 @@ export function withFpsStatus(rows: Rows, { fpsStatus }: ConfirmationRequest): R
   return rows.toSpliced(place + 1, 0, { header: localize('history/type/fpsStatus'), info })
 }
 
-/** The system has taken the payment and not yet said what becomes of it. */
+/** Whether the Faster Payments System has accepted the payment and not yet reported its outcome. */
 export const isTakenByFps = (rows: Rows, { awId, fpsStatus, status }: ConfirmationRequest): boolean =>
   status === documentSteps.INPROGRESS && Boolean(awId || fpsStatus) && rows.some(isDocNumber)

@@ -13,19 +13,19 @@ export type Outcome = 'success' | 'process' | 'reject'
 /** "charge" is a payment to the state through the Faster Payments System, "shop" one to a shop or its subscription. */
 export type Subject = 'charge' | 'shop' | 'document'
 
-/** All that the parts of the result page go by. */
+/** Everything that the parts of the result page show. */
 export interface Result {
-  /** Its `status` is the latest that is known. */
+  /** The `status` in it is the latest known one. */
   readonly params: ConfirmationRequest
   readonly response: ConfirmationResponse
   readonly outcome: Outcome
   readonly subject: Subject
   readonly heading: ReactNode
-  /** The bank's last word is still being waited for. */
+  /** The client still waits for the bank's final status. */
   readonly isAwaited: boolean
-  /** Money has gone, or is on its way. */
+  /** The document is a payment that was not declined. */
   readonly isPaid: boolean
-  /** The row of the sum, which stands in the head, and all the others. */
+  /** The row of the sum, which is shown in the head. All other rows are in `details`. */
   readonly sum: readonly ConfirmationItem[]
   readonly details: readonly ConfirmationItem[]
 }
@@ -37,21 +37,21 @@ const outcomes: Readonly<Record<string, Outcome>> = {
   [documentSteps.DECLINED]: 'reject',
 }
 
-/** A document without a status is on its way only where one is still to come. */
+/** A document without a status is still in process if a final status is awaited. Otherwise it has succeeded. */
 function outcomeOf(params: ConfirmationRequest, response: ConfirmationResponse): Outcome {
   const isToCome = params.waitForFinalStatusUpdate === true
   const status = params.status ?? (isToCome ? undefined : response.status)
   return outcomes[status ?? ''] ?? (isToCome && !status ? 'process' : 'success')
 }
 
-/** Where nothing is waited for, the answer itself may say no: the page's words of success don't hold then. */
+/** If no status is awaited, the answer itself may be a refusal. Its text then replaces the page's success text. */
 function withRefusal(params: ConfirmationRequest, response: ConfirmationResponse): ConfirmationRequest {
   if (params.status || outcomeOf(params, response) !== 'reject') return params
   const successText = response.messages?.[0] ?? params.successTextFail ?? localize('fps/resultError')
   return { ...params, status: documentSteps.DECLINED, successText }
 }
 
-/** A payment that sets up a subscription has words of its own. It is done, too, once the subscription is. */
+/** A payment that sets up a subscription has its own texts. It has also succeeded once the subscription has. */
 function withSubscription(
   params: ConfirmationRequest,
   response: ConfirmationResponse,

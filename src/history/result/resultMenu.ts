@@ -15,7 +15,7 @@ type Operation = Partial<OperationDocument>
 
 interface ResultMenu {
   readonly items: readonly ActionEntry[]
-  /** What still waits for the customer, and the words of its button. */
+  /** A document that the customer still has to sign or confirm, and the text of its button. */
   readonly waiting?: { readonly document: Operation; readonly text: string } | undefined
 }
 

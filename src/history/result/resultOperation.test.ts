@@ -20,7 +20,7 @@ const sign = (docId: string, model = {}) =>
 const schedule = paymentCalendarSlice.fetchCurrentPayment.success
 const shown = () => resolveResultOperationData(getState()).data
 
-test('the operation that was looked at before is not the one that was signed', () => {
+test('an operation that was opened earlier is not taken for the signed one', () => {
   historyActions.oneOperationSetData({ id: '1', amount: '99' })
   sign('2')
   expect(shown()).toMatchObject({ id: '2', type: 'PRIVATE', amount: '5' })
@@ -28,7 +28,7 @@ test('the operation that was looked at before is not the one that was signed', (
   expect(shown()).toEqual({ id: '2', description: 'Ремонт' })
 })
 
-test('a periodic payment comes with the payment of it that was signed', () => {
+test('a periodic payment comes with the signed payment as its current one', () => {
   historyActions.oneOperationSetData({ id: '3', periodDocId: '2' })
   schedule({ id: '2', payments: [{ id: '3', date: '2024-03-05T10:00:00' }] })
   sign('2')

@@ -26,8 +26,8 @@ export function documentOf({ model = {}, docId }: ConfirmationResponse): Operati
 }
 
 /**
- * What is known of the document that was signed. The history may hold more than the answer does, but also another
- * operation that was looked at last: only this document counts, or one payment of it.
+ * The signed document, from the answer or from the history, which may have more of its fields. The history may have
+ * read another operation since, so it is used only if it has this document or one payment of it.
  */
 export const resolveResultOperationData = createSelector(
   [

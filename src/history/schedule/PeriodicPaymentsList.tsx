@@ -16,7 +16,7 @@ import { isDeletable, type ScheduledPayment } from './paymentCalendar'
 import { paymentCalendarActions } from './paymentCalendarActions'
 import { type ScheduleEntry, ScheduleList, SchedulePage, ShownDate } from './ScheduleList'
 
-/** What a periodic payment has paid and will pay. Planned payments can be ticked and deleted. */
+/** The past and planned payments of a periodic payment. Planned ones can be ticked and deleted. */
 export function PeriodicPaymentsList({ data }: OperationPageProps) {
   const schedule = useOwnSchedule(data)
   const configs = useSelector(selectData(dataIds.CONFIGS))

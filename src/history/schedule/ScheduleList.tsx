@@ -28,7 +28,7 @@ export interface ScheduleEntry {
   readonly title: ReactNode
   readonly text?: ReactNode
   readonly sum?: ReactNode
-  /** The window is about this one. */
+  /** The window shows this payment. */
   readonly isActive?: boolean
   readonly opens: Parameters<typeof historyActions.openOperationModalDetails>[0]
 }

@@ -15,11 +15,11 @@ const loaderId = 'autoPayment.hide'
 
 const accepted = localize('autoPayment/requestAccepted')
 
-/** An application that the bank has processed is still only on its way to the provider. */
+/** Even a processed application has only been accepted: the bank still sends it to the provider. */
 export const applicationTexts = { successText: accepted, successTextDone: accepted }
 
 export const autoPaymentActions = {
-  /** Takes an automatic payment that is switched off out of the list. */
+  /** Hides an automatic payment that is switched off from the list. */
   async hideProduct(id: string): Promise<void> {
     AppLoader.showPageLoader(loaderId)
     productVisibilityApi.hideProductRequest()
@@ -38,7 +38,7 @@ export const autoPaymentActions = {
     }
   },
 
-  /** Applies to have one switched off. */
+  /** Applies for switching an automatic payment off. */
   recallProduct(id: string): Promise<void> {
     const title = localize('autoPayment/requestType/TERMINATE')
     return sendDocument({

@@ -10,7 +10,7 @@ import { ScheduleList, SchedulePage, ShownDate } from './ScheduleList'
 
 const moment = (date: string | undefined) => <ShownDate date={date} pattern={`${DATE_ONLY_FORMAT} — HH:mm`} />
 
-/** What became of sums, of dates and of payments: one line for each at most. */
+/** The texts of a change: at most one for sums, one for dates and one for deleted payments. */
 function changeTexts(change: PeriodicChange): readonly TextKey[] {
   const { amount, amountDates, movedDates, monthPeriod, yearPeriod, deleteDates, deleteAllDates } = change
   const movesPeriod = yearPeriod?.length || monthPeriod?.length

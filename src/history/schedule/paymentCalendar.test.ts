@@ -48,7 +48,7 @@ test('without the service nothing is asked for', async () => {
   expect(fetch).not.toHaveBeenCalled()
 })
 
-test('a payment stands on the customer’s own day, beside those of other documents', () => {
+test('a payment is listed on the customer’s local day, beside those of other documents', () => {
   const date = '2024-06-30T21:30:00'
   const day = dayjs.utc(date).local().format('DD.MM.YYYY')
   const read = (id: string) => paymentCalendarSlice.fetchCurrentPayment.success({ id, payments: [{ date }, {}] })

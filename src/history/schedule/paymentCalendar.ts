@@ -12,7 +12,7 @@ export type ScheduledPayment = Partial<
 export const isDeletable = ({ status, actions }: ScheduledPayment): boolean =>
   status === 'planned' && actions?.canDelete === true
 
-/** A periodic payment with those that it has made and will make. */
+/** A periodic payment with its past and planned payments. */
 export interface ScheduledDocument extends Omit<OperationDocument, 'payments'> {
   readonly payments?: readonly ScheduledPayment[]
 }
@@ -32,7 +32,7 @@ export interface PaymentCalendar {
   readonly start?: number
   readonly end?: number
   readonly currentPayment: Fetched<ScheduledDocument | null>
-  /** The day on show, in seconds. */
+  /** The shown day, in seconds. */
   readonly currentDate: number
   readonly viewType: 'd' | 'w' | 'm'
   readonly filter: readonly string[]
@@ -47,7 +47,7 @@ declare module '@/core/store/state' {
   }
 }
 
-/** A document with two payments on one day keeps the later one of its list. */
+/** Adds the payments of documents. Of two payments of a document on one day, the last one in its list is kept. */
 function withPayments(dates: PaymentDates, documents: readonly ScheduledDocument[]): PaymentDates {
   const filled: Record<string, Readonly<Record<string, DatedPayment>>> = { ...dates }
   for (const document of documents) {
@@ -60,8 +60,8 @@ function withPayments(dates: PaymentDates, documents: readonly ScheduledDocument
   return filled
 }
 
-/** Some of its payments may have been moved or deleted since they were read. */
-const without = (dates: PaymentDates, id: string): PaymentDates =>
+/** Removes the payments of a document, since some may have been moved or deleted. */
+const withoutPaymentsOf = (dates: PaymentDates, id: string): PaymentDates =>
   Object.fromEntries(Object.entries(dates).map(([day, { [id]: _, ...others }]) => [day, others]))
 
 export interface ReadPeriod {
@@ -88,7 +88,7 @@ export const paymentCalendarSlice = declareSlice('paymentCalendar', 'PAYMENT_CAL
     request: state => ({ ...state, currentPayment: fetching(null) }),
     success: (state, document: ScheduledDocument) => ({
       ...state,
-      dates: withPayments(without(state.dates, document.id), [document]),
+      dates: withPayments(withoutPaymentsOf(state.dates, document.id), [document]),
       currentPayment: fetched(document),
     }),
     failure: (state, error) => ({ ...state, currentPayment: fetchError(null, error) }),

@@ -23,7 +23,7 @@ interface ScheduleReply {
 
 const { fetchPayments, fetchCurrentPayment, ...view } = paymentCalendarSlice
 
-/** The whole weeks that a month lies in, as the server wants their ends. */
+/** The first and the last moment of the weeks that contain a month, in the server's format. */
 export function monthWeeksOf(day: DateInput) {
   const month = dayjs(day)
   return {
@@ -34,7 +34,7 @@ export function monthWeeksOf(day: DateInput) {
 
 const refetchMonth = (day: DateInput) => {
   const { from, to } = monthWeeksOf(day)
-  // The list itself says when it could not be read.
+  // The list shows its own error.
   return paymentCalendarActions.fetchPayments(from, to).catch(() => undefined)
 }
 
@@ -50,12 +50,12 @@ interface ScheduleChange {
   readonly titleKey: 'history/changeConfirm' | 'history/deleteConfirm'
   readonly successKey: 'history/changeSuccess' | 'history/deleteSuccess'
   readonly errorKey: 'history/changeError' | 'history/deleteError'
-  /** The page of the window to which a customer returns who gives up. */
+  /** The page of the window that opens if the customer cancels. */
   readonly page: WindowPage
   readonly refetch: () => Promise<unknown>
 }
 
-/** True when another document is on its way: then nothing happens. */
+/** Signs and sends the change. Returns true and does nothing if another document is being signed. */
 function sendChange({ document, body, titleKey, successKey, errorKey, page, refetch }: ScheduleChange) {
   if (getState().confirmation.operationInProgress) return true
   const { pageParams } = getState().modal
@@ -79,7 +79,7 @@ function sendChange({ document, body, titleKey, successKey, errorKey, page, refe
 
 /** The schedule of periodic payments: what was paid and what is planned. */
 export const paymentCalendarActions = {
-  /** Reads a period; both ends are written as the server wants them. Rejects when it can't be read. */
+  /** Reads the payments of a period. Both ends are in the server's format. Rejects if they can't be read. */
   async fetchPayments(from: string, to: string): Promise<ScheduleReply | undefined> {
     if (selectData(dataIds.USER_SERVICES)(getState())?.calendarService !== true) return undefined
     const reply = await fetchPayments<ScheduleReply>({
@@ -104,13 +104,13 @@ export const paymentCalendarActions = {
       errorKey: 'history/changeError',
       page: 'changePayments',
       refetch() {
-        // Whoever shows the operations reads them anew: he alone knows his period and his filter.
+        // A page that shows operations reads them again, since only it knows its period and filter.
         historyActions.setShouldUpdate()
         return refetchMonth(document.date && prepareDateString(document.date))
       },
     }),
 
-  /** Without dates it is the payment on show that goes. */
+  /** Deletes the payments of the given dates, or else the payment that the window shows. */
   deleteOperation(document: ScheduledDocument, day?: string, dates?: readonly string[]) {
     const deleted = dates ?? [document.currentData?.date ?? '']
     return sendChange({

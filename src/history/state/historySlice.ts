@@ -6,24 +6,24 @@ import type { CreditRequest } from '@/documents/requestRecords'
 import { addRouterHistory, type RouterHistory } from '../routerHistory'
 import { type DocumentSlot, type HistoryListReply, type ListSlot, newestFirst, oneDocument, pagedList } from './slots'
 
-/** A list with what its page remembers, and the one document that a window shows. */
+/** A list, the state of its page, and the document that a window shows. */
 interface History<Document> {
   readonly list: ListSlot<Document>
   readonly oneOperation: DocumentSlot<Document>
-  /** The first row of the page on screen. */
+  /** The index of the first row on the shown page. */
   readonly offset: number
-  /** A filter is applied. */
+  /** Whether a filter is applied. */
   readonly filter: boolean | undefined
 }
 
-/** Operations change by themselves, after a payment for example. */
+/** A history whose operations can change, for example after a payment. */
 interface ChangingHistory extends History<OperationDocument> {
-  /** The lists are out of date. */
+  /** The lists are out of date and have to be read again. */
   readonly shouldUpdate: boolean
 }
 
 export interface OperationsState extends ChangingHistory {
-  /** The few newest ones, for menus. */
+  /** The newest operations, for menus. */
   readonly listLast: ListSlot<OperationDocument>
   readonly listPayedCharges: ListSlot<OperationDocument>
   readonly withdrawDocument: DocumentSlot<OperationDocument>
@@ -35,7 +35,7 @@ export interface OperationsState extends ChangingHistory {
 export type HistoryPage = 'operations' | 'payedCharges' | 'serviceHistory' | 'brokerageHistory'
 
 interface PageFilter {
-  /** The filter is out of sight. */
+  /** Whether the filter is hidden. */
   readonly foldFilter: boolean
   readonly search: string
 }
@@ -46,12 +46,12 @@ type ServiceRecord = ServiceOperation &
     readonly id?: string
     readonly currencyISOCode?: string
     readonly actions?: OperationDocument['actions']
-    /** Of a credit request: the one by which its agreement was signed. */
+    /** For a credit request: the id of the request that signed its agreement. */
     readonly contractConfirmApplication?: string
     readonly isoCode?: string
   }
 
-/** A request to the bank as its window gets it. */
+/** A request to the bank, as its window shows it. */
 export type ShownRequest = Partial<ServiceRecord>
 
 export interface HistoryState {
@@ -76,7 +76,7 @@ const lastOperations = freshAnswer<readonly OperationDocument[], HistoryListRepl
   newestFirst(list),
 )
 
-/** What the customer has done and asked for: one list for each kind, and the document that a window shows. */
+/** Requests for the lists of operations and of requests to the bank, and for the document that a window shows. */
 export const historyRequests = {
   ...declareSlice('history.serviceHistory.list', prefix, { fetchHistory: pagedList<ServiceRecord>() }),
   ...declareSlice('history.serviceHistory.oneOperation', prefix, {
@@ -116,7 +116,7 @@ const withFilter = (filters: PageFilters, page: HistoryPage, change: Partial<Pag
 })
 
 const { searchOperations, ...pageFilter } = declareSlice('history.pageFilter', prefix, {
-  /** All filters are off, and the page has no search. */
+  /** Sets all filters to not applied and empties the search of the page. */
   clearFilter: (state, page: HistoryPage = 'operations') => withFilter(state, page, { search: '' }),
   toggleFilter: (state, page: HistoryPage = 'operations') =>
     withFilter(state, page, { foldFilter: !state[page].foldFilter }),
@@ -136,7 +136,7 @@ handle(
 
 const picked = (what: string) => command<HistoryPage | undefined>(`${prefix}PICK_${what}`)
 
-/** What the history pages remember: filters, searches and places in their lists. */
+/** Actions for the filters, searches and positions that the history pages remember. */
 export const historyMarks = {
   ...pageFilter,
   searchOperations: (search: string, page: HistoryPage = 'operations') => searchOperations({ page, search }),
@@ -147,7 +147,7 @@ export const historyMarks = {
     ['history.serviceHistory.offset', 'history.operations.offset', 'history.brokerageHistory.offset'],
     prefix,
     {
-      /** Every history has it in common: a page sets it to 0 when it opens and when it closes. */
+      /** All histories share this action. A page sets the offset to 0 when it opens and when it closes. */
       setOffset: (_, offset: number) => offset,
     },
   ),

@@ -17,7 +17,7 @@ interface ProductOperations extends ProductList<OperationDocument> {
   readonly onTimeout: boolean
 }
 
-/** What happened to one product, by its id. */
+/** The histories of single products, by the product's id. */
 export interface ProductHistory {
   readonly serviceHistory: Readonly<Record<string, ProductList<ServiceOperation>>>
   readonly operations: Readonly<Record<string, ProductOperations>>
@@ -33,7 +33,7 @@ const noList = { list: fetchStatusWrappers.notFetched([]), offset: 0 }
 
 type ByProduct<Entry> = Readonly<Record<string, Entry>>
 
-/** Changes the entry of one product; the first change begins it. */
+/** Changes the entry of one product, or creates it. */
 const entryOf =
   <Entry>(empty: Entry) =>
   (entries: ByProduct<Entry>, productId: string, change: (entry: Entry) => Partial<Entry>): ByProduct<Entry> => {
@@ -43,7 +43,8 @@ const entryOf =
 
 const withRequests = entryOf<ProductList<ServiceOperation>>(noList)
 const withOperations = entryOf<ProductOperations>({ ...noList, searchText: '', onTimeout: false })
-const [requestList, operationList] = [pagedList<ServiceOperation>(), pagedList<OperationDocument>()]
+const requestList = pagedList<ServiceOperation>()
+const operationList = pagedList<OperationDocument>()
 
 interface Offset {
   readonly productId: string
@@ -61,7 +62,7 @@ const requests = declareSlice('productHistory.serviceHistory', 'PRODUCT_HISTORY.
   setHistoryOffset: (state, { productId, offset }: Offset) => withRequests(state, productId, () => ({ offset })),
 })
 
-/** Brokerage accounts put their operations here, too. */
+/** The operations of single products, including brokerage accounts. */
 export const productOperations = declareSlice('productHistory.operations', 'PRODUCT_HISTORY.', {
   fetchOperations: {
     request: (state, id: string) => withOperations(state, id, ({ list }) => ({ list: operationList.request(list) })),
@@ -78,7 +79,7 @@ export const productOperations = declareSlice('productHistory.operations', 'PROD
   setOperationsOffset: (state, { productId, offset }: Offset) => withOperations(state, productId, () => ({ offset })),
 })
 
-/** The histories of single products, each read anew whenever it is asked for. */
+/** Reads the histories of single products. Every call sends a request. */
 export const productHistoryActions = {
   fetchServiceHistory: (request: SearchRequest, productId: string) =>
     requests.fetchHistory({ ...listCall('v1/serviceOperations', request), record: productId }, productId),

@@ -13,7 +13,7 @@ interface Dated {
 /** A page of a history as the server sends it. */
 export interface HistoryListReply<Item extends Dated = Dated> {
   readonly list?: readonly Item[]
-  /** Where the page begins in the whole history. */
+  /** The index of the page's first record in the whole history. */
   readonly offset?: number
   /** Some of the bank's systems were too slow to answer: the list may lack operations. */
   readonly onTimeout?: boolean
@@ -21,14 +21,14 @@ export interface HistoryListReply<Item extends Dated = Dated> {
 
 const timeOf = ({ docDate, date }: Dated) => getDateValueFromApi(docDate || date).valueOf() || 0
 
-/** Records of the same time keep the server's order. */
+/** Sorts records by time. Those of the same time keep the server's order. */
 export const newestFirst = <Item extends Dated>(list: readonly Item[] = []): readonly Item[] =>
   list
     .map(item => ({ item, time: timeOf(item) }))
     .sort((one, other) => other.time - one.time)
     .map(({ item }) => item)
 
-/** Puts a page where it belongs. Pages may arrive in any order: a gap stays empty until its own one is there. */
+/** Puts a page at its offset. Pages may arrive in any order, so there may be gaps for a while. */
 function mergePage<Item extends Dated>(
   known: readonly Item[],
   { list, offset }: HistoryListReply<Item>,
@@ -46,22 +46,22 @@ export type ListSlot<Item> = Fetched<readonly Item[]>
 export const pagedList = <Item extends Dated>() =>
   keptList<Item, HistoryListReply<Item>>((page, known) => mergePage(known, page))
 
-/** One document, with the id under which it was asked for; `null` when there is none such. */
+/** One document, with the id by which it was requested. The data is `null` if there is no such document. */
 export interface DocumentSlot<Document> extends Fetched<Partial<Document> | null> {
   readonly id?: string | undefined
 }
 
 const awaited: Fetched<null> = fetching(null)
 
-/** What was read for this id. Whatever else the slot holds belongs to another page, and counts as not there yet. */
+/** The document with this id. While the slot holds another one, it counts as still being read. */
 export const documentOf = <Document>(
   slot: DocumentSlot<Document>,
   id: string | undefined,
 ): Fetched<Partial<Document> | null> => (id !== undefined && slot.id === id ? slot : awaited)
 
 /**
- * The document of a window. A request is about its id; a success without one puts in a document that is known already.
- * A late answer must not take the place of another document that has been put in meanwhile.
+ * The handlers for the document of a window. A success without an id sets a document that is already known. An answer
+ * that comes late does not replace another document that has been set since.
  */
 export const oneDocument = <Document extends { readonly id?: string }>(): Required<
   StageHandlers<DocumentSlot<Document>, Partial<Document> | null, string | undefined>

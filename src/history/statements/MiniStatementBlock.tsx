@@ -7,7 +7,7 @@ import { Lines } from './StatementFooter'
 import { refusalOf } from './statementRows'
 import { transactionsActions } from './transactionsSlice'
 
-/** A card's latest operations, all of them whatever the form says, and what it has left. */
+/** A card's latest operations, not filtered by the form, and its balance. */
 export function MiniStatementBlock({ pageSize }: { readonly pageSize: number }) {
   const mini = useSelector(({ miniStatement }) => miniStatement)
   const offset = useSelector(({ transactions }) => transactions.offset)

@@ -22,10 +22,10 @@ import { isStatementKind, listIds } from './statementKinds'
 import { isMiniChosen, periodErrors, requestStatement, selectDepth, statementForm } from './statementPeriod'
 import { useRefreshLock } from './useRefreshLock'
 
-/** Marks the step of the history that a pick has made: the period chosen before it stays. */
+/** The state of an address that the customer has reached by picking a product: the chosen period is kept. */
 const picked = 'picked'
 
-/** The address names the choice. Opened for one product, the page offers only those of its kind. */
+/** The product named in the address. If the page was opened for one product, it offers only products of its kind. */
 function useProductChoice() {
   const { cardId } = useParams()
   const { search } = useLocation()
@@ -36,7 +36,7 @@ function useProductChoice() {
     const chosen = [...accounts, ...cards, ...deposits].find(({ id, isForeignBank }) => id === cardId && !isForeignBank)
     const isOneKind = chosen !== undefined && !search.includes('filterType')
     const inUse = historyProducts.getProducts({ accounts, cards, deposits })
-    // A card stands for its account, unless it is blocked and not offered itself.
+    // An account is offered through its card, unless the card is not in use.
     const isShownByCard = (product: ProductRecord) =>
       isAccount(product) && product.cards?.some(card => inUse.some(({ id }) => id === card.id))
     const usual = inUse
@@ -116,7 +116,7 @@ function StatementRequest() {
   )
 }
 
-/** Asks which statement is wanted; the next page shows it. */
+/** Asks for the product and the period of a statement, which the next page shows. */
 export const ProductStatementPage = () => (
   <RequireData optional={Object.values(listIds)}>
     <StatementRequest />

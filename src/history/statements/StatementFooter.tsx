@@ -19,7 +19,7 @@ export const selectFigures = createStructuredSelector({
   hasRows: ({ transactions }: RootState) => transactions.list.data.length > 0,
 })
 
-/** A card of names with their figures. */
+/** A block with lines of a name and a figure. */
 export function Lines({ lines, ...block }: { readonly lines: readonly FooterLine[] } & HeaderBlockProps) {
   if (lines.length === 0 && !block.header) return null
   return (
@@ -42,14 +42,15 @@ export function Lines({ lines, ...block }: { readonly lines: readonly FooterLine
 const hasBlocks = (state: RootState) =>
   (state.transactions.statementFormat || selectData(dataIds.CONFIGS)(state).cardInfo?.displayFormat) === 1
 
-/** All that the bank says of the period besides its operations. */
+/** The totals, the balances and the bank's other figures for the period. */
 export function StatementFooter({ product }: { readonly product: ProductRecord }) {
   const figures = useSelector(selectFigures)
   const fold = useSelector(({ transactions }) => transactions.fold)
   const withBlocks = useSelector(hasBlocks)
   if (!figures.hasRows) return null
 
-  const [totals, balances] = [totalLines(figures), balanceLines(figures, product)]
+  const totals = totalLines(figures)
+  const balances = balanceLines(figures, product)
   if (!isCard(product)) return <Lines lines={[...balances, ...totals]} />
   if (!withBlocks) return <Lines lines={[...totals, ...balances, ...infoLines(figures)]} />
   return (

@@ -28,18 +28,18 @@ export function pickRange(range: string | number) {
 export const rangeChoice = { items: historyPeriods, itemsMap: { titleLocResKey: 'name' } } as const
 
 interface StatementFormProps {
-  /** A longer period is an error of its fields. */
+  /** The longest period in days. The date fields show an error for a longer one. */
   readonly depth?: number
-  /** The next page needs its values. */
+  /** Keeps the values of the form for the next page. */
   readonly isKept?: boolean
-  /** Goes on with the days that the page before has left in it. */
+  /** Keeps the days that the previous page has left in the form. */
   readonly isResumed?: boolean
   readonly onSubmit: () => void
   readonly className?: string
   readonly children: ReactNode
 }
 
-/** What a statement is asked for with. It opens with the last week. */
+/** The form for the period of a statement. It starts with the last week. */
 export function StatementForm({ depth, isKept = false, isResumed = false, ...form }: StatementFormProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useLayoutEffect(() => {
@@ -62,7 +62,7 @@ interface PeriodChoiceProps {
   readonly onPick?: () => void
 }
 
-/** A card has its mini statement besides that of a period. */
+/** Chooses between the statement of a period and the mini statement, which only cards have. */
 export function PeriodChoice({ kind, onPick }: PeriodChoiceProps) {
   const translate = useTranslator()
   const isOffered = useSelector(state => offersMini(state, kind))

@@ -28,7 +28,7 @@ interface StatementProductProps {
   readonly product: ProductRecord
 }
 
-/** The other products of the kind: a row on a wide page, a sheet on a narrow one. */
+/** The other products of the same kind, in a row on a wide page and in a sheet on a narrow one. */
 function ProductMenu({ kind, product }: StatementProductProps) {
   const translate = useTranslator()
   const isNarrow = useIsNarrow()
@@ -73,7 +73,7 @@ function ProductMenu({ kind, product }: StatementProductProps) {
   )
 }
 
-/** Print, download and e-mail of the statement on show. */
+/** Links to print, download and e-mail the shown statement. */
 function StatementLinks() {
   const statement = useSelector(selectFormedStatement)
   const isNative = useSelector(({ app }) => app.native)
@@ -107,7 +107,7 @@ function StatementLinks() {
   )
 }
 
-/** Whose statement it is, the way to another's, and the ways to take it along. */
+/** The product of the statement, with links to other products and to print or send the statement. */
 export function StatementProduct({ kind, product }: StatementProductProps) {
   const isNarrow = useIsNarrow()
   const texts = statementKinds[kind]

@@ -89,7 +89,7 @@ function PeriodStatement({ product }: { readonly product: ProductRecord }) {
   )
 }
 
-/** The statement that the page before has asked for. Without one it leads back there. */
+/** Shows the statement that was requested on the previous page, or returns to that page if there is none. */
 export function StatementViewPage() {
   const translate = useTranslator()
   const { product: kind, productId = '' } = useParams()

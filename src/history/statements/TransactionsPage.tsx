@@ -46,7 +46,7 @@ import { useRefreshLock } from './useRefreshLock'
 
 const { fields } = statementForm
 
-/** Asks for what the form shows, once its period is one that the bank can give. */
+/** Requests the chosen statement. An invalid period becomes the last week, and one that is too long is shortened. */
 function fetchChosen(owner: StatementOwner) {
   const isMini = isMiniChosen(getState(), owner.kind)
   if (!isMini) {
@@ -163,7 +163,7 @@ function OfProduct({ kind, id }: StatementOwner) {
   )
 }
 
-/** The statement of one product, with the form that asks for it. */
+/** The statement of one product, with the form that requests it. */
 export function TransactionsPage() {
   const { product: kind, productId = '' } = useParams()
   if (!isStatementKind(kind)) return <Navigate replace to="/transactions" />

@@ -43,7 +43,7 @@ export const totalLines = ({ rests, currencyIsoCode }: Figures, noZeros = false)
   },
 ]
 
-/** What a card may spend; what an account or a deposit held at both ends of the period. */
+/** The available balance of a card, or the balances of an account or a deposit at both ends of the period. */
 export function balanceLines(
   { asked, rests, currencyIsoCode }: Figures,
   product: ProductRecord,
@@ -65,7 +65,7 @@ export function balanceLines(
 export const miniLines = (mini: MiniStatementState): readonly FooterLine[] =>
   mini.operations.data.length > 0 ? restLine(date(mini.date), mini.availableBalance, mini.currIsoCode) : []
 
-/** The old footer of a card: the bank's own lines. */
+/** The footer of a card in the old format, with lines that the bank names. */
 export const infoLines = ({ infos }: Figures): readonly FooterLine[] =>
   infos.map(({ name = '', value = '' }) => ({ name: `${name}:`, value }))
 
@@ -83,7 +83,7 @@ const blocks: Readonly<Record<FooterBlock, readonly Field[]>> = {
   ],
 }
 
-/** The same fields tell of a credit and of an overdraft. */
+/** Names for the fields of a credit when they describe an overdraft. */
 const overdraftNames: Readonly<Partial<Record<Field, TextKey>>> = {
   creditLimit: 'transactions/overdraftLimit',
   unusedCreditLimit: 'transactions/unusedOverdraftLimit',
@@ -98,7 +98,7 @@ function shownValue(field: Field, value: Amount, currency: string): string {
   return getFormattedAmount(value, currency)
 }
 
-/** The new footer of a card. */
+/** The footer of a card in the new format. */
 export function footerBlocks({ asked, rests, currencyIsoCode }: Figures, product: ProductRecord) {
   const isCredit = isCreditCard(product)
   const block = (key: FooterBlock, title: TextKey) => ({

@@ -5,7 +5,7 @@ import { emailActions } from '@/documents/emailActions'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 
-/** A statement that the bank keeps, to print it or send it. */
+/** A statement that the bank stores, so that it can be printed or sent. */
 export interface FormedStatement {
   readonly path: string
   readonly params: { readonly storedDataId: string }

@@ -36,7 +36,7 @@ export type StatementKind = keyof typeof statementKinds
 export const isStatementKind = (text: string | undefined): text is StatementKind =>
   text !== undefined && Object.hasOwn(statementKinds, text)
 
-/** Whose statement it is. */
+/** The product that a statement is about. */
 export interface StatementOwner {
   readonly kind: StatementKind
   readonly id: string

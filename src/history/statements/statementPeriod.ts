@@ -20,7 +20,7 @@ export const statementPeriods = [
 export interface StatementValues {
   readonly product: string
   readonly period: (typeof statementPeriods)[number]['id']
-  /** Only their local days count. */
+  /** Only the local day is used, not the time. */
   readonly dateStart: string | null
   readonly dateEnd: string | null
   readonly operationType: readonly string[]
@@ -30,7 +30,7 @@ type Values = Partial<StatementValues>
 
 export const statementForm = declareForm<StatementValues>('TransactionsPage')
 
-/** Takes one of the preset periods, which end today. */
+/** Sets the dates of the form to a preset period, which ends today. */
 export const pickDateRange = command<Pick<StatementValues, 'dateStart' | 'dateEnd'>>('TRANSACTIONS.PICK_DATE_RANGE')
 statementForm.handle(pickDateRange, (_, dates) => dates)
 
@@ -45,7 +45,7 @@ export const selectDepth = (state: RootState): number => selectStatementInfo(sta
 export const offersMini = (state: RootState, kind: StatementKind | undefined): boolean =>
   kind === 'cards' && selectData(dataIds.USER_SERVICES)(state).cardMiniSTMService === true
 
-/** The choice outlives a change of product, and counts only where there is a mini statement. */
+/** The choice is kept when the product changes, but only applies if the product has a mini statement. */
 export const isMiniChosen = (state: RootState, kind: StatementKind | undefined): boolean =>
   offersMini(state, kind) && statementForm.values(state).period === 'mini'
 
@@ -57,7 +57,7 @@ function dayError(day: string | null | undefined): FormMessage | undefined {
 const lengthOf = ({ dateStart, dateEnd }: Values): number =>
   dateStart && dateEnd ? dateDiffInDays(dateFromString(dateStart), dateFromString(dateEnd)) : 0
 
-/** Of a period that is too long: where the longest allowed one begins, and the words that name it. */
+/** For a period that is too long: the first day of the longest allowed one, and a message that names it. */
 export function overDepth(values: Values, depth: number) {
   if (lengthOf(values) <= depth) return undefined
   const end = dateFromString(values.dateEnd)
@@ -66,7 +66,7 @@ export function overDepth(values: Values, depth: number) {
   return { dateStart: dateToString(start), message: ['transactions/statementDepthError', ...days] as const }
 }
 
-/** Without a depth a period may be of any length. */
+/** Errors of the date fields. Without `depth` the length of the period is not checked. */
 export function periodErrors(values: Values, depth = Number.POSITIVE_INFINITY) {
   const order = lengthOf(values) < 0 ? 'transactions/dateValidation' : undefined
   const dateStart = dayError(values.dateStart)
@@ -74,7 +74,7 @@ export function periodErrors(values: Values, depth = Number.POSITIVE_INFINITY) {
   return { ...(dateStart && { dateStart }), ...(dateEnd && { dateEnd }) }
 }
 
-/** Asks for the mini statement, or for that of the form's days. */
+/** Requests the mini statement, or the statement of the days in the form. */
 export function requestStatement(owner: StatementOwner, isMini: boolean): Promise<void> {
   if (isMini) return AppLoader.fetchPageData(transactionsActions.fetchMiniStatement(owner.id))
   const { dateStart, dateEnd } = statementForm.values()

@@ -9,7 +9,7 @@ export interface StatementRests {
   readonly availableBalance?: Amount
   readonly ownFunds?: Amount
   readonly blockedFunds?: Amount
-  /** Of a credit card, or the overdraft of another. */
+  /** The limit of a credit card, or of another card's overdraft. */
   readonly creditLimit?: Amount
   readonly unusedCreditLimit?: Amount
   readonly indebtednessCreditLimit?: Amount
@@ -21,9 +21,9 @@ export interface StatementRests {
   readonly repaymentNextPayment?: Amount
   /** The day on which the next payment is due. */
   readonly nextPaymentPeriod?: string
-  /** All that came in. */
+  /** The total of incoming money. */
   readonly debetOperationsAmount?: Amount
-  /** All that went out. */
+  /** The total of outgoing money. */
   readonly creditOperationsAmount?: Amount
 }
 
@@ -36,22 +36,22 @@ export interface StatementEntry extends StatementRests {
   readonly currencyIsoCode?: string
   readonly documents?: readonly StatementDocument[]
   readonly infos?: readonly StatementInfoRow[]
-  /** Stands in for `availableBalance`. */
+  /** Used if `availableBalance` is missing or zero. */
   readonly rest?: Amount
 }
 
 interface Reply {
   readonly result?: boolean
   readonly messages?: readonly string[]
-  /** By it the bank prints or mails what it has formed. */
+  /** The id by which the bank prints or e-mails the statement. */
   readonly storedDataId?: string
 }
 
 export interface StatementResponse extends Reply {
-  /** 1 asks for the footer with blocks, any other for the lines of `infos`. */
+  /** With 1 the footer has blocks, with any other value the lines of `infos`. */
   readonly format?: number
   readonly cards?: readonly StatementEntry[]
-  /** Also of deposits. */
+  /** The entries of accounts and deposits. */
   readonly accounts?: readonly StatementEntry[]
 }
 
@@ -60,14 +60,14 @@ export interface MiniStatement extends Reply {
   readonly availableBalance?: Amount
   readonly currIsoCode?: string
   readonly currencyCode?: string
-  /** When the card had that balance. */
+  /** The date of the balance. */
   readonly date?: string
 }
 
 declare module '@/core/data/configs' {
   interface Configs {
     readonly statementInfo?: {
-      /** Rows of one page. */
+      /** Rows on one page. */
       readonly recordsCount?: number
       /** Seconds between two requests. */
       readonly frequencyDemands?: number

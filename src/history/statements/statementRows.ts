@@ -6,7 +6,7 @@ import { getDateValueFromApi } from '@/i18n/dates/read'
 import type { StatementDocument } from '../transactions/records'
 import { type StatementValues, statementForm } from './statementPeriod'
 
-/** The rows of the chosen directions, and of the days that are given, both ends included whole. */
+/** The rows with the chosen directions and within the given days, both included. */
 export function filterRows(
   rows: readonly StatementDocument[],
   { operationType = [], dateStart, dateEnd }: Partial<StatementValues>,
@@ -17,7 +17,7 @@ export function filterRows(
     const direction = String(amount).startsWith('-') ? 'minus' : 'plus'
     if (operationType.length > 0 && !operationType.includes(direction)) return false
     const moment = +getDateValueFromApi(docDate ?? date)
-    // A row whose date can't be read stays: its money is in the totals.
+    // A row with an unreadable date stays, since the totals include it.
     return !(moment < from || moment > to)
   })
 }
@@ -33,12 +33,12 @@ export const selectRowsOfDirections = createSelector([selectList, fieldOf('opera
   data: filterRows(list.data, { operationType }),
 }))
 
-/** The days that the form shows narrow the statement at once; longer ones need a new request. */
+/** The rows within the days of the form. A longer period than the requested one needs a new request. */
 export const selectRowsOfDays = createSelector(
   [selectRowsOfDirections, fieldOf('dateStart'), fieldOf('dateEnd')],
   (list, dateStart, dateEnd) => ({ ...list, data: filterRows(list.data, { dateStart, dateEnd }) }),
 )
 
-/** The bank's words for a statement that it has refused. */
+/** The bank's reason for refusing a statement. */
 export const refusalOf = ({ error }: Fetched<unknown>): string | undefined =>
   (Array.isArray(error) && error.join('\n')) || undefined

@@ -98,7 +98,7 @@ test('an account is offered for itself once its card is blocked', async () => {
   await sees('•• 6605')
 })
 
-test('a refused mini statement is told in the words of the bank', async () => {
+test('a refused mini statement shows the bank’s message', async () => {
   open('/transactions/cards/card-3305')
   await press('Мини-выписка')
   await sees('Карта заблокирована')

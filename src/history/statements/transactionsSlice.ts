@@ -14,16 +14,16 @@ export interface StatementDays {
 }
 
 export interface AskedStatement extends StatementOwner {
-  /** A mini statement has none. */
+  /** Absent for a mini statement. */
   readonly days?: StatementDays
 }
 
 export type FooterBlock = 'rests' | 'overdraft' | 'nextPayment'
 
 export interface Transactions {
-  /** What was asked for last. Pages draw nothing of another product's. */
+  /** The latest request. Pages show the data only if it is for their product. */
   readonly asked?: AskedStatement
-  /** The error of a refused statement is the bank's messages. */
+  /** If the bank refuses the statement, `error` has its messages. */
   readonly list: Fetched<readonly StatementDocument[]>
   readonly infos: readonly StatementInfoRow[]
   readonly rests: StatementRests
@@ -31,7 +31,7 @@ export interface Transactions {
   readonly statementFormat?: number | undefined
   /** Empty while there is nothing to print or send. */
   readonly storedDataId: string
-  /** Seconds until the next request may go. */
+  /** Seconds until the next request may be sent. */
   readonly updateDisabledTimer: number
   readonly offset: number
   readonly fold: Readonly<Record<FooterBlock, boolean>>
@@ -111,7 +111,7 @@ handleStages('transactions', mini.fetchMiniStatement, { request: (state, asked) 
 export const transactionsActions = {
   ...statement,
 
-  /** The days are the client's own texts, and stand in the path with their colons. */
+  /** The days are not escaped, since the path has their colons. They are made by the client, so this is safe. */
   fetchTransactions: ({ kind, id }: StatementOwner, days: StatementDays) =>
     statement.fetchTransactions(
       { url: `${path`v1/${kind}/${id}/statement`}/${days.beginDate}/${days.endDate}` },

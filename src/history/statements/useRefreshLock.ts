@@ -5,7 +5,7 @@ import { transactionsActions } from './transactionsSlice'
 
 const { setUpdateDisabledTimer } = transactionsActions
 
-/** The bank wants a pause between two statements. It ends with the page. */
+/** Counts down the pause that the bank requires between two statements. Leaving the page ends it. */
 export function useRefreshLock() {
   const seconds = useSelector(({ transactions }) => transactions.updateDisabledTimer)
   const pause = useSelector(state => selectStatementInfo(state)?.frequencyDemands || 5)

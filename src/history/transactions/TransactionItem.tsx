@@ -15,10 +15,10 @@ interface TransactionItemProps {
   readonly item: StatementDocument
   /** The setting as the server gives it: "true". */
   readonly isNumbered?: string | undefined
-  /** "GMT+03:00": dates are shown in that zone in place of the device's. */
+  /** Such as "GMT+03:00": dates are shown in this time zone, not in the device's. */
   readonly serverTimeZone?: string | undefined
   readonly showTime?: boolean | undefined
-  /** Of the statement. */
+  /** The currency of the statement. */
   readonly currencyIsoCode?: string | undefined
   /** The kind of product as the address names it: "cards". */
   readonly product?: string | undefined

@@ -21,17 +21,17 @@ export const TransactionLine = ({ label, children }: { readonly label?: ReactNod
 )
 
 interface TransactionRowProps {
-  /** Its place from 0, where rows are numbered. */
+  /** The index of the row, if rows are numbered. */
   readonly place: number | undefined
   readonly logo?: ReactNode
   readonly date: string
-  /** Below zero when money went out. */
+  /** Negative for outgoing money. */
   readonly amount: Amount | undefined
   readonly currencyIso: string | undefined
   readonly children: ReactNode
 }
 
-/** A row of a statement: when and how much, and under that the lines of what for. */
+/** A row of a statement: the date and the sum, and below them the details. */
 export function TransactionRow({ place, logo, date, amount, currencyIso = '', children }: TransactionRowProps) {
   const direction = compareAmounts(parseAmount(amount), 0)
   return (

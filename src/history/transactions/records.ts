@@ -2,13 +2,13 @@ import type { Amount } from '@/core/money'
 
 /** One operation of a statement. */
 export interface StatementDocument {
-  /** Its place in the statement, from 0. The client counts it. */
+  /** The index in the statement. It is set by the client. */
   readonly number?: number
   readonly docDate?: string
   readonly date?: string
-  /** Below zero when money went out. */
+  /** Negative for outgoing money. */
   readonly amount?: Amount
-  /** The currency of the operation, and that of the product. */
+  /** The currency of the operation. `currencyIsoCode` is the currency of the product. */
   readonly currOperation?: string
   readonly currencyIsoCode?: string
   readonly amountCardCurrency?: Amount
@@ -18,7 +18,7 @@ export interface StatementDocument {
   readonly postingDate?: string
   /** The purpose of the payment. */
   readonly ground?: string
-  /** Several lines. */
+  /** A text of several lines. */
   readonly payerOrReceiver?: string
   readonly message?: string
   readonly commissionAmount?: Amount
@@ -27,14 +27,14 @@ export interface StatementDocument {
   readonly visa?: boolean
 }
 
-/** One of a card's last operations, as its processing centre tells them. */
+/** One of a card's latest operations, as the processing centre sends them. */
 export interface MiniStatementOperation {
-  /** Its place in the statement, from 0. The client counts it. */
+  /** The index in the statement. It is set by the client. */
   readonly number?: number
   readonly date?: string
   readonly type?: string
   readonly place?: string
-  /** Begins with "-" when money went out. */
+  /** Begins with "-" for outgoing money. */
   readonly amount?: string
   readonly currencyCode?: string
 }

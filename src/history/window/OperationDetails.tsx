@@ -20,12 +20,15 @@ import type { OperationPageProps } from './operationPageProps'
 type Operation = Partial<OperationDocument>
 
 interface OperationDetailsProps extends Pick<OperationPageProps, 'data' | 'modalMenuClose'> {
-  /** Where the server keeps the printed document. */
+  /** The server's path of the printed document. */
   readonly operationPath?: string
   readonly historyItemData?: ProviderData
 }
 
-/** One payment of a schedule over the schedule, and of an automatic payment what was asked for in this document. */
+/**
+ * Merges one payment of a schedule over the schedule, and the change of an automatic payment that the document asks for
+ * over that payment.
+ */
 export function composeDocument(document: Operation, isChange: boolean): Operation {
   const { currentData, ...whole }: Operation = flattenPeriodicChange(document)
   const shown: Operation = currentData ? { ...whole, ...currentData, isCurrentData: true } : whole
@@ -57,7 +60,7 @@ export function DetailList({ rows, header, printUrl }: Details) {
   )
 }
 
-/** A payment to the state through the Faster Payments System begins with what the customer knows it by. */
+/** The details of a payment to the state through the Faster Payments System, with the description near the top. */
 function StateChargeDetails({
   rows,
   status,
@@ -80,7 +83,7 @@ function StateChargeDetails({
   )
 }
 
-/** All that is known of a document, row by row, and its printed form. */
+/** All rows of a document and a link to its printed form. */
 export const OperationDetails = withHistoryItemData(
   ({
     data,

@@ -8,9 +8,9 @@ import './OperationLink.css'
 
 interface OperationLinkProps {
   readonly operation: RelatedOperation
-  /** Beside other things in a block. */
+  /** The compact look, for a link inside a block. */
   readonly small?: boolean
-  /** The operation took money, it didn't bring any. */
+  /** Shows the sum as outgoing money. */
   readonly debit?: boolean
 }
 

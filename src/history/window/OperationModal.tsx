@@ -27,14 +27,14 @@ const pages: Readonly<Record<OperationPageName, ComponentType<OperationPageProps
 
 const isEntityType = (name: string | undefined): name is EntityType => name !== undefined && name in entityTypes
 
-/** The part of an operation's window that `modalActions.setPage` changes. */
+/** The page of an operation's window that `modalActions.setPage` has chosen. */
 export function OperationModal({ data, modalMenuClose }: Omit<OperationPageProps, 'entityType'>) {
   const page = useSelector(({ modal }) => modal.page)
   const product = useSelector(({ modal }) => modal.data?.product)
   if (!hasOperationPage(page)) return null
   const Page = pages[page]
   const ofWindow = isEntityType(product) ? product : entityTypes.OPERATION
-  // The result of a signing has no window that would name the kind.
+  // The result of a signing has no window data with the kind of the operation.
   const entityType = data.type === 'BROKERTRANSFER' ? entityTypes.BROKERAGEACCOUNTS_OPERATIONS : ofWindow
   return <Page data={data} entityType={entityType} modalMenuClose={modalMenuClose} />
 }

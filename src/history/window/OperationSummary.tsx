@@ -36,7 +36,7 @@ type Operation = Partial<OperationDocument>
 
 interface SummaryProps {
   readonly data: Operation
-  /** The operation's own details are open below: they name the products. */
+  /** Leaves out the products, since a page below shows them. */
   readonly hideInfo?: boolean
   readonly baseOperationDialogOpen?: boolean
   readonly refundsDialogOpen?: boolean
@@ -77,7 +77,7 @@ const labelled = (label: TextKey, title: ReactNode) => (
   </>
 )
 
-/** One of the customer's products, and what is on it now. */
+/** One of the customer's products with its present balance. */
 const productPad = (label: TextKey, product: ProductRecord | undefined) =>
   product && (
     <ListRow
@@ -95,7 +95,7 @@ interface Ends {
   readonly target: ProductRecord | undefined
 }
 
-/** From where to where the money went; of a request for money, who has asked for it. */
+/** The source and the target of the money. For a request for money, the one who has asked for it. */
 function Pads({ operation, source, target }: Ends & { readonly operation: Operation }) {
   const { type, phoneNumber, receiverName, toBranchName, description } = operation
   if (incomingTypes.has(type) || !(source || target)) return null
@@ -133,11 +133,11 @@ const RelatedDialog = ({ onClose, ...related }: RelatedProps & { readonly onClos
   </CenteredModal>
 )
 
-/** There the window is about the schedule, elsewhere about the one payment of it that was opened. */
+/** On these pages the summary shows the schedule, on others the payment of it that was opened. */
 const schedulePages: ReadonlySet<string | null> = new Set(['allPeriodicPayments', 'changePayments', 'changeHistory'])
 const nothing = () => undefined
 
-/** What an operation is at a glance: what for, when, how much, in which state, from and to which product. */
+/** The head of an operation's window: its name, date, sum, status and products. */
 export function OperationSummary({
   data,
   hideInfo = false,

@@ -13,7 +13,7 @@ import './windowForms.css'
 const form = declareForm<{ readonly name: string }>('OperationCreateTemplate')
 const checkName = check({ handler: required, message: 'templates/nameValidation' })
 
-/** Keeps an operation as a template. The name that was typed stays when the customer looks at another page. */
+/** Saves an operation as a template. The typed name is kept while another page is shown. */
 export function OperationTemplateForm({ data: { id = '' } }: OperationPageProps) {
   const save = async (name: string) => {
     const isSaved = await historyActions.createTemplate({ id }, name).then(

@@ -1,11 +1,11 @@
 import type { EntityType } from '@/core/data/entityTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 
-/** What every page of an operation's window is given. */
+/** The props of every page in an operation's window. */
 export interface OperationPageProps {
   readonly data: Partial<OperationDocument>
-  /** What the document is to its window. */
+  /** The kind of record that the window shows. */
   readonly entityType: EntityType
-  /** Closes a host that isn't the shared window. */
+  /** Closes the surrounding element, if it is not the shared window. */
   readonly modalMenuClose?: (() => void) | undefined
 }

@@ -13,13 +13,13 @@ interface Sum {
 
 interface SummarySum extends Sum {
   readonly sign: '+' | '−' | ''
-  /** The same in the currency of the product that paid, where it is another one. */
+  /** The sum in the currency of the product that has paid, if that is another one. */
   readonly ofProduct?: Sum | undefined
 }
 
 const rouble = currencyCodes.currISOCodeLegacy
 
-/** What the operation has moved, each amount in its own currency. `ownProducts` are those of the customer in it. */
+/** The sum of an operation with its sign. `ownProducts` are the customer's products that took part in it. */
 export function summarySum(
   operation: Partial<OperationDocument>,
   ownProducts: readonly (ProductRecord | undefined)[],

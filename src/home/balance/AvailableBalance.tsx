@@ -18,7 +18,7 @@ import './AvailableBalance.css'
 
 const missing = { awaited: 'common/fetchInProgress', failed: 'common/balanceNotAvailable' } as const
 
-/** A long sum gets smaller letters: it has to fit into one line. */
+/** The number of digits. A long sum gets a smaller font, since it has to fit into one line. */
 const lengthOf = (sums: readonly CurrencySum[]) => Math.max(...sums.map(({ sum }) => sum.replace(/\D.*$/, '').length))
 
 const Sums = ({ sums }: { readonly sums: readonly CurrencySum[] }) => (
@@ -61,7 +61,7 @@ function Balance({ displayQuantity }: { readonly displayQuantity: number }) {
   )
 }
 
-/** How much money the customer has at hand. It keeps the lists of his products fresh while the main page is open. */
+/** The money that the customer can use. While the main page is open, this keeps the product lists up to date. */
 export function AvailableBalance() {
   const { state, isOffered, refresh, pull } = useBalanceRefresh()
   const isNative = useSelector(({ app }) => app.native)

@@ -4,16 +4,16 @@ import { currencyCodes } from '@/i18n/money/currencyList'
 import { isCreditCard } from '@/products/helpers/kinds'
 import type { AccountRecord, BrokerageAccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
 
-/** What the bank counts as money at hand. */
+/** The bank's rules for which money counts in the balance. */
 export interface BalanceRules {
-  /** How many currencies show before the customer asks for more; none hides the balance. */
+  /** How many currencies are shown before the customer opens the rest. Without it there is no balance. */
   readonly displayQuantity?: number
-  /** Without types no account and no deposit counts. */
+  /** Without types, no account and no deposit counts. */
   readonly accountTypes?: readonly string[]
   readonly accountStates?: readonly string[]
-  /** Without states no card counts. */
+  /** Without states, no card counts. */
   readonly cardStates?: readonly string[]
-  /** Of a card and its account the account counts, else the card. */
+  /** A card and its account hold the same money: if true, the account counts, otherwise the card. */
   readonly useAccount?: boolean
   readonly checkBlockedFunds?: boolean
   readonly withoutOverdraft?: boolean
@@ -61,7 +61,7 @@ function worthOf({ balance, hold, creditLimit }: CardRecord, rules: BalanceRules
 const currencyOf = ({ currencyIsoCode }: { readonly currencyIsoCode?: string }) =>
   currencyIsoCode || currencyCodes.currISOCodeLegacy
 
-/** Cards on one account show the same money, so the last one speaks for all. */
+/** Cards on one account share its money, so only the last one counts. */
 function oncePerAccount(cards: readonly CardRecord[]): readonly CardRecord[] {
   const accountOf = (card: CardRecord) => card.paymentRequisites?.account ?? `card ${card.id}`
   return [...new Map(cards.map(card => [`${currencyOf(card)} ${accountOf(card)}`, card])).values()]
@@ -69,7 +69,7 @@ function oncePerAccount(cards: readonly CardRecord[]): readonly CardRecord[] {
 
 const firstCurrencies = ['UZS', 'RUB', 'RUR', 'USD', 'EUR']
 
-/** The money at hand, one exact sum for each currency. */
+/** The money that the customer can use, as one exact sum for each currency. */
 export function getBalance(products: Products, rules: BalanceRules): readonly CurrencySum[] {
   const { accountTypes = [], productList = [], useAccount } = rules
   const states = rules.accountStates?.length ? rules.accountStates : ['OPEN']
@@ -96,7 +96,7 @@ export function getBalance(products: Products, rules: BalanceRules): readonly Cu
     ),
   ]
 
-  // The rouble has two codes and one sign.
+  // The rouble has two currency codes but one sign.
   const sums = new Map<string, CurrencySum>()
   for (const { currency, amount } of shares) {
     const sign = currencySymbol(currency)

@@ -8,7 +8,7 @@ type ClosedOffer =
   | 'depositOfferIsClosed'
   | 'creditOfferIsClosed'
 
-/** The main page's refresh button, and the offers there that the customer has closed until the sign-out. */
+/** The state of the main page's refresh button, and the offers that the customer has closed until the sign-out. */
 export type MainBalance = RefreshState & { readonly [Offer in ClosedOffer]: boolean }
 
 declare module '@/core/store/state' {

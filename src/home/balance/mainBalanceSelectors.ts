@@ -20,15 +20,15 @@ export const mainBalanceSelectors = {
 
 const countedLists = ['accounts', 'deposits', 'cards', 'brokerageAccounts'] as const
 
-/** The lists of the services that the customer has; credits are no money at hand. */
+/** The lists that count in the balance, for the services that the customer has. Credits don't count. */
 const selectCounted = (state: RootState): readonly DataSlot[] => {
   const services = selectData(dataIds.USER_SERVICES)(state)
   return countedLists.filter(name => services[name] !== false).map(name => mainBalanceSelectors[name](state))
 }
 
-/** Whether there is a balance to show, and why not. */
+/** Whether the balance can be shown, and if not, why. */
 export function selectBalanceStatus(state: RootState): 'known' | 'awaited' | 'failed' {
-  // Without the services it isn't known which lists there are.
+  // Without the services it is unknown which lists there are.
   const services = selectData(dataIds.USER_SERVICES, true)(state)
   const unread = [services, ...selectCounted(state)].filter(slot => !wasRead(slot))
   if (unread.length === 0) return 'known'
@@ -37,7 +37,7 @@ export function selectBalanceStatus(state: RootState): 'known' | 'awaited' | 'fa
 
 export const selectBalanceAge = (state: RootState) => ageOf(selectCounted(state))
 
-/** Nothing when some product's sum can't be read: without it the balance would be too small. */
+/** Undefined if the sum of some product can't be read, since the balance would be too small without it. */
 export const selectBalance = createSelector(
   [
     mainBalanceSelectors.accounts,

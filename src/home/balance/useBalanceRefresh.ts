@@ -12,7 +12,7 @@ import { mainBalanceActions } from './mainBalance'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** Lists that are there already are not asked for again when the main page opens. */
+    /** When the main page opens, lists that are already loaded are not requested again. */
     readonly forceUpdateProduct?: boolean
   }
 }
@@ -38,7 +38,7 @@ async function read(event: typeof MOUNT | typeof UPDATE) {
 }
 
 async function open() {
-  // Too early for new figures, but a list may not have been read at all.
+  // It is too early for a refresh, but some list may not have been read at all.
   if (wait() > 0) return fetchData(productData)
   if (keepsLists() && selectData(USER_SERVICES)(getState()).cards === undefined) {
     await fetchData([{ id: USER_SERVICES, forced: true }])

@@ -51,12 +51,12 @@ function PersonalOfferItem({ offer, isActive, onRefuse }: PersonalOfferItemProps
 }
 
 interface PersonalOffersCarouselProps {
-  /** One kind only. */
+  /** Shows only offers of this kind. */
   readonly offerType?: OfferType
   readonly classModifiers?: Modifier<never>
 }
 
-/** What the bank offers to the customer himself, one offer after the other. */
+/** The bank's offers for this customer, one at a time. */
 export function PersonalOffersCarousel({ offerType, classModifiers }: PersonalOffersCarouselProps) {
   const translate = useTranslator()
   const userServices = useSelector(selectData(dataIds.USER_SERVICES))
@@ -77,8 +77,8 @@ export function PersonalOffersCarousel({ offerType, classModifiers }: PersonalOf
     setOfferIndex(0)
   })
   const showNext = useEffectEvent(() => step(1))
-  // Each offer that the customer has turned to gets its full time.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they start the time anew
+  // Starts the time anew, so that an offer to which the customer has turned is shown for its full time.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the time
   useEffect(() => {
     const interval = setInterval(() => showNext(), showTime)
     return () => clearInterval(interval)

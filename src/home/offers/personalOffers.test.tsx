@@ -48,7 +48,7 @@ const shown = () => screen.getByRole('button', { name: /^Открыть/ }).text
 const press = (name: string) => act(async () => screen.getByRole('button', { name }).click())
 const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 
-test('only what the customer may open is offered, and a section shows its own kind', () => {
+test('only products that the customer may open are offered, and a section shows only its own kind', () => {
   const idsOf = (more: object) => getOffers({ userServices, depositTypes, creditPrograms, ...more }).map(({ id }) => id)
   expect(idsOf({})).toEqual(['d1', 'c1', 'c2'])
   expect(idsOf({ offerType: personalOfferConstants.DEPOSITS })).toEqual(['d1'])
@@ -56,7 +56,7 @@ test('only what the customer may open is offered, and a section shows its own ki
   expect(idsOf({ userServices: undefined })).toEqual([])
 })
 
-test('the newest offer comes first, and the others follow by themselves or by a tap', async () => {
+test('the newest offer is shown first, and the next ones after a while or after a tap', async () => {
   show()
   expect(shown()).toBe('Открыть кредит «Дача»')
   await press('Предыдущее предложение')
@@ -69,7 +69,7 @@ test('the newest offer comes first, and the others follow by themselves or by a 
   expect(shown()).toBe('Открыть вклад «Копилка»')
 })
 
-test('a refusal is asked about first, and the bank’s objection is shown', async () => {
+test('a refusal needs a confirmation, and the bank’s error is shown', async () => {
   const put = vi.spyOn(apiClient, 'put').mockResolvedValue({ result: false, messages: ['Поздно'] })
   show()
   await press('Отказаться')
@@ -81,7 +81,7 @@ test('a refusal is asked about first, and the bank’s objection is shown', asyn
   expect(getState().popup.nextPopups.at(-1)?.text).toBe('Поздно')
 })
 
-test('an opened offer leads to its request and counts as read', async () => {
+test('an offer opens its request and is marked as read', async () => {
   const put = vi.spyOn(apiClient, 'put').mockRejectedValue(new Error('No network'))
   show()
   await pass(30)

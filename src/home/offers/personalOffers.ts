@@ -17,9 +17,9 @@ const { CREDIT_PROGRAMS, DEPOSIT_TYPES, FETCHING, NOT_FETCHED, USER_SERVICES } =
 
 interface BaseOffer {
   readonly id: string
-  /** Made to this customer. */
+  /** The offer is made for this customer. */
   readonly personalOffer?: boolean
-  /** What the bank says of it, with markup. */
+  /** The bank's text about the offer, with markup. */
   readonly htmlText?: string
   readonly startDate?: string
   readonly productType?: string
@@ -44,7 +44,7 @@ export const personalOfferConstants = {
 
 export type OfferType = typeof personalOfferConstants.DEPOSITS | typeof personalOfferConstants.CREDITS
 
-/** Which offer is on show; one place for all carousels. */
+/** The offer that is shown. All carousels share it. */
 export interface PersonalOffer {
   readonly index: number
 }
@@ -66,7 +66,7 @@ interface OfferSources {
   readonly offerType?: OfferType | undefined
 }
 
-/** What the bank offers to this very customer, of what he may open. */
+/** The bank's offers for this customer, without those for which they lack the service. */
 export function getOffers({
   userServices = {},
   depositTypes = [],
@@ -81,24 +81,21 @@ export function getOffers({
   return offers.filter(({ personalOffer, htmlText }) => personalOffer && htmlText)
 }
 
-/** Whether the bank has something to offer; not known until it was asked, and while it is. */
+/** Whether the bank has an offer. Undefined until the lists have been read. */
 export function selectHasOffers(state: RootState): boolean | undefined {
-  const [depositTypes, creditPrograms] = [
-    selectData(DEPOSIT_TYPES, true)(state),
-    selectData(CREDIT_PROGRAMS, true)(state),
-  ]
-  if ([depositTypes, creditPrograms].some(({ status }) => status === FETCHING || status === NOT_FETCHED))
-    return undefined
+  const depositTypes = selectData(DEPOSIT_TYPES, true)(state)
+  const creditPrograms = selectData(CREDIT_PROGRAMS, true)(state)
+  const isUnread = [depositTypes, creditPrograms].some(({ status }) => status === FETCHING || status === NOT_FETCHED)
+  if (isUnread) return undefined
   const userServices = selectData(USER_SERVICES)(state)
   return getOffers({ userServices, depositTypes: depositTypes.data, creditPrograms: creditPrograms.data }).length > 0
 }
 
-/** The newest day first; offers of one day, and those without a date, keep their places. */
-export const newestFirst = (offers: readonly PersonalOfferRecord[]) =>
-  offers.toSorted((one, other) => {
-    const [first, second] = [one, other].map(({ startDate }) => getDateValueFromApi(startDate).startOf('day').valueOf())
-    return (second ?? 0) - (first ?? 0) || 0
-  })
+/** Sorts by day, the newest first. Offers of the same day and those without a date keep their order. */
+export function newestFirst(offers: readonly PersonalOfferRecord[]): readonly PersonalOfferRecord[] {
+  const dayOf = ({ startDate }: PersonalOfferRecord) => getDateValueFromApi(startDate).startOf('day').valueOf()
+  return offers.toSorted((one, other) => dayOf(other) - dayOf(one) || 0)
+}
 
 export const isDepositType = (offer: PersonalOfferRecord): offer is DepositType =>
   offer.entityType === entityTypes.DEPOSIT_TYPE
@@ -110,7 +107,7 @@ interface Answer {
   readonly messages?: readonly string[]
 }
 
-/** Nothing without an answer. */
+/** Gives an empty answer if the request fails. */
 async function tellBank(offer: PersonalOfferRecord, what: 'read' | 'refused'): Promise<Answer> {
   const { id } = offer
   const address = isDepositType(offer) ? path`v1/deposits/offers/${id}/${what}` : path`v1/credits/offers/${id}/${what}`

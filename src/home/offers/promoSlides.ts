@@ -9,7 +9,7 @@ interface PromoSlide {
   readonly smallIcon: string
 }
 
-/** What the bank advertises to everybody, without the slides that the customer has closed until the sign-out. */
+/** The bank's general advertisements, and the slides that the customer has closed until the sign-out. */
 export interface PromoSliderInfo {
   readonly promoSlides: readonly PromoSlide[]
   readonly closedPromoSlides: readonly string[]

@@ -10,7 +10,7 @@ import './operationBlocks.css'
 
 const picture = rowTile(AnalyticsIcon)
 
-/** The way to what the customer spends his money on. */
+/** A link to the analysis of the customer's spending. */
 export function AnalyticsLinkBlock({ operations }: { readonly operations: DataSlot | undefined }) {
   if (!operations) return null
   const isReady = operations.status === fetchStatuses.FETCHED

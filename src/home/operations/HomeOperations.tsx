@@ -10,7 +10,10 @@ import { selectCalendarPayments } from './plannedPayments'
 
 const refresh = () => void fetchData([{ id: dataIds.OPERATIONS, forced: true }])
 
-/** What has happened and what comes next, as far as the bank has switched it on. A phone has a page for the past. */
+/**
+ * The last operations and the next payments, if the bank has switched them on. On a phone the last operations have a
+ * page of their own.
+ */
 export function HomeOperations() {
   const mobile = useIsNarrow()
   const services = useSelector(selectData(dataIds.USER_SERVICES))

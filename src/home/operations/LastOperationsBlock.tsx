@@ -15,12 +15,12 @@ interface LastOperationsBlockProps {
   readonly refresh: () => void
 }
 
-/** What has happened last, and the way to the whole history. */
+/** The last operations, with a link to the whole history. */
 export function LastOperationsBlock({ operations, refresh }: LastOperationsBlockProps) {
   const products = useSelector(selectOwnProducts)
   if (!operations) return null
   const isFetched = operations.status === fetchStatuses.FETCHED
-  // What is known stays in sight while newer operations are on their way.
+  // The known operations stay visible while newer ones are loading.
   const isRefreshed = operations.status === fetchStatuses.FETCHING && operations.data.length > 0
   const shown = isRefreshed ? { ...operations, status: fetchStatuses.FETCHED } : operations
   return (

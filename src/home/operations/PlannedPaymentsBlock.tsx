@@ -19,7 +19,7 @@ import './operationBlocks.css'
 
 interface PlannedPaymentItemProps {
   readonly item: Partial<OperationDocument>
-  /** The one payment that it is about. */
+  /** The single payment of the document that this row shows. */
   readonly currentPaymentInfo: DatedPayment['currentData']
   readonly dateFormat?: string
   readonly onClick: () => void
@@ -62,7 +62,7 @@ interface PlannedPaymentsBlockProps {
   readonly payments: FetchState & { readonly data: readonly DatedPayment[] }
 }
 
-/** What will be paid next, and the way to the calendar. */
+/** The next payments, with a link to the calendar. */
 export function PlannedPaymentsBlock({ payments }: PlannedPaymentsBlockProps) {
   const next = nextPayments(payments.data)
   return (

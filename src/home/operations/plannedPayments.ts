@@ -12,7 +12,7 @@ export const selectCalendarPayments = createSelector(
 
 const shownCount = 3
 
-/** The next payments, those of today included whatever their hour. */
+/** The next payments. All of today's are included, whatever their time. */
 export function nextPayments(payments: readonly DatedPayment[], now = new Date()): readonly DatedPayment[] {
   const today = dayjs(now).format(ApiDMYFormat)
   return payments

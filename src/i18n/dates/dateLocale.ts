@@ -1,15 +1,15 @@
 import type { LocaleId } from '../locale'
 
 let name = 'ru'
-let apply: ((name: string) => unknown) | undefined
+let applyLocale: ((name: string) => unknown) | undefined
 
 export function setDateLocale(localeId: LocaleId) {
   name = localeId.toLowerCase()
-  apply?.(name)
+  applyLocale?.(name)
 }
 
-/** For the date library, which arrives after the locale was set. */
-export function followDateLocale(use: (name: string) => unknown) {
-  apply = use
-  use(name)
+/** Calls back with the current locale and with every later one. The date library is loaded after the locale was set. */
+export function followDateLocale(callback: (name: string) => unknown) {
+  applyLocale = callback
+  callback(name)
 }

@@ -80,17 +80,17 @@ test.each(['31.02.2024', '2024-02-31', '2024-13-01T00:00:00', '12.13.2024', 'с�
   expect(dateForApiDMYToDate(text)).toBeUndefined()
 })
 
-test('nothing gives nothing', () => {
-  for (const nothing of ['', null, undefined]) {
-    expect([date(nothing), serverDate(nothing), calendarDate(nothing), getDateApi(nothing)]).toEqual(['', '', '', ''])
-    expect(getDateValueFromApi(nothing).isValid()).toBe(false)
+test('a missing date gives an empty text', () => {
+  for (const missing of ['', null, undefined]) {
+    expect([date(missing), serverDate(missing), calendarDate(missing), getDateApi(missing)]).toEqual(['', '', '', ''])
+    expect(getDateValueFromApi(missing).isValid()).toBe(false)
   }
   expect([timeZone('GMT+03:00'), timeZone('+03:00'), timeZone('')]).toEqual(['+03:00', undefined, ''])
   expect(removeZuluForServer('2024-03-12T00:00:00Z')).toBe('2024-03-12T00:00:00')
   expect(cardDayMonthDate('2024-03-12 21:30:00')).toBe('12 марта')
 })
 
-describe('by the clock', () => {
+describe('relative to the current time', () => {
   beforeEach(() => {
     process.env.TZ = 'Europe/Moscow'
     vi.useFakeTimers()

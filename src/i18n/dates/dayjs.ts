@@ -23,7 +23,7 @@ const calendarWords = (yesterday: string, today: string, tomorrow: string) => ({
   sameElse: 'LLL',
 })
 
-// The customer sees a dash where the bank sent no readable date.
+// Shown in place of a date that can't be read.
 const invalidDate = '—'
 const locales = [
   { ...english, invalidDate, calendar: calendarWords('Yesterday at', 'Today at', 'Tomorrow at') },
@@ -32,5 +32,5 @@ const locales = [
 for (const locale of locales) dayjs.locale(locale)
 followDateLocale(name => dayjs.locale(name))
 
-/** The date library with everything that this client needs of it; Russian until another locale is set. */
+/** The date library with the plug-ins of this client. It is in Russian until another locale is set. */
 export { dayjs }

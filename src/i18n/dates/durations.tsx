@@ -10,7 +10,7 @@ const units = {
   second: ['numerals/after/sec1', 'numerals/after/sec2', 'numerals/after/sec5'],
 } as const satisfies Record<string, PluralForms<TextKey>>
 
-/** The text of the form that suits the count, with the count in its placeholder. */
+/** The text in the right plural form, with the count in its placeholder. */
 export const strEndLres = (count: number | string, forms: PluralForms<TextKey>): ReactElement =>
   localize(strEnd(count, forms), count)
 
@@ -37,8 +37,8 @@ const partsOf = {
 const isPartsName = (name: string): name is keyof typeof partsOf => Object.hasOwn(partsOf, name)
 
 /**
- * Writes a duration as "SSS", "MM:SS" or "HH:MM:SS"; with " full" behind the name each number gets its unit:
- * "02 минуты:05 секунд". With a locale the result is plain text.
+ * Writes a duration as "SSS", "MM:SS" or "HH:MM:SS". A format that ends with " full", such as "MM:SS full", adds the
+ * units: "02 минуты:05 секунд". With a locale the result is plain text.
  */
 export function formatSecondsToFormat(seconds: number | undefined, format: string | undefined, locale: Locale): string
 export function formatSecondsToFormat(seconds: number | undefined, format?: string): ReactNode

@@ -3,7 +3,7 @@ import { dayjs } from './dayjs'
 import { ApiDMYFormat, ApiTFormat } from './patterns'
 import { type DateInput, parseDateCrutch } from './read'
 
-/** The instant in UTC. */
+/** The date and time in UTC. */
 export const getDateApi = (value: DateInput): string => (value ? parseDateCrutch(value).utc().format(ApiTFormat) : '')
 
 export const getDateApiDMY = (value: DateInput): string => (value ? parseDateCrutch(value).format(ApiDMYFormat) : '')
@@ -13,7 +13,7 @@ export function dateForApiDMYToDate(text: string): Date | undefined {
   return day.isValid() ? day.toDate() : undefined
 }
 
-/** Sets the given date itself to its local midnight. */
+/** Sets the time of the given date to midnight. It changes the given object itself. */
 export function dateRemoveTime(day: Date | null = new Date()): Date | undefined {
   day?.setHours(0, 0, 0, 0)
   return day ?? undefined

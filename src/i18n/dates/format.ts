@@ -3,19 +3,19 @@ import { dayjs } from './dayjs'
 import { DATE_ONLY_FORMAT, DAY_MONTH, TIME_ONLY_WITHOUT_SECONDS } from './patterns'
 import { type DateInput, getDateValueFromApi, parseDateCrutch } from './read'
 
-/** A server date in the device's zone. */
+/** A server date in the device's time zone. */
 export const date = (value: DateInput, pattern?: string): string =>
   value ? getDateValueFromApi(value).format(pattern || DATE_ONLY_FORMAT) : ''
 
 const asWritten = (value: DateInput, pattern: string): string =>
   value ? getDateValueFromApi(value, false).format(pattern) : ''
 
-/** A server date as the server wrote it, in no other zone. */
+/** A server date as the server wrote it, not converted to the device's time zone. */
 export const serverDate = (value: DateInput): string => asWritten(value, DATE_ONLY_FORMAT)
 export const semiServerDate = (value: DateInput): string => asWritten(value, 'MM.YYYY')
 export const credServerDate = (value: DateInput): string => asWritten(value, 'DD.MM')
 export const serverTime = (value: DateInput): string => asWritten(value, TIME_ONLY_WITHOUT_SECONDS)
-/** "12 марта" of "2024-03-12 21:30:00". */
+/** "12 марта" for "2024-03-12 21:30:00". */
 export const cardDayMonthDate = (value: string | undefined): string => asWritten(value?.split(' ')[0], DAY_MONTH)
 
 export const formatDateValue = (value: DateInput, pattern: string): string =>
@@ -23,24 +23,24 @@ export const formatDateValue = (value: DateInput, pattern: string): string =>
 
 export const dateWithNameOfMonth = (value: DateInput): string => formatDateValue(value, 'DD MMMM YYYY')
 
-/** What `date` (with `converted`) or `serverDate` shows, as a date again. */
+/** The day that `serverDate` shows, or `date` with `converted`, as a date object. */
 export function dateValue(value: DateInput, pattern?: string, converted = false): Dayjs | undefined {
   const shownPattern = (converted && pattern) || DATE_ONLY_FORMAT
   const shown = dayjs(converted ? date(value, shownPattern) : serverDate(value), shownPattern, true)
   return shown.isValid() ? shown : undefined
 }
 
-/** "Сегодня в 9:05"; days further away in full. */
+/** "Сегодня в 9:05". Days other than yesterday, today and tomorrow are written in full. */
 export const calendarDate = (value: DateInput, pattern?: string, converted?: boolean): string =>
   dateValue(value, pattern, converted)?.calendar() ?? ''
 
-/** The asked parts of the local time: `['h', 'm']` gives "09:05". */
+/** The given parts of the local time: `['h', 'm']` gives "09:05". */
 export function getTime(value: string | number | Date, parts: readonly ('h' | 'm' | 's')[]): string {
   const time = dayjs(value)
   return parts.map(part => time.format({ h: 'HH', m: 'mm', s: 'ss' }[part])).join(':')
 }
 
-/** How far back the preset periods reach: years, months, days. */
+/** How many years, months and days before today the preset periods begin. */
 const periods = {
   today: [0, 0, 0],
   threeDays: [0, 0, 3],
@@ -57,7 +57,7 @@ export type PeriodName = keyof typeof periods
 
 const isPeriodName = (name: string): name is PeriodName => Object.hasOwn(periods, name)
 
-/** The first day of a preset period that ends today. A day that its month lacks rolls over into the next month. */
+/** The first day of a preset period that ends today. If its month has no such day, it is in the next month. */
 export function getDate(period: string | undefined, pattern?: string): string | false {
   if (!period || !isPeriodName(period)) return false
   const [years, months, days] = periods[period]

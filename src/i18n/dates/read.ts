@@ -6,7 +6,7 @@ export type DateInput = string | number | Date | Dayjs | null | undefined
 const usualPatterns = ['YYYY.MM.DD', 'DD.MM.YYYY', 'DD-MM-YYYY', 'DD.MM.YYYY HH:mm:ss']
 const rfc2822 = /^([A-Z][a-z]{2}, )?\d{1,2} [A-Z][a-z]{2} \d{4} /
 
-/** The library would turn 31 February into 2 March. */
+/** Checked here, since the library would read 31 February as 2 March. */
 function beginsWithIsoDate(text: string): boolean {
   const day = text.slice(0, 10)
   return /^\d{4}-\d\d-\d\d$/.test(day) && String(new Date(day).toJSON()).startsWith(day)
@@ -14,7 +14,7 @@ function beginsWithIsoDate(text: string): boolean {
 
 /**
  * Reads a date text: first as a whole, then, unless `strict`, by a pattern that covers only its beginning.
- * The platform's own guessing is left out: it takes 05.12.2024 for the 12th of May.
+ * The browser's own parsing is not used: it reads 05.12.2024 as the 12th of May.
  * A missing value is the current time; a text that is no date gives an invalid date.
  */
 export function parseDateCrutch(
@@ -48,10 +48,10 @@ export function getDateValueFromApi(value: DateInput, toLocal = true): Dayjs {
   return toLocal ? date.local() : date
 }
 
-/** "+03:00" of "GMT+03:00". */
+/** "+03:00" for "GMT+03:00". */
 export const timeZone = (zone: string | undefined): string | undefined => (zone ? zone.split('GMT')[1] : zone)
 
-/** Reads a text with a time but no zone as UTC, any other as it stands. */
+/** Reads a text that has a time but no time zone as UTC. */
 export const prepareDateString = (text: string): Dayjs =>
   parseDateCrutch(/\dT(?!.*(Z|[+-]\d\d))/.test(text) ? `${text}Z` : text)
 

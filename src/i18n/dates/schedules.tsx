@@ -75,7 +75,7 @@ export interface OpeningHoursRow {
   readonly time?: string
 }
 
-/** Groups weekdays of the same hours: "Пн, Вт" with "09:00 - 18:00". `zone` is such as "GMT+03:00". */
+/** Groups weekdays with the same hours: "Пн, Вт" with "09:00 - 18:00". A `zone` looks like "GMT+03:00". */
 export function shedule(
   entries: readonly OpeningHours[] | null | undefined,
   locale: Locale,
@@ -94,8 +94,9 @@ export function shedule(
     daysByHours.set(hours, [...(daysByHours.get(hours) ?? []), text(dayKeys[dayOfWeek])])
   }
 
-  // A day that the bank doesn't list is a day off too.
-  const [[time = dayOff, days = []] = []] = daysByHours
+  // Only a full week reads "every day": a day that the bank doesn't list is a day off.
+  const [firstGroup] = daysByHours
+  const [time, days] = firstGroup ?? [dayOff, []]
   if (days.length === Object.keys(dayKeys).length && time !== dayOff) {
     const [open, close] = time.split(' - ')
     return open === close ? [{ days: text('common/24h') }] : [{ days: text('common/everyDay'), time }]

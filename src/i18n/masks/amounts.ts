@@ -3,7 +3,7 @@ import { DEFAULT_SCALE, MAX_LENGTH, PERIOD } from '../money/settings'
 
 const dropLeadingZero = (text: string) => text.replace(/^0(?=\d)/, '')
 
-/** A whole or fractional number with a point; any other text stays. */
+/** Writes a whole or fractional number with a point. Any other text stays as it is. */
 export const float = (text: string): string =>
   /^\d+([.,]\d+)?$/.test(text) ? dropLeadingZero(text.replace(',', '.')) : text
 
@@ -11,8 +11,8 @@ export const float2 = (text: string): string =>
   /^\d{0,16}[.,]?\d{0,2}$/.test(text) ? dropLeadingZero(text.replace(',', '.')) : text
 
 /**
- * The amount text of a field for whatever was typed or pasted: "1 234,567 ₽" gives "1234.56".
- * Of a zero amount the last digit is left out, so that it cannot be completed.
+ * The value of an amount field for a typed or pasted text: "1 234,567 ₽" gives "1234.56".
+ * "0.00" loses its last digit, so that a zero amount can't be completed.
  */
 export function amountValue(
   text: string | number | null | undefined = '',

@@ -11,13 +11,13 @@ export const maskPassportSerial = (text: string): string => digitsOf(text).slice
 
 export const maskPassportNumber = (text: string): string => digitsOf(text).slice(0, 6)
 
-/** 123-456-789 01 of at least eleven characters; fewer stay together. */
+/** 123-456-789 01, if there are at least eleven characters. */
 export const layOutInsuranceNumber = (kept: string): string =>
   kept.replace(/^.*(.{3})(.{3})(.{3})(.{2})$/, '$1-$2-$3 $4')
 
 export const unmaskInsuranceNumber = (text: MaybeText, keepStars = false): string => digitsOf(text, keepStars)
 
-/** The tax period of a budget payment is one text on paper and three fields on screen. */
+/** Joins the three fields of the tax period of a budget payment into one text, as it is printed. */
 export function maskBudgetField107(param1: string, param2?: string, param3?: string): string {
   if (!param1 || !param2) return param1
   return param3 ? `${param1}.${param2}.${param3}` : `${param1}.${param2}`

@@ -7,7 +7,7 @@ export const digits: Normaliser = (text, _previous, _values, _previousValues, _n
 export const email: Normaliser = (text, _previous, _values, _previousValues, _name, keepStars) =>
   text.replace(keepStars ? /[^.\w@*-]/g : /[^.\w@-]/g, '')
 
-/** Takes out one character at a time: the first that is no Russian letter. */
+/** Removes only the first character that is no Russian letter. */
 export const cyrillicString = (text: string): string => text.replace(/[^А-Яа-я]/, '')
 
 export const latinString = (text: string): string => text.replace(/[^A-Za-z]/g, '')
@@ -28,12 +28,12 @@ export const embossedName = (text: string, strict = false): string =>
     .replace(strict ? /[^A-Z -]/g : /[^A-Z .-]/g, '')
     .slice(0, 26)
 
-/** Leaves the characters that every bank takes in the texts of a payment. */
+/** Keeps only the characters that every bank accepts in the texts of a payment. */
 export const unifiedFormat = (text: string): string => text.replace(/[^ -~А-Яа-яЁё«»„“”‘’№\n\r]/g, '')
 
 export const customUnifiedFormat = (text: string): string => unifiedFormat(text).replace(/['«»„“”‘’]/g, '"')
 
-/** The normaliser of a code word: its case, then only the parts that the bank's pattern allows. */
+/** The normaliser of a code word: changes its case, then keeps only the parts that match the bank's pattern. */
 export const codeWord =
   (forceCase?: string, pattern?: string | RegExp) =>
   (text: string): string => {

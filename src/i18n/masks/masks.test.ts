@@ -78,9 +78,9 @@ test.each([
   expect(unmaskPhoneNumber(text)).toBe(national)
 })
 
-test('a phone grows while it is typed', () => {
-  const grown = ['9', '90012', '9001234', '900123456', '90012345678'].map(text => maskPhoneNumber(text))
-  expect(grown).toEqual(['+7 (9', '+7 (900) 12', '+7 (900) 123-4', '+7 (900) 123-45-6', '+7 (900) 123-45-67'])
+test('a phone is formatted while it is typed', () => {
+  const formatted = ['9', '90012', '9001234', '900123456', '90012345678'].map(text => maskPhoneNumber(text))
+  expect(formatted).toEqual(['+7 (9', '+7 (900) 12', '+7 (900) 123-4', '+7 (900) 123-45-6', '+7 (900) 123-45-67'])
   expect(maskPhoneNumber('900***4567', true)).toBe('+7 (900) ***-45-67')
 })
 

@@ -1,6 +1,6 @@
 import { digitsOf, type MaybeText } from './normaliser'
 
-/** 40817.810.5.12345678901: the account groups that a customer reads from a contract. */
+/** 40817.810.5.12345678901: the groups in which contracts print an account number. */
 export function maskAccountNumber(text: string): string {
   const digits = digitsOf(text)
   if (digits.length <= 5) return text

@@ -1,6 +1,6 @@
 const digits = (count: number) => '9'.repeat(count)
 
-/** What each slot of a template takes. Any other character of a template stands for itself. */
+/** The characters that each slot of a template accepts. All other characters of a template are fixed. */
 export const maskChars: Readonly<Record<string, RegExp>> = {
   9: /\d/,
   a: /[A-Za-zА-Яа-яЁё]/,
@@ -71,7 +71,7 @@ export const maskTemplates = {
   passportDivisionCode: '999-999',
 } as const satisfies Readonly<Record<string, string>>
 
-/** Laid over `maskTemplates` where housing charges are searched in SMEV3 mode. */
+/** Replace those of `maskTemplates` where housing charges are searched in SMEV3 mode. */
 export const MasksSMEV3 = {
   chargePersonalAccount: '99ee999999',
   chargeServiceId: '99ee999999-99',
@@ -103,13 +103,13 @@ export const getBitMask = (template: string): string =>
     return Object.hasOwn(maskChars, character) ? '1' : '0'
   })
 
-/** What was typed into the slots of a mask: "9001234567" of "+7 (900) 123-45-67". */
+/** The characters in the slots of a mask: "9001234567" for "+7 (900) 123-45-67". */
 export function cleanMaskField(value: string, mask: string): string {
   const slots = getBitMask(mask)
   return [...value].filter((_, index) => slots[index] === '1').join('')
 }
 
-/** Whether a template takes nothing but digits. */
+/** Whether a template accepts only digits. */
 export function isDigitsMask(template: string | null | undefined): boolean {
   const slots = [...(template ?? '').replace(/\\./gs, '').toLowerCase()].filter(sign => Object.hasOwn(maskChars, sign))
   return slots.length > 0 && slots.every(slot => slot === '9')

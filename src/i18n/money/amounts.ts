@@ -7,17 +7,17 @@ import { DEFAULT_SCALE, DELIMITER } from './settings'
 type MaybeAmount = Amount | null | undefined
 
 export interface AmountFormat {
-  /** Gives the number of fraction digits and, unless `noCurrency` is set, the sign behind the amount. */
+  /** Decides the number of fraction digits and, unless `noCurrency` is set, the sign after the amount. */
   readonly currencyIso?: string | null
   readonly currenciesDict?: readonly CurrencyRecord[]
   readonly scale?: number
-  /** Leaves out a fraction of zeros; of a rate only the zeros behind its second digit. */
+  /** Leaves out a fraction of zeros. A rate keeps two fraction digits, and only loses zeros after them. */
   readonly softScale?: boolean
   readonly isRate?: boolean
   readonly separateThousands?: boolean
   readonly delimiter?: string
   readonly noCurrency?: boolean
-  /** Writes the short name of the currency in place of its sign. */
+  /** Writes the short name of the currency instead of its sign. */
   readonly noSymbol?: boolean
   readonly locale?: Locale
 }
@@ -28,8 +28,8 @@ function soften(fraction: string, isRate: boolean): string {
 }
 
 /**
- * The amount as the customer reads it: "1 234,50 ₽". It takes its own result as input.
- * With another delimiter than the comma the text is for fields and keeps the plain hyphen as its minus.
+ * The amount as the customer reads it: "1 234,50 ₽". A formatted amount can be formatted again.
+ * With another delimiter than the comma the text is meant for a field, and has a plain hyphen as its minus.
  */
 export function getFormattedAmount(value: MaybeAmount, options: AmountFormat | string = {}): string {
   const format: AmountFormat = typeof options === 'string' ? { currencyIso: options } : options
@@ -49,13 +49,13 @@ export function getFormattedAmount(value: MaybeAmount, options: AmountFormat | s
   return sign + grouped + (fraction && delimiter + fraction) + unit
 }
 
-/** The same within a sentence: no line ends in it. */
+/** `getFormattedAmount` for use in a sentence: the amount is not broken into two lines. */
 export const inlineAmount = (value: MaybeAmount, options?: AmountFormat | string): string =>
   getFormattedAmount(value, options).replaceAll(' ', '\u00a0')
 
 /**
- * A number without its currency: "full" shows a fraction only where there is one, "float" always,
- * any other format never. Only amounts above zero are grouped.
+ * A number without its currency. The format "full" shows a fraction if there is one, "float" always, and any other
+ * never. Only amounts above zero have their thousands separated.
  */
 export function moneyValue(value: MaybeAmount, format = 'full', isRate = false, scale = 4): string {
   const amount = parseAmount(value)

@@ -1,7 +1,7 @@
 import { type Amount, compareAmounts, divideAmount, multiplyAmount, roundAmount } from '@/core/money'
 import { currencyCodes, getCurrencyScale } from './currencyList'
 
-/** What `scale` units of `baseIso` cost in `iso`, when the bank buys or sells them. */
+/** The price of `scale` units of `baseIso` in `iso`, when the bank buys or sells them. */
 export interface ExchangeRate {
   readonly baseIso: string
   readonly iso: string
@@ -31,7 +31,7 @@ const { currISOCode, currISOCodeLegacy } = currencyCodes
 const sameCurrency = (one: string, other: string) =>
   one === other || [one, other].every(code => code === currISOCode || code === currISOCodeLegacy)
 
-/** What one unit of the source currency is worth in the target currency, as a fraction; nothing by another pair's rate. */
+/** The price of one unit of the source currency in the target one. Undefined if the rate is for other currencies. */
 function price(
   { baseIso, iso, scale, rateBuy, rateSell }: ExchangeRate,
   sourceCurrency: string,
@@ -44,14 +44,14 @@ function price(
     return isGiven(rateSell) ? { top: units, bottom: rateSell } : undefined
   }
   if (!isRateOf(sourceCurrency, targetCurrency)) return undefined
-  const bought = isGiven(rateBuy) ? rateBuy : rateSell
-  return isGiven(bought) ? { top: bought, bottom: units } : undefined
+  const buyingRate = isGiven(rateBuy) ? rateBuy : rateSell
+  return isGiven(buyingRate) ? { top: buyingRate, bottom: units } : undefined
 }
 
 const convert = (amount: Conversion['amount'], { top, bottom }: Price, scale: number) =>
   divideAmount(multiplyAmount(amount, top), bottom, scale)
 
-/** What leaves the source and what reaches the target; nothing without a rate for two different currencies. */
+/** The amounts that leave the source and reach the target. Undefined if two different currencies have no rate. */
 export function getCorrectedAmount({
   amount,
   currency,

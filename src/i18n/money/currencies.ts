@@ -35,7 +35,7 @@ export function currencyName(code: Code, withoutCode = false): string {
   return withoutCode ? localizeText(key) : `${localizeText(key)} (${code})`
 }
 
-/** "Российский рубль (RUR)" by the bank's own list. */
+/** "Российский рубль (RUR)", by the name in the bank's own list. */
 export function currencyFull(code: Code, currencies: readonly CurrencyRecord[] = []): string | undefined {
   const found = findCurrency(code, currencies)
   return found && `${found.name} (${found.isoCode.toUpperCase()})`

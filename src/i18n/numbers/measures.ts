@@ -14,7 +14,7 @@ const units: Readonly<Record<FileSizeUnit, { readonly bytes: number; readonly la
 
 export const fileSize = (size: number | string): string => Number(size).toFixed(2)
 
-/** One fraction digit, more only where the number would be zero. */
+/** Rounded to one fraction digit, or to more if the number would be zero. */
 function inUnit(bytes: number, unit: FileSizeUnit): number {
   const exact = bytes / units[unit].bytes
   const rounded = [10, 100, 1000].map(step => Math.round(exact * step) / step)
@@ -27,7 +27,7 @@ interface FileSizeOptions {
   readonly withLabel?: boolean
 }
 
-/** The size in that unit in which it is written shortest: "1,5 кб" of 1536. */
+/** The size in the unit that makes the number shortest: "1,5 кб" for 1536. */
 export function convertFileSize(
   size: number,
   { from = 'BYTE', to = [], withLabel = true }: FileSizeOptions = {},

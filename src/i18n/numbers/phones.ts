@@ -1,7 +1,7 @@
 import { digitsOf, type MaybeText } from '../masks/normaliser'
 import { layOutPhone } from '../masks/phones'
 
-/** "+7 (900) 123-45-67" of the last ten digits, with `plain` "+79001234567"; with `masked` also of hidden ones. */
+/** "+7 (900) 123-45-67" for the last ten digits; "+79001234567" with `plain`. With `masked` hidden digits count too. */
 export function phone(value: MaybeText, plain = false, withEight = false, masked = false): string {
   if (!value || value.length < 10) return value ?? ''
   const kept = digitsOf(value, masked)
@@ -19,7 +19,7 @@ export const internationalPhone = (value: MaybeText): string => (value ? `+${val
 export const isPhoneNumber = (text: string): boolean =>
   /^(\d{10}|[78]\d{10}|\+7\d{10})$/.test(text.replace(/[^\d+]/g, ''))
 
-/** The ten digits of a Russian number, hidden ones included; nothing for any other number. */
+/** The ten digits of a Russian number, hidden ones included; undefined for any other number. */
 const nationalNumber = (value: MaybeText): string | undefined => /^[78]?([\d*]{10})$/.exec(digitsOf(value, true))?.[1]
 
 /** The bank keeps Russian numbers without their prefix. A foreign number is shown as it is. */

@@ -24,7 +24,7 @@ const hideMiddle = (number: string) =>
     [first, '*'.repeat(middle.length), last].join(''),
   )
 
-/** "1234 56** **** 3456" with `mask`, in groups without a space with `noSpaces`. */
+/** "1234 5678 9012 3456"; with `mask` "1234 56** **** 3456". */
 export function cardNumberFull(number: MaybeText, mask = false, noSpaces = false): string {
   if (!number) return ''
   const shown = mask ? hideMiddle(number) : number
@@ -52,7 +52,7 @@ export function productNumberByType(number: string, type?: string): string {
 
 const lastOfCard = ({ number }: Numbered) => (number && number.length > 15 ? number.slice(-4) : '')
 
-/** "•• 3456", with the mode "asterisk" "*3456", with any other mode "3456". */
+/** "•• 3456" without a mode, "*3456" with the mode "asterisk", "3456" with any other. */
 export function shortCardNumber(product: Numbered = {}, mode = ''): string {
   const last = lastOfCard(product)
   if (!last || (mode && mode !== 'asterisk')) return last
@@ -64,7 +64,7 @@ export function bulletCardNumber(product: Numbered = {}): string {
   return last && `•••• •••• •••• ${last}`
 }
 
-/** "Зарплатная *3456". The space stays where no number follows. */
+/** "Зарплатная *3456". The space at the end stays if there is no number. */
 export const productNameWithLastDigits = (
   product: Numbered & { readonly name?: string | null; readonly systemName?: string | null },
   withoutNumber = false,

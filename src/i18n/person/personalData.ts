@@ -4,11 +4,11 @@ import { getDateValueFromApi, parseDateCrutch } from '../dates/read'
 import { layOutInsuranceNumber } from '../masks/documents'
 import { digitsOf, type MaybeText } from '../masks/normaliser'
 
-// Personal data travels in one form and stands in fields in another. The server may hide parts of it with "*";
-// hidden values pass both ways as they are.
+// Personal data has one format for the server and another in fields. The server may hide parts of a value with "*".
+// Such values are not converted.
 const isHidden = (value: string) => value.includes('*')
 
-/** "123-456-789 01" of the last eleven digits, with `masked` also of hidden ones. */
+/** "123-456-789 01" for the last eleven digits. With `masked` hidden digits count too. */
 export function insuranceNumber(value: MaybeText, masked = false): string {
   if (!value || value.length < 11) return value ?? ''
   return layOutInsuranceNumber(digitsOf(value, masked))
@@ -20,7 +20,7 @@ export const formatInsuranceToServer = (value: MaybeText): string | null => digi
 
 export const formatDateFromServer = (value: MaybeText): string => (value && isHidden(value) ? value : serverDate(value))
 
-/** The form in which date fields keep their value. */
+/** The format in which date fields keep their value. */
 export function formatDateFromServForField(value: MaybeText): string {
   if (!value || isHidden(value)) return value ?? ''
   const day = getDateValueFromApi(value, false)

@@ -23,7 +23,7 @@ interface DocumentKind {
   readonly code: string
 }
 
-/** The number of the customer's document of one kind, when the bank knows it. */
+/** The number of the customer's document of the given kind, if the bank has it. */
 export function getUserInfoValueByDocType(user?: Customer, kind?: DocumentKind): string | undefined {
   if (!user || !kind) return undefined
   const { personalIdDocType, passportSeries, passportNumber } = user.passport ?? {}

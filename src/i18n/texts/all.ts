@@ -65,7 +65,7 @@ import validator from './validator'
 import visaDirectService from './visaDirectService'
 import withdraw from './withdraw'
 
-/** The texts of every area; they come as one download. */
+/** The texts of all areas, which are loaded together. */
 export default {
   ...accounts,
   ...address,

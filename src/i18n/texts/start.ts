@@ -1,4 +1,4 @@
-/** What the customer can read before he has signed in; everything else is loaded later. */
+/** The texts that are shown before the sign-in. All others are loaded later. */
 export default {
   'app/askStend/default':
     'Пожалуйста, введите адрес тестового стенда. Например: %s.\nВнимание! Если адрес стенда не будет указан, то приложение будет работать со следующим стендом: %s',

@@ -9,7 +9,7 @@ const entries = Object.entries(areas).flatMap(([file, texts]) =>
   Object.entries(texts).map(([key, text]) => ({ file, key, text })),
 )
 
-test('every key stands in one file', () => {
+test('every key is in one file only', () => {
   const fileOf = new Map(entries.map(({ key, file }) => [key, file]))
   expect(entries.filter(({ key, file }) => fileOf.get(key) !== file)).toEqual([])
 })
@@ -17,7 +17,7 @@ test('every key stands in one file', () => {
 test('texts with markup are well-formed', () => {
   const marked = entries.filter(({ text }) => /<\/?\w/.test(text))
   expect(marked).not.toEqual([])
-  // What cannot be read as markup comes back as the text it was.
+  // A text that can't be read as markup is returned as a text.
   expect(marked.filter(({ text }) => typeof readMarkup(text) === 'string')).toEqual([])
 })
 

@@ -20,7 +20,7 @@ const ring = (colours: readonly string[], radius: number, dot: number) =>
 
 const rainbow = ['#e5352b', '#f5821f', '#ffc800', '#7ac143', '#00a38d', '#0079c2', '#4b3fb5', '#b5308f']
 
-/** The marks of other banks and of providers. */
+/** The logos of other banks and of providers. */
 export const roundMarks = {
   sberbank: onDisc('#1a9f29', 'M31 13.3a13 13 0 1 0 6.3 9M18 21l6.5 5L37 16'),
   bank: onDisc('#0067b1', 'M13 21l11.5-8L36 21zM17 25v8M24.5 25v8M32 25v8M13 36h23'),

@@ -1,4 +1,4 @@
-/** The facets of the mark of the Faster Payments System, 97 by 120 units, with the strength of each in a single colour. */
+/** The facets of the logo of the Faster Payments System, 97 by 120 units, with their opacity in a single colour. */
 const facets = [
   ['#5b57a2', 0.7, 'M0 26.12l14.532 25.975v15.844L.017 93.863 0 26.12z'],
   ['#d90751', 0.6, 'M55.797 42.643l13.617-8.346 27.868-.026-41.485 25.414V42.643z'],

@@ -29,7 +29,7 @@ const category = (Pictogram: Drawing, ground: string, ink = '#fff') =>
 
 const other = category(PurchaseIcon, '#5d6180')
 
-/** The bank's server names the categories and may add some at any time: the first stem found in the name decides. */
+/** The bank's server can add categories at any time, so they are found by word stems. The first match is taken. */
 const categories: readonly (readonly [stems: RegExp, picture: Drawing])[] = [
   [/^сбп$/, category(SbpColourIcon, 'var(--brand-soft)')],
   [/тарвикбанк/, TarvikbankIcon],
@@ -53,7 +53,7 @@ const categories: readonly (readonly [stems: RegExp, picture: Drawing])[] = [
   [/наличн/, category(CashIcon, '#0a9440')],
 ]
 
-/** The picture of a spending category by the name that the customer reads beside it. */
+/** The picture of a spending category, by its name. */
 export function getSourceByLabel(label: string): Drawing {
   const name = label.trim().toLowerCase()
   return categories.find(([stems]) => stems.test(name))?.[1] ?? other

@@ -10,7 +10,7 @@ interface Glass {
   readonly layers: readonly string[]
 }
 
-/** Stacked panes, each of which thins from white to clear and casts a shadow, on a coloured tile. */
+/** Panes of glass on a coloured tile. Each fades from white to transparent and casts a shadow. */
 export function glass({ name, width, height, ground, solid = [], layers }: Glass): Drawing {
   return drawing(
     width,
@@ -44,7 +44,8 @@ export const disc = (x: number, y: number, radius: number) =>
   `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`
 
 export const pane = (x: number, y: number, width: number, height: number, radius: number) => {
-  const [across, down] = [width - 2 * radius, height - 2 * radius]
+  const across = width - 2 * radius
+  const down = height - 2 * radius
   const corner = (dx: number, dy: number) => `a${radius} ${radius} 0 0 1 ${dx} ${dy}`
   return `M${x + radius} ${y}h${across}${corner(radius, radius)}v${down}${corner(-radius, radius)}h${-across}${corner(-radius, -radius)}v${-down}${corner(radius, -radius)}`
 }

@@ -3,7 +3,8 @@ import { type Drawing, drawing } from '../drawing'
 
 /** Outer points and inner corners of a five-pointed star of radius 1. */
 const star = `M${Array.from({ length: 10 }, (_, index) => {
-  const [angle, radius] = [(index * Math.PI) / 5, index % 2 ? 0.382 : 1]
+  const angle = (index * Math.PI) / 5
+  const radius = index % 2 ? 0.382 : 1
   return `${(radius * Math.sin(angle)).toFixed(3)} ${(-radius * Math.cos(angle)).toFixed(3)}`
 }).join('L')}z`
 

@@ -1,6 +1,6 @@
 import { drawing } from '../drawing'
 
-/** For blue pages. */
+/** For pages with a blue background. */
 export const WhitePhonePicture = drawing(
   16,
   31,

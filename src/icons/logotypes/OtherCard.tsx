@@ -1,6 +1,6 @@
 import { plastic } from './plastic'
 
-/** A card of a payment system without a mark here. */
+/** A card of a payment system whose logo is not among the pictures. */
 export const OtherCard = plastic(
   'undefine',
   'grey',

@@ -3,7 +3,7 @@ import { type Drawing, drawing, OwnId } from '../drawing'
 
 const grounds = { blue: ['#2b43ff', '#0a1799'], grey: ['#8f95b2', '#565b78'] } as const
 
-/** A small bank card that bears the given mark in white. */
+/** A small bank card with the given logo in white. */
 export function plastic(name: string, ground: keyof typeof grounds, mark: ReactNode): Drawing {
   const [from, to] = grounds[ground]
   return drawing(

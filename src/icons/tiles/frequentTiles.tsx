@@ -31,7 +31,7 @@ const initials = (letters: string, ground: string, ink = '#fff'): Drawing =>
     </>,
   )
 
-/** The tiles of frequent operations: the quick transfers by their routes, and the providers known by their marks. */
+/** The tiles of frequent operations: quick transfers by their routes, and providers by their names. */
 export const frequentTiles = {
   paymentFPS: tile(SbpColourIcon, shortcut),
   paymentP2P: tile(CardTransferIcon, shortcut),

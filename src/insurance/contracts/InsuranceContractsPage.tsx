@@ -19,13 +19,13 @@ function InsuranceContractItem({ item }: ItemProps<InsuranceContractRecord>) {
       item={item}
       titleLength={50}
       daysToProlongation={insuranceProducts?.daysToProlongation}
-      // Its "С" is a Cyrillic one.
+      // The "С" in this address is a Cyrillic letter.
       onClick={() => openListedProduct('/insuranceСontracts', entityTypes.INSURANCE_CONTRACT, item.id)}
     />
   )
 }
 
-/** The customer's policies; with `?item=` the window of one of them stands over it. */
+/** The customer's policies. `?item=` opens the window of one of them. */
 export function InsuranceContractsPage() {
   const data = useSelector(selectData(dataIds.INSURANCE_CONTRACT))
   useProductAddress(entityTypes.INSURANCE_CONTRACT)

@@ -17,7 +17,7 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
 
   useEffect(() => (resizer ? loadResizer(resizer, () => setResizeLoaded(true)) : undefined), [resizer])
   useEffect(() => {
-    // The resizer writes the same style, so it is not React's to keep.
+    // The resizer changes the same style, so React must not control it.
     const resize = (event: MessageEvent<unknown>) => {
       const height = frame.current && askedHeight(event, frame.current)
       if (height) frame.current?.style.setProperty('height', `${height}px`)
@@ -42,7 +42,7 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
   )
 }
 
-/** A partner's calculator of car insurance, as high as its own page is. */
+/** A partner's calculator for car insurance, in a frame with the height of its content. */
 export function KaskoCalculatorPage() {
   const config = useSelector(state => selectData(dataIds.CONFIGS)(state).tarvikbankConfig)
   if (!config) return null

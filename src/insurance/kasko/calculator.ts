@@ -3,10 +3,10 @@ import { isRecord } from '@/core/utils/paths'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** The page on which a partner works out and sells a car's insurance. */
+    /** The partner's page that calculates and sells car insurance. */
     readonly kaskoUrl?: string
     readonly kaskoApiKey?: string
-    /** The partner's script that fits the frame to that page. */
+    /** The partner's script that fits the frame's height to that page. */
     readonly kaskoSizejsgUrl?: string
   }
 }
@@ -19,11 +19,11 @@ declare global {
 
 export const frameId = 'appIframe'
 
-/** "0F23E1" */
+/** A colour as the calculator takes it: "0F23E1". */
 const colourOf = (token: string) =>
   getComputedStyle(document.documentElement).getPropertyValue(token).trim().replace('#', '').toUpperCase()
 
-/** The calculator in the bank's colours; nothing where it may not be shown. */
+/** The address of the calculator, with the bank's colours. Undefined if it may not be embedded. */
 export function calculatorAddress(kaskoUrl: string | undefined, apikey = ''): string | undefined {
   const address = embeddableAddress(kaskoUrl)
   if (!address) return undefined
@@ -39,7 +39,7 @@ export function calculatorAddress(kaskoUrl: string | undefined, apikey = ''): st
   return url.href
 }
 
-/** Calls back once the resizer has come, or has failed to. Returns what takes it away again. */
+/** Calls back when the resizer is loaded or has failed to load. Returns a function that removes it. */
 export function loadResizer(source: string, onSettled: () => void): () => void {
   const script = Object.assign(document.createElement('script'), { id: 'resizeJs', src: source, async: true })
   script.onerror = onSettled
@@ -54,7 +54,7 @@ export function loadResizer(source: string, onSettled: () => void): () => void {
   }
 }
 
-/** The height that the calculator asks for. Any window can post a message, so its sender counts too. */
+/** The height that the calculator asks for. Any window can post a message, so the sender is checked. */
 export function askedHeight({ source, origin, data }: MessageEvent<unknown>, frame: HTMLIFrameElement) {
   if (source !== frame.contentWindow || origin !== new URL(frame.src).origin || !isRecord(data)) return undefined
   const { frameHeight } = data

@@ -43,7 +43,7 @@ function InsuranceProductItem({ item }: ItemProps<InsuranceProductRecord>) {
   )
 }
 
-/** What the bank's partners offer. */
+/** The insurances that the bank's partners offer. */
 export function InsuranceProductsPage() {
   const data = useSelector(selectOfferedProducts)
   return (

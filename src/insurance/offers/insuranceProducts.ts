@@ -4,11 +4,11 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 
-/** What a partner of the bank insures; it is bought on the partner's own page. */
+/** An insurance of one of the bank's partners. It is bought on the partner's page. */
 export interface InsuranceProductRecord {
   readonly id: string
   readonly active?: boolean
-  /** Its category. */
+  /** The category of the insurance. */
   readonly type?: { readonly priority?: number }
   readonly priority?: number
   readonly imgUrl?: string
@@ -38,5 +38,5 @@ export const selectOfferedProducts = createSelector(
       .slice(0, insuranceProducts?.pageSize || 25),
 )
 
-/** The customer is on his way to the partner, whatever becomes of this. */
+/** Reports that the customer opens the partner's page. A failure is ignored. */
 export const logInterest = (id: string) => void apiClient.put(path`v1/insurance/products/${id}/click`).catch(() => {})

@@ -7,7 +7,7 @@ import { shortHours } from '../points/openingHours'
 import { kindNameOf } from '../points/pointTexts'
 import { PointState } from './BankPointsList'
 
-/** What a phone tells of the chosen point. */
+/** The details of the chosen point, on a phone. */
 export function BankPointCard({ point }: { readonly point: BankPoint }) {
   const hours = useSelector(state => shortHours(point, state.locale, serverZoneOf(selectMapConfig(state))))
   const operations = enabledOperations(point)

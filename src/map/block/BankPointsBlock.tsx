@@ -16,7 +16,7 @@ import './points.css'
 
 const pointsData = [dataIds.POINT_TYPES, dataIds.POINT_OPERATION_TYPES, dataIds.POINTS]
 
-/** The type that the address names holds while no other is chosen. */
+/** Applies the type of point in the address while no other type is chosen. */
 function useTypeOfAddress() {
   const typeName = new URLSearchParams(useLocation().search).get('pointType')
   const id = useSelector(selectData(dataIds.POINT_TYPES)).find(type => type.typeName === typeName)?.id
@@ -26,7 +26,7 @@ function useTypeOfAddress() {
   }, [id, pointTypes])
 }
 
-/** The bank's offices and cash machines, on their own page or under the sign-in. */
+/** The bank's offices and cash machines, on their own page or below the sign-in. */
 export function BankPointsBlock({ isPointsPage = false }: { readonly isPointsPage?: boolean }) {
   const isNarrow = useIsNarrow()
   const isShown = useSelector(isMapShown)
@@ -35,7 +35,7 @@ export function BankPointsBlock({ isPointsPage = false }: { readonly isPointsPag
     pointsData.some(id => selectData(id, true)(state).status === dataIds.FETCH_ERROR),
   )
   usePageData(pointsData)
-  // Emptied on leaving, so that the next visit doesn't begin with a moment of this one's filter.
+  // Cleared when the page is left, or the next visit would briefly show this filter.
   useEffect(() => () => mapActions.setFilter({ pointTypes: [], operationTypes: [], workSchedule: [] }), [])
   useTypeOfAddress()
   if (!isShown) return null

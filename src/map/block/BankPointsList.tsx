@@ -13,7 +13,7 @@ const step = 50
 
 interface RowsProps {
   readonly points: readonly BankPoint[]
-  /** Names a point's type beside its name. */
+  /** Shows the type of each point beside its name. */
   readonly withType?: boolean
   readonly onPick: (point: BankPoint) => void
 }
@@ -67,9 +67,9 @@ const GrowingRows = memo(function GrowingRows({ points, withType, onPick }: Rows
   )
 })
 
-/** The points that a text finds. The list grows as it is scrolled, and starts anew with each text. */
+/** The points that match a text. The list grows when it is scrolled, and starts again with each new text. */
 export function BankPointsList({ points, searchText, ...rows }: RowsProps & { readonly searchText: string }) {
-  // The typed letter shows before the list follows it.
+  // The typed letter is shown first, and the list is updated after it.
   const text = useDeferredValue(searchText)
   const found = useMemo(() => searchPoints(points, text), [points, text])
   return <GrowingRows key={text} {...rows} points={found} />

@@ -16,7 +16,7 @@ import { BankPointsList } from './BankPointsList'
 import { PointsFilterMobile } from './PointsFilter'
 import { PointsSearchBar, selectLongSearch } from './PointsSearchBar'
 
-/** By so many pixels the sheet stands higher than its search bar needs. */
+/** How much higher the sheet is than its search bar needs, in pixels. */
 const rises = { collapsed: 10, expanded: 320, card: 185 }
 
 const quickTypes = [
@@ -53,7 +53,7 @@ function QuickControls() {
   )
 }
 
-/** Tells of a drag up or down, once for each touch. */
+/** Reports a drag up or down, once for each touch. */
 function useDrag(onDrag: (isUp: boolean) => void) {
   const start = useRef<{ readonly x: number; readonly y: number }>(undefined)
   const end = () => {
@@ -73,7 +73,7 @@ function useDrag(onDrag: (isUp: boolean) => void) {
     onPointerMove: follow,
     onPointerUp: end,
     onPointerCancel: end,
-    // A quick mouse is off the sheet with its first step.
+    // A quick mouse leaves the sheet with its first move.
     onPointerLeave(event: PointerEvent) {
       follow(event)
       end()
@@ -87,7 +87,7 @@ function SheetList({ onPick }: { readonly onPick: (point: BankPoint) => void }) 
   return points.length > 0 && <BankPointsList points={points} searchText={text} onPick={onPick} />
 }
 
-/** The map over the whole screen, and a sheet with the search, the list and the chosen point. */
+/** The map on the whole screen, with a sheet for the search, the list and the chosen point. */
 export function NarrowPoints({ note }: { readonly note: ReactNode }) {
   const [isExpanded, setExpanded] = useState(false)
   const [shownPoint, setShownPoint] = useState<BankPoint>()
@@ -101,7 +101,7 @@ export function NarrowPoints({ note }: { readonly note: ReactNode }) {
     if (!isUp) mapActions.hideBalloon()
   }, [])
   const showPoint = useCallback((point: BankPoint) => {
-    // The map's middle depends on the room that the sheet leaves it.
+    // The centre of the map depends on the space that the sheet leaves, so the sheet is drawn first.
     flushSync(() => {
       setExpanded(true)
       setShownPoint(point)

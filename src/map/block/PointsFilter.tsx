@@ -73,7 +73,7 @@ export const PointsFilterPanel = () => (
   </div>
 )
 
-/** On a phone the type is chosen first, by the quick controls. */
+/** On a phone the type is chosen first, with the quick buttons. */
 export function PointsFilterMobile() {
   const { types, schedule, operations } = useGroups()
   const translate = useTranslator()

@@ -9,7 +9,7 @@ import { mapActions } from '../pointsSlice'
 
 export const selectSearchValue = (state: RootState) => state.points.searchBlock.searchValue
 
-/** Beside the map one or two letters would find nearly everything. */
+/** The search text, once it has three letters. Fewer would match nearly everything. */
 export const selectLongSearch = (state: RootState) =>
   selectSearchValue(state).length >= 3 ? selectSearchValue(state) : ''
 

@@ -29,14 +29,14 @@ function ListView({ onPick }: Picking) {
   return <BankPointsList points={points} searchText={useSelector(selectSearchValue)} withType onPick={onPick} />
 }
 
-/** Over the map it opens a list of what it finds; in the list view it narrows that. */
+/** In the map view the search opens a list of results, in the list view it filters that list. */
 function BankPointsSearchBlock({ hasResults, onPick }: Picking & { readonly hasResults: boolean }) {
   const points = useSelector(selectShownPoints)
   const text = useSelector(selectLongSearch)
   const isOpen = useSelector(state => state.points.searchBlock.isSearchList) && hasResults && points.length > 0
   const open = () => mapActions.setSearchListVisible(true)
   const close = () => mapActions.setSearchListVisible(false)
-  // A field that is taken away tells of no blur.
+  // A field that is removed sends no blur event.
   useEffect(() => () => void mapActions.setSearchListVisible(false), [])
   const leave = ({ currentTarget, relatedTarget }: FocusEvent) => !currentTarget.contains(relatedTarget) && close()
   return (
@@ -46,7 +46,8 @@ function BankPointsSearchBlock({ hasResults, onPick }: Picking & { readonly hasR
         <PointsSearchBar />
       </div>
       {isOpen && (
-        // Takes the focus of a click where a browser gives buttons none, so that the list stays for that click.
+        // Takes the focus of a click in browsers that don't focus buttons. Otherwise the list would close before the
+        // click.
         <div className="ryx-points__results" tabIndex={-1}>
           <BankPointsList points={points} searchText={text} onPick={onPick} />
         </div>
@@ -57,11 +58,11 @@ function BankPointsSearchBlock({ hasResults, onPick }: Picking & { readonly hasR
 
 interface WidePointsProps {
   readonly isPointsPage: boolean
-  /** Stands under the map. */
+  /** Shown under the map. */
   readonly note: ReactNode
 }
 
-/** Map or list, with the filter beside them under the sign-in, and in their place on the page of the points. */
+/** The map or the list. The filter is beside them below the sign-in, and replaces them on the page of the points. */
 export function WidePoints({ isPointsPage, note }: WidePointsProps) {
   const [viewType, setViewType] = useState<PointViewType>(MAP)
   const [isFilterOpen, setFilterOpen] = useState(false)
@@ -81,7 +82,7 @@ export function WidePoints({ isPointsPage, note }: WidePointsProps) {
   const showOnMap = useCallback(
     (point: BankPoint) => {
       if (!coordinatesOf(point)) return
-      // The map must have its size before it can be centred.
+      // The map must be visible before it can be centred.
       flushSync(() => toggleViewType(MAP))
       showPoint(point)
     },

@@ -29,17 +29,17 @@ export interface BankPoint {
   readonly locality?: string
   readonly schedule?: readonly OpeningHours[]
   readonly allDayAvailable?: boolean
-  /** Such as "GMT+03:00". */
+  /** For example "GMT+03:00". */
   readonly timeZone?: string
   readonly operations?: readonly PointOperationType[]
   readonly enabled?: boolean
-  /** Numbers with ";" between them. */
+  /** Phone numbers, separated by ";". */
   readonly phone?: string
   readonly individuals?: boolean
   readonly legal?: boolean
   readonly addInfo?: string
   readonly web?: string
-  /** From the customer, in metres. The client adds it. */
+  /** The distance from the customer in metres. It is added by the client. */
   readonly distance?: number | undefined
 }
 
@@ -52,7 +52,7 @@ declare module '@/core/data/dataSlice' {
   }
 }
 
-/** "АТМ" is in Cyrillic letters. */
+/** The letters of "АТМ" are Cyrillic. */
 export const pointTypeNames = {
   ATM: 'АТМ',
   PARTNER_ATM: 'АТМ партнера',

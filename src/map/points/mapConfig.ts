@@ -4,13 +4,13 @@ import type { RootState } from '@/core/store/state'
 import type { Coordinates } from './bankPoints'
 
 export interface MapConfig {
-  /** On phones, and on wide pages. */
+  /** Whether the map is shown on phones (MC) and on wide pages (IC). */
   readonly showMapBankObjectsMC?: boolean
   readonly showMapBankObjectsIC?: boolean
   readonly serverTimeZone?: string
-  /** A point is open by the clock of its own zone. */
+  /** Opening hours are read in the time zone of each point. */
   readonly useObjectsTimeZone?: boolean
-  /** Markup that stands under the map. */
+  /** Text with markup, shown under the map. */
   readonly bankPointsHtml?: string
 }
 

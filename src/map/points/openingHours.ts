@@ -11,7 +11,7 @@ const minute = 60_000
 
 const offsets = new Map<string, number>()
 
-/** In minutes. */
+/** The offset of a time zone, in minutes. */
 function offsetOf(zone: string): number {
   if (!offsets.has(zone))
     offsets.set(
@@ -26,7 +26,7 @@ function offsetOf(zone: string): number {
 
 const minuteOfDay = (moment: number, zone: string) => (Math.floor(moment / minute) + offsetOf(zone)) % minutesPerDay
 
-/** The minutes of the day at which it opens and closes, as the customer reads them. Their dates mean nothing. */
+/** The minutes of the day at which a point opens and closes. Only the times count, not their dates. */
 function spanOf({ openTime, closeTime }: Partial<OpeningHours> = {}, zone: string) {
   if (!openTime || !closeTime) return undefined
   const read = (time: string) => minuteOfDay(getDateValueFromApi(time, false).valueOf(), zone)
@@ -55,7 +55,7 @@ export function isOpenAt({ schedule = [], timeZone: ownZone }: BankPoint, config
 export const isOpenOnWeekends = ({ schedule = [] }: BankPoint): boolean =>
   schedule.some(({ dayOfWeek, openTime, closeTime }) => week.indexOf(dayOfWeek) >= 5 && openTime && closeTime)
 
-/** "Пн-Пт 09:00 - 18:00": the first group of days alone. */
+/** Gives only the first group of days: "Пн-Пт 09:00 - 18:00". */
 export function shortHours({ schedule = [] }: BankPoint, locale: Locale, zone: string): string | undefined {
   const [first] = shedule(schedule, locale, zone)
   if (!first?.time) return first?.days

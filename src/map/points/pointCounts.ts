@@ -6,7 +6,7 @@ import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
 import { pointTypeNames } from './bankPoints'
 
-/** The bank's own offices and cash machines; nothing while no point is known. */
+/** The number of the bank's own offices and cash machines. Undefined while no point is known. */
 export const selectPointCounts = createSelector([selectData(dataIds.POINTS_QUANTITY)], points => {
   const countOf = (name: string) => points.filter(({ type }) => type?.typeName === name).length
   return points.length > 0 ? { office: countOf(pointTypeNames.OFFICE), atm: countOf(pointTypeNames.ATM) } : undefined

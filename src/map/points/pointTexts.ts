@@ -7,7 +7,7 @@ export const addressOfPoint = ({ region, place, locality }: BankPoint) =>
 
 export const titleOfPoint = ({ name, type }: BankPoint) => [name, type?.typeName].filter(Boolean).join(', ')
 
-/** The server's names, but for its shorthand. */
+/** The server's name of the type, with its abbreviation "АТМ" written out. */
 export const kindNameOf = ({ type }: BankPoint): string =>
   (type?.typeName ?? '').replace(pointTypeNames.ATM, localizeText('map/atm'))
 

@@ -14,7 +14,7 @@ const zone = 'GMT+03:00'
 const utc = (hour: number) => new Date(Date.UTC(2001, 0, 2, hour - 3)).toISOString().slice(0, 19)
 const on = (dayOfWeek: OpeningHours['dayOfWeek'], open?: number, close = 0): OpeningHours =>
   open === undefined ? { dayOfWeek } : { dayOfWeek, openTime: utc(open), closeTime: utc(close) }
-/** The 21st is a Monday. */
+/** A time in December 2026. The 21st is a Monday. */
 const at = (moment: string) => Date.parse(`2026-12-${moment}+03:00`)
 
 test.each([
@@ -31,7 +31,7 @@ test.each([
   expect(isOpenAt({ id: 1, schedule }, {}, at(moment))).toBe(isOpen)
 })
 
-test('a point’s own zone counts only where the bank says so', () => {
+test('a point’s own time zone is used only if the bank has configured it', () => {
   const point = { id: 1, timeZone: 'GMT+07:00', schedule: [on('monday', 9, 18)] }
   const isOpen = (useObjectsTimeZone: boolean) => isOpenAt(point, { useObjectsTimeZone }, at('21T06:00'))
   expect([isOpen(true), isOpen(false)]).toEqual([true, false])
@@ -95,14 +95,14 @@ test.each([
 test.each([
   ['javascript:alert(1)', []],
   ['https://bank.example/"onclick="x', ['https://bank.example/"onclick="x']],
-])('a balloon takes neither markup nor a script from its point, nor from %s', (web, links) => {
+])('a balloon contains no markup or script from its point, nor from %s', (web, links) => {
   const balloon = document.createElement('div')
   balloon.innerHTML = balloonContent({ id: 1, name: '<img src=x>', addInfo: '<i>', web }, getState().locale, zone)
   expect(balloon.querySelector('img, i, [onclick]')).toBeNull()
   expect([...balloon.querySelectorAll('a')].map(link => link.getAttribute('href'))).toEqual(links)
 })
 
-test('a cluster is remembered while one of its points is chosen, and goes with a new filter', () => {
+test('a cluster is kept while one of its points is chosen, and cleared by a new filter', () => {
   mapActions.setCurrentPoint(points)
   mapActions.setCurrentPoint({ id: 'always' })
   mapActions.setSearchValue('вок')

@@ -31,19 +31,19 @@ function nearestFirst(points: readonly BankPoint[], position: Coordinates | null
   const farness = ({ distance }: BankPoint) => distance ?? Number.MAX_SAFE_INTEGER
   return points
     .map(point => {
-      const place = coordinatesOf(point)
-      return { ...point, distance: place && geo.getDistance(place, position) }
+      const coordinates = coordinatesOf(point)
+      return { ...point, distance: coordinates && geo.getDistance(coordinates, position) }
     })
     .sort((one, other) => farness(one) - farness(other))
 }
 
-/** What the map, both lists and the search show. */
+/** The points that the map, both lists and the search show. */
 export const selectShownPoints = createSelector(
   [selectData(dataIds.POINTS), selectFilter, selectMapConfig, selectPosition],
   (points, filter, config, position) => nearestFirst(filterPoints(points, filter, config, Date.now()), position),
 )
 
-/** Those whose name and address hold every word, in any order. */
+/** Finds points whose name and address contain every word, in any order. */
 export function searchPoints(points: readonly BankPoint[], text: string): readonly BankPoint[] {
   const { search } = filterRegExps(text)
   if (!search) return points

@@ -6,7 +6,7 @@ import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { useData } from '@/ui/data/useData'
 import { BankRates, CentralBankRates, shownRates } from './rateCells'
 
-/** The bank's first rates. */
+/** The first few of the bank's exchange rates. */
 export function RatesTable() {
   const rates = useData(dataIds.RATES)
   if (rates.length === 0) return null
@@ -21,7 +21,7 @@ export function RatesTable() {
   )
 }
 
-/** Beside the sign-in: the central bank's rates where the bank prefers them, else its own. */
+/** Exchange rates on the sign-in page: those of the central bank if the bank prefers them, otherwise its own. */
 export function SignInRates() {
   const prefersCentral = useSelector(selectData(dataIds.CONFIGS)).rateConfig?.useCBRate === true
   const central = useData(dataIds.CB_RATES)

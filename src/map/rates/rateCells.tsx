@@ -28,7 +28,7 @@ declare module '@/core/data/configs' {
 /** How many of the bank's rates a short table shows. */
 export const shownRates = 3
 
-/** Of a rate that is shown whole. */
+/** Decimal places of a rate that is shown in full. */
 const exactDigits = 4
 
 interface RateProps {
@@ -44,7 +44,7 @@ const Rate = ({ amount, currencyIso = 'RUR', fractDigits }: RateProps) =>
     <MoneySum amount={amount} currencyIso={currencyIso} fractDigits={fractDigits} withCoins={Boolean(fractDigits)} />
   )
 
-/** "100 JPY": the price of a hundred must not read as that of one. */
+/** Gives "100 JPY" if the price is for a hundred units. */
 const unitsOf = (code: string, scale: Amount = 1) => (compareAmounts(scale, 1) === 0 ? code : `${scale} ${code}`)
 
 export const withFlag = ({ baseIso, scale }: ExchangeRate) => (
@@ -57,11 +57,11 @@ interface BankRatesProps {
   readonly rates: readonly ExchangeRate[]
   readonly title?: TextKey
   readonly nameOf?: (rate: ExchangeRate) => ReactNode
-  /** In each rate's own currency and with all its digits. */
+  /** Shows each rate in its own currency and with all digits. */
   readonly isExact?: boolean
 }
 
-/** For how much the bank sells foreign money, and for how much it takes it. */
+/** The prices at which the bank sells and buys foreign money. */
 export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag, isExact }: BankRatesProps) => (
   <table className="ryx-rates">
     <thead>
@@ -75,17 +75,17 @@ export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag,
     </thead>
     <tbody>
       {rates.map(rate => {
-        const look = isExact ? { currencyIso: rate.iso, fractDigits: exactDigits } : { fractDigits: rate.fractDigits }
+        const format = isExact ? { currencyIso: rate.iso, fractDigits: exactDigits } : { fractDigits: rate.fractDigits }
         return (
           <RowGuard key={rate.baseIso + rate.iso} record={rate}>
             <tr>
               <th scope="row">{nameOf(rate)}</th>
-              {/* The customer buys what the bank sells. */}
+              {/* The customer buys at the price at which the bank sells. */}
               <td>
-                <Rate {...look} amount={rate.rateSell} />
+                <Rate {...format} amount={rate.rateSell} />
               </td>
               <td>
-                <Rate {...look} amount={rate.rateBuy} />
+                <Rate {...format} amount={rate.rateBuy} />
               </td>
             </tr>
           </RowGuard>
@@ -97,7 +97,7 @@ export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag,
 
 interface CentralBankRatesProps {
   readonly rates: readonly CentralBankRate[]
-  /** Also where it is 1. */
+  /** Shows the scale even if it is 1. */
   readonly withScale?: boolean
 }
 

@@ -24,7 +24,7 @@ function addScript(apiKey: string | undefined) {
   })
 }
 
-/** Loads the script once, and again only after a failure. */
+/** Loads the script once. After a failure the next call tries again. */
 export function loadMaps(apiKey: string | undefined): Promise<MapsService> {
   loading ??= addScript(apiKey).catch(error => {
     loading = undefined

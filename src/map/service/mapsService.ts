@@ -1,17 +1,17 @@
 import type { Coordinates } from '../points/bankPoints'
 
-/** All that the client knows of the outside maps service. The sandbox's script is written against the same. */
+/** The part of the external maps service that the client uses. The sandbox's script has the same interface. */
 export interface MapsService {
   readonly Map: new (elementId: string, state: MapState, options: Settings) => ServiceMap
   readonly Clusterer: new (options: Settings) => Clusterer
   readonly GeoObject: new (feature: Feature, options: Settings) => Placemark
   readonly pane: { readonly MovablePane: new (map: ServiceMap, options: { readonly zIndex: number }) => Pane }
-  /** A template holds `{{ properties.name }}`, which is escaped, and `{{ properties.name|raw }}`. */
+  /** In a template `{{ properties.name }}` is escaped, `{{ properties.name|raw }}` is not. */
   readonly templateLayoutFactory: { createClass(template: string): unknown }
   readonly geolocation: {
     get(options: { readonly provider: 'auto' }): PromiseLike<{ readonly geoObjects: { get(index: 0): Located } }>
   }
-  /** In metres. */
+  /** The distance in metres. */
   readonly coordSystem: { readonly geo: { getDistance(one: Coordinates, other: Coordinates): number } }
 }
 
@@ -25,7 +25,7 @@ export interface MapState {
 }
 
 export interface Move {
-  /** In milliseconds. */
+  /** The duration of the movement in milliseconds. */
   readonly duration?: number
 }
 
@@ -36,7 +36,7 @@ export interface Pane {
 export interface ServiceMap {
   getZoom(): number
   setZoom(zoom: number, move?: Move): unknown
-  /** Settles when the move has ended. */
+  /** Resolves when the movement has ended. */
   setCenter(center: Coordinates, zoom: number, move?: Move): PromiseLike<unknown>
   getGlobalPixelCenter(): Pixels
   setGlobalPixelCenter(center: Pixels): unknown
@@ -59,7 +59,7 @@ export interface Feature {
 export interface Cluster {
   readonly options: Writable
   readonly properties: Writable
-  /** A listener that answers false keeps the service from doing what it would. */
+  /** A listener that returns false prevents the service's own reaction. */
   readonly events: { add(type: 'click', listener: () => unknown): void }
 }
 
@@ -80,11 +80,11 @@ export interface Clusterer {
   getObjectState(placemark: Placemark): { readonly isClustered: boolean; readonly cluster?: Cluster | undefined }
   readonly balloon: { open(cluster: Cluster): void }
   readonly options: Writable
-  /** The service makes each cluster with it; the client may put its own in its place. */
+  /** Called by the service for each cluster. The client can replace it. */
   createCluster(center: Coordinates, placemarks: readonly Placemark[]): Cluster
 }
 
 declare global {
-  /** The script calls it when it is ready. */
+  /** Called by the service's script when it is ready. */
   var onLoadMapScript: ((service: MapsService) => void) | undefined
 }

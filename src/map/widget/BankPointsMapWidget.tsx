@@ -29,7 +29,7 @@ export interface MapHandle {
 interface WidgetProps extends Pick<PointsMapSettings, 'onPoint' | 'onCluster'> {
   readonly ref: Ref<MapHandle>
   readonly hidden: boolean
-  /** Where the map is a block of a longer page, the wheel scrolls that page. */
+  /** Whether the mouse wheel zooms the map. On a longer page it scrolls the page instead. */
   readonly takesWheel: boolean
 }
 
@@ -66,7 +66,7 @@ function Control({
   )
 }
 
-/** The map itself. Without the service's script it stays empty, and the lists do the work. */
+/** The map. If the service's script is missing, it stays empty and the lists are used. */
 export function BankPointsMapWidget({ ref, hidden, takesWheel, onPoint, onCluster }: WidgetProps) {
   const isNarrow = useIsNarrow()
   const points = useSelector(selectShownPoints)
@@ -105,7 +105,7 @@ export function BankPointsMapWidget({ ref, hidden, takesWheel, onPoint, onCluste
       setMap(made)
       await locate(made)
     }
-    // Neither a missing script nor a refused position is the customer's business until he asks.
+    // A missing script or a refused position is not reported until the customer asks for the map or the position.
     open().catch(() => undefined)
     return () => left.abort()
   }, [isNarrow])

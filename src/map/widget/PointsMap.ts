@@ -13,11 +13,11 @@ import { balloonHeader, clusterList, layouts } from './balloonMarkup'
 export const mapElementId = 'yandexMap'
 
 const usualZoom = 15
-/** From here on a cluster is not zoomed into, but opened. */
+/** From this zoom on, a click on a cluster opens it instead of zooming in. */
 const openingZoom = 17
 const batchSize = 20
 const batchPause = 5
-/** The room that a cluster's balloon takes beside it. */
+/** The width that a cluster's balloon needs beside it, in pixels. */
 const balloonShift = 270
 const centring = { duration: 400 }
 const pane = 'markers'
@@ -27,13 +27,13 @@ export interface PointsMapSettings {
   readonly isNarrow: boolean
   readonly contentOf: (point: BankPoint) => string
   readonly onPoint: (point: BankPoint) => void
-  /** A phone lists the points that lie too close to be told apart. */
+  /** Called on a phone with points that are too close to be told apart. */
   readonly onCluster?: (points: readonly BankPoint[]) => void
 }
 
 const pointOf = (placemark: Placemark) => placemark.properties.get('atmModel') as BankPoint
 
-/** The bank's points on one map of the outside service. */
+/** The bank's points on a map of the external service. */
 export class PointsMap {
   readonly #service: MapsService
   readonly #settings: PointsMapSettings
@@ -44,7 +44,7 @@ export class PointsMap {
   #points: readonly BankPoint[] = []
   #located: Located | undefined
   #batch: ReturnType<typeof setTimeout> | undefined
-  /** Counts the moves that end in a balloon: only the last one opens its own. */
+  /** Counts the movements that end in a balloon. Only the last one opens its balloon. */
   #turn = 0
   #isDestroyed = false
 
@@ -105,7 +105,7 @@ export class PointsMap {
       id: point.id,
       clusterCaption: point.branch ?? point.name,
       balloonHeader: balloonHeader(point),
-      // Phones show the card in its place.
+      // On a phone the card of the point is shown instead.
       balloonContent: isNarrow ? '' : contentOf(point),
       atmModel: point,
     }
@@ -127,7 +127,7 @@ export class PointsMap {
     return placemark
   }
 
-  /** A few at a time, so that the page answers while the map fills. */
+  /** Adds the points in small batches, so that the page stays responsive. */
   setPoints(points: readonly BankPoint[]) {
     if (isEqual(points, this.#points, { deep: true })) return
     this.#points = points
@@ -135,8 +135,8 @@ export class PointsMap {
     this.#clusterer.removeAll()
     const addFrom = (start: number) => {
       const placemarks = points.slice(start, start + batchSize).flatMap(point => {
-        const place = coordinatesOf(point)
-        return place ? this.#placemarkOf(point, place) : []
+        const coordinates = coordinatesOf(point)
+        return coordinates ? this.#placemarkOf(point, coordinates) : []
       })
       this.#clusterer.add(placemarks)
       if (start + batchSize < points.length) this.#batch = setTimeout(addFrom, batchPause, start + batchSize)
@@ -144,16 +144,16 @@ export class PointsMap {
     addFrom(0)
   }
 
-  /** Moves to the point. False when something else has been asked for meanwhile. */
+  /** Moves to the point. Gives false if another movement has begun in the meantime. */
   async centerOn(point: BankPoint): Promise<boolean> {
     const turn = ++this.#turn
-    const place = coordinatesOf(point)
-    if (!place) return false
-    await this.#map.setCenter(place, Math.max(usualZoom, this.#map.getZoom()), centring)
+    const coordinates = coordinatesOf(point)
+    if (!coordinates) return false
+    await this.#map.setCenter(coordinates, Math.max(usualZoom, this.#map.getZoom()), centring)
     return turn === this.#turn && !this.#isDestroyed
   }
 
-  /** Opens the point's balloon, or closes it where it is open. */
+  /** Opens the point's balloon, or closes it if it is open. */
   toggleBalloon(point: BankPoint) {
     const placemark = this.#clusterer.getGeoObjects().find(one => one.properties.get('id') === point.id)
     if (!placemark) return
@@ -173,7 +173,7 @@ export class PointsMap {
     this.#map.setGlobalPixelCenter([x + right, y])
   }
 
-  /** The service draws the balloons, so their buttons are known by their classes. */
+  /** Handles a click in a balloon. The service draws the balloons, so their buttons are recognised by their classes. */
   click(target: Element) {
     const id = target.closest<HTMLElement>('.ryx-cluster-list__item')?.dataset.id
     const point = this.#points.find(one => String(one.id) === id)
@@ -182,7 +182,7 @@ export class PointsMap {
     if (target.matches('.ryx-ymaps-balloon__close')) this.#map.balloon.close()
   }
 
-  /** Shows where the customer is, and gives the place; nothing when the map is gone by then. */
+  /** Shows the customer's position and returns it. Undefined if the map has been removed by then. */
   async locate(): Promise<Coordinates | undefined> {
     const turn = this.#turn
     const { geoObjects } = await this.#service.geolocation.get({ provider: 'auto' })
@@ -192,7 +192,7 @@ export class PointsMap {
     this.#located.options.set('preset', 'islands#geolocationIcon')
     this.#map.geoObjects.add(this.#located)
     const position = this.#located.geometry.getCoordinates()
-    // A point that he has chosen while he was being looked for stays in view.
+    // If the customer has chosen a point in the meantime, that point stays in view.
     if (turn === this.#turn) void this.#map.setCenter(position, usualZoom, centring)
     return position
   }

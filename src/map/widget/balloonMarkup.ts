@@ -59,7 +59,7 @@ export const clusterList = (points: readonly BankPoint[], active: BankPoint) =>
 const balloon = (content: string, modifier = '', closeClass = '') =>
   `<div class="ryx-ymaps-balloon ${modifier}"><div class="ryx-ymaps-balloon__arrow"></div><div class="ryx-ymaps-balloon__inner"><button type="button" class="ryx-ymaps-balloon__close ${closeClass}" aria-label="${localizeText('common/close')}"></button>${content}</div></div>`
 
-/** The templates that the maps service fills. */
+/** Templates that the maps service fills. */
 export const layouts = {
   point: () => balloon('{{ properties.balloonContent|raw }}'),
   clusterIcon: () => '<div class="ryx-ymaps-cluster-block">{{ properties.count }}</div>',

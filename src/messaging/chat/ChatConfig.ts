@@ -9,10 +9,10 @@ declare module '@/core/data/configs' {
       /** "WebIM" or "LiveTex". */
       readonly switchChatPlatform?: string
       readonly availableWithoutAuthorization?: boolean
-      /** The widget gets it whole. */
+      /** Passed to the widget unchanged. */
       readonly webIM?: { readonly accountName?: string; readonly location?: string; readonly domain?: string }
       readonly liveTex?: { readonly id?: string | number; readonly widgetUrl?: string }
-      /** Of the LiveTex SDK. */
+      /** For the LiveTex SDK, like the next two. */
       readonly serviceUrl?: string
       readonly sdkKey?: string
       readonly applicationId?: string
@@ -20,7 +20,7 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** Which outside service runs the chat, and whether it is open to whoever is there now. */
+/** Which outside service runs the chat, and whether the current visitor may use it. */
 export class ChatConfig {
   constructor(private readonly state: RootState = getState()) {}
 

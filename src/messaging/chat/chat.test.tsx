@@ -100,7 +100,7 @@ describe.each([
     await configure({ switchChatPlatform })
   })
 
-  test('the history comes page by page; a sent message is confirmed; an answer waits as new', async () => {
+  test('the history is loaded page by page; a sent message is confirmed; a later answer is marked as new', async () => {
     const first = await open()
     expect(first.read().messages).toHaveLength(40)
     await first.loadMore()
@@ -120,7 +120,7 @@ describe.each([
     expect(second.read().firstNewId).toBe(second.read().messages.at(-1)?.id)
   })
 
-  test('the next visitor has a conversation of his own', async () => {
+  test('the next visitor has a conversation of their own', async () => {
     expect((await open()).read().messages).not.toEqual([])
     appActions.checkLoginSessionFailure()
     updateData(dataIds.USER, {})
@@ -131,7 +131,7 @@ describe.each([
   })
 })
 
-test('older messages come even when a whole page of new ones has pushed the history back', async () => {
+test('older messages are loaded even after a whole page of new ones has shifted the history', async () => {
   const all = Array.from({ length: 100 }, (_, place) => message({ id: String(place), timestamp: place }))
   let end = 80
   const opening = vi.spyOn(webimChatService, 'initMobileChat').mockResolvedValue()
@@ -147,7 +147,7 @@ test('older messages come even when a whole page of new ones has pushed the hist
   expect(conversation.read().messages[0]?.id).toBe('20')
 })
 
-test('a stored token is not in the clear, and one that cannot be read is none', () => {
+test('a token is stored encrypted, and one that cannot be read is ignored', () => {
   const key = `liveTexUserToken:${sha1('guest').slice(0, 16)}`
   livetexToken.set('guest', 'secret')
   expect([livetexToken.get('guest'), localStore.get(key)]).toEqual(['secret', expect.not.stringContaining('secret')])

@@ -2,19 +2,19 @@ import { declareSlice } from '@/core/store/slice'
 import type { Operator } from './adapters/chatMessage'
 
 interface ChatState {
-  /** Of the widget's window. */
+  /** The state of the widget's window. */
   readonly status: string
-  /** Those that came while the chat's page was closed, the oldest first. */
+  /** The ids of messages that came while the chat's page was closed, the oldest first. */
   readonly unreadMessages: readonly string[]
   /** Null while the chat is being opened. */
   readonly messageObserverInited: boolean | null
 }
 
 interface WebimState extends ChatState {
-  /** As the service counts them. */
+  /** The service's own count of unread messages. */
   readonly unreadMessagesNumber: number
   readonly operator: Operator | null
-  /** The service's word for what has just failed. */
+  /** The service's code for the last failure. */
   readonly error: string | null
 }
 

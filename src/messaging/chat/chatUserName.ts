@@ -9,7 +9,7 @@ declare module '@/core/data/customer' {
 
 type Named = Pick<Customer, 'isClient' | 'firstName' | 'middleName' | 'lastName'>
 
-/** How the operator sees the visitor: a client as one would address him, anybody else in full. */
+/** The name that the operator sees: first and middle name of a client, the full name of anybody else. */
 export function getChatUserName({ isClient, firstName, middleName, lastName }: Named): string | null {
   if (!isClient) return [lastName && `${lastName} `, firstName && `${firstName} `, middleName].join('') || null
   if (firstName && middleName) return `${firstName} ${middleName}`

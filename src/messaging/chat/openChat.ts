@@ -8,7 +8,7 @@ import { showWebimWindow } from './widgets/webimWidget'
 
 export const tellChatUnavailable = () => void popupService.showAlert({ text: localize('chat/unavailable') })
 
-/** The one way to the chat: its page in the phone's app, the service's widget in a browser. */
+/** Opens the chat: its page in the phone's app, the service's widget in a browser. */
 export function openChat() {
   const { isAvaliableChat, isAvaliableLiveTex } = new ChatConfig()
   const showWindow = isAvaliableLiveTex ? showLiveTexWindow : showWebimWindow

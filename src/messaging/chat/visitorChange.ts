@@ -1,15 +1,15 @@
 const endings: (() => void)[] = []
 
-/** For whatever holds a conversation. What has not been loaded holds none. */
+/** Registers a function that ends the visitor's conversation. Each chat module calls this when it is loaded. */
 export const onVisitorChange = (end: () => void) => void endings.push(end)
 
-/** At every sign-in and sign-out: the next person must not go on in the former one's conversation. */
+/** Called at every sign-in and sign-out: the next visitor must not continue the previous one's conversation. */
 export function changeChatVisitor() {
   for (const end of endings) {
     try {
       end()
     } catch (error) {
-      // An outside script is no reason to fail a sign-in.
+      // An error in an outside script must not stop the sign-in.
       console.error(error)
     }
   }

@@ -10,7 +10,7 @@ interface MessageRowProps {
   readonly date: string
   readonly isRead: boolean
   readonly onOpen: () => void
-  /** Has taps of its own. */
+  /** Shown beside the row's own button, since it can be tapped itself. */
   readonly action?: ReactNode
 }
 

@@ -9,7 +9,7 @@ const usualCount = 3
 
 interface ListProps<Entry> {
   readonly entries: readonly Entry[]
-  /** Gives an `li`. */
+  /** Returns an `li`. */
   readonly row: (entry: Entry) => ReactNode
 }
 
@@ -20,7 +20,7 @@ interface PagedListProps<Entry> extends ListProps<Entry> {
   readonly emptyText: TextKey
 }
 
-/** Pages of letters, news or notifications. A new `key` starts at the first; a shorter list shows its last. */
+/** Pages of letters, news or notifications. A new `key` shows the first page, a list that got shorter its last. */
 export function PagedList<Entry>({ entries, row, pageSize, emptyText }: PagedListProps<Entry>) {
   const [offset, setOffset] = useState(0)
   const size = pageSize || usualCount

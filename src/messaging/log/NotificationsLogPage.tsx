@@ -19,7 +19,7 @@ import { PagedList } from '../lists/PagedList'
 import { logRows } from './logRows'
 import { fetchNotificationsLog } from './notificationsLog'
 
-/** A narrow page has its own pair of fields. */
+/** `dateStart` and `dateEnd` are the fields of the narrow page. */
 const form = declareForm<Period & { readonly dateStart?: string; readonly dateEnd?: string }>(
   'UserNotificationLogFilterForm',
 )

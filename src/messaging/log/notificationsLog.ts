@@ -28,7 +28,7 @@ declare module '@/core/data/configs' {
 }
 
 const log = declareSlice('userNotificationsLog', 'NOTIFICATIONS_LOG.', {
-  /** The whole log and a filtered one are one request, so that the later of them counts. */
+  /** One request for the whole log and for a filtered one, so that only the answer to the later one is used. */
   fetch: {
     request: () => ({ list: [], status: fetchStatuses.FETCHING }),
     success: (_, { list = [] }: { readonly list?: readonly NotificationLogEntry[] }) => ({

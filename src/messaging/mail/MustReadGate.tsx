@@ -5,14 +5,14 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { openModalMustRead } from './mustRead'
 
-/** Asks for the data anew on each page, then runs the gate as soon as no window is in its way. */
+/** Fetches the data again on each page, then opens the must-read list as soon as no other window is open. */
 export function MustReadGate({ data }: { readonly data: readonly DataEntry[] }) {
   const { pathname, search } = useLocation()
   const [isDue, setDue] = useState(false)
   const isFree = useSelector(({ modal }) => !modal.isOpen && !modal.data)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new address asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: fetches again for every address
   useEffect(() => {
-    // The mail window runs the gate itself when it is closed.
+    // The mail window opens the list itself when it is closed.
     void fetchData(data).then(() => setDue(getState().modal.data?.product !== 'mail'))
   }, [pathname, search])
   useEffect(() => {

@@ -11,6 +11,6 @@ export const closeMailWindow: CloseRule = event => {
   if (page === 'NEWS_DETAILS' && data?.news) return void newsActions.closeModal(data.news)
   if (page === 'MAILS_MUST_READ' && event) return void closeModalMustRead()
   modalActions.closeModal()
-  // A reply that is begun and dropped is no way past the gate.
+  // Opening and closing a reply must not let the customer skip the must-read list.
   if (event) openModalMustRead()
 }

@@ -16,9 +16,9 @@ export interface BankMailLetter extends Readonly<Partial<Record<Mark, boolean>>>
   readonly date?: string
   readonly senderName?: string
   readonly recipientName?: string
-  /** Where a must-read letter leads once it is read. */
+  /** The page that opens after a must-read letter has been read. */
   readonly routeTo?: string
-  /** The letter of the other direction that it answers. */
+  /** The id of the letter, from the other side, that this one answers. */
   readonly replyForMessageId?: string
   readonly conversationId?: string
   readonly attachments?: readonly { readonly id: string; readonly fileName?: string; readonly fileSize?: number }[]

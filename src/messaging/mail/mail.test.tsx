@@ -42,7 +42,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.restoreAllMocks())
 
-test('a folder shows of a conversation its first letter and its latest; absent marks are false', async () => {
+test('a folder shows only the first and the latest letter of a conversation; absent marks are false', async () => {
   mailbox().input.set('bare', { id: 'bare' })
   await fetchData([dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT])
   const all = [...selectIncoming(getState()), ...selectOutgoing(getState())]
@@ -82,8 +82,8 @@ test('a failed fetch is not an empty folder', async () => {
   expect(screen.queryByText('Нет сообщений')).toBeNull()
 })
 
-describe('the gate', () => {
-  async function holdBy(letter: Partial<SandboxLetter>) {
+describe('the must-read list', () => {
+  async function openListWith(letter: Partial<SandboxLetter>) {
     mailbox().input.set('urgent', { id: 'urgent', mustRead: true, ...letter })
     await renewIncoming()
     openModalMustRead()
@@ -94,11 +94,11 @@ describe('the gate', () => {
     closeMailWindow({})
   }
 
-  test('a waiting link opens only after the reading', async () => {
+  test('a link that the customer came by opens only after the reading', async () => {
     const move = vi.spyOn(navigation, 'move').mockReturnValue()
     vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
     deepLinks.setStateURL('/cards', linkOrigins.URL_FROM_PUSH)
-    await holdBy({})
+    await openListWith({})
     closeMailWindow({})
     await Promise.resolve()
     expect([getState().modal.isOpen, move.mock.calls]).toEqual([true, []])
@@ -106,31 +106,31 @@ describe('the gate', () => {
     await vi.waitFor(() => expect(move).toHaveBeenCalledExactlyOnceWith('/cards'), patience)
   })
 
-  test('a letter may lead to its page', async () => {
+  test('a letter can open its page after the reading', async () => {
     const move = vi.spyOn(navigation, 'move').mockReturnValue()
-    await holdBy({ routeTo: 'fpsAccount' })
+    await openListWith({ routeTo: 'fpsAccount' })
     read()
     await vi.waitFor(() => expect(move).toHaveBeenCalledWith('/users/fpsAccount'), patience)
   })
 
-  test.each(['a refused code', 'a failed request'])('after %s the customer is held again', async way => {
+  test.each(['a refused code', 'a failed request'])('after %s the list opens again', async way => {
     vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
-    await holdBy({ asksForCode: true })
+    await openListWith({ asksForCode: true })
     if (way === 'a failed request') sandbox.faults.add({ path: 'urgent/read', status: 500 })
     read()
     expect(getState().modal.isOpen).toBe(false)
     await vi.waitFor(() => expect(getState().modal.page).toBe('MAILS_MUST_READ'), patience)
   })
 
-  test('a list that has opened during the last reading does not stay empty', async () => {
-    await holdBy({})
+  test('a list that opens while the last letter is being marked as read closes by itself', async () => {
+    await openListWith({})
     read()
     openModalMustRead()
     expect(getState().modal.isOpen).toBe(true)
     await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false), patience)
   })
 
-  test('news hold once in a session', async () => {
+  test('news open the list only once in a session', async () => {
     addMandatoryNews(sandbox.bank, anna())
     await fetchData([dataIds.NEWS])
     openModalMustRead()
@@ -142,9 +142,9 @@ describe('the gate', () => {
 })
 
 test.each([
-  ['a reply leaves the draft alone', '712', []],
-  ['a new letter takes the draft with it', undefined, ['form.WriteMailModalForm']],
-])('%s, and its files go with the signature', async (_, replyForMessageId, withheld) => {
+  ['a reply keeps the draft', '712', []],
+  ['a new letter withdraws the draft', undefined, ['form.WriteMailModalForm']],
+])('%s, and its files are cleared when it is signed', async (_, replyForMessageId, withheld) => {
   omniChannel.startListening()
   onTestFinished(() => omniChannel.stopListening())
   const withhold = vi.spyOn(omniSync, 'withhold')

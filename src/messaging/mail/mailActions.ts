@@ -26,9 +26,10 @@ export const renewIncoming = () => fetchData([{ id: dataIds.MAILS_INPUT, forced:
 const putMark = (id: string, mark: string, data: object) =>
   apiClient.put<ConfirmationResponse>(path`v1/mails/input/${id}/${mark}`, { data }).catch(() => undefined)
 
-const tellWords = (failure: ConfirmationFailure | undefined) => void (failure?.messages?.length && tellFailure(failure))
+const showMessages = (failure: ConfirmationFailure | undefined) =>
+  void (failure?.messages?.length && tellFailure(failure))
 
-/** The bank wants a signature under the reading. Tells whether it has got one. */
+/** Asks the customer to sign that they have read the letter. Returns whether they have signed. */
 async function confirmReading(question: ConfirmationResponse): Promise<boolean> {
   if (!(await popupService.askYesOrNo({ text: localize('mails/confirmRead') }))) return false
   let isSigned = false
@@ -42,17 +43,17 @@ async function confirmReading(question: ConfirmationResponse): Promise<boolean> 
     onSuccess: () => {
       isSigned = true
     },
-    onError: tellWords,
+    onError: showMessages,
   })
   return isSigned
 }
 
-/** Tells whether the letter counts as read now. */
+/** Marks the letter as read. Returns whether the bank has accepted that. */
 async function readMail(id: string): Promise<boolean> {
   const reply = await putMark(id, 'read', { read: true })
   const isRead = reply?.result || (reply?.confirm && (await confirmReading(reply)))
   if (isRead) await renewIncoming()
-  else if (!reply?.confirm) tellWords(reply)
+  else if (!reply?.confirm) showMessages(reply)
   return Boolean(isRead)
 }
 
@@ -79,7 +80,7 @@ export const mailActions = {
   copyMail: ({ type, recipientName, title, text }: BankMailLetter) =>
     openModalWriteMail({ type, recipientName, title, text }),
 
-  /** A letter is read when it is closed. */
+  /** Closing a letter marks it as read. */
   async closeModalDetails(letter: BankMailLetter) {
     const isSameCustomer = sameCustomer()
     modalActions.closeModal()

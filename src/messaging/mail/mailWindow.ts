@@ -3,7 +3,7 @@ import type { WindowPages } from '@/platform/modal/windows'
 import type { NewsItem } from '../news/newsItems'
 import type { BankMailLetter } from './letters'
 
-/** What a reply or a copy begins with. */
+/** The values that a reply or a copy starts with. */
 export type Prefill = Pick<BankMailLetter, 'replyForMessageId' | 'type' | 'recipientName' | 'title' | 'text'>
 
 declare module '@/platform/modal/modalSlice' {
@@ -18,7 +18,7 @@ declare module '@/platform/modal/modalSlice' {
 }
 
 export function openMailWindow(page: WindowPages['mail'], data?: ModalData) {
-  // With the cross no pull closes it: a long letter is read by swiping.
+  // A window with a close button isn't closed by swiping, which scrolls a long letter.
   modalActions.setData({ ...data, product: 'mail' }, { showCloseButton: true })
   modalActions.setPage(page)
 }

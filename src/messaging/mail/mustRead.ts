@@ -17,18 +17,18 @@ export const blockingNews = createSelector([selectNews, ({ news }: RootState) =>
   items.filter(item => item.mandatoryReading && isUnreadNews(item) && !shown.includes(item.id)),
 )
 
-export const isHeld = (state: RootState) => blockingLetters(state).length + blockingNews(state).length > 0
+export const hasToRead = (state: RootState) => blockingLetters(state).length + blockingNews(state).length > 0
 
-/** The gate: what the customer must read comes before every page, and before the link that he came by. */
+/** Shows what the customer must read. If there is nothing, opens the link that they came by. */
 export function openModalMustRead() {
   const state = getState()
-  if (isHeld(state)) return openMailWindow('MAILS_MUST_READ')
-  // A change of page may have opened the list while the last of it was being marked as read.
+  if (hasToRead(state)) return openMailWindow('MAILS_MUST_READ')
+  // A change of page may have opened the list while its last letter was being marked as read.
   if (state.modal.isOpen && state.modal.page === 'MAILS_MUST_READ') modalActions.closeModal()
   deepLinks.customUrlHandler()
 }
 
-/** News let the customer go, once in a session. Letters leave him only the sign-out. */
+/** Closes the list. Unread news don't open it again in this session; unread letters leave only the sign-out. */
 export async function closeModalMustRead() {
   if (blockingLetters(getState()).length > 0) {
     if (await popupService.askYesOrNo({ text: localize('mails/mustReadConfirm') })) await sessionService.userSignOut()

@@ -1,5 +1,5 @@
 import { useSelector } from '@/core/store/hooks'
 import { selectIncoming, selectOutgoing } from './letters'
 
-/** Those of both directions. */
+/** The letters from the bank and those from the customer. */
 export const useLetters = () => [...useSelector(selectIncoming), ...useSelector(selectOutgoing)]

@@ -17,7 +17,7 @@ function wordsFor(url: string): TextKey {
 
 interface NewsDetailsProps {
   readonly data: NewsItem
-  /** Its link leads to a page of the client. */
+  /** Called when its link leads to a page of the client. */
   readonly onLeave?: (() => unknown) | undefined
 }
 

@@ -63,7 +63,7 @@ function NewsList({ isNews, words }: { readonly isNews: boolean; readonly words:
   )
 }
 
-/** The item that the address names. */
+/** Shows the news item whose id is in the address. */
 function OpenedItem() {
   const wanted = getQueryParamFromLocation(useLocation(), 'item')
   const item = useSelector(state => selectNews(state).find(({ id }) => String(id) === wanted))

@@ -15,7 +15,7 @@ import { dateOfNews, findNews } from './newsTexts'
 
 beforeAll(loadAllTexts)
 
-test('all words must sandbox in one line; an item without a date has none', () => {
+test('all words must be in one line; an item without a date shows none', () => {
   const items = [
     { id: '1', newsText: 'Ставка по вкладу' },
     { id: '2', newsText: 'Ставка\nпо вкладу' },
@@ -35,7 +35,7 @@ test.each([
   expect(screen.queryByText(words)?.closest('a')?.getAttribute('href')).toBe(href)
 })
 
-test('the address opens an item, which then counts as read', async () => {
+test('an item opens by its address, and then counts as read', async () => {
   await signInAtSandbox()
   renderPage(<NewsPage />, '/news?item=301')
   expect((await screen.findByRole('dialog')).textContent).toContain('Мы подняли ставку')

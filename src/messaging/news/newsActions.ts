@@ -28,6 +28,6 @@ export const newsActions = {
     openModalMustRead()
   },
 
-  /** The bank takes the request for an item as its reading. */
+  /** Requests the opened item, which marks it as read at the bank. */
   noteOpened: (id: string) => apiClient.get(path`v1/news/${id}`).then(renewNews, () => undefined),
 }

@@ -6,9 +6,9 @@ export interface NewsItem {
   readonly newsTitle?: string
   readonly newsText?: string
   readonly dateTime?: string
-  /** Stands in where there is no `dateTime`. */
+  /** Used if there is no `dateTime`. */
   readonly docDate?: string
-  /** A notice, not news of the bank. */
+  /** True for a notice; otherwise the item is news of the bank. */
   readonly commercial?: boolean
   readonly mandatoryReading?: boolean
   /** Absent before the sign-in. */

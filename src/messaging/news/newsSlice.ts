@@ -3,9 +3,9 @@ import { declareSlice } from '@/core/store/slice'
 declare module '@/core/store/state' {
   interface RootState {
     readonly news: {
-      /** Mandatory items that have held the customer up in this session. */
+      /** The ids of mandatory items that the customer has closed unread in this session. */
       readonly shown: readonly string[]
-      /** False while the page lists the notices. */
+      /** False while the page shows the notices. */
       readonly isNewsActive: boolean
     }
   }

@@ -9,7 +9,7 @@ export const dateOfNews = ({ dateTime, docDate }: NewsItem): string =>
 export const shortDateOfNews = ({ dateTime, docDate }: NewsItem): string =>
   date(dateTime, 'DD.MM.YYYY, HH:mm') || serverDate(docDate)
 
-/** Those that have all the words in one line. */
+/** The items that have all the words in one line. */
 export function findNews(items: readonly NewsItem[], words: string): readonly NewsItem[] {
   const { search } = filterRegExps(words)
   if (!search) return items

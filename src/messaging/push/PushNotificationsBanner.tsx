@@ -34,7 +34,7 @@ function Item({ notification }: { readonly notification: InAppNotification }) {
   )
 }
 
-/** Pushes that came while the app is open, the newest on top. Beside the page, which an open window makes inert. */
+/** Pushes that came while the app is open, newest first. Drawn outside the page, which an open window makes inert. */
 export function PushNotificationsBanner() {
   const list = useSelector(({ notifications }) => notifications.list)
   if (list.length === 0) return null

@@ -25,7 +25,7 @@ async function receiveCode(token: string) {
   confirmationActions.setOneTimePassword(response.value)
 }
 
-/** Decides what becomes of a push that the phone delivers, whoever is signed in. */
+/** Handles a push from the phone, also before the sign-in: shows a code, opens its page or adds a banner. */
 export async function checkNotification(push: PushPayload | undefined): Promise<void> {
   const data = push?.additionalData
   if (!data) return

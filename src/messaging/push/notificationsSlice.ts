@@ -14,7 +14,7 @@ declare module '@/core/store/state' {
   interface RootState {
     readonly notifications: {
       readonly list: readonly InAppNotification[]
-      /** The sign-in by PIN or sensor does not begin by itself meanwhile. */
+      /** While this is true, the sign-in by PIN or sensor does not start automatically. */
       readonly openedByPush: boolean
     }
   }

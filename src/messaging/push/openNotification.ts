@@ -6,18 +6,18 @@ import { deepLinks } from '@/navigation/deepLink/deepLinks'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
 import { openLink } from '@/platform/openLink'
-import { isHeld } from '../mail/mustRead'
+import { hasToRead } from '../mail/mustRead'
 import { selectNews } from '../news/newsItems'
 import { notificationActions } from './notificationsSlice'
 import { leadsToPage, type PushData, type PushType, pageOfPush } from './pushTypes'
 
 const isSignedIn = () => getState().app.userIsAuthorized === true
 
-/** At once, or after the sign-in and what the customer must read. */
+/** Opens the target at once, or after the sign-in and after what the customer must read. */
 function follow(target: string | undefined, origin: LinkOrigin = linkOrigins.URL_FROM_PUSH) {
   if (!target) return
   deepLinks.setStateURL(target, origin)
-  if (!isHeld(getState())) deepLinks.customUrlHandler()
+  if (!hasToRead(getState())) deepLinks.customUrlHandler()
 }
 
 async function openNews(data: PushData) {
@@ -33,8 +33,8 @@ async function openNews(data: PushData) {
   else navigation.move(page)
 }
 
-/** Types that do more, or less, than lead to their page. */
-const ownWays = new Map<string, (data: PushData) => unknown>(
+/** Types that don't simply open their page. */
+const ownHandlers = new Map<string, (data: PushData) => unknown>(
   Object.entries({
     news: openNews,
     fpsNotify: ({ doc_id }) => follow(doc_id, linkOrigins.DOC_FROM_PUSH),
@@ -42,11 +42,11 @@ const ownWays = new Map<string, (data: PushData) => unknown>(
   } satisfies Partial<Record<PushType, (data: PushData) => unknown>>),
 )
 
-/** Takes the customer to what a tapped push is about. */
+/** Opens what a tapped push is about. */
 export function openNotification({ type, data }: { readonly type: string; readonly data: PushData }) {
-  const ownWay = ownWays.get(type)
-  if (!ownWay && !leadsToPage(type)) return
+  const ownHandler = ownHandlers.get(type)
+  if (!ownHandler && !leadsToPage(type)) return
   notificationActions.unmarkAppAsOpenedByPush()
-  if (ownWay) ownWay(data)
+  if (ownHandler) ownHandler(data)
   else follow(pageOfPush(type, data))
 }

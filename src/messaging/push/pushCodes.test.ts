@@ -6,7 +6,7 @@ import { ports } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { pushCodes } from './pushCodes'
 
-test('the codes go to one phone at most, and to none that the bank doesn’t know', async () => {
+test('the codes go to one phone at most, and only to one that the bank knows', async () => {
   const { ask } = customerAt(await signInAtSandbox())
   const register = (deviceId: string) => ask('POST', 'v1/pushNotifications', { deviceId, pushId: 'push' })
   const other = await register('other')

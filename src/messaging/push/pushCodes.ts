@@ -8,7 +8,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { pushNotificationsActions } from './pushNotificationsSlice'
 import { type PushRegistration, pushRegistration } from './pushRegistration'
 
-async function learn(stages: Request<boolean>, ask: () => Promise<boolean>): Promise<void> {
+async function runStages(stages: Request<boolean>, ask: () => Promise<boolean>): Promise<void> {
   const isSameCustomer = sameCustomer()
   stages.request()
   await ask().then(
@@ -17,15 +17,15 @@ async function learn(stages: Request<boolean>, ask: () => Promise<boolean>): Pro
   )
 }
 
-/** Which phone gets the confirmation codes by push, in place of an SMS. */
+/** Which phone gets the confirmation codes by push instead of an SMS. */
 export const pushCodes = {
   checkActivation: () =>
-    learn(pushNotificationsActions.fetchIsActivated, async () =>
+    runStages(pushNotificationsActions.fetchIsActivated, async () =>
       (await pushRegistration.list()).some(({ isMaster }) => isMaster),
     ),
 
   getIsMaster: () =>
-    learn(pushNotificationsActions.fetchIsMaster, async () => {
+    runStages(pushNotificationsActions.fetchIsMaster, async () => {
       const id = await pushRegistration.needId()
       return (await apiClient.get<PushRegistration>(path`v1/pushNotifications/${id}`)).isMaster === true
     }),

@@ -2,9 +2,9 @@ import { declareSlice } from '@/core/store/slice'
 
 interface PushNotificationsState {
   readonly isFetching: boolean
-  /** Some phone of the customer gets the codes. */
+  /** Whether one of the customer's phones gets the codes. */
   readonly isActivated: boolean | undefined
-  /** This phone does. Null while the bank is asked, and when it has not answered. */
+  /** Whether this phone gets the codes. Null while the bank is asked, and if it has not answered. */
   readonly isMaster: boolean | null | undefined
 }
 

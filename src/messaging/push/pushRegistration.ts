@@ -7,12 +7,12 @@ import { nativePlugins } from '@/platform/device/nativeBridge'
 export interface PushRegistration {
   readonly id: string
   readonly deviceId: string
-  /** It gets the confirmation codes. */
+  /** The device gets the confirmation codes. */
   readonly isMaster?: boolean
 }
 
 let registrationId: string | undefined
-// The next customer on this phone has a registration of his own.
+// The next customer on this phone has a registration of their own.
 onReset(() => {
   registrationId = undefined
 })
@@ -22,11 +22,11 @@ async function list(): Promise<readonly PushRegistration[]> {
   return answer?.list ?? []
 }
 
-/** This phone among those that the bank sends the customer's pushes to. */
+/** The registration of this phone for the customer's pushes. */
 export const pushRegistration = {
   list,
 
-  /** Whether the phone's owner lets the app show notifications. */
+  /** Whether the app is allowed to show notifications on this phone. */
   async isPermitted(): Promise<boolean> {
     const permission = await nativePlugins()
       .push?.hasPermission?.()
@@ -34,7 +34,7 @@ export const pushRegistration = {
     return permission?.isEnabled === true
   },
 
-  /** Tells whether the bank has taken it. */
+  /** Registers this phone. Returns whether the bank has accepted that. */
   async register(): Promise<boolean> {
     const { response } = await apiClient.post<{ readonly id?: string; readonly result?: boolean } | null>(
       'v1/pushNotifications',
@@ -45,7 +45,7 @@ export const pushRegistration = {
     return true
   },
 
-  /** Fails when the bank doesn't know this phone. */
+  /** The id of this phone's registration. Rejects if the bank doesn't know this phone. */
   async needId(): Promise<string> {
     registrationId ??= (await list()).find(({ deviceId }) => deviceId === ports.getDeviceId())?.id
     if (!registrationId) throw new Error('This device is not registered for pushes')

@@ -21,7 +21,7 @@ export const pushNotificationTypes = {
 
 export type PushType = (typeof pushNotificationTypes)[keyof typeof pushNotificationTypes]
 
-/** What a push or a notification of the bell is about. */
+/** The id of what a push or a notification of the bell is about. */
 type Subject = Readonly<Partial<Record<'doc_id' | 'news_id' | 'credit_id' | 'deposit_id', string>>>
 
 /** The bank's part of a push. Its flags are the text "true". */
@@ -31,7 +31,7 @@ export interface PushData
     Readonly<Partial<Record<'redirect_fps_service' | 'need_auth' | 'news_id_on_auth' | 'news_link', string>>> {
   /** False when the customer has tapped it in the tray. */
   readonly foreground?: boolean
-  /** Under it the bank keeps a code. */
+  /** Identifies a confirmation code that the client then requests. */
   readonly token?: string
 }
 
@@ -63,5 +63,5 @@ const targets = new Map<string, Target>(
 
 export const leadsToPage = (type: string) => targets.has(type)
 
-/** The page that a type leads to, if what it needs is named. */
+/** The page of a type of push; undefined if there is none, or if an id that it needs is missing. */
 export const pageOfPush = (type: string, subject: Subject = {}) => targets.get(type)?.(subject)

@@ -11,12 +11,12 @@ import { pushRegistration } from './pushRegistration'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** A new one has everybody asked again. */
+    /** When this changes, every customer is asked again. */
     readonly pushPostfix?: string
   }
 }
 
-/** Once for each customer on a phone. */
+/** Asks once on each phone whether the customer wants confirmation codes by push. */
 async function offerCodes() {
   const isSameCustomer = sameCustomer()
   const askedKey = `isAskedToGetSmsByPush${selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.pushPostfix ?? ''}`
@@ -31,7 +31,7 @@ async function offerCodes() {
   if (isWanted) await pushCodes.setIsMaster(true)
 }
 
-/** After a sign-in the bank learns where this customer's pushes go. */
+/** Called after a sign-in: registers this phone for the customer's pushes. */
 export async function registerPushNotificationsToken() {
   const isSameCustomer = sameCustomer()
   if (!device.isPushNotificationsAllowed() || !(await pushRegistration.isPermitted()) || !isSameCustomer()) return

@@ -7,7 +7,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
 import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
 
-/** What the bank makes of a short link. */
+/** The bank's answer to a short link. */
 interface Destination {
   readonly result?: boolean
   readonly action?: string

@@ -3,7 +3,7 @@ import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { navigationState } from '../startingState'
 
-/** Where a link that opened the app came from, or what a push message leads to. */
+/** A link that opened the app, or the page or document that a push message names. */
 export const linkOrigins = {
   URL_FROM_UNIVERSAL_LINK: 'URL_FROM_UNIVERSAL_LINK',
   URL_FROM_PUSH: 'URL_FROM_PUSH',
@@ -12,7 +12,7 @@ export const linkOrigins = {
 
 export type LinkOrigin = keyof typeof linkOrigins
 
-/** Waits here until the customer has signed in. */
+/** A link that is opened when the customer has signed in. */
 export interface CustomUrl {
   readonly url: string | null
   readonly urlOriginType: LinkOrigin | null
@@ -47,14 +47,14 @@ export const customUrlActions = {
     customUrlActions.keep()
   },
 
-  /** A phone may throw the page out of its memory while the customer looks up her code elsewhere. */
+  /** Keeps the link over a reload: a phone may unload the page while the customer looks up a code in another app. */
   keep() {
     const { customURL } = getState()
     if (customURL.url) sessionStore.set(storageKey, customURL)
     else sessionStore.remove(storageKey)
   },
 
-  /** What waited when the page was loaded anew. */
+  /** The link that was kept before a reload. */
   kept(): CustomUrl {
     const kept = sessionStore.get(storageKey)
     return isCustomUrl(kept) ? kept : initial

@@ -13,15 +13,15 @@ import { customUrlActions, type LinkOrigin, linkOrigins } from './customUrlSlice
 
 const { URL_FROM_UNIVERSAL_LINK, URL_FROM_PUSH, DOC_FROM_PUSH } = linkOrigins
 
-/** The start-up script leaves the link here that opened the app. */
+/** Under this key the start-up script stores the link that opened the app. */
 const startLinkKey = 'customUrlScheme'
 
 const { appLinkHost, qrNspkHost, me2meNspkHost, fpsNspkHost, subNspkHost, fpsPayHost } = globals
 
-/** The bank recognises their links as it does scanned codes. */
+/** Links to these hosts are recognised by the bank, like scanned codes. */
 const paymentHosts: readonly (string | undefined)[] = [qrNspkHost, me2meNspkHost, fpsNspkHost, subNspkHost]
 
-/** Whose links the client follows. */
+/** The client only follows links to these hosts. */
 const knownHosts: ReadonlySet<string | undefined> = new Set([appLinkHost, ...paymentHosts, fpsPayHost])
 
 function hostOf(link: string): string | undefined {
@@ -39,12 +39,12 @@ function isKnown(link: string): boolean {
 
 const isOfFpsPay = (link: string) => isKnown(link) && hostOf(link) === fpsPayHost
 
-/** Of a link by which SBPay asks for an account. */
+/** The id in a link by which SBPay asks for an account. */
 const tokenIntentIdQueryParam = (link: string): string | undefined => /tokenIntent\/(.+)$/.exec(link)?.[1]
 
 let isSubscribed = false
 
-/** A window that is open would hide the page. */
+/** Closes an open window first, since it would hide the page. */
 function openPage(address: string) {
   if (getState().modal.isOpen) modalActions.closeModal()
   navigation.move(givenAddress(address))
@@ -58,7 +58,7 @@ function openTarget(url: string, origin: LinkOrigin) {
     const tokenIntentId = tokenIntentIdQueryParam(url)
     if (tokenIntentId) openPage(addressOf('/fpsPay', { tokenIntentId }))
   } else if (hostOf(url) === appLinkHost) {
-    // Only the way within the client counts; the router knows which pages there are.
+    // Only the path within the client is used. The router decides whether there is such a page.
     const { pathname, search } = getPathnameFromInnerLink(url.replace('/#/', '/'))
     openPage(pathname + search)
   } else {
@@ -79,7 +79,7 @@ export const deepLinks = {
     return Boolean(url && urlOriginType)
   },
 
-  /** Takes over from the start-up script, once. */
+  /** Takes over the link from the start-up script and listens for later ones. Does so only once. */
   subscribeOnUniversalLinks() {
     if (isSubscribed) return
     isSubscribed = true
@@ -91,12 +91,12 @@ export const deepLinks = {
     localStore.remove(startLinkKey)
     catchLinks(link => {
       follow(link)
-      // The phone hands the link over after it has brought the app to the front.
+      // The phone sends the link when the app is in the foreground already, so it is opened here.
       deepLinks.customUrlHandler()
     })
   },
 
-  /** Opens what waits, once. */
+  /** Opens the waiting link if the customer is signed in, and forgets it. */
   customUrlHandler() {
     const { customURL, app } = getState()
     const { url, urlOriginType } = customURL

@@ -58,12 +58,12 @@ function ChargeDetailsModal({ charge: given, fromQR = false, modalMenuClose }: C
 }
 
 interface ChargeWindowProps {
-  /** It is open for as long as it has one. */
+  /** The window is open while this is set. */
   readonly charge: ChargeRecord | undefined
   readonly onClose: () => void
 }
 
-/** The window of a page that has found the charge itself. */
+/** A window for pages that hold the charge themselves. */
 export const ChargeWindow = ({ charge, onClose }: ChargeWindowProps) =>
   charge && (
     <ModalWithFixedHeader isOpen classModifiers="full-layout" onRequestClose={onClose}>
@@ -71,7 +71,7 @@ export const ChargeWindow = ({ charge, onClose }: ChargeWindowProps) =>
     </ModalWithFixedHeader>
   )
 
-/** What the shared window shows of a scanned charge that may be paid in two ways. */
+/** The content of the shared window for a scanned charge that may be paid in two ways. */
 export function ScannedChargeDetails() {
   const charge = useSelector(({ paymentSingleQr }) => paymentSingleQr.external?.[0])
   return <ChargeDetailsModal charge={charge} modalMenuClose={() => modalActions.closeModal()} fromQR />

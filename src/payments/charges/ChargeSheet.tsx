@@ -7,7 +7,7 @@ import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import './ChargeSheet.css'
 
-/** Those without a value are left out. */
+/** Rows without a value are left out. */
 export const DetailRows = ({ rows }: { readonly rows: readonly InfoRow[] }) => (
   <ul>
     {rows.map((row, place) => (
@@ -20,13 +20,13 @@ export const DetailRows = ({ rows }: { readonly rows: readonly InfoRow[] }) => (
 interface ChargeSheetProps {
   readonly title: TextKey
   readonly rows: readonly InfoRow[]
-  /** Stands under the title. */
+  /** Shown under the title. */
   readonly printLink?: ReactNode
-  /** The buttons that pay it. */
+  /** The buttons that pay the charge. */
   readonly children: ReactNode
 }
 
-/** What the window of a fine, a tax or a bill holds. */
+/** The content of the window of a fine, a tax or a bill. */
 export const ChargeSheet = ({ title, rows, printLink, children }: ChargeSheetProps) => (
   <div className="ryx-charge-sheet">
     <ModalTitle>

@@ -48,7 +48,7 @@ test('a wrapped charge is judged by its params', () => {
   expect([charge.id, charge.fpsCheckCode, read(charge)]).toEqual(['1', 'code', ['Налогоплательщик: Орлов']])
 })
 
-test('a "?" in the mask of an account of the budget stands for one digit or more', () => {
+test('a "?" in the mask of an account of the budget matches one digit or more', () => {
   const indicators = [{ budgetFields: [{ accountMask: '0310?' }] }]
   const pages = ['031007', '0310', '0310A'].map(account => getPaymentUrl({ account }, indicators))
   expect(pages).toEqual(['/paymentBudget', '/paymentLegal', '/paymentLegal'])

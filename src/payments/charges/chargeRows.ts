@@ -6,13 +6,37 @@ import { currentLocaleId, hasText, localizeServerKey, localizeText } from '@/i18
 import type { InfoRow } from '@/ui/details/infoRows'
 
 const shownFields = [
-  ...['account', 'amountToPay', 'bankName', 'bankBic', 'billDate', 'billFor', 'billNum', 'cbc', 'discount'],
-  ...['discountType', 'inn', 'kpp', 'linkedCharges', 'oktmo', 'payerName', 'paymentType', 'purpose', 'recipient'],
-  ...['remainingAmount', 'status', 'supplierBillId', 'taxDocDate', 'taxDocNumber'],
-  ...['taxPeriod1', 'taxPeriod2', 'taxPeriod3', 'totalAmount', 'validUntil'],
+  'account',
+  'amountToPay',
+  'bankName',
+  'bankBic',
+  'billDate',
+  'billFor',
+  'billNum',
+  'cbc',
+  'discount',
+  'discountType',
+  'inn',
+  'kpp',
+  'linkedCharges',
+  'oktmo',
+  'payerName',
+  'paymentType',
+  'purpose',
+  'recipient',
+  'remainingAmount',
+  'status',
+  'supplierBillId',
+  'taxDocDate',
+  'taxDocNumber',
+  'taxPeriod1',
+  'taxPeriod2',
+  'taxPeriod3',
+  'totalAmount',
+  'validUntil',
 ] as const
 
-/** Nothing of a name that the dictionary lacks. */
+/** Returns undefined if there is no text for the name. */
 function labelOf(name: string | undefined): string | undefined {
   const key = `charges/modal/label/${name}`
   return hasText(currentLocaleId(), key) ? localizeServerKey(key) : undefined
@@ -26,7 +50,7 @@ function discountOf({ discountType, discountSize, discountDate }: ChargeRecord):
   return localizeText(`charges/modal/label/${kind}/value`, discountSize, until)
 }
 
-/** The requisites of a charge, and then what else is known of a fine. */
+/** The requisites of a charge, followed by the details of a fine. */
 export function chargeRows(charge: ChargeRecord): readonly InfoRow[] {
   const { totalAmount, remainingAmount, chargeType } = charge
   const values = {

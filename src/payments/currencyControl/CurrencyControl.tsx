@@ -30,7 +30,7 @@ declare module '@/core/data/configs' {
 
 interface CurrencyControlProps {
   readonly form: Form<LoanValues>
-  /** Under which its attachments are kept. */
+  /** The name under which the page's attachments are kept. */
   readonly pageName: string
   readonly currencyKind: 'RUR' | 'FCY'
 }
@@ -39,7 +39,7 @@ const fileExtensions = ['bmp', 'gif', 'jpeg', 'jpg', 'jpe', 'png', 'tiff', 'tif'
 const itemsMap = { title: ({ name, isoCode }: CurrencyRecord) => `${name} (${isoCode})` }
 const megabytes = (kilobytes: number | undefined, usual: number) => (kilobytes ? kilobytes / 1024 : usual)
 
-/** What the law asks of a transfer under a loan agreement: its currency, its schedule and its papers. */
+/** What the law requires for a transfer under a loan agreement: its currency, its schedule and its documents. */
 export function CurrencyControl({ form, pageName, currencyKind }: CurrencyControlProps) {
   const settings = useSelector(selectData(dataIds.CONFIGS)).commonTransfer?.currencyControl ?? {}
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
@@ -48,7 +48,7 @@ export function CurrencyControl({ form, pageName, currencyKind }: CurrencyContro
   const translate = useTranslator()
   if (!(currencyKind === 'FCY' ? settings.fcyEnabled : settings.rurEnabled)) return null
 
-  // Known by their codes, which is how a template brings one.
+  // A template names the currency by its code, so the code is the id here.
   const items = currencies
     .filter(({ numCode }) => numCode !== currencyCodes.currCodeBudget)
     .map(one => ({ ...one, id: one.isoCode }))

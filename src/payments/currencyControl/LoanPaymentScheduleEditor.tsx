@@ -22,7 +22,7 @@ import './loanSchedule.css'
 
 interface ScheduleProps {
   readonly currencyIso: string | undefined
-  /** Of both kinds. */
+  /** Payments of both kinds. */
   readonly payments: readonly LoanPayment[]
   readonly onChange: (payments: readonly LoanPayment[]) => void
 }

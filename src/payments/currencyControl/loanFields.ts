@@ -13,7 +13,7 @@ export interface LoanValues {
 export const findLoanCurrency = (code: string | undefined, state: RootState) =>
   selectData(dataIds.CURRENCIES)(state).find(({ id, isoCode }) => isoCode === code || String(id) === code)
 
-/** What a document says of the loan that it is made under. */
+/** The fields of a document about its loan agreement. */
 export function loanFields({ loanCurrencyIsoCode, loanPayments }: Partial<LoanValues>, state: RootState) {
   const currency = findLoanCurrency(loanCurrencyIsoCode, state)
   return {

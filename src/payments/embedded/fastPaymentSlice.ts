@@ -5,7 +5,7 @@ import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { paymentsState } from '../startingState'
 
-/** What the bank knows of the cards whose numbers begin alike. */
+/** What the bank knows about cards whose numbers begin with the same digits. */
 export type BinRecord = Readonly<Record<string, unknown>>
 
 type Chosen = Readonly<Record<string, unknown>>
@@ -21,7 +21,7 @@ export interface FastPaymentState {
   readonly target: Chosen | null
   readonly targetBinRecord: BinRecord | null
   readonly dialog: { readonly visible: boolean }
-  /** What the last search has found. */
+  /** The result of the last search. */
   readonly operations?: readonly OperationDocument[]
 }
 
@@ -76,7 +76,7 @@ interface Found<Item> {
   readonly list?: readonly Item[]
 }
 
-/** One search for both fields, whose result they share: typing into either begins it anew. */
+/** Both fields share one search and its result. Typing into either starts it again. */
 const operationSearch = quietRequest({
   send: (text: string) => {
     const value = `%${text}%`
@@ -106,7 +106,7 @@ const searching =
     operationSearch.ask(text || undefined)
   }
 
-/** The window in which a payment is made by typing from where and to whom. */
+/** The window in which the customer types the source and the target of a payment. */
 export const fastPaymentActions = {
   ...dialog,
   setSourceSearchText: searching(setSourceSearchText),

@@ -44,7 +44,7 @@ function Consent({ pageHeader }: FpsAgreementSwitcherProps) {
   )
 }
 
-/** Lets the first payment through the Faster Payments System carry the consent: the form's field "fpsAgreement". */
+/** Asks for the consent in the form's field "fpsAgreement", unless the customer has already given it. */
 export const FpsAgreementSwitcher = withFpsApplicationAllowed((props: FpsAgreementSwitcherProps) =>
   useSelector(isFPSRequestAgreed) ? null : <Consent {...props} />,
 )

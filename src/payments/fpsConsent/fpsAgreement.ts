@@ -16,7 +16,7 @@ declare module '@/core/data/configs' {
   }
   interface FpsApplicationConfig {
     readonly allowApplication?: boolean
-    /** Whoever agrees with a transfer is told that its source will receive money, too. */
+    /** A customer who consents during a transfer is told that its source will also receive money. */
     readonly showNoteInTransfers?: boolean
   }
 }
@@ -34,15 +34,15 @@ interface WithConsent {
   readonly fpsAgreement?: boolean
 }
 
-/** What a payment says of the consent: null once the bank has it. */
+/** The consent that a payment carries. Null if the bank already has it. */
 export const carriedConsent = ({ fpsAgreement }: WithConsent, state: RootState) =>
   isFPSRequestAgreed(state) ? null : fpsAgreement
 
-/** A consent changes the customer's record and links one of her products. */
+/** Reads again what a consent changes: the customer's record, and the product that is linked to it. */
 export const fetchConsent = (): Promise<unknown> =>
   fetchData([dataIds.USER, dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS].map(id => ({ id, forced: true })))
 
-/** For the confirmation of a payment that may carry the consent. She may leave its result before the bank's word. */
+/** Callbacks for the confirmation of a payment with a consent. The customer may leave the result before it succeeds. */
 export function followConsent(values: WithConsent, state: RootState) {
   const follow = () => void fetchConsent()
   return carriedConsent(values, state) ? { onOmniFinished: follow, onSuccess: follow } : undefined

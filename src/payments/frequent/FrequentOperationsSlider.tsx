@@ -19,9 +19,9 @@ interface FrequentOperationsSliderProps {
   readonly services?: DataSlot<readonly ServiceRecord[]> | undefined
   /** False while the shortcuts may still change. */
   readonly visible: boolean
-  /** It stands on a blue area. */
+  /** The slider has a blue background. */
   readonly isOnBlue?: boolean
-  /** Stand before the shortcuts. */
+  /** Shown before the shortcuts. */
   readonly leading?: readonly ReactElement[]
 }
 

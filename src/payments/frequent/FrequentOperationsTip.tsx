@@ -13,7 +13,7 @@ interface FrequentOperationsTipProps {
   }
 }
 
-/** A question that the customer may have; a tap answers it. */
+/** A question that the customer may have. A tap shows the answer. */
 export function FrequentOperationsTip({ message }: FrequentOperationsTipProps) {
   const { title = localize('popup/message'), text, tipText, textPlain, classStyle = 'ryx-frequent__tip' } = message
   const answer = () => {

@@ -16,7 +16,7 @@ function pagesOf({ scrollWidth, clientWidth, scrollLeft }: Element): Pages {
   return { count, current: Math.round((scrollLeft / hidden) * (count - 1)) }
 }
 
-/** Follows how much of a row is out of sight, and where it stands. */
+/** Counts the screens that the row fills, and tells which one is in sight. */
 function usePages(length: number) {
   const row = useRef<HTMLUListElement>(null)
   const [pages, setPages] = useState(onePage)
@@ -40,12 +40,12 @@ function usePages(length: number) {
   return { row, pages }
 }
 
-/** The keyboard of a field would stay over the page. */
+/** Closes the on-screen keyboard, which would cover the page. */
 const leaveField = () => {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
 
-/** A row that is swiped when it is longer than the screen is wide; points under it show where it stands. */
+/** A row that can be swiped if it is wider than the screen. Dots under it show the position. */
 export function ShortcutRow({ children }: { readonly children: readonly ReactElement[] }) {
   const { row, pages } = usePages(children.length)
   const translate = useTranslator()

@@ -13,7 +13,7 @@ const everything: Rights = {
 }
 const nothing: Rights = { userServices: {}, user: {}, configs: {} }
 
-test('the customer’s own payments come first, then those that he may make, then the way to all', () => {
+test('frequent payments come first, then the transfers that the customer may make, then the link to all', () => {
   const templates = [
     { id: 'a&b', name: 'Маме', type: 'PRIVATE', isFrequent: true },
     { id: '2', name: 'Редкий', type: 'PRIVATE' },

@@ -22,7 +22,7 @@ export interface Shortcut {
   readonly href: Address
   readonly picture: Drawing
   readonly name: string
-  /** What kind of payment it is, where the name doesn't say so. */
+  /** The kind of payment, if the name doesn't tell it. */
   readonly kind?: string
 }
 
@@ -61,10 +61,10 @@ const quickShortcut = ({ id, text }: QuickTransfer): Shortcut => ({
   name: localizeText(text),
 })
 
-/** Stand in the row until it is known what belongs there. */
+/** Shown in the row until the customer's payments have loaded. */
 export const placeholderShortcuts = (): readonly Shortcut[] => quickTransfers.map(quickShortcut)
 
-/** Providers known by their marks: the first whose word stands among the key words. */
+/** Providers with a picture of their own. The first one that has a word among the key words is taken. */
 const providers: readonly (readonly [picture: keyof typeof frequentTiles, ...words: string[]])[] = [
   ['beeline', '2000beeline', 'билайн', 'вымпелком'],
   ['mts', '2000mts'],
@@ -113,7 +113,7 @@ interface Payments {
   readonly services?: readonly ServiceRecord[] | undefined
 }
 
-/** What the customer pays often, then what he may pay at all, and the way to everything else. */
+/** The customer's frequent payments, then the transfers that they may make, then the link to all payments. */
 export function frequentShortcuts({ templates = [], services = [] }: Payments, rights: Rights) {
   const own = [
     ...templates.filter(({ isFrequent }) => isFrequent).map(templateShortcut),

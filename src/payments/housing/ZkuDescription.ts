@@ -1,4 +1,4 @@
-/** What marks a payment for housing and utilities for those who receive it, in the order in which it is written. */
+/** The identifiers in the purpose of a payment for housing and utilities, in the order in which they are written. */
 const marks = [
   ['ipd', 'ИПД'],
   ['jku', 'ЖКУ'],
@@ -13,7 +13,7 @@ const marks = [
 export type ZkuIdentifiers = { readonly [Name in (typeof marks)[number][0] | 'guid-fio']?: string }
 
 interface ZkuDescriptionParts {
-  /** What the customer has typed himself. */
+  /** What the customer has typed. */
   readonly prefix?: string
   readonly address?: string
   /** What the bill is for. */
@@ -37,7 +37,7 @@ export class ZkuDescription {
     return prefix + markText(zku) + [address, zku?.['guid-fio'], postfix].filter(Boolean).join(', ')
   }
 
-  /** Where it is too long, what the bill is for gives way: the rest identifies the payment. */
+  /** Shortens `postfix` if the purpose is too long, since the rest identifies the payment. */
   getDescription(): string {
     const { getFullDescription } = ZkuDescription
     const excess = getFullDescription(this.parts).length - this.maxLength

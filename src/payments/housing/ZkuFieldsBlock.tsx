@@ -29,7 +29,7 @@ import type { HousingCharge } from './housingCharge'
 
 declare module '@/core/data/configs' {
   interface CommonTransferConfig {
-    /** The requisites by which the bank tells who is paid for housing. */
+    /** The requisites by which the bank tells whether a recipient is paid for housing. */
     readonly searchZkuOptions?: readonly string[]
     readonly checkZkuPaymentsText?: string
   }
@@ -41,7 +41,7 @@ interface ZkuFieldsProps {
   readonly pageId: PaymentPageId
   readonly form: Form<VatValues & { readonly zku: ZkuValues }>
   readonly vatId: VatId | undefined
-  /** The form's fields by the bank's search keys, where they are called otherwise. */
+  /** The form's fields by the bank's search keys, if their names differ. */
   readonly fieldMap?: FieldMap
   /** The bill that is being paid. */
   readonly bill: HousingCharge | undefined
@@ -52,7 +52,7 @@ const keyRules: Readonly<Partial<Record<string, Rule>>> = { toInn: inn, inn, bic
 const codeRules = { ipd: validators.ipd, jku: validators.jku, els: validators.els }
 const nothing: ZkuValues = {}
 
-/** Nothing is asked while one of the requisites is half typed. */
+/** Returns undefined while one of the requisites is incomplete. */
 function questionOf(state: RootState, form: string, fieldMap: FieldMap | undefined) {
   if (!selectData(dataIds.USER)(state).actions?.canCheckZkuPayment) return undefined
   const values = selectForm(state, form)?.values ?? {}
@@ -70,7 +70,7 @@ function questionOf(state: RootState, form: string, fieldMap: FieldMap | undefin
 const hasAccount = ({ jku, els }: ZkuValues) => Boolean(jku || els)
 const hasHouse = ({ guid }: ZkuValues) => Boolean(unmaskGUID(guid))
 
-/** What a hidden field held would still go into the purpose. */
+/** Drops the values of hidden fields, which would still go into the purpose. */
 function withoutHidden(zku: ZkuValues): ZkuValues {
   if (zku.showFilledFields || hasHouse(zku)) return zku
   const { 'guid-ngp': _flat, 'guid-nkgp': _room, 'guid-fio': _name, payPeriod, ...shown } = zku
@@ -80,7 +80,8 @@ function withoutHidden(zku: ZkuValues): ZkuValues {
 function ZkuFieldsBlock({ zku }: { readonly zku: ZkuValues }) {
   const text = useSelector(selectData(dataIds.CONFIGS)).commonTransfer?.checkZkuPaymentsText
   const { showFilledFields: isFilled, payPeriod } = zku
-  const [isOfAccount, isOfHouse] = [hasAccount(zku), hasHouse(zku)]
+  const isOfAccount = hasAccount(zku)
+  const isOfHouse = hasHouse(zku)
   const lacksAccount = Boolean(isFilled && payPeriod) && !isOfAccount
   const needsHouse = lacksAccount || Boolean(isFilled && (zku['guid-ngp'] || zku['guid-nkgp'] || zku['guid-fio']))
   const periodTip = payPeriod ? localize('payments/ZKU/usedPeriod', payPeriod) : 'payments/ZKU/necessaryPeriod'
@@ -139,7 +140,7 @@ function ZkuFieldsBlock({ zku }: { readonly zku: ZkuValues }) {
   )
 }
 
-/** Asks whether the recipient is paid for housing. Then it shows the identifiers, and writes them into the purpose. */
+/** Asks whether the recipient is paid for housing. If so, shows the identifiers and writes them into the purpose. */
 export function ZkuPaymentFields({ pageId, form, vatId, fieldMap, bill }: ZkuFieldsProps) {
   const asker = useMemo(
     () =>
@@ -160,7 +161,8 @@ export function ZkuPaymentFields({ pageId, form, vatId, fieldMap, bill }: ZkuFie
 
   const written = useRef(zku)
   const follow = useEffectEvent((typed: ZkuValues) => {
-    const [values, kept] = [form.values(), withoutHidden(typed)]
+    const values = form.values()
+    const kept = withoutHidden(typed)
     written.current = kept
     if (!shallowEqual(kept, typed)) form.change('zku', kept)
     const maxLength = getMaxDescriptionLength(vatId, values, getState())

@@ -8,11 +8,11 @@ import { getBaseChargeHousingData, type HousingCharge, housingAddressOf } from '
 import { ZkuDescription, type ZkuIdentifiers } from './ZkuDescription'
 
 export interface ZkuValues extends ZkuIdentifiers {
-  /** They come from a bill. */
+  /** The identifiers come from a bill. */
   readonly showFilledFields?: boolean
 }
 
-/** The bill that the address names: among those of the scanned code, or else of the last search. */
+/** The bill that the address names, from the scanned code or else from the last search. */
 export function findHousingCharge({ address }: PaymentStart, state: RootState): HousingCharge | undefined {
   const { chargeHousingId, fromQR } = address
   const bills: readonly HousingCharge[] = fromQR
@@ -21,7 +21,7 @@ export function findHousingCharge({ address }: PaymentStart, state: RootState): 
   return chargeHousingId ? bills.find(({ id }) => String(id) === chargeHousingId) : undefined
 }
 
-/** The purpose with these identifiers. That of a bill is made of the bill; another keeps what she has typed before them. */
+/** The purpose with these identifiers: made from the bill, or else from what the customer has typed before them. */
 export function housingPurpose(zku: ZkuIdentifiers, typed: string, bill: HousingCharge | undefined, maxLength: number) {
   const purpose = new ZkuDescription()
   purpose.maxLength = maxLength
@@ -31,9 +31,10 @@ export function housingPurpose(zku: ZkuIdentifiers, typed: string, bill: Housing
   return purpose.getDescription()
 }
 
-/** What a form starts from to pay the bill. `map` has the recipient under the names of that form. */
+/** The initial values of a form that pays the bill. `map` has the recipient under the field names of that form. */
 export function billValues(charge: HousingCharge, map: FormValues, maxLength: number, state: RootState): FormValues {
-  const [banks, user] = [selectData(dataIds.BANKS)(state), selectData(dataIds.USER)(state)]
+  const banks = selectData(dataIds.BANKS)(state)
+  const user = selectData(dataIds.USER)(state)
   const data = { charge, map, banks, user, maxDescriptionLength: maxLength }
   const values = getBaseChargeHousingData(data, isSMEV3Selector(state))
   if (!charge.payDocId) return values

@@ -33,7 +33,7 @@ export interface HousingCharge
   /** What is still to be paid. */
   readonly docRest?: Amount
   readonly isCapitalRepair?: boolean | string
-  /** The payments that exist for it. */
+  /** The payments that already exist for the bill. */
   readonly payDocuments?: readonly unknown[]
 }
 
@@ -50,7 +50,7 @@ export const executorOf = ({ executorLEName, ...person }: HousingCharge): string
   executorLEName ||
   [person.executorIELastName, person.executorIEFirstName, person.executorIESecondName].filter(Boolean).join(' ')
 
-/** What the document that pays a bill says of it. */
+/** The fields about a bill in the document that pays it. */
 export const billFields = (charge: HousingCharge) => ({
   utilityBillsPayDocId: charge.payDocId,
   ...Object.fromEntries(executorFields.filter(name => charge[name]).map(name => [name, charge[name]])),
@@ -64,14 +64,14 @@ export const housingAddressOf = (charge: HousingCharge): string =>
 
 interface HousingData {
   readonly charge: HousingCharge | null | undefined
-  /** What the page has prepared: its fields by their names. */
+  /** The values that the page has prepared, by the names of its fields. */
   readonly map: FormValues
   readonly banks: readonly BankRecord[]
   readonly user: { readonly fio?: string }
   readonly maxDescriptionLength: number
 }
 
-/** What the form of a payment takes from a bill. */
+/** The values that the form of a payment takes from a bill. */
 export function getBaseChargeHousingData(
   { charge, map, banks, user, maxDescriptionLength }: HousingData,
   withDescription: boolean,

@@ -3,7 +3,7 @@ import { getRegExp } from '@/core/utils/search/search'
 import type { BudgetIndicator } from '../roubles/budgetIndicators'
 import type { HousingCharge } from './housingCharge'
 
-/** A "?" of a mask stands for a run of digits. */
+/** A "?" in a mask matches one or more digits. */
 const isOfBudget = (account: string, indicators: readonly BudgetIndicator[]) =>
   indicators.some(({ budgetFields }) =>
     budgetFields?.some(
@@ -11,7 +11,7 @@ const isOfBudget = (account: string, indicators: readonly BudgetIndicator[]) =>
     ),
   )
 
-/** The form that pays a bill for housing: that of the budget, of an entrepreneur or of a company. */
+/** The page that pays a bill for housing: a payment to the budget, to an entrepreneur or to a company. */
 export function getPaymentUrl(
   charge: HousingCharge | undefined,
   indicators: readonly BudgetIndicator[],

@@ -28,11 +28,11 @@ import { PaymentStartContext, useFilledPayment, usePaymentStart } from './usePay
 interface PaymentPageBaseProps {
   readonly page: PaymentPage
   readonly embedding?: Embedding | undefined
-  /** The page's fields, from the source to the sum and what it costs. One child for each step, where it has some. */
+  /** The page's fields, from the source to the sum and the fee. A page with steps has one child for each. */
   readonly children: ReactNode
 }
 
-/** A template is called by its name, except where it was just made. */
+/** A template's page is titled with the template's name, unless the template was just saved there. */
 function useTitle({ id, isFps, fpsTitle }: PaymentPage): string | undefined {
   const name = useSelector(state => {
     const { template, saveTemplateId } = selectPaymentEntry(state, id)
@@ -63,7 +63,7 @@ function Content({ page, children }: PaymentPageBaseProps) {
     const { pageName } = page
     return pageName ? () => attachmentActions.clearAttachments(pageName) : undefined
   }, [page])
-  // On a phone the foot of the page covers its content, so that only the main action stands there.
+  // On a phone the footer covers the content, so it holds only the main button.
   const templateButtons = steps.isLast && <TemplateButtons page={page} />
   return (
     <Page
@@ -101,7 +101,7 @@ function Content({ page, children }: PaymentPageBaseProps) {
   )
 }
 
-/** What all payment pages have around their fields, and what they do alike with them. */
+/** The frame of all payment pages: it fills the form, and sends, repeats and saves the payment. */
 export function PaymentPageBase({ page, embedding, children }: PaymentPageBaseProps) {
   const { start, isFilled } = useFilledPayment(page, embedding)
   return (

@@ -19,18 +19,18 @@ import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** A payment starts from a card that the bank chooses where the customer has no favourite. */
+    /** If the customer has no favourite product, a default one is chosen as the source. */
     readonly sourceDefault?: boolean
   }
 }
 
 const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION, FAST } = paymentPageTypes
-/** What the customer's other devices may go on with: payments begun anew, not those that the bank keeps. */
+/** Payments that can be continued on the customer's other devices: new ones, not templates or past operations. */
 const sharedTypes: ReadonlySet<PaymentPageType> = new Set([USUAL, SUBSTITUTION])
 
 export function startOf({ startedBy }: PaymentPage, search: string, embedding?: Embedding): PaymentStart {
   if (embedding) return { type: FAST, address: { ...embedding, from: embedding.sourceId } }
-  // Those who build an address write "undefined" there for a payment that comes from no code.
+  // Some links have "fromQR=undefined" if the payment doesn't come from a code.
   const given = [...new URLSearchParams(search)].filter(([name, value]) => name !== 'fromQR' || value === 'true')
   const address = Object.fromEntries(given)
   const [, type] = Object.entries(startedBy).find(([name]) => address[name]) ?? []
@@ -44,7 +44,7 @@ interface Loaded {
 
 const nothing: Loaded = { prefill: { form: {} } }
 
-/** Without an answer the page opens as if there were nothing to fill in. */
+/** If the request fails, the page opens with an empty form. */
 async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
   const { templateId = '', paymentId = '' } = start.address
   try {
@@ -63,7 +63,7 @@ async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
   return page.fromAddress ? { prefill: page.fromAddress(start, getState()) } : nothing
 }
 
-/** The field would show one sum of "1.239" or "1e3" and the document carry another: it stays empty instead. */
+/** Empties a sum such as "1.239" or "1e3", for which the field would show another value than the document has. */
 function withValidSum(prefill: PaymentPrefill): PaymentPrefill {
   const { amount, amountCurrency } = prefill.form
   if (amount === undefined) return prefill
@@ -71,7 +71,7 @@ function withValidSum(prefill: PaymentPrefill): PaymentPrefill {
   return { ...prefill, form: { ...prefill.form, amount: validAmount(amount, scale) ?? '' } }
 }
 
-/** The favourite takes the place of a source that was saved, but not of one that the customer has just chosen. */
+/** The favourite replaces a saved source, but not one that the customer has just chosen. */
 function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
   const { from } = page.form.values()
   if (page.sourceChoice === 'none' || (from && (type === USUAL || address.from))) return
@@ -96,14 +96,14 @@ interface Filling {
   readonly isWanted: () => boolean
 }
 
-/** Fills the form from wherever its address says. Gives whether the page may show it. */
+/** Fills the form from what the address names. Returns whether the page may show it. */
 export async function fillPayment(
   page: PaymentPage,
   start: PaymentStart,
   { isOpening, isWanted }: Filling,
 ): Promise<boolean> {
   const shared = [`form.${page.form.name}`, 'payment', 'periodicPayment']
-  // What is emptied here is to stay with the other devices until it has been taken over.
+  // Clearing the form here must not clear it on the other devices, from which it may be restored below.
   omniSync.sync(shared, false)
   periodicPaymentActions.setInitial(page.form.name)
   if (isOpening) {

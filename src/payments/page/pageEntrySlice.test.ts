@@ -12,7 +12,7 @@ const entry = () => selectPaymentEntry(getState(), PRIVATE_PAGE)
 beforeAll(() => plugTestPorts())
 afterEach(() => vi.restoreAllMocks())
 
-test('a template starts its page anew; what is known of the recipient stays until the payment is made', async () => {
+test('a template resets its page; what is known about the recipient is kept until the payment is made', async () => {
   vi.spyOn(apiClient, 'post').mockResolvedValue({ result: true })
   await transferCommonActions.isZkuPayment(PRIVATE_PAGE, {})
   await transferCommonActions.checkInn(PRIVATE_PAGE, '1')

@@ -3,18 +3,18 @@ import type { RootState } from '@/core/store/state'
 import type { PaymentPageId } from '../paymentPages'
 import type { SavedTemplate, TransferTemplate } from '../templates/transferTemplate'
 
-/** What a payment page keeps beside its form: the template it works on and how a new one shall be saved. */
+/** What a payment page keeps besides its form: its template, and how to save a new one. */
 export interface PaymentTemplateState {
   readonly template: TransferTemplate | null
   readonly saveTemplateSwitcher: boolean
   readonly saveTemplateName: string
-  /** Of the template that was saved on this page. */
+  /** The id of the template that was saved on this page. */
   readonly saveTemplateId: string | null
-  /** The new template shall be at hand on the main page. */
+  /** Show the new template among the frequent payments on the main page. */
   readonly frequentTemplateSwitcher: boolean
   readonly trustedRecipientsSearchText: string
   readonly trustedRecipientsOnlyConfirmedSwitcher: boolean
-  /** Whether the bank accepts the typed INN of the payer; null until it was asked. */
+  /** Whether the bank accepts the typed INN of the payer. Null until it has answered. */
   readonly innCheck: boolean | null
   readonly isZkuPayment?: boolean
 }
@@ -44,14 +44,14 @@ interface Saved {
   readonly model: object
 }
 
-/** The answer need not repeat what was sent. */
+/** The server's answer may leave out the name and the model that were sent. */
 const keptTemplate = ({ response, templateName, model }: Saved): TransferTemplate => ({
   name: templateName,
   model: { ...model },
   ...response,
 })
 
-/** Each action is about the entry of one page. */
+/** Names the page whose entry the action changes. */
 export interface OfPage {
   readonly pageId: PaymentPageId
 }
@@ -100,6 +100,6 @@ export const pageEntryActions = declareSlice('payment', 'PAYMENT.', {
   checkInnClear: (state, pageId: PaymentPageId) => changed(state, pageId, { innCheck: null }),
 })
 
-/** The page's own entry; that of a page nobody has been to is the first one. */
+/** The page's entry, or the initial one if the page hasn't been opened yet. */
 export const selectPaymentEntry = (state: RootState, pageId: PaymentPageId): PaymentTemplateState =>
   state.payment[pageId] ?? initial

@@ -7,7 +7,7 @@ import type { Form } from '@/forms/state/declareForm'
 import type { PaymentPageId } from '../paymentPages'
 import { pageEntryActions } from './pageEntrySlice'
 
-/** The fields that the frame itself reads or fills. Every page's values have them. */
+/** The fields that `PaymentPageBase` itself reads or fills. Every payment form has them. */
 export interface PaymentValues {
   /** The id of the product that pays. */
   readonly from: string
@@ -16,18 +16,18 @@ export interface PaymentValues {
   readonly templateName: string
 }
 
-/** What a page starts from. Numbers become texts, as if they had been typed. */
+/** The values that a page opens with. Numbers become texts, as if they had been typed. */
 export interface PaymentPrefill<Values = PaymentValues> {
   readonly form: { readonly [Name in keyof Values]?: Values[Name] | number | null | undefined }
-  /** What its record knows beside the fields. */
+  /** Values for the page's record, which has no fields in the form. */
   readonly page?: Readonly<Record<string, unknown>>
 }
 
 interface PageDeclaration<Values extends PaymentValues> {
   readonly id: PaymentPageId
-  /** Of its action types: "PAYMENT_MYSELF.". */
+  /** The prefix of the page's action types: "PAYMENT_MYSELF.". */
   readonly prefix: string
-  /** Its record under `payments`, and what that starts as. */
+  /** The name of the page's record under `payments`. It starts as `emptyRecord`. */
   readonly record: keyof PaymentRecords
   readonly emptyRecord: Fee
   readonly form: Form<Values>
@@ -37,11 +37,11 @@ interface PageDeclaration<Values extends PaymentValues> {
 const asTyped = (value: unknown) =>
   typeof value === 'boolean' || (typeof value === 'object' && value !== null) ? value : getStringValue(value)
 
-/** Declares the actions that every payment page has, and how its record and its form answer them. */
+/** Declares the actions that every payment page has, and how its record and its form handle them. */
 export function paymentPageActions<Values extends PaymentValues>(page: PageDeclaration<Values>) {
   const { id, prefix, emptyRecord, initialValues: initial } = page
   const form: Form<PaymentValues> = page.form
-  // Whatever else a page's record holds, these handlers know only its fee.
+  // These handlers use only the fee, which all records have, so the type of one record serves for all.
   const record = `payments.${page.record}` as 'payments.paymentMyself'
   const setFormValues = command<Partial<Values>>(`${prefix}SET_FORM_VALUES`)
   const actions = declareSlice(record, prefix, {
@@ -59,7 +59,7 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
   })
   page.form.handle(setFormValues, (_, values) => values)
   form.handle(actions.setSource, (_, from) => ({ from }))
-  // Every opening begins with it, so that here the form gets its initial values.
+  // `clearSource` is called whenever a page opens, so the form gets its initial values here.
   form.handleRecord(actions.clearSource, known => ({
     ...known,
     initial,
@@ -73,7 +73,7 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
   return { ...actions, setFormValues }
 }
 
-/** What the frame does with a page's record and form. */
+/** The actions by which `PaymentPageBase` changes a page's record and form. */
 export interface PaymentPageActions<Values> extends FeeActions {
   setData(prefill: PaymentPrefill<Values>): void
   clearData(): void

@@ -65,7 +65,7 @@ test('a past operation is filled in again', async () => {
   expect(entry().template).toBeNull()
 })
 
-test('a new payment goes on where another device has left it', async () => {
+test('a new payment continues with what was entered on another device', async () => {
   const begun = { from: 'card-4417', ...savings }
   await omniChannel.set('O.COMMON:::form.PaymentMyselfPage', { values: begun })
   await open()
@@ -83,7 +83,7 @@ test('the favourite takes the place of a source that was saved, but not of a cho
   }
   expect(sources).toEqual(['card-4417', 'account-6605', 'card-4417', 'account-6605', ''])
 
-  // From roubles to roubles nobody can give dollars.
+  // A transfer between two rouble accounts can't be in dollars.
   const model = { from: 'account-8402', to: 'deposit-1520', amount: '5', currencyIsoCode: 'USD' }
   const saved = await transferCommonActions.saveReqsTemplate({
     pageId: paymentMyself.id,
@@ -142,7 +142,7 @@ test('an embedded page closes its dialog when the confirmation starts, and tells
   omniChannel.stopListening()
 })
 
-test('a template that was saved on the page is the one that the page goes on with', async () => {
+test('a template that was saved on the page becomes the page’s template', async () => {
   await open('?from=account-6605&to=deposit-1520&amount=100')
   const data = { name: 'Себе', model: paymentMyself.getTemplateData?.(values(), getState()) ?? {} }
   const saved = await transferCommonActions.saveTemplate({ pageId: paymentMyself.id, data })

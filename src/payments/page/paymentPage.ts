@@ -22,7 +22,7 @@ export interface PaymentStart {
   readonly address: Readonly<Partial<Record<string, string>>>
 }
 
-/** What a screen that embeds a payment page tells it in place of an address: the source, and one of the ids. */
+/** What a screen passes to an embedded payment page instead of an address: the source, and one of the ids. */
 export interface Embedding {
   readonly sourceId: string
   readonly templateId?: string
@@ -34,28 +34,28 @@ export interface Embedding {
   readonly targetId?: string
   readonly toNumber?: string
   readonly amountCurrency?: string
-  /** The credit whose next instalment is provided for. */
+  /** The credit whose next instalment the transfer is for. */
   readonly creditId?: string
 }
 
-/** A page of the route table, or one inside another screen. */
+/** The page is opened by its route, or embedded in another screen. */
 export interface PaymentPageProps extends Partial<PageProps> {
   readonly embedding?: Embedding
 }
 
 export interface PaymentStep {
   readonly name: string
-  /** What has to be right before the next step shows. The last step names none: its button checks all. */
+  /** Fields that must be valid before the next step is shown. The last step has none: its button checks all fields. */
   readonly fields?: readonly string[]
 }
 
 /**
- * What one payment page is. `PaymentPageBase` does with it what all of them do alike: it fills the form, asks for the
- * fee, sends the document and keeps templates.
+ * Defines one payment page. `PaymentPageBase` does the rest, which all pages share: it fills the form, asks for the
+ * fee, sends the document and saves templates.
  */
 export interface PaymentPage<Values extends PaymentValues = PaymentValues, Document extends object = object> {
   readonly id: PaymentPageId
-  /** Its values outlive the page. */
+  /** The form keeps its values when the page closes. */
   readonly form: Form<Values>
   readonly title: TextKey
   readonly actions: PaymentPageActions<Values>
@@ -64,78 +64,78 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
 
   /** The first of these parameters that the address has decides why the page was opened. */
   readonly startedBy: Readonly<Record<string, PaymentPageType>>
-  /** Where a past operation is read, if not among the ordinary ones. */
+  /** The path from which a past operation is read, if it isn't the usual one. */
   readonly operationsPath?: string
-  /** Called when the page opens, before anything is read. Takes out of the kept form what contradicts the address. */
+  /** Called when the page opens, before anything is read. Clears the values that contradict the address. */
   prepare?(start: PaymentStart): void
   /** Called with the template or the past operation that the address names. Returns what the form starts from. */
   fromTemplate(template: TransferTemplate, state: RootState): PaymentPrefill<Values>
   fromOperation(operation: OperationDocument, state: RootState): PaymentPrefill<Values>
-  /** The same for every other start but the usual one. */
+  /** Called for every other start except the usual one. Returns what the form starts from. */
   fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values>
-  /** Called once the form is filled. Returns the products from which the frame may choose a source by itself. */
+  /** Called once the form is filled. Returns the products from which `PaymentPageBase` may choose a source. */
   getSources(state: RootState): readonly ProductRecord[]
-  /** Without it the frame chooses the favourite, else the card that the bank would; "account" takes an account there. */
+  /** By default the favourite is chosen as the source, else a card. With "account" that is an account instead. */
   readonly sourceChoice?: 'favourite' | 'account' | 'none'
-  /** Called at a usual start, once the kept form is back. Takes out of it what belonged to an earlier load. */
+  /** Called at a usual start, once the form is restored. Clears the values that belong to an earlier visit. */
   onResumed?(): void
-  /** Called last of the filling. The form shows when it has ended. */
+  /** Called at the end of the filling. The form is shown when it has finished. */
   onFilled?(start: PaymentStart): void | Promise<void>
 
-  /** The page gives one child for each. A template shows them all at once. */
+  /** The page has one child for each step. A template shows all steps at once. */
   readonly steps?: readonly PaymentStep[]
   /** Called at every change. Returns true while the button has to wait for an answer of the bank. */
   isBusy?(state: RootState): boolean
-  /** Called at every change. Returns the checks of the fields; those of a field that isn't drawn hold nothing up. */
+  /** Called at every change. Returns the checks of the fields. Checks of fields that aren't shown are ignored. */
   getRules?(values: Partial<Values>, state: RootState): FieldValidationRules
   /** Called at every change. Returns the kind of trusted recipients among whom one may be picked now. */
   getTrustedRecipientType?(values: Partial<Values>, state: RootState): TrustedRecipient['docTypeOperation']
-  /** Called once the form has copied the one who was picked. */
+  /** Called once the form has copied the picked recipient. */
   onSetTrustedRecipient?(recipient: TrustedRecipient): void
-  /** Only the wide layout offers to keep the payment as a template beforehand. */
+  /** Only the wide layout offers to save a template before the payment is made. */
   readonly savesOnWideOnly?: boolean
   /** The page offers to make its payment a periodic one. */
   readonly periodic?: {
     readonly onWideOnly?: boolean
-    /** Called at every change. Returns true while it pays a bill, which is paid once. */
+    /** Called at every change. Returns true while the page pays a bill, which can't be repeated. */
     isReadOnly?(state: RootState): boolean
   }
   /** Called at every change. Returns true while the payment goes through the Faster Payments System. */
   isFps?(state: RootState): boolean
-  /** What the page and its confirmation are called then. */
+  /** The title of the page and of its confirmation while `isFps` returns true. */
   readonly fpsTitle?: TextKey
   /** The name under which its attachments are kept, for as long as it stays open with one address. */
   readonly pageName?: string
 
   /** Called at every change and on sending. Returns the document without its fee, or nothing while it can't be made. */
   getPaymentData(values: Partial<Values>, state: RootState): Document | undefined
-  /** Returns the model that a template keeps of the form. Without it the page neither saves nor changes templates. */
+  /** Returns the model of a template made from the form. Without it the page neither saves nor changes templates. */
   getTemplateData?(values: Partial<Values>, state: RootState): object
-  /** Where the document goes. The question for its fee goes to the same path with "/commission". */
+  /** The path that the document is sent to. The question for its fee is sent to the same path with "/commission". */
   readonly path: string
-  /** Where that question goes instead. */
+  /** The path of the question for the fee, if it is another one. */
   readonly commissionPath?: string
   /** The document doesn't tell the bank which fee the customer has seen. */
   readonly withoutFee?: boolean
-  /** Called at every change. Returns that question, or nothing. Without it the document is asked about once it has a sum. */
+  /** Called at every change. Returns the question for the fee, if any. By default it is the document with its sum. */
   getCommissionData?(values: Partial<Values>, state: RootState): object | undefined
-  /** Returns the fee that the page's record holds; nothing where the bank isn't asked for one. */
+  /** Returns the fee in the page's record, or undefined if the bank isn't asked for one. */
   getCommission(state: RootState): TransferCommission | null | undefined
-  /** Called at every change. Returns the bank's terms that stand below the fields. */
+  /** Called at every change. Returns the bank's terms that are shown below the fields. */
   getOffer?(values: Partial<Values>, state: RootState): Offer | undefined
 
   readonly docType: DocType
-  /** What to say of a refusal for which the bank gives no words. */
+  /** Shown when the bank refuses the payment without a message of its own. */
   readonly errorText: TextKey
-  /** Tells a refusal in place of the frame. */
+  /** Shows a refusal, instead of the alert that `PaymentPageBase` would show. */
   tellRefusal?(failure: ConfirmationFailure): unknown
   /** Called on sending, when all fields are right. May tell or ask the customer; returns false to send nothing. */
   mayPay?(values: Partial<Values>): boolean | Promise<boolean>
-  /** Called next, while nothing else can be sent. May ask the bank or the customer; returns what is sent, if anything. */
+  /** Called after `mayPay`. May ask the bank or the customer. Returns what is sent, or undefined to send nothing. */
   complete?(document: Document): Promise<object | undefined>
-  /** Sends that, where it doesn't always go to `path`. */
+  /** Sends the document, if it doesn't always go to `path`. */
   send?(data: object): Promise<ConfirmationResponse>
-  /** Called on sending. Returns what the confirmation gets beyond the usual; its callbacks run beside the frame's. */
+  /** Called on sending. Returns further options of the confirmation. The usual callbacks are called as well. */
   getConfirmation?(
     values: Partial<Values>,
     start: PaymentStart,

@@ -7,12 +7,12 @@ import type { PaymentPage } from './paymentPage'
 
 const neverRepeated: ReadonlySet<string> = new Set([paymentPages.FPS_PAGE, paymentPages.VISA_DIRECT_PAGE])
 
-/** What the page's document says of its repetition. */
+/** The schedule that goes into the page's document. */
 export function scheduleOn(page: PaymentPage, state: RootState): Schedule | null {
   return page.isFps?.(state) || neverRepeated.has(page.id) ? null : selectSchedule(state, page.form.name).savedData
 }
 
-/** The title of what is said or asked about the payment. A periodic one goes by its name. */
+/** The title of messages and questions about the payment. For a periodic payment it begins with its name. */
 export function paymentHeader(page: PaymentPage, state: RootState) {
   const key = (page.isFps?.(state) && page.fpsTitle) || page.title
   const schedule = scheduleOn(page, state)

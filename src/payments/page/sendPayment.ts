@@ -20,22 +20,21 @@ import type { PaymentPage, PaymentStart } from './paymentPage'
 import { paymentHeader, scheduleOn } from './scheduledPayment'
 
 /**
- * The bank has the payment, and nothing offers it again: not the page, nor its address, from which it may have been
- * filled in, nor what the customer's devices share and his next session starts from. A page that shares nothing leaves
- * there what was begun elsewhere.
+ * Called once the bank has the payment, so that nothing offers it again. Clears the form, the address that may have
+ * filled it, and what the customer's other devices and next session would restore.
  */
 async function forget(page: PaymentPage, { type }: PaymentStart) {
   const { location } = getState().routing
-  const lastPageGone = omniSync.lastSessionPage.clear()
+  const lastPageCleared = omniSync.lastSessionPage.clear()
   periodicPaymentActions.setInitial(page.form.name)
-  // A template stays open as it is, to be paid again.
+  // A template stays open with its values, to be paid again.
   if (type === paymentPageTypes.TEMPLATE) return
   transferCommonActions.clearData(page.id)
   page.actions.clearData()
   page.form.reset()
   if (page.pageName) attachmentActions.clearAttachments(page.pageName)
   if (page.steps?.[0]) stepsActions.setStep(page.steps[0].name)
-  await lastPageGone
+  await lastPageCleared
   if (type !== paymentPageTypes.FAST && location.search && getState().routing.location === location)
     navigation.pushQuery(givenAddress(location.pathname), '')
 }
@@ -66,12 +65,12 @@ export async function sendPayment(
         own?.onStart?.()
       },
       onSuccess: answer => {
-        // The flow also tells of the step that hands over a card's data, at which nothing is paid yet.
+        // Also called at the step that hands over a card's data, when nothing is paid yet.
         if (answer.confirm?.confirmType !== 'sensitive') fastPaymentActions.successPayment()
         return own?.onSuccess?.(answer)
       },
     }),
-    // A page that shares nothing leaves alone what was begun elsewhere.
+    // A form that isn't shared now must not clear what was begun on another device.
     shared: omniSync.isShared(form) ? [form] : undefined,
     build: () => {
       const state = getState()

@@ -9,20 +9,20 @@ import { feeAsker } from '@/documents/commission/fee'
 import type { PaymentPage } from './paymentPage'
 import { scheduleOn } from './scheduledPayment'
 
-function pricedOf(page: PaymentPage, state: RootState): object | undefined {
+function feeQuestionOf(page: PaymentPage, state: RootState): object | undefined {
   const values = page.form.values(state)
   if (page.getCommissionData) return page.getCommissionData(values, state)
   return compareAmounts(parseAmount(values.amount), 0) > 0 ? page.getPaymentData(values, state) : undefined
 }
 
 function questionOf(page: PaymentPage, state: RootState): object | undefined {
-  const priced = pricedOf(page, state)
-  return priced && { ...priced, ...scheduleOn(page, state) }
+  const question = feeQuestionOf(page, state)
+  return question && { ...question, ...scheduleOn(page, state) }
 }
 
 const isSameQuestion = (one: unknown, other: unknown) => isEqual(one, other, { deep: true })
 
-/** Keeps the fee of what the form holds. One that belongs to something else is gone at once. */
+/** Keeps the fee up to date with the form. When the form changes, the old fee is cleared at once. */
 export function useCommission(page: PaymentPage) {
   const asker = useMemo(
     () =>

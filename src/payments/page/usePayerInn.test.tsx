@@ -36,7 +36,7 @@ function open(start: PaymentPageType) {
   return renderHook(() => usePayerInn(paymentMyself), { wrapper }).result
 }
 
-test('an INN that isn’t the customer’s own is checked once he pauses, and he is told of it', async () => {
+test('an INN that isn’t the customer’s own is checked after a pause in typing, and the customer is told', async () => {
   const post = vi.spyOn(apiClient, 'post').mockResolvedValue({ result: false })
   const field = open(paymentPageTypes.USUAL)
   type('500100')
@@ -53,7 +53,7 @@ test('an INN that isn’t the customer’s own is checked once he pauses, and he
   expect(post).toHaveBeenCalledTimes(1)
 })
 
-test('where the bank wants the customer’s own INN, that of a repeated payment can be put right', () => {
+test('where the bank wants the customer’s own INN, the INN of a repeated payment can be corrected', () => {
   type('500100732259')
   expect(open(paymentPageTypes.USUAL).current).toMatchObject({ readOnly: true, labelButton: undefined })
   expect(open(paymentPageTypes.PAYMENT).current.labelButton?.text).toBe('payments/useOwnInn')

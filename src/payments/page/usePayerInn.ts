@@ -17,14 +17,14 @@ declare module '@/core/data/configs' {
   interface Configs {
     readonly commonTransfer?: CommonTransferConfig
   }
-  /** What holds for all transfers by bank details. */
+  /** Settings that all transfers by bank details share. */
   interface CommonTransferConfig {
     /** Customers may pay under another INN than their own. */
     readonly internalTransferEditINN?: boolean
   }
 }
 
-/** These may bring the INN of somebody else. */
+/** A payment that was opened in one of these ways may be filled with somebody else's INN. */
 const filledTypes: ReadonlySet<PaymentPageType> = new Set([
   paymentPageTypes.TEMPLATE,
   paymentPageTypes.PAYMENT,
@@ -41,11 +41,11 @@ const innAsker = (pageId: PaymentPageId) =>
 
 interface PayerInnOptions {
   readonly field?: string
-  /** False where another person is paid for. */
+  /** False while the customer pays for another person. */
   readonly isOn?: boolean
 }
 
-/** What the field of the payer's INN gets: customers pay under their own, and are told when they don't. */
+/** The props of the field for the payer's INN. They tell the customer if it isn't their own. */
 export function usePayerInn(page: PaymentPage, { field = 'payerInn', isOn = true }: PayerInnOptions = {}) {
   const { type } = usePaymentStart()
   const ownInn = useSelector(selectData(dataIds.USER)).addInfo?.inn

@@ -28,18 +28,18 @@ const entered = ({ form }: PaymentPage) =>
 
 interface Filled {
   readonly start: PaymentStart
-  /** How many of the page's data types the filling had to do without. */
+  /** How many of the page's data types had not been read when the form was filled. */
   readonly unread: number
   readonly entered: string
 }
 
-/** Fills the page, and does it anew when its address changes. Until it is filled there is nothing to show. */
+/** Fills the page, and again whenever its address changes. Nothing is shown until `isFilled` is true. */
 export function useFilledPayment(
   page: PaymentPage,
   embedding?: Embedding,
 ): { readonly start: PaymentStart; readonly isFilled: boolean } {
   const { search, key } = useLocation()
-  // A second code leads to the address of the first.
+  // A second scanned code leads to the same address, so the visits are told apart by their keys.
   const visit = isOfCode(search) ? key : search
   const [attempt, setAttempt] = useState(0)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a new start
@@ -66,7 +66,7 @@ export function useFilledPayment(
     }
   }, [page, start])
 
-  // A template loses the products of a list that has failed. It gets them back with the list, unless that would
+  // If a list has failed, a template is filled without its products. It is filled again with them, unless that would
   // overwrite what the customer has entered since.
   const unread = useSelector(state => countUnread(page, state))
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { FormValues } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 
-/** Tells that the recipient's bank has another name now than when the payment was made or kept. */
+/** Tells the customer that the recipient's bank was renamed since the payment was made or saved. */
 export function warningOnLoadForm({ branchNameChanged }: FormValues) {
   if (branchNameChanged) void popupService.showAlert({ text: localize('payments/branchNameChanged') })
 }

@@ -21,11 +21,11 @@ export function PageSchedule({ page }: { readonly page: PaymentPage }) {
   )
   useScheduleWatch(form.name, state => page.getPaymentData(form.values(state), state) ?? null)
 
-  // Only a payment that was begun anew is gone on with later.
+  // Only a new payment can be continued later, so only its schedule is kept when the page closes.
   const isKept = usePaymentStart().type === paymentPageTypes.USUAL
   useEffect(() => (isKept ? undefined : () => periodicPaymentActions.setInitial(form.name)), [isKept, form])
 
-  // One that was set on a wide screen must not go out unseen from a narrow one.
+  // A schedule that was set on a wide screen must not be sent unseen from a narrow one.
   if (isFps || (isNarrow && periodic?.onWideOnly && !isSet)) return null
   return (
     <PeriodicPaymentBlock

@@ -14,9 +14,9 @@ import './schedule.css'
 interface PeriodicPaymentBlockProps {
   /** The name of the payment's form. */
   readonly id: string
-  /** Of its source. */
+  /** The currency of the payment's source. */
   readonly currency: string | undefined
-  /** Called before the window opens. Shows what is wrong with the payment, or else goes on. */
+  /** Called before the window opens. Shows the payment's errors, or calls `goOn` if there are none. */
   readonly validateBefore: (goOn: () => void) => void
   readonly readOnly?: boolean
   readonly serviceId?: string

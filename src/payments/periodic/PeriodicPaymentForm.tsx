@@ -91,7 +91,7 @@ export function PeriodicPaymentForm({ id, currency }: PeriodicPaymentFormProps) 
 
   async function submitForm(event: FormEvent) {
     event.preventDefault()
-    // The payment's own form is around this one.
+    // This form is inside the payment's own form, which must not be sent.
     event.stopPropagation()
     setChecking(true)
     const isTaken = await isNameTaken(paymentName).catch(() => undefined)
@@ -101,7 +101,7 @@ export function PeriodicPaymentForm({ id, currency }: PeriodicPaymentFormProps) 
     if (!isTaken) return actions.saveCurrentData({ id })
     const text = localize('periodicPayment/duplicateName', paymentName)
     await popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text })
-    // The alert first gives the focus back to where it was.
+    // The alert first returns the focus to where it was.
     setTimeout(() => document.getElementById(nameId)?.focus())
   }
 

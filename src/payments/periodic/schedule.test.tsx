@@ -125,7 +125,7 @@ test('a page that opens for another payment starts without a schedule', async ()
   expect(scheduleOf(id).savedData).toBeNull()
 })
 
-test('a provider’s schedule needs a free name, outlives a fee and a reload, and goes with an edit', async () => {
+test('a provider’s schedule needs a free name, survives a fee and a reload, and is cleared by an edit', async () => {
   const id = 'ServicePayment'
   await initialize({ serviceId: '4101', templateId: '700005' })
   renderPage(<ServiceSchedule serviceId="4101" />)

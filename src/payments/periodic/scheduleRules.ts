@@ -47,7 +47,7 @@ export function checkValid(schedule: Schedule): boolean {
   return Boolean(startDate && endDate && paymentName.trim() && (!lackMoneyRepeat || repeatPeriod) && days?.length !== 0)
 }
 
-/** Rejects when the bank doesn't say. */
+/** Rejects if the request fails. */
 export async function isNameTaken(name: string): Promise<boolean> {
   const data: SearchRequest = { filter: { column: 'paymentName', op: '=', value: name } }
   const { list = [] } = await apiClient.post<{ readonly list?: readonly unknown[] }>('v1/operations/search', { data })

@@ -7,20 +7,20 @@ export type Weekday = 'mo' | 'tu' | 'we' | 'th' | 'fr' | 'sa' | 'su'
 /** When the bank is to repeat a payment. */
 export interface Schedule {
   readonly isOpen: boolean
-  /** Of a payment to a provider. */
+  /** The provider, if the payment goes to one. */
   readonly serviceId?: string | undefined
   readonly periodType: 'd' | 'w' | 'm' | 'y'
   readonly isWorkDays: boolean
   readonly weekPeriod: readonly Weekday[]
-  /** Days of January, which stand for those of any month. */
+  /** Days of any month, written as days of January. */
   readonly monthPeriod: readonly Day[]
-  /** Days of the year 2000, which stand for those of any year. */
+  /** Days of any year, written as days of the year 2000. */
   readonly yearPeriod: readonly Day[]
   readonly startDate: Day
   readonly endDate: Day
-  /** The payment is made only while its source holds so much. */
+  /** The payment is made only if its source holds at least this much. */
   readonly minAmount: string | null
-  /** For how many days a payment without money is tried again. */
+  /** For how many days the payment is tried again if its source lacks the money. */
   readonly repeatPeriod: number | null
   readonly lackMoneyCancel: boolean
   readonly lackMoneyRepeat: boolean
@@ -29,11 +29,11 @@ export interface Schedule {
 }
 
 export interface PeriodicPaymentSchedule extends Schedule {
-  /** What the customer has confirmed. This alone is ever sent. */
+  /** What the customer has confirmed. Only this is sent to the bank. */
   readonly savedData: Schedule | null
 }
 
-/** By the names of their payments' forms. One that has come from another device lacks `isOpen`. */
+/** Schedules by the name of the payment's form. One that comes from another device lacks `isOpen`. */
 type Schedules = Readonly<Record<string, PeriodicPaymentSchedule | undefined>>
 
 declare module '@/core/store/state' {
@@ -61,7 +61,7 @@ const blank: PeriodicPaymentSchedule = {
 
 export const selectSchedule = ({ periodicPayment }: RootState, id: string) => periodicPayment[id] ?? blank
 
-/** A handler of one form's entry: it gives the fields that change. */
+/** Makes a handler for the entry of one form. `change` returns the fields that change. */
 const ofEntry =
   <Data extends object>(change: (data: Data, entry: PeriodicPaymentSchedule) => Partial<PeriodicPaymentSchedule>) =>
   (schedules: Schedules, data: Data & { readonly id: string }): Schedules => {
@@ -80,7 +80,7 @@ export const periodicPaymentActions = declareSlice('periodicPayment', 'PERIODIC_
     const own = entry.serviceId === serviceId ? entry : blank
     return { ...own, serviceId, isOpen: true, lackMoneyRepeat: !own.lackMoneyCancel }
   }),
-  /** What was not confirmed goes. */
+  /** Drops the changes that were not confirmed. */
   close: ofEntry((_: object, { savedData }) => ({ ...(savedData ?? blank), isOpen: false })),
   saveCurrentData: ofEntry((_: object, { savedData, ...schedule }) => ({ savedData: schedule, isOpen: false })),
 

@@ -5,11 +5,10 @@ import './PhoneRecipient.css'
 
 interface PhoneRecipientProps {
   readonly name: string
-  /** The smaller line under it. */
+  /** The smaller line under the name. */
   readonly text: ReactNode
 }
 
-/** Whom the money will reach. */
 export const PhoneRecipient = ({ name, text }: PhoneRecipientProps) => (
   <div className="ryx-phone-recipient">
     <RowContent

@@ -19,7 +19,7 @@ import { recipientEvents } from '../transferCommonActions'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    /** With `customerInfoByPhone` the bank tells whom a number reaches. */
+    /** With `customerInfoByPhone` the bank tells whose number it is. */
     readonly phoneNumberConfig?: { readonly customerInfoByPhone?: boolean }
   }
 }
@@ -50,25 +50,25 @@ export const phoneData = [
 
 const scaleOf = (state: RootState) => getCurrencyScale(rouble, selectData(dataIds.CURRENCIES)(state))
 
-/** A kept number, however it is written, as the field holds it. */
+/** Formats a saved number for the field, however it is written. */
 export const typedPhone = (number: unknown): string => maskPhoneNumber(digitsOf(getStringValue(number)).slice(-10))
 
-/** A sum that the field would show otherwise than the document carries it stays out. */
+/** A saved sum for the field, or "" if the field would show another sum than the document has. */
 export const typedSum = (sum: unknown, state: RootState): string => validAmount(sum, scaleOf(state)) ?? ''
 
-/** The ten digits that the bank is asked about: nothing while some lack, or where it doesn't tell. */
+/** The ten digits to ask the bank about. Undefined while the number is incomplete, or if the bank doesn't tell. */
 export function numberToLookUp({ phoneNumber }: Partial<PhoneValues>, state: RootState): string | undefined {
   const national = unmaskPhoneNumber(phoneNumber)
   const isTold = selectData(dataIds.CONFIGS)(state).phoneNumberConfig?.customerInfoByPhone
   return isTold && national.length === 10 ? national : undefined
 }
 
-/** What the bank has said of a number, in the record of a page. */
+/** The part of a page's record that says which number the bank's answer is about. */
 export interface Lookup {
   readonly lookedUpNumber?: string
 }
 
-/** The record, for as long as it is about the number in the field, however that has got there. */
+/** Returns the record only if it is about the number that is in the field now. */
 export const lookupOf = <Found extends Lookup>(
   record: Found,
   values: Partial<PhoneValues>,
@@ -76,7 +76,7 @@ export const lookupOf = <Found extends Lookup>(
 ): Found | undefined =>
   record.lookedUpNumber && record.lookedUpNumber === numberToLookUp(values, state) ? record : undefined
 
-/** Lets a trusted recipient fill the number. Whenever that changes, the fields of `dropped` belong to the former one. */
+/** Fills in the number of a picked trusted recipient. Whenever the number changes, the values of `dropped` are set. */
 export function followNumber<Values extends PhoneValues>(
   id: PaymentPageId,
   form: Form<Values>,
@@ -91,7 +91,7 @@ export function followNumber<Values extends PhoneValues>(
 }
 
 interface Limits {
-  /** Of the message. */
+  /** The greatest length of the message. */
   readonly maxLength: number
   readonly maxAmount?: number | undefined
 }

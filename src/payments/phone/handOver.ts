@@ -6,7 +6,7 @@ export interface PredefinedValues {
   readonly source?: string | undefined
 }
 
-/** Leaves a number for the transfer within the bank, which takes it once when it opens. */
+/** Stores a number for the transfer within the bank, whose page fills it in once when it opens. */
 export const { setPredefinedFormValues } = declareSlice('payments.paymentPhone', 'PAYMENT_PHONE.', {
   setPredefinedFormValues: (record, predefinedValues: PredefinedValues) => ({ ...record, predefinedValues }),
 })

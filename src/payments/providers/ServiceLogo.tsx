@@ -11,7 +11,7 @@ import type { NamedRecord, ServiceRecord } from './serviceRecords'
 
 const AnyService = rowTile(DocumentIcon)
 
-/** By the bank's names of the groups. */
+/** The keys are the bank's names of the groups. */
 const groupPictures = new Map([
   ['Мобильная связь', rowTile(MobilePaymentIcon)],
   ['Интернет', rowTile(InternetIcon)],
@@ -20,7 +20,7 @@ const groupPictures = new Map([
   ['Игры', rowTile(GamesIcon, 'green')],
 ])
 
-/** Pictures come from the bank's own server, unless `anyHost` lets a web address stand as it is. */
+/** Pictures come from the bank's own server. With `anyHost` any web address is allowed. */
 export function serviceLogoAddress(imgUrl: string | undefined, anyHost = false): string | undefined {
   if (!imgUrl) return undefined
   if (anyHost && /^https?:\/\//.test(imgUrl)) return imgUrl
@@ -40,7 +40,7 @@ export interface ServiceLogoProps {
   readonly className?: string
 }
 
-/** The logo of a provider whose bills can be paid, else the picture of its first group or that of all others. */
+/** The logo of a provider, else the picture of its first group, else a common one. */
 export function ServiceLogo({ service, defaultIcon, groups, anyHost, className }: ServiceLogoProps) {
   const address = serviceLogoAddress(service?.imgUrl || defaultIcon, anyHost)
   const group = groups?.find(({ id }) => id === service?.groupId?.[0])

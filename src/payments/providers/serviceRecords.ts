@@ -8,14 +8,13 @@ export interface ServiceRecord {
   readonly name: string
   readonly type?: string
   readonly entityType?: EntityType
-  /** The customer wants it at hand. */
   readonly isFavorite?: boolean
-  /** It is among the only recipients whom the customer allows. */
+  /** It is among the customer's trusted recipients. */
   readonly isTrusted?: boolean
   readonly isTrustedConfirmed?: boolean
   /** Where its logo is: a path on the bank's server, or an address there. */
   readonly imgUrl?: string
-  /** What customers look for it by. */
+  /** Words by which customers search for it. */
   readonly keyWords?: string
   readonly groupId?: readonly string[]
   readonly regions?: readonly string[]
@@ -26,16 +25,16 @@ export interface ServiceRecord {
   readonly minSum?: Amount
   readonly maxSum?: Amount
   readonly offer?: DocumentOffer
-  /** The offer is accepted from the start. */
+  /** The offer is accepted by default. */
   readonly offerSwitcher?: boolean
-  /** The bank can pay it by itself. */
+  /** The bank can pay it automatically. */
   readonly autoPayment?: boolean
   readonly autoMinAmount?: Amount
   readonly autoMaxAmount?: Amount
   readonly fixedAmount?: Amount | boolean
   /** Shown with the result of an application for an automatic payment. */
   readonly autoClientHint?: string
-  /** Its form pays a city charge, and sends itself. */
+  /** Its form pays a city charge, and is sent without a tap as soon as the charge is named. */
   readonly isFSG?: boolean
   /** Its receipts have a code to scan. */
   readonly isQRCode?: boolean

@@ -22,7 +22,7 @@ declare module '@/platform/modal/modalSlice' {
 
 const choiceForm = declareForm<{ readonly currentPaymentId: string }>('PaymentChoicePage')
 
-/** Asks which of the services or bills behind one code is to be paid. */
+/** Asks which of the services or bills that a code names is to be paid. */
 export function PaymentChoicePage() {
   const code = useSelector(({ modal }) => modal.data?.barcodeData)
   if (!code) return null

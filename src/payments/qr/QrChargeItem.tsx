@@ -4,7 +4,7 @@ import { Text } from '@/i18n/localize'
 import { executorOf, type HousingCharge } from '../housing/housingCharge'
 import './QrChargeItem.css'
 
-/** One of the bills that a code stands for. */
+/** One of the bills that a scanned code names. */
 export function QrChargeItem({ charge }: { readonly charge: HousingCharge }) {
   const { serviceName, address, period } = charge
   const isBeingPaid = Boolean(charge.payDocuments?.length)

@@ -12,7 +12,7 @@ declare module '@/core/data/configs' {
   interface CommonTransferConfig extends Readonly<Partial<Record<`${Receipt}UseQRCode`, boolean>>> {}
 }
 
-/** Opens the camera; what it reads leads to its own form. A browser has no scanner, and no button. */
+/** Opens the camera. The scanned code leads to its payment page. Hidden in a browser, which has no scanner. */
 export const QrScanButton = () =>
   isNative() && (
     <Button classModifiers="second" onClick={startScan}>
@@ -20,7 +20,7 @@ export const QrScanButton = () =>
     </Button>
   )
 
-/** The same on a page of transfers by bank details, where the bank has switched it on. */
+/** The scan button on the pages of transfers by bank details, if the bank has switched it on. */
 export function ReceiptScanButton({ kind }: { readonly kind: Receipt }) {
   const isOn = useSelector(selectData(dataIds.CONFIGS)).commonTransfer?.[`${kind}UseQRCode`]
   const isAllowed = useSelector(selectData(dataIds.USER_SERVICES))[`${kind}TransferScanQRDesc`]

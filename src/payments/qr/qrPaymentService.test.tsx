@@ -19,7 +19,9 @@ beforeAll(loadAllTexts)
 beforeEach(async () => {
   await signInAtSandbox()
   globalThis.nativeBridge = { isReady: true, plugins: { device: { id: '1', platform: 'Android' }, browser: { open } } }
-  ;[told, moves, agrees] = [[], [], []]
+  told = []
+  moves = []
+  agrees = []
   const note = ({ text }: PopupOptions = {}) => told.push([text].flat().map(shownText).join(' ').trim())
   vi.spyOn(navigation, 'move').mockImplementation(address => void moves.push(address))
   vi.spyOn(popupService, 'showAlert').mockImplementation(async options => note(options) > 0 || true)

@@ -19,7 +19,7 @@ import { prepareScannedCode, type RecognitionAnswer, recognised } from './recogn
 
 const takeTurn = takeTurns()
 
-/** A link may come while the confirmation of an earlier payment is on show. One that awaits the bank's answer stays. */
+/** Closes the confirmation of an earlier payment, unless it waits for the bank's answer. */
 function closeDialog() {
   const { visible, operationInProgress, params, response } = getState().confirmation
   if (visible && !operationInProgress) confirmSteps.giveUp(params, response)
@@ -87,12 +87,12 @@ async function processScan(): Promise<void> {
   else await offerNewScan('popup/error', 'components/quittanceScanner/incorrectQRRepeat')
 }
 
-/** The one way into a payment that begins with a code. The bank reads the code, never the client. */
+/** Every payment by code starts here. The bank reads the code, never the client. */
 export const qrPaymentService = {
   /** Opens the camera. Ends when the page of the payment opens, or the customer gives up. */
   processScan,
-  /** The same for a link of the Faster Payments System that has opened the app. */
+  /** Starts the payment of a link of the Faster Payments System that has opened the app. */
   openLink: (link: string) => recognizeQr(link, link),
-  /** Goes on with one of the things that a code stands for. */
+  /** Continues with the service or the bill that the customer has chosen. */
   payChoice: (code: QrRecognitionResult, chosenId: string) => openPayment(code, { chosenId }),
 }

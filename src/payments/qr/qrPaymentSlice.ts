@@ -2,14 +2,14 @@ import { declareSlice } from '@/core/store/slice'
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** What the bank has made of a payment code. */
+/** The bank's answer to a payment code. */
 export interface QrRecognitionResult {
   readonly docType?: string
   /** The document to pay. */
   readonly doc?: Fields
-  /** The charges behind it. */
+  /** The charges that the code names. */
   readonly external?: readonly Fields[]
-  /** What the Faster Payments System says of a code of its own. */
+  /** The answer of the Faster Payments System, if the code is one of its own. */
   readonly fpsData?: Fields
   readonly [field: string]: unknown
 }
@@ -21,7 +21,7 @@ declare module '@/core/store/state' {
   }
 }
 
-/** Both branches hold the same, for pages that look for it under either name. */
+/** Both branches hold the same record, since some pages read it under the one name and some under the other. */
 export const qrPaymentActions = declareSlice(['paymentSingleQr', 'currentService'], 'QR_PAYMENT.', {
   saveData: (_, recognised: QrRecognitionResult) => ({ ...recognised }),
   clearData: () => ({}),

@@ -13,13 +13,13 @@ const { CHARGE, UCHARGE, SERVICE, BUDGET, LEGAL, INDIVIDUAL } = qrDocTypes
 const { FPS_QR, FPS_AGREEMENT, FPS_ME2ME_PULL, FPS_SUBSCRIPTION } = qrDocTypes
 const fromQR = true
 
-/** What a code stands for where the customer may have to choose: a provider's services, or bills for housing. */
+/** What the customer may have to choose from after scanning a code: a provider's services, or bills for housing. */
 export function choicesOf({ docType, doc, external }: QrRecognitionResult) {
   const list: unknown = docType === SERVICE ? doc?.paymentServices : docType === UCHARGE && external
   return Array.isArray(list) ? list.filter(isRecord) : []
 }
 
-/** Without the budget's accounts a bill of the budget would open as a payment to a company. */
+/** Reads the budget's accounts first. Without them a bill of the budget would open as a payment to a company. */
 async function billAddress({ external }: QrRecognitionResult, chosenId: string | undefined) {
   const needed = [dataIds.BUDGET_INDICATORS]
   await fetchData(needed)
@@ -31,11 +31,11 @@ async function billAddress({ external }: QrRecognitionResult, chosenId: string |
 
 interface Way {
   readonly byLink?: boolean
-  /** Among several choices. */
+  /** The id of what the customer has chosen, if the code named several things. */
   readonly chosenId?: string
 }
 
-/** The page that pays what was recognised; nothing where there is none. */
+/** The address of the page that pays the code, or undefined if there is none. */
 export async function paymentAddressOf(
   code: QrRecognitionResult,
   { byLink, chosenId }: Way,

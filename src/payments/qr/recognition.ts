@@ -4,13 +4,13 @@ import type { QrRecognitionResult } from './qrPaymentSlice'
 /** Why the Faster Payments System has refused a code. */
 interface FpsFailure {
   readonly messages?: readonly string[]
-  /** It may be tried again, by sending `qrPayload`. */
+  /** The code may be tried again, by sending `qrPayload`. */
   readonly retry?: boolean
   readonly qrPayload?: unknown
   readonly redirectUrl?: string
 }
 
-/** The bank's answer to a code. `external` is a list of charges, or what the Faster Payments System says. */
+/** The bank's answer to a code. `external` is a list of charges, or the answer of the Faster Payments System. */
 export interface RecognitionAnswer extends Pick<QrRecognitionResult, 'docType' | 'doc'> {
   readonly result?: boolean
   readonly messages?: readonly string[]
@@ -25,6 +25,6 @@ export const recognised = ({ docType, doc, external }: RecognitionAnswer): QrRec
 
 export const fpsFailureOf = (answer: RecognitionAnswer): FpsFailure => recognised(answer).fpsData ?? {}
 
-/** A linear barcode goes with its format, all others as their text. */
+/** A linear barcode is sent with its format, any other code as its text. */
 export const prepareScannedCode = (text: string, format?: string): unknown =>
   format === 'CODE_128' ? { params: { code: text }, metadata: { format } } : text

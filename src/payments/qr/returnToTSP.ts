@@ -16,7 +16,7 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** Leads back to the shop that has sent the customer here; the client stays on its main page. */
+/** Opens the shop that has sent the customer here, and moves the client to its main page. */
 export async function returnToTSP(redirectUrl: string | undefined): Promise<void> {
   const seconds = selectData(dataIds.CONFIGS)(getState()).fpsSubscription?.tspReturnTimeout ?? 0
   AppLoader.showPageLoader()

@@ -7,7 +7,7 @@ import { unmaskAccountNumber } from '@/i18n/masks/products'
 /** Patterns that the requisites of one kind of the budget's income match. */
 export interface BudgetField {
   readonly accountMask?: string
-  /** Of the BIC. */
+  /** The mask of the BIC. */
   readonly field14Mask?: string
   readonly field101Mask?: string
   readonly field104Mask?: string
@@ -16,7 +16,7 @@ export interface BudgetField {
 
 export interface BudgetIndicator {
   readonly id?: string
-  /** With one the customer may choose this kind of payment herself. */
+  /** If there is one, the customer can choose this kind of payment. */
   readonly tag?: string
   readonly adminName?: string
   readonly budgetFields?: readonly BudgetField[]
@@ -61,7 +61,7 @@ const matchWithBic: Match = (field, requisites) =>
 const having = (indicators: Indicators, test: (field: BudgetField) => unknown) =>
   indicators.filter(({ budgetFields }) => budgetFields?.some(test))
 
-/** Among several the one counts that names a BIC outright. */
+/** If several indicators match, the one that names an exact BIC is taken. */
 function findBudgetIndicator(indicators: Indicators, match: Match, requisites: Requisites) {
   const found = having(indicators, field => match(field, requisites))
   if (found.length === 1) return found[0]

@@ -50,7 +50,7 @@ export function RoubleAmountField({ page, ...field }: OfPage & Partial<CurrencyA
   )
 }
 
-/** Its place is kept while the bank is asked, so that the fields below don't jump under her finger. */
+/** Keeps its place while the bank is asked for the fee, so that the fields below don't move. */
 export function CommissionLine({
   page,
   sumField = page.form.fields.amount,

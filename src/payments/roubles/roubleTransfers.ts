@@ -7,7 +7,7 @@ import type { ProductActions, ProductRecord } from '@/products/productRecords'
 
 export const rouble = currencyCodes.currISOCodeLegacy
 
-/** Makes the selector of the products that have this right. */
+/** Makes a selector of the products that have this right, the favourites first. */
 export const sourcesThat = (right: keyof ProductActions) =>
   createSelector(
     [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS)],

@@ -15,7 +15,7 @@ import './PaymentSteps.css'
 
 interface Steps {
   readonly form: string
-  /** None where the page shows everything at once. */
+  /** Empty if the page shows everything at once. */
   readonly list: readonly PaymentStep[]
   readonly index: number
   readonly isLast: boolean
@@ -23,7 +23,7 @@ interface Steps {
 
 const none: readonly PaymentStep[] = []
 
-/** The page begins at its first step, and the header's arrow leads back through them. */
+/** Starts the page at its first step. The header's arrow leads back through the steps. */
 export function useSteps({ form, steps = none }: PaymentPage, isWhole: boolean): Steps {
   const list = isWhole ? none : steps
   const active = useSelector(state => state.steps.activeStep)
@@ -47,13 +47,13 @@ interface NextButtonProps {
   readonly isBusy: boolean
 }
 
-/** Leads to the next step. In the last it sends the form, or returns to the first step where something is wrong. */
+/** Leads to the next step. In the last step it sends the form, or returns to the first step with an error. */
 export function NextButton({ steps: { form, list, index, isLast }, isBusy }: NextButtonProps) {
   const isHeldUp = useSelector(state => wrongIn(state, form, list[index]).length > 0)
 
   const showFirstWrong = () => {
     const wrong = list.find(step => wrongIn(getState(), form, step).length > 0)
-    // The form is about to move the focus there.
+    // The step has to be drawn before the form moves the focus to the wrong field.
     if (wrong) flushSync(() => stepsActions.setStep(wrong.name))
   }
   const goOn = (event: MouseEvent<HTMLButtonElement>) => {
@@ -75,7 +75,7 @@ export function NextButton({ steps: { form, list, index, isLast }, isBusy }: Nex
       {text}
     </SubmitButton>
   ) : (
-    // Of this type, so that Enter in a field presses it.
+    // A submit button, so that Enter in a field presses it.
     <Button type="submit" classDisabled={isHeldUp} isBusy={isBusy} onClick={goOn}>
       {text}
     </Button>
@@ -87,7 +87,7 @@ interface FpsStepProps {
   readonly children: ReactNode
 }
 
-/** Its fields stay in the form while another step shows, so that the last button checks them too. */
+/** The fields stay in the form while another step is shown, so that the last button checks them too. */
 function FpsStep({ isShown, children }: FpsStepProps) {
   const element = useRef<HTMLDivElement>(null)
   const wasShown = useRef(isShown)
@@ -108,9 +108,9 @@ function FpsStep({ isShown, children }: FpsStepProps) {
 
 interface PaymentStepsProps {
   readonly steps: Steps
-  /** One for each step. */
+  /** One child for each step. */
   readonly children: ReactNode
-  /** Follows the fields of the last one. */
+  /** Shown after the fields of the last step. */
   readonly ending: ReactNode
   readonly fpsLogo: boolean
 }

@@ -4,14 +4,14 @@ import { SaveTemplateView } from './SaveTemplateView'
 interface SaveAsTemplateProps {
   /** The template's name. */
   readonly value?: string | undefined
-  /** Told nothing when the name is erased or the block is closed. */
+  /** Called with undefined when the name is erased or the block is closed. */
   readonly onChange: (name: string | undefined) => void
   readonly onFrequent?: (isFrequent: boolean) => void
   /** Without it the sheet of a narrow page has no button. */
   readonly onSave?: () => void
 }
 
-/** The offer to keep a template, for an owner that holds nothing but the name. */
+/** Offers to save a template, for an owner that holds only the template's name. */
 export function SaveAsTemplate({ value = '', onChange, onFrequent, onSave }: SaveAsTemplateProps) {
   const [isOn, setOn] = useState(false)
   const [isFrequent, setFrequent] = useState(false)

@@ -11,7 +11,7 @@ interface SaveTemplateBlockProps {
   readonly onSave: () => void
 }
 
-/** The offer to keep a template on a transfer's page, whose record holds what is entered. */
+/** Offers to save a template on a payment page, whose entry of the state holds the values. */
 export function SaveTemplateBlock({ pageId, onSave }: SaveTemplateBlockProps) {
   const isOn = useSelector(state => selectPaymentEntry(state, pageId).saveTemplateSwitcher)
   const isFrequent = useSelector(state => selectPaymentEntry(state, pageId).frequentTemplateSwitcher)

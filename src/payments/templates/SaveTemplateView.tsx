@@ -15,7 +15,7 @@ interface SaveTemplateViewProps {
   readonly onToggle: () => void
   readonly onName: (name: string) => void
   readonly onFrequent: (isFrequent: boolean) => void
-  /** For the sheet, which covers the page's own buttons. */
+  /** Called by the button in the sheet, which covers the page's own buttons. */
   readonly onSave?: (() => void) | undefined
 }
 
@@ -26,7 +26,7 @@ const PicturedLabel = () => (
   </span>
 )
 
-/** Offers to keep the payment as a template: below the switch on wide pages, in a sheet on narrow ones. */
+/** Offers to save the payment as a template: below the switch on wide pages, in a sheet on narrow ones. */
 export function SaveTemplateView({ isOn, name, isFrequent, onToggle, onSave, ...on }: SaveTemplateViewProps) {
   const translate = useTranslator()
   const isNarrow = useIsNarrow()

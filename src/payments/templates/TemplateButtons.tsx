@@ -14,7 +14,7 @@ import { useTemplateId } from './useTemplateId'
 
 function UpdateButton({ page, templateId }: { readonly page: PaymentPage; readonly templateId: string }) {
   const isUnchanged = useSelector(state => isTemplateUnchanged(page, state))
-  // The form then lacks the template's products, and saving would take them out of it.
+  // Without a list the form lacks the template's products, and saving would remove them from the template.
   const lacksList = useSelector(state => typesThatAre('missing', page.data, state).length > 0)
   return (
     <Button

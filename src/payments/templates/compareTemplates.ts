@@ -4,14 +4,15 @@ import type { TransferTemplate } from './transferTemplate'
 
 /** Sums may be written in different ways: "100" and "100.00". */
 const sums: ReadonlySet<string> = new Set(['amount', 'amountFrom'])
-/** These belong to one payment, not to its template. */
-const unkept: ReadonlySet<string> = new Set(['payments', 'awId'])
+/** These fields belong to one payment, not to its template. */
+const paymentFields: ReadonlySet<string> = new Set(['payments', 'awId'])
 
 const isTree = (value: unknown): value is object => typeof value === 'object' && value !== null
 const isNothing = (value: unknown) => !value || (Array.isArray(value) && value.length === 0)
 
 const isSameSum = (one: unknown, other: unknown): boolean => {
-  const [first, second] = [parseAmount(one), parseAmount(other)]
+  const first = parseAmount(one)
+  const second = parseAmount(other)
   return first !== undefined && second !== undefined && compareAmounts(first, second) === 0
 }
 
@@ -19,21 +20,23 @@ const isSameSum = (one: unknown, other: unknown): boolean => {
 function isSame(one: unknown, other: unknown): boolean {
   if (isNothing(one) || isNothing(other)) return isNothing(one) && isNothing(other)
   if (!isTree(one) || !isTree(other)) return String(one) === String(other)
-  const [first, second] = [new Map(Object.entries(one)), new Map(Object.entries(other))]
+  const first = new Map(Object.entries(one))
+  const second = new Map(Object.entries(other))
   return Object.keys({ ...one, ...other }).every(name => isSame(first.get(name), second.get(name)))
 }
 
-/** Whether a page still holds what its template does. */
+/** Whether a page's form still equals its template. */
 export function compareTemplates(
   { name, model = {} }: Partial<TransferTemplate>,
   page: { readonly name: string; readonly model: FormValues },
 ): boolean {
-  const fields = Object.keys({ ...model, ...page.model }).filter(field => !unkept.has(field))
+  const fields = Object.keys({ ...model, ...page.model }).filter(field => !paymentFields.has(field))
   return (
     name === page.name &&
     fields.every(field => {
-      const [kept, present] = [model[field], page.model[field]]
-      return isSame(kept, present) || (sums.has(field) && isSameSum(kept, present))
+      const saved = model[field]
+      const current = page.model[field]
+      return isSame(saved, current) || (sums.has(field) && isSameSum(saved, current))
     })
   )
 }

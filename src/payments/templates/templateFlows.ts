@@ -11,29 +11,29 @@ import { compareTemplates } from './compareTemplates'
 import { tellTemplateOutcome } from './templateOutcome'
 import type { TemplateData } from './transferTemplate'
 
-/** A new name that was typed, else the one that the page's template has. */
+/** The new name that was typed, else the name of the page's template. */
 const nameOn = (page: PaymentPage, state: RootState): string =>
   selectPaymentEntry(state, page.id).saveTemplateName || getStringValue(page.form.values(state).templateName)
 
-/** What the page would be kept as. */
+/** The template that the page's form would make. */
 export function templateOn(page: PaymentPage, state = getState()): TemplateData {
   return { name: nameOn(page, state), model: page.getTemplateData?.(page.form.values(state), state) ?? {} }
 }
 
-/** Whether the page still holds what its template does: then there is nothing to change in it. */
+/** Whether there are no changes to save in the page's template. */
 export const isTemplateUnchanged = (page: PaymentPage, state: RootState): boolean => {
   const { name, model } = templateOn(page, state)
   return compareTemplates(selectPaymentEntry(state, page.id).template ?? {}, { name, model: { ...model } })
 }
 
-/** Keeps what the page holds as a new template. */
+/** Saves the page's form as a new template. */
 export async function saveTemplate(page: PaymentPage): Promise<void> {
   const frequent = selectPaymentEntry(getState(), page.id).frequentTemplateSwitcher
   const data = { ...templateOn(page), frequent }
   await tellTemplateOutcome(page.title, 'save', await transferCommonActions.saveTemplate({ pageId: page.id, data }))
 }
 
-/** Keeps a payment that has been made, under a name that the customer is asked for. The page itself is empty by then. */
+/** Asks for a name and saves a payment that was already made as a template. The page's form is empty by then. */
 export async function savePaidTemplate(page: PaymentPage, { name, model }: TemplateData): Promise<void> {
   const texts = { title: localize('payments/saveTemplate'), text: localize('payments/typeTemplateName2') }
   const typed = await popupService.showPrompt(texts).catch(() => undefined)

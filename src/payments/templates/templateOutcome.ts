@@ -14,7 +14,7 @@ const outcomes = {
 
 export type TemplateOperation = keyof typeof outcomes
 
-/** Ends when the customer has read what became of it. Gives whether it was done. */
+/** Tells the customer the outcome. Ends when they have closed the alert, and returns whether it was a success. */
 export async function tellTemplateOutcome(
   title: TextKey,
   operation: TemplateOperation,

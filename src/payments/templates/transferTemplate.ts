@@ -1,14 +1,14 @@
 import type { FormValues } from '@/forms/state/formSlice'
 
-/** A payment that the customer has kept, with the document as his page had made it. */
+/** A saved payment, with the document that its page had made. */
 export interface TransferTemplate {
   readonly name: string
   readonly model?: FormValues
-  /** What the bank of the recipient is called now. */
+  /** The current name of the recipient's bank. */
   readonly toBranchNameNew?: string
 }
 
-/** What the bank answers when a template was saved or changed. */
+/** The bank's answer when a template is saved or changed. */
 export interface SavedTemplate extends Partial<TransferTemplate> {
   readonly result?: boolean
   readonly templateId?: string
@@ -17,7 +17,7 @@ export interface SavedTemplate extends Partial<TransferTemplate> {
 
 export interface TemplateData {
   readonly name: string
-  /** The customer wants it at hand. */
+  /** Show it among the customer's frequent payments. */
   readonly frequent?: boolean
   readonly model: object
 }

@@ -3,7 +3,7 @@ import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPage } from '../page/paymentPage'
 import { usePaymentStart } from '../page/usePaymentStart'
 
-/** The template on which the page works: one that was saved here, else the one it was opened with. */
+/** The id of the page's template: the one that was saved here, else the one that the page was opened with. */
 export function useTemplateId({ id }: PaymentPage): string | undefined {
   const { address } = usePaymentStart()
   return useSelector(state => {

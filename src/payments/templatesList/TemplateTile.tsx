@@ -11,7 +11,7 @@ import type { TemplateRecord } from '../templateRecords'
 
 interface TemplateTileProps extends Pick<ServiceLogoProps, 'groups'> {
   readonly item: TemplateRecord
-  /** All providers: a template knows only the id of its own. */
+  /** All providers, since a template holds only the id of its own. */
   readonly services: readonly ServiceRecord[]
   readonly searchWords?: readonly string[] | undefined
   /** The smaller line, and the sum, where a list shows them. */
@@ -19,7 +19,7 @@ interface TemplateTileProps extends Pick<ServiceLogoProps, 'groups'> {
   readonly sum?: ReactNode
 }
 
-/** A kept payment in a list; a tap opens its page with everything filled in. */
+/** A template in a list. A tap opens its page with everything filled in. */
 export function TemplateTile({ item, services, groups, searchWords, ...more }: TemplateTileProps) {
   const service = item.serviceId ? services.find(({ id }) => id === item.serviceId) : undefined
   const to = getTemplateLink(item)?.to

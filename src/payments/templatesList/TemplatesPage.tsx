@@ -24,9 +24,9 @@ import './templatesPage.css'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly templatesInfo?: {
-      /** On a page of a list. */
+      /** The number of templates on one page of a list. */
       readonly templatesShowedCount?: number
-      /** In the payments menu. */
+      /** The number of templates in the payments menu. */
       readonly templatesListShowedCount?: number
     }
   }
@@ -120,7 +120,7 @@ function Templates({ mode }: { readonly mode: keyof typeof texts }) {
   )
 }
 
-/** The payments that the customer has kept, and in one of two views the favourite services, too. */
+/** The customer's templates. The view "services" lists the favourite services too. */
 export function TemplatesPage() {
   const mode = useParams().operationsType === 'services' ? 'services' : 'transfers'
   return <Templates key={mode} mode={mode} />

@@ -8,7 +8,7 @@ export type ListedPayment =
 
 const createdAt = ({ createdDate }: TemplateRecord) => (createdDate ? dateFromString(createdDate).valueOf() : 0)
 
-/** The services that the customer keeps at hand, then the templates, the newest first. */
+/** The customer's favourite services, then the templates, the newest first. */
 export const listedPayments = (
   services: readonly ServiceRecord[],
   templates: readonly TemplateRecord[],

@@ -20,7 +20,7 @@ const transferHint = () =>
     localizeText('trustedRecipientAdd/restrictionHintAdditional'),
   )
 
-/** Shows whom the customer is about to trust, and what follows from it. */
+/** Shows the recipient whom the customer is about to trust, and what that means. */
 export function TrustedRecipientAddModal() {
   const addition = useSelector(({ modal }) => modal.data?.trustedAddition)
   if (!addition) return null

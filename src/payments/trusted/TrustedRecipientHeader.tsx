@@ -10,16 +10,16 @@ import { isTrusted } from './isTrusted'
 import { openTrustedAddition, type TrustedAddition, transferRows } from './trustedAddition'
 import './trusted.css'
 
-/** With this word about a card the bank offers to trust its holder. */
+/** The status of a card whose holder can be added to the trusted recipients. */
 const offeringStatus = 'tarvikFakeStatus'
 
 interface TrustedRecipientHeaderProps {
   readonly page: PaymentPage
-  /** What the bank has said of the recipient. */
+  /** The bank's status of the recipient. */
   readonly status: string | undefined
-  /** One of these has to be filled in rightly. */
+  /** At least one of these fields has to be filled in and valid. */
   readonly validFields: readonly string[]
-  /** Of the card that is picked as the target. */
+  /** The number of the card that is picked as the target. */
   readonly cardNumber?: string | undefined
   /** Called at the tap. Returns the page's own rows, its part of the request and what follows the addition. */
   readonly getAddModalData: () => Partial<Omit<TrustedAddition, 'requestData'>> & {
@@ -60,7 +60,7 @@ function TrustedButton({ page, validFields, cardNumber, getAddModalData }: Trust
   )
 }
 
-/** Stands over the recipient's field, with the way to make him a trusted one. */
+/** Shown above the recipient's field, with a button that adds the recipient to the trusted ones. */
 export function TrustedRecipientHeader(props: TrustedRecipientHeaderProps) {
   const { actions, trustedRecipientEnable } = useSelector(selectData(dataIds.USER))
   if (props.status !== offeringStatus) return null

@@ -14,7 +14,7 @@ declare module '@/core/data/customer' {
   }
 }
 
-/** Opens the list of those whom the customer trusts with such a payment, where there are some. */
+/** Opens the list of trusted recipients for this kind of payment. Hidden if there are none. */
 export function TrustedRecipientsLink({ page }: { readonly page: PaymentPage }) {
   const type = useSelector(state => page.getTrustedRecipientType?.(page.form.values(state), state))
   const { actions, trustedRecipientEnable } = useSelector(selectData(dataIds.USER))

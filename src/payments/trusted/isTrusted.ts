@@ -11,12 +11,12 @@ interface TypedRecipient {
   readonly docType: TrustedRecipient['docTypeOperation']
   /** On the budget's form `inn` is the payer's; on the currency form `toNumber` is an account. */
   readonly flag?: 'budget' | 'currency'
-  /** Of the card that `to` names. */
+  /** The number of the card that `to` names. */
   readonly cardNumber?: string
   readonly trustedRecipients: readonly TrustedRecipient[]
 }
 
-/** Whether the customer already trusts whom the form names. */
+/** Whether the recipient in the form is already a trusted one. */
 export function isTrusted({
   formValues,
   errors,
@@ -46,7 +46,8 @@ export function isTrusted({
   )
 
   const names = pageId === paymentPages.FOREIGN_PAGE ? [] : ['fio', 'name', 'orgName', 'toName']
-  const [name = '', bic] = [names.map(text).find(Boolean), text('bic') || text('toBic')]
+  const name = names.map(text).find(Boolean) ?? ''
+  const bic = text('bic') || text('toBic')
   if (!name && !bic) return checks.length > 0 && numbersMatch
   return numbersMatch && known.some(one => (one.name ?? '') === name && (one.bic ?? '') === bic)
 }

@@ -20,7 +20,7 @@ declare module '@/platform/modal/modalSlice' {
 export const openTrustedAddition = (trustedAddition: TrustedAddition) =>
   modalActions.setData({ product: 'trustedRecipientAdd', trustedAddition })
 
-/** The rows with which the window begins for every kind of transfer. */
+/** The first rows of the window, which all kinds of transfers share. */
 export function transferRows({ docTypeOperation }: NewTrustedRecipient): TrustedAddition['fieldsInfo'] {
   const title = trustedRecipientConstants.transferTitle[docTypeOperation]
   return [

@@ -15,7 +15,7 @@ declare module '@/platform/modal/modalSlice' {
   }
 }
 
-/** One word found is enough. */
+/** Finds the recipients that contain at least one of the words. */
 export function findTrusted(recipients: readonly TrustedRecipient[], searchText: string, onlyConfirmed: boolean) {
   const words = folded(searchText.trim()).split(/\s+/)
   return recipients.filter(({ name, number, inn, bic, confirmed }) => {

@@ -9,10 +9,10 @@ import { pickVat, type VatId, type VatValues, vatItems, vatSelectorVisible, vatS
 interface VatSelectorProps {
   readonly form: Form<VatValues>
   readonly vatId: VatId | undefined
-  /** The customer may write the VAT into the purpose herself. */
+  /** The customer may write the line about VAT into the purpose themselves. */
   readonly withManual?: boolean | undefined
   readonly manualTip?: string | undefined
-  /** It can't be chosen before the sum, and tells how much of that is VAT. */
+  /** The VAT can't be chosen before the sum is entered. */
   readonly needsAmount?: boolean
   readonly showsSum?: boolean
 }
@@ -28,12 +28,12 @@ export function VatSelector({ form, vatId, withManual, manualTip, needsAmount, s
   const items = vatItems(rates, withManual)
   const tip = choice === 'manualVat' ? manualTip : showsSum && sumLabel
 
-  // A kept form may hold a rate that the bank no longer offers.
+  // A restored form may hold a rate that the bank no longer offers.
   const isUnknown = Boolean(choice) && !items.some(({ id }) => id === choice)
   useEffect(() => {
     if (isUnknown) form.change('VatType', '')
   }, [form, isUnknown])
-  // Or it was left before she had said whether to add the VAT.
+  // Or the form was left before the customer had answered whether to add the VAT.
   useEffect(() => {
     if (form.values().VatType?.startsWith('not_included')) form.change('VatType', '')
   }, [form])

@@ -29,7 +29,7 @@ declare module '@/core/data/configs' {
 export interface VatValues {
   readonly amount: string
   readonly description: string
-  /** Nothing, "noVat", "manualVat", or "included:" and a rate. "not_included:" lasts only until she has answered. */
+  /** "", "noVat", "manualVat", or "included:" and a rate. "not_included:" lasts only until the customer answers. */
   readonly VatType: string | null
 }
 
@@ -64,7 +64,7 @@ function choiceOf({ VatType, amount }: Values) {
   return { kind, rate: parseAmount(rate) ?? '0', sum: isZero(sum) ? undefined : sum }
 }
 
-/** "Сумма НДС: 200,00", where the sum includes some. */
+/** "Сумма НДС: 200,00", or "" if the sum doesn't include VAT. */
 export function vatSumLabel(values: Values): string {
   const { kind, rate, sum } = choiceOf(values)
   if (kind !== 'included' || !sum) return ''
@@ -72,7 +72,7 @@ export function vatSumLabel(values: Values): string {
   return localizeText('payments/VatSumLabel', getFormattedAmount(vat, { currencyIso, noCurrency: true }))
 }
 
-/** The line that the purpose gets, between two line breaks. */
+/** The line about VAT that is added to the purpose, between two line breaks. */
 export function vatRequisitesText(vatId: VatId | undefined, values: Values, state: RootState): string {
   if (!vatSelectorVisible(vatId, values, state)) return ''
   const { kind, rate } = choiceOf(values)
@@ -80,22 +80,22 @@ export function vatRequisitesText(vatId: VatId | undefined, values: Values, stat
   return kind === '' || kind === 'noVat' ? `\n${localizeText('payments/VatSelector/noVat')}\n` : ''
 }
 
-/** The identifiers of a housing payment stay behind it. */
+/** Adds the line about VAT to the purpose, before the identifiers of a housing payment. */
 export function withVatText(description: string | undefined, vatText: string, isHousing: boolean): string {
-  // Its length was checked without the blanks around it.
+  // The length of the purpose was checked without the blanks around it.
   const purpose = description?.trim() ?? ''
   const place = isHousing ? purpose.lastIndexOf('<') : -1
   return place < 0 ? purpose + vatText : purpose.slice(0, place) + vatText + purpose.slice(place)
 }
 
-/** Before housing identifiers it may be the first line. */
+/** Finds the line about VAT in a purpose. Before housing identifiers it may be the first line. */
 const vatLine =
   /\r?\n(?:НДС не облагается|В том числе НДС.*)(?:\r?\n(?=<|(?![\s\S]))|$)|^(?:НДС не облагается|В том числе НДС.*)\r?\n(?=<)/m
 
-/** A purpose that was sent once has its line already, and would get a second one. */
+/** Removes the line about VAT from a purpose that was already sent, which would get a second one. */
 export const withoutVatText = (description: string): string => description.replace(vatLine, '')
 
-/** The choice that a purpose was sent or kept with. */
+/** The choice of VAT with which a purpose was sent or saved. */
 export function keptVat(description: string): string {
   const [line] = vatLine.exec(description) ?? []
   if (line === undefined) return namesVat(description) ? 'manualVat' : ''
@@ -103,7 +103,7 @@ export function keptVat(description: string): string {
   return rate ? `included:${rate}` : ''
 }
 
-/** A template has no line about VAT, unless the next payment would deny what this one includes. */
+/** A template keeps the line only if the sum includes VAT. Otherwise the next payment would say that it doesn't. */
 export const templateVatText = (vatId: VatId | undefined, values: Values, state: RootState): string =>
   choiceOf(values).kind === 'included' ? vatRequisitesText(vatId, values, state) : ''
 
@@ -119,7 +119,7 @@ export const descriptionRules = (max: number): readonly ValidationRule[] => [
 /** Called once the field holds the choice. VAT that isn't in the sum yet is added to it, if the customer agrees. */
 export async function pickVat(form: Form<VatValues>) {
   const { kind, rate, sum } = choiceOf(form.values())
-  // Without a sum there is nothing to reckon with, and a choice left half made would send no line about VAT at all.
+  // Without a sum the VAT can't be computed, and an unfinished choice would send no line about VAT at all.
   if (!sum || kind === 'noVat') form.change('VatType', '')
   if (!sum || kind !== 'not_included') return
   const agrees = await popupService
@@ -132,6 +132,6 @@ export async function pickVat(form: Form<VatValues>) {
   form.change('VatType', agrees ? `included:${rate}` : 'noVat')
 }
 
-/** The choice goes with the sum. */
+/** Clears the choice of VAT when the sum is erased. */
 export const resetVatWithAmount = (form: Form<VatValues>) =>
   form.handleChange('amount', ({ amount }) => (amount ? {} : { VatType: '' }))

@@ -5,7 +5,7 @@ const tarvikbankConfig = { sentrelEnable: true, sentrelDomain: 'fraud.example', 
 
 afterEach(() => vi.unstubAllGlobals())
 
-it('begins one session for a run, and only where the bank names the service', () => {
+it('starts one session only, and only if the bank names the service', () => {
   const initSession = vi.fn()
   const getSession = (take: (session: string) => void) => take('session-1')
   vi.stubGlobal('nativeBridge', { isReady: true, plugins: { webantifraud: { initSession, getSession } } })

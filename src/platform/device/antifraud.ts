@@ -11,7 +11,7 @@ declare module '@/core/data/configs' {
 }
 
 declare global {
-  /** What the outside service's script brings into a browser. */
+  /** In a browser the outside service's script sets it. */
   var antifraudCollector: { getSession(): string } | undefined
 }
 
@@ -25,9 +25,9 @@ function loadCollector(domain: string, campaign: string) {
   document.head.append(script)
 }
 
-/** The outside service against fraud, where the bank's settings name one. */
+/** The outside service against fraud, if the bank's settings name one. */
 export const antifraud = {
-  /** Once in a run, also when the client starts anew after a sign-out. */
+  /** Starts the service once, also if the client starts again after a sign-out. */
   start({ tarvikbankConfig = {} }: Configs) {
     const { sentrelEnable, sentrelDomain, sentrelCampaign } = tarvikbankConfig
     if (isStarted || sentrelEnable !== true || !sentrelDomain || !sentrelCampaign) return
@@ -37,7 +37,7 @@ export const antifraud = {
     } else loadCollector(sentrelDomain, sentrelCampaign)
   },
 
-  /** Gives the service's name for what the customer does now; never calls where there is no service. */
+  /** Calls `take` with the id of the service's current session, or never if there is no service. */
   askSession(take: (session: string) => void) {
     const { webantifraud } = nativePlugins()
     if (webantifraud?.getSession) webantifraud.getSession(take)

@@ -1,6 +1,6 @@
 import { nativePlugins } from './nativeBridge'
 
-/** From now on every address that opens the app goes to this listener, and to no earlier one. */
+/** Calls the listener with every address that opens the app. It replaces an earlier listener. */
 export function catchLinks(follow: (address: string) => void) {
   globalThis.openedByAddress = follow
   nativePlugins().universalLinks?.subscribe(({ url }) => follow(url))

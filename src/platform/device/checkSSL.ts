@@ -3,7 +3,7 @@ import { nativePlugins } from './nativeBridge'
 
 export interface CertificatePin {
   readonly print: string
-  /** "DD.MM.YYYY"; the pin holds through the whole of that day. */
+  /** "DD.MM.YYYY"; the pin is valid until the end of that day. */
   readonly expireTo?: string
 }
 

@@ -84,7 +84,7 @@ it('opens app schemes outside, and never what runs or reads files', async () => 
   expect(open.mock.calls).toEqual([['sbpay://pay/1', '_system']])
 })
 
-it('tells of a new size only while the keyboard is closed', async () => {
+it('reports a new size only while the keyboard is closed', async () => {
   vi.useFakeTimers()
   const keyboard = { isVisible: true }
   beNative({ keyboard })
@@ -102,7 +102,7 @@ it('tells of a new size only while the keyboard is closed', async () => {
   vi.useRealTimers()
 })
 
-it('says that the place is unknown when it can’t be had', async () => {
+it('reports an unknown place when the position can’t be read', async () => {
   vi.stubGlobal('navigator', {
     userAgent: '',
     geolocation: {

@@ -24,14 +24,14 @@ export interface DevicePushInfo {
   readonly pushId: string
 }
 
-/** Local storage holds it on Android phones with Google services. */
+/** The key that local storage has on Android phones with Google services. */
 const GOOGLE_MARKER = 'googleServices'
 const pushIdKey = 'pushId'
 
 let initialized: Promise<void> | undefined
 let isInitialized = false
 
-/** Registers the callbacks of the first call of a run; never fails. */
+/** Registers the callbacks of the first call only. Never rejects. */
 function init(callbacks: DeviceCallbacks = {}): Promise<void> {
   initialized ??= initDevice(callbacks)
     .catch((error: unknown) => console.error(error))
@@ -104,7 +104,7 @@ const requestFrame = (run: () => void) => {
 
 const exit = () => globalThis.nativeBridge?.exitApp?.()
 
-/** The one way to the phone. In a browser its tests answer for the browser, and the rest does nothing. */
+/** All access to the phone. In a browser its tests describe the browser, and the rest does nothing. */
 export const device = {
   ...platform,
   GOOGLE_MARKER,

@@ -13,7 +13,7 @@ export interface DeviceCallbacks {
   readonly onOnline?: () => void
   readonly onPause?: () => void
   readonly onResume?: () => void
-  /** Not while the soft keyboard is open: that is no change of the window for the page. */
+  /** Not called while the on-screen keyboard is open, since it changes the size of the window too. */
   readonly onResize?: (event: Event) => void
   readonly onOrientationChange?: () => void
   readonly onPushRegistered?: (data: unknown) => void
@@ -21,8 +21,9 @@ export interface DeviceCallbacks {
   readonly onPushError?: (error: unknown) => void
 }
 
-const resizeQuiet = 100
-const orientationQuiet = 200
+/** Milliseconds without a further event, after which the page follows. */
+const resizePause = 100
+const orientationPause = 200
 
 const pushOptions = {
   android: { clearNotifications: 'false', icon: 'qntro_ic_notification' },
@@ -39,7 +40,7 @@ function setupKeyboard() {
   window.addEventListener('keyboardDidShow', scrollToFocus)
   const restoreHeight = debounce(() => {
     if (!isKeyboardVisible()) fixBodyHeight()
-  }, resizeQuiet)
+  }, resizePause)
   window.addEventListener('keyboardDidHide', restoreHeight)
 }
 
@@ -58,11 +59,11 @@ function setupPlatform(): PushHandle | undefined {
   return pushHandle
 }
 
-/** The pages that a long press on the app's icon offers. */
+/** Sets the pages that a long press on the app's icon offers. */
 async function setupQuickActions() {
   const { quickActions } = nativePlugins()
   if (!(await quickActions?.isAvailable().catch(() => false)) || !quickActions) return
-  // Their titles stand with the pages that they open.
+  // Their titles are among the texts that are loaded later.
   await loadAllTexts().catch(() => undefined)
   quickActions.onPressed = ({ type }) => {
     if (type) ports.move(givenAddress(`/${type}`))
@@ -76,7 +77,7 @@ async function setupQuickActions() {
 }
 
 function watchResize({ onResize, onOrientationChange }: DeviceCallbacks) {
-  const fixTurnedHeight = debounce(fixBodyHeight, orientationQuiet)
+  const fixTurnedHeight = debounce(fixBodyHeight, orientationPause)
   window.addEventListener('orientationchange', () => {
     closeKeyboard()
     onOrientationChange?.()
@@ -89,7 +90,7 @@ function watchResize({ onResize, onOrientationChange }: DeviceCallbacks) {
     }
     if (isNative() && isAndroid()) fixBodyHeight()
     onResize?.(event)
-  }, resizeQuiet)
+  }, resizePause)
   window.addEventListener('resize', resized)
 }
 

@@ -4,12 +4,12 @@ import { nativePlugins } from './nativeBridge'
 const KEYBOARD = { MONEY: 'KEYBOARD.MONEY', NUMBER: 'KEYBOARD.NUMBER' } as const
 
 interface CameraOptions extends Readonly<Record<string, unknown>> {
-  /** The customer left the camera without a picture; the call then never settles. */
+  /** Called when the customer leaves the camera without a picture. The promise of the call then never settles. */
   readonly onCancel?: () => void
 }
 
 interface MediaOptions extends CameraOptions {
-  /** Gives the address alone, without reading the file. */
+  /** Returns the address alone, without reading the file. */
   readonly useUri?: boolean
   readonly sourceType?: string
   readonly allowEdit?: boolean
@@ -61,13 +61,13 @@ async function openMediaFile({ onCancel, useUri = false, ...options }: MediaOpti
 export const keyboardAndCamera = {
   KEYBOARD,
 
-  /** Properties that make a text field bring up the keyboard it needs. */
+  /** Properties that make a text field open the right keyboard. */
   mobileKeyboardTypeProps(kind?: (typeof KEYBOARD)[keyof typeof KEYBOARD]): { type?: string; pattern?: string } {
     if (!device.isNative() || kind !== KEYBOARD.NUMBER) return {}
     return device.isAndroid() ? { type: 'tel' } : { type: 'text', pattern: '[0-9]*' }
   },
 
-  /** Gives the address of the new picture. */
+  /** Resolves to the address of the new picture. */
   takePhoto: ({ onCancel, ...options }: CameraOptions = {}): Promise<string> =>
     askCamera({ destinationType: 'FILE_URI', sourceType: 'CAMERA', mediaType: 'PICTURE', ...options }, onCancel),
 

@@ -1,6 +1,6 @@
 import type { AppleWallet, GooglePayPlugin, SamsungPayPlugin } from './walletPlugins'
 
-/** What the phone's shell offers to the page. A browser has no bridge, and a phone may lack any plug-in. */
+/** The phone's shell sets it for the page. A browser has no bridge, and a phone may lack any plug-in. */
 export interface NativeBridge {
   readonly plugins: NativePlugins
   /** Set before the event `deviceReady` is raised. */
@@ -25,7 +25,7 @@ export interface NativePlugins {
   readonly deviceIdentifiers?: { readonly imei?: string; readonly imsi?: string; readonly mac?: string }
   readonly quickActions?: QuickActionsPlugin
   readonly certificates?: { fetch(address: string): Promise<{ readonly fingerprint?: string } | undefined> }
-  /** The newest listener takes the place of the one before. */
+  /** A new listener replaces the earlier one. */
   readonly universalLinks?: { subscribe(listener: (link: { readonly url: string }) => void): void }
   readonly secureStorage?: SecureStoragePlugin
   readonly barcodeScanner?: { scan?(options: object): Promise<ScanResult> }
@@ -38,7 +38,7 @@ export interface NativePlugins {
     /** The address under which the page may show a file of the phone. */
     toPageAddress?(address: string): string
   }
-  /** Gives a place with room for so many bytes. Its `write` replaces a file of that name, and gives the address. */
+  /** Reserves that many bytes. `write` replaces a file of the same name and resolves to its address. */
   readonly temporaryFiles?: { request(size: number): Promise<{ write(name: string, file: File): Promise<string> }> }
   readonly fingerprint?: FingerprintPlugin
   readonly EbsRt?: EbsPlugin
@@ -98,7 +98,7 @@ export interface NotificationPlugin {
 export interface ScreenshotsPlugin {
   enable(): Promise<unknown>
   disable(): Promise<unknown>
-  /** Only on iOS, which can't forbid a screenshot but tells of it. */
+  /** Only on iOS, which can't forbid a screenshot but reports it. */
   onEvent?(listener: (event: string) => void): void
 }
 
@@ -122,7 +122,7 @@ export interface SecureStorage {
 
 export interface SecureStoragePlugin {
   open(onSuccess: () => void, onError: (error: unknown) => void, service: string): SecureStorage
-  /** Leads to the phone's settings, and tells whether a lock screen was set there. */
+  /** Opens the phone's settings, and reports whether a lock screen was set there. */
   secureDevice?(onSet: () => void, onNotSet: () => void): void
 }
 
@@ -135,13 +135,13 @@ export interface ScanResult {
 export interface ScannedCard {
   readonly cardNumber: string
   readonly cardholderName?: string
-  /** Empty or 0 where none was read. */
+  /** Empty or 0 if it was not read. */
   readonly expiryMonth?: number | string
   readonly expiryYear?: number | string
 }
 
 export interface CardScannerPlugin {
-  /** Tells whether the camera may be used. */
+  /** Reports whether the app may use the camera. */
   canScan(done: (isAllowed: boolean) => void): void
   scan(options: object, onCard: (card?: ScannedCard) => void, onCancel: () => void): void
 }
@@ -149,7 +149,7 @@ export interface CardScannerPlugin {
 export interface PromptOptions {
   readonly title: string
   readonly cancelText: string
-  /** The phone's own PIN or pattern does not stand in for the sensor. */
+  /** The phone's own PIN or pattern is not accepted instead of the sensor. */
   readonly noFallback: true
 }
 
@@ -158,9 +158,9 @@ export type PromptFailureCode =
 
 /** The prompt for a finger or a face. Its failures carry a `code`, most often a `PromptFailureCode`. */
 export interface FingerprintPlugin {
-  /** Fails on a phone without a sensor. */
+  /** Rejects on a phone without a sensor. */
   isAvailable(): Promise<'finger' | 'face' | 'biometric'>
-  /** Gives "biometric_success" after a good scan. */
+  /** Resolves to "biometric_success" after a good scan. */
   show(options: PromptOptions): Promise<string>
   storeSecret(
     options: PromptOptions & { readonly secret: string; readonly invalidateOnEnrollment: true },
@@ -182,7 +182,7 @@ export type EbsConfiguration = Readonly<
 export interface EbsPlugin {
   configure(configuration: EbsConfiguration, done: (result?: unknown) => void): void
   isEbsAppInstalled(done: (isInstalled: boolean) => void): void
-  /** Calls back when the store has opened; "resume" tells that the person is back. */
+  /** Calls back when the store has opened. The event "resume" follows when the customer is back. */
   openEbsInStore(done: () => void): void
   requestEbsVerification(done: (result?: { readonly secret?: string }) => void, fail: (reason: unknown) => void): void
 }
@@ -198,7 +198,7 @@ const none: NativePlugins = {}
 /** The plug-ins of the phone; in a browser there are none. */
 export const nativePlugins = (): NativePlugins => globalThis.nativeBridge?.plugins ?? none
 
-/** Runs once the phone's shell is ready, at once when it is so already. */
+/** Calls back when the phone's shell is ready, or at once if it is ready already. */
 export function onDeviceReady(run: () => void) {
   if (globalThis.nativeBridge?.isReady) run()
   else document.addEventListener('deviceReady', run, { once: true })

@@ -24,7 +24,7 @@ window.addEventListener('resize', () => {
   isNarrow = undefined
 })
 
-/** Every request asks for it, and to tell its width the browser lays out the whole page: once for each size is enough. */
+/** Remembered until the next resize: every request needs it, and to measure it the browser lays out the whole page. */
 export function isMobile(): boolean {
   isNarrow ??= getSize().width <= narrowWidth
   return isNarrow
@@ -46,7 +46,7 @@ export const isVirtual = (): boolean => nativePlugins().device?.isVirtual ?? fal
 export const isHuawei = (): boolean =>
   isNative() && /huawei|honor|miuibrowser/i.test(navigator.userAgent || navigator.vendor)
 
-/** No answer without network information, as in a browser. */
+/** Undefined without network information, as in a browser. */
 export function isNetworkOffline(): boolean | undefined {
   const { network } = nativePlugins()
   return network?.type ? network.type === network.NONE : undefined

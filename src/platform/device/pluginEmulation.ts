@@ -1,6 +1,6 @@
 import { emulateBrowser } from './userAgent'
 
-/** Lets the browser's page pass for an Android phone: it loads the stand-ins that the phone's page has by itself. */
+/** Makes a browser look like an Android phone: loads the stand-ins for the phone's plug-ins. */
 export const pluginEmulation = {
   async init() {
     if (globalThis.nativeBridge) return

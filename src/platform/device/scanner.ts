@@ -41,7 +41,7 @@ async function scanWithKit(): Promise<ScanResult> {
 
 /** Reads a QR code or a barcode with the phone's camera. */
 export const scanner = {
-  /** What the scanner rejects with when it may not use the camera. */
+  /** The scanner's errors when it may not use the camera. */
   BARCODE_ILLEGAL_ACCESS_STRING_ANDROID: 'Illegal access',
   BARCODE_ILLEGAL_ACCESS_STRING_IOS:
     'Access to the camera has been prohibited; please enable it in the Settings app to continue.',

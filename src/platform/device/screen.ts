@@ -32,7 +32,7 @@ export function closeKeyboard() {
 
 export const isKeyboardVisible = (): boolean => nativePlugins().keyboard?.isVisible ?? false
 
-/** Web views without a keyboard plug-in close the keyboard when a field that has the focus goes away. */
+/** Web views without a keyboard plug-in close the keyboard when the focused field is removed. */
 export function closeKeyboardDuctTape() {
   if (!isMobile()) return
   const field = document.createElement('input')

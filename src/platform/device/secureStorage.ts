@@ -10,14 +10,15 @@ export const secureStorageErrors = {
   UNAVAILABLE: 'unavailable_keychain_error',
   /** The customer did not want to set a lock screen. */
   CANCELED: 'canceled_by_user',
-  /** Comes as the bare text. */
+  /** Thrown as the bare text, not as an `Error`. */
   NOT_EXIST: 'not_exist_key_error',
 } as const
 
 export interface SecureStorageOptions {
   readonly locale?: LocaleId
-  /** A phone without a lock screen has no safe: its owner is asked to set one, in these words. */
+  /** A phone without a lock screen has no secure storage. This asks the customer to set one. */
   readonly setLockScreen?: boolean
+  /** The text of that question. */
   readonly textLockScreen?: string
 }
 
@@ -31,21 +32,21 @@ const hasMessage = (error: unknown, message: string) =>
 export const isCanceledByUser = (error: unknown): boolean => hasMessage(error, CANCELED)
 
 let store: SecureStorage | undefined
-/** Only while it lasts: one that has failed is forgotten, so that the next call tries again. */
+/** Set only while the storage is being opened, so that a call after a failure tries again. */
 let opening: Promise<SecureStorage | undefined> | undefined
 
-function begin(attempt: Promise<SecureStorage | undefined>) {
+function trackOpening(attempt: Promise<SecureStorage | undefined>) {
   opening = attempt
-  const forget = () => {
+  const onSettled = () => {
     if (opening === attempt) opening = undefined
   }
-  attempt.then(forget, forget)
+  attempt.then(onSettled, onSettled)
   return attempt
 }
 
 async function askForLockScreen(plugin: SecureStoragePlugin, options: SecureStorageOptions) {
   const dialog = { text: options.textLockScreen, locale: options.locale, native: true }
-  // iOS lets no app lead to these settings.
+  // On iOS an app can't open these settings.
   const isWanted = isIOS()
     ? await popupService.showAlert(dialog).then(() => false)
     : await popupService.askYesOrNo(dialog)
@@ -57,7 +58,7 @@ async function askForLockScreen(plugin: SecureStoragePlugin, options: SecureStor
       () => resolve(false),
     )
   })
-  void begin(isSet.then(set => (set ? open(plugin, options) : undefined)))
+  void trackOpening(isSet.then(set => (set ? open(plugin, options) : undefined)))
 }
 
 async function open(plugin: SecureStoragePlugin, options: SecureStorageOptions): Promise<SecureStorage | undefined> {
@@ -76,15 +77,15 @@ async function open(plugin: SecureStoragePlugin, options: SecureStorageOptions):
   return store
 }
 
-/** Gives nothing where the safe could not be opened. */
+/** Opens the phone's secure storage. Resolves to undefined if that failed. */
 async function init(options: SecureStorageOptions = {}): Promise<SecureStorage | undefined> {
   const plugin = nativePlugins().secureStorage
   if (!plugin) throw new Error(UNAVAILABLE)
-  const begun = options.setLockScreen ? undefined : (store ?? opening)
-  return begun ?? begin(open(plugin, options))
+  const current = options.setLockScreen ? undefined : (store ?? opening)
+  return current ?? trackOpening(open(plugin, options))
 }
 
-/** Waits for the safe, and for a customer who is setting a lock screen for it. */
+/** Calls the storage once it is open. It also waits while the customer is setting a lock screen for it. */
 async function inStore<Result>(
   call: (open: SecureStorage, resolve: (result: Result) => void, reject: (error: unknown) => void) => void,
 ): Promise<Result> {
@@ -97,7 +98,7 @@ async function inStore<Result>(
 
 const nameOf = (key: string, namespace: string) => `${namespace}_${key}`
 
-/** As earlier versions of the client wrote it. */
+/** The form in which earlier versions of the client wrote the values. */
 const prepare = (value: unknown) => JSON.stringify(value).replaceAll('/', '\\/')
 
 async function set(key: string, value: unknown, namespace = defaultNamespace): Promise<void> {
@@ -120,7 +121,7 @@ async function remove(key: string, namespace = defaultNamespace): Promise<void> 
   else localStore.remove(name)
 }
 
-/** The small records of the sign-in and the signature: in the phone's safe where it has one, else in local storage. */
+/** Small records of the sign-in and the signature. A phone without secure storage, and a browser, use local storage. */
 export const secureStorage = {
   isCanUseKeychain: isKeychainAvailable,
   init,

@@ -2,7 +2,7 @@ import { nativePlugins } from './nativeBridge'
 
 const refused = /^(javascript|vbscript|data|file):/i
 
-/** Opens an address in the phone's own browser; other apps' schemes may pass, what runs or reads files may not. */
+/** Opens an address in the phone's own browser. It may open other apps, but not run code or read files. */
 export function openInAppBrowser(address: string) {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: browsers skip these in an address
   if (refused.test(address.replace(/[\u0000-\u0020]/g, ''))) return

@@ -9,7 +9,7 @@ export interface BrowserInfo {
   readonly safari: boolean
 }
 
-/** The first that fits counts: most browsers also name the ones they descend from. */
+/** The first match is taken, since most browsers also name those that they are built on. */
 const browsers: readonly (readonly [name: string, pattern: RegExp])[] = [
   ['Yandex Browser', /YaBrowser\/([\d.]+)/],
   ['Opera', /(?:OPR|Opera)\/([\d.]+)/],
@@ -42,7 +42,7 @@ function recognise(list: typeof browsers, agent: string): readonly [name: string
 export function readUserAgent(agent: string, touchPoints = 0): BrowserInfo {
   const [name, version] = recognise(browsers, agent)
   const [system, osversion] = recognise(systems, agent)
-  // A tablet of Apple's calls itself a Mac; no Mac has a touch screen.
+  // An iPad calls itself a Mac, but no Mac has a touch screen.
   const osname = system === 'macOS' && touchPoints > 1 ? 'iOS' : system
   return {
     name,
@@ -58,7 +58,7 @@ export function readUserAgent(agent: string, touchPoints = 0): BrowserInfo {
 
 export let browserInfo = readUserAgent(navigator.userAgent, navigator.maxTouchPoints)
 
-/** Lets a desktop browser pass for a phone. */
+/** Makes a desktop browser look like a phone. */
 export function emulateBrowser(info: Partial<BrowserInfo>) {
   browserInfo = { ...browserInfo, ...info }
 }

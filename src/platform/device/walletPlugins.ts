@@ -1,4 +1,4 @@
-/** An operation is answered by exactly one call of one of these. */
+/** Exactly one of them is called, once. */
 export type Callbacks<Result> = readonly [success: (result: Result) => void, failure: (error: unknown) => void]
 
 export interface GooglePayPlugin {

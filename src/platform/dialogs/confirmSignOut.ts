@@ -2,7 +2,6 @@ import { sessionService } from '@/core/session/sessionService'
 import { localize } from '@/i18n/localize'
 import { popupService } from './popupService'
 
-/** Asks first; who says no stays signed in. */
 export async function confirmSignOut(): Promise<void> {
   const answer = popupService.showConfirm({ text: localize('user/logout'), confirm: localize('common/exit') })
   const isSure = await answer.catch(() => false)

@@ -19,7 +19,7 @@ export interface NativeDialogOptions {
 
 const cancelled = () => new Error('Cancelled')
 
-/** System dialogs show nothing but text: an element gives way to the default. */
+/** System dialogs can only show text. In place of an element they show the default text. */
 function texts({ locale }: NativeDialogOptions) {
   const translate = localizeText.plain({ id: isLocaleId(locale) ? locale : currentLocaleId() })
   return (wanted: ReactNode, fallback: TextKey): string => {
@@ -31,7 +31,7 @@ function texts({ locale }: NativeDialogOptions) {
 const withSubTitle = (title: string, { subTitle }: NativeDialogOptions) =>
   typeof subTitle === 'string' && subTitle ? `${title} ${subTitle}` : title
 
-/** The phone's own dialogs, for what comes before the client's pages stand. null where the phone has none. */
+/** The phone's own dialogs, for questions before the client's pages are shown. They return null without a plug-in. */
 export const nativeDialogs = {
   showAlert(options: NativeDialogOptions = {}): Promise<void> | null {
     const { notification } = nativePlugins()

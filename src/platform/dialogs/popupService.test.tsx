@@ -6,13 +6,13 @@ import { PopupView } from '@/ui/modal/PopupView'
 import { popupService } from './popupService'
 import { popupActions } from './popupSlice'
 
-/** Calls the service and lets the page follow. */
+/** Calls the service and draws the page again. */
 function tell(call: () => unknown): Promise<unknown> {
   const dialogs: unknown[] = []
   act(() => void dialogs.push(call()))
   const [dialog] = dialogs
   if (!(dialog instanceof Promise)) return Promise.resolve(dialog)
-  // Whoever asks learns of a no; these tests often don't ask.
+  // Many tests don't wait for the answer, and an unhandled rejection would fail them.
   dialog.catch(() => undefined)
   return dialog
 }
@@ -21,7 +21,7 @@ const shownText = () => document.querySelector('.ryx-popup__body')?.textContent
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
 const settled = async (promise: Promise<unknown>) => {
   const pending = Symbol('pending')
-  // One turn more than a settled promise needs.
+  // Resolves after all promises that have settled already.
   const later = new Promise(resolve => setTimeout(resolve, 0, pending))
   const answer = await Promise.race([promise.catch(() => 'rejected'), later])
   return answer === pending ? 'pending' : answer

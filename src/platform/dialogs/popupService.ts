@@ -10,13 +10,13 @@ import { type PopupData, popupActions } from './popupSlice'
 export interface PopupOptions
   extends NativeDialogOptions,
     Pick<PopupData, 'iconType' | 'customBody' | 'isVerticalButtons' | 'preventBubbling' | 'classModifiers'> {
-  /** An alert was closed by its cross, not by its button. */
+  /** Called when an alert is closed by its cross, not by its button. */
   readonly onClose?: () => void
-  /** Prefers the phone's own dialog. */
+  /** Shows the phone's own dialog, if it has one. */
   readonly native?: boolean
 }
 
-/** A dialog is known to its caller by the promise of its answer. */
+/** The ids of the dialogs, by the promises that their callers got. */
 const ids = new WeakMap<Promise<unknown>, string>()
 
 type Handlers = Pick<PopupData, 'onSuccess' | 'onFail'>
@@ -50,9 +50,9 @@ function show<Answer>(
   return answer
 }
 
-/** The one way to tell the customer something or to ask him. Dialogs show one at a time, in the order of the calls. */
+/** Alerts and questions to the customer. Dialogs are shown one at a time, in the order of the calls. */
 export const popupService = {
-  /** Resolves once the customer has closed it. */
+  /** Resolves when the customer has closed it. */
   showAlert(options: PopupOptions = {}): Promise<true> {
     const native = options.native && nativeDialogs.showAlert(options)
     if (native) return native.then(() => true)
@@ -71,8 +71,8 @@ export const popupService = {
   },
 
   /**
-   * Tells why the sign-in failed. A message with two links or more offers the app for each kind of phone:
-   * after the alert, a phone opens its own.
+   * Shows why the sign-in failed. A message with two links or more offers the app for each kind of phone: when the
+   * alert is closed, the phone opens the link for its own kind.
    */
   async showAlertLogin({ iconType, classModifiers, ...options }: PopupOptions = {}): Promise<void> {
     await popupService.showAlert(options)
@@ -93,10 +93,10 @@ export const popupService = {
     return show(options, defaults, (resolve, cancel) => ({ onSuccess: () => resolve(true), onFail: cancel }))
   },
 
-  /** The same for those to whom a no is an answer like a yes. */
+  /** Asks like `showConfirm`, but resolves to false when the customer says no. */
   askYesOrNo: (options: PopupOptions): Promise<boolean> => popupService.showConfirm(options).catch(() => false),
 
-  /** Resolves with the text that the customer has entered; rejects when he gives none. */
+  /** Resolves to the text that the customer has entered. Rejects when they cancel. */
   showPrompt(options: PopupOptions = {}): Promise<string> {
     const native = options.native && nativeDialogs.showPrompt(options)
     if (native) return native
@@ -112,12 +112,12 @@ export const popupService = {
   },
 
   /**
-   * Closes the dialog whose call returned this promise, also while it waits for its turn; nothing when it is gone.
-   * Its promise never settles.
+   * Closes the dialog whose call returned this promise, also while it waits for its turn. Its promise then never
+   * settles. Does nothing if the dialog is closed already.
    */
   closePopup: (dialog: Promise<unknown>) => popupActions.closePopup(idOf(dialog)),
 
-  /** Changes what that dialog shows, such as the seconds of a countdown. */
+  /** Changes the dialog whose call returned this promise, such as the seconds of a countdown. */
   updatePopup: (dialog: Promise<unknown>, fields: PopupData) =>
     popupActions.updatePopup({ ...fields, id: idOf(dialog) }),
 
@@ -127,7 +127,7 @@ export const popupService = {
 const isLinkifiedText = (node: ReactNode): node is ReactElement<{ children?: ReactNode }> => isValidElement(node)
 const isLink = (node: ReactNode): node is ReactElement<{ href?: string }> => isValidElement(node)
 
-/** Linkified texts name their links by their place: "link-1", "link-3", "link-5". */
+/** The keys of the links in a linkified text are "link-1", "link-3" and "link-5". */
 function linkForDevice(text: ReactNode): string | undefined {
   const pieces = isLinkifiedText(text) ? [text.props.children].flat() : []
   const addressOf = (key: string) => pieces.filter(isLink).find(piece => piece.key === key)?.props.href
@@ -137,5 +137,5 @@ function linkForDevice(text: ReactNode): string | undefined {
   return (isHuawei() && third) || first
 }
 
-/** A phone's own dialog has no id here, and none to close. */
+/** A phone's own dialog has no id. The empty one matches no dialog, so nothing is closed. */
 const idOf = (dialog: Promise<unknown>): string => ids.get(dialog) ?? ''

@@ -16,7 +16,7 @@ export interface PopupData {
   readonly preventBubbling?: boolean
   readonly iconType?: 'error' | 'success' | 'process' | undefined
   readonly classModifiers?: Modifier<never>
-  /** Asks for a line of text, which `value` holds. */
+  /** Shows an input for a line of text, which is kept in `value`. */
   readonly input?: boolean | null
   readonly value?: string
   readonly buttonSuccess?: ReactNode
@@ -49,7 +49,7 @@ export const popupActions = declareSlice('popup', 'POPUP.', {
   showPopup: (state, popup: PopupData) =>
     state.isVisible ? { ...state, nextPopups: [...state.nextPopups, popup] } : showFirst([popup]),
 
-  /** Without an id the visible one closes; one that is gone already closes nothing. */
+  /** Closes the visible dialog if there is no id, and nothing if the dialog is closed already. */
   closePopup: (state, id?: string) =>
     isVisible(state, id)
       ? showFirst(state.nextPopups)

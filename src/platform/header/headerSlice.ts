@@ -1,15 +1,15 @@
 import { declareSlice } from '@/core/store/slice'
 
-/** What a page asks of the header over it. */
+/** A page's settings for the header over it. */
 export interface HeaderParams {
-  /** Stands in place of the route's own title until the page closes. */
+  /** Replaces the route's own title until the page is closed. */
   readonly title?: string | null
   readonly hideTitle?: boolean
   readonly hideHeader?: boolean
   readonly customClass?: string
 }
 
-/** The drawn parts of a phone's header, for those who measure it. */
+/** The elements of a phone's header, to measure them. */
 interface HeaderElements {
   readonly fullHeader: Element | null
   readonly midHeaderBlock: Element | null
@@ -19,7 +19,7 @@ interface HeaderElements {
 export interface HeaderState extends HeaderElements {
   /** The content is pulled up over the header. */
   readonly sticked: boolean
-  /** Every change of it brings the whole header back. */
+  /** Every change of this value brings the whole header back. */
   readonly resticked: boolean
   readonly topHeaderBlock: number
   readonly heightAmount: number | null
@@ -46,5 +46,4 @@ const header = declareSlice(
   { setData: 'SET_HEADER_DATA', setParams: 'SET_HEADER_PARAMS' },
 )
 
-/** How pages change the header over them. */
 export const headerActions = { ...header, resetSticked: () => header.setResticked(true) }

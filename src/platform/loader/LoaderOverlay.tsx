@@ -2,12 +2,12 @@ import { useSelector } from '@/core/store/hooks'
 import { atou } from '@/core/utils/base64Text'
 import { mergeClasses } from '@/core/utils/classNames'
 import { getTimeOfDay } from '@/i18n/dates/timeOfDay'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { appLoaderConstants, type LoaderType } from './appLoaderSlice'
 import './loaderOverlay.css'
 
 interface LoaderOverlayProps {
-  /** The customer's name as it is stored. */
+  /** The customer's first name in Base64, as it is stored. */
   readonly clientName: string
 }
 
@@ -28,10 +28,10 @@ const greetings = {
 
 const lines = [1, 2, 3, 4]
 
-/** The one loader that covers the window while the customer has to wait. */
+/** The loader that covers the window while the customer has to wait. */
 export function LoaderOverlay({ clientName }: LoaderOverlayProps) {
   const { isReady, isVisible, type, isPageLoaded } = useSelector(state => state.appLoader)
-  const greets = useSelector(state => state.app.native && state.app.mobile)
+  const isGreeting = useSelector(state => state.app.native && state.app.mobile)
   const isCovering = isReady && type !== null && type !== LoaderTypes.LOCAL
   return (
     <div
@@ -51,7 +51,7 @@ export function LoaderOverlay({ clientName }: LoaderOverlayProps) {
       </div>
       <div className="app-loader-layout">
         <div className="app-loader-container">
-          {greets && type === LoaderTypes.WELCOME && clientName && (
+          {isGreeting && type === LoaderTypes.WELCOME && clientName && (
             <div className={isVisible ? 'app-loader-container__welcome' : 'app-loader-container__welcome--hide'}>
               <div className="app-loader-container__welcome-text">
                 <Text k={greetings[getTimeOfDay()]} /> {atou(clientName)}

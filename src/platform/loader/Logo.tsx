@@ -10,12 +10,12 @@ import './logo.css'
 
 interface LogoProps {
   readonly classModifiers?: Modifier<'auth' | 'centered' | 'desktop' | 'mobile' | 'small'>
-  /** The bank's picture alone, without the ground that stands in for it. */
+  /** Shows the bank's picture alone, without the background that replaces a missing one. */
   readonly imgOnly?: boolean
 }
 
 interface LogoLoaderProps extends LogoProps {
-  /** On the sign-in page, whose narrow layout shows no loader in the logo's place. */
+  /** For the sign-in page, whose narrow layout shows no loader in place of the logo. */
   readonly onLogin?: boolean
 }
 
@@ -26,7 +26,7 @@ function logoStyle(configs: Configs, localeId: string): CSSProperties | undefine
   return url ? { background: `url(${JSON.stringify(imagePath.getAbsolutePath(url))}) no-repeat 0 0 / 100%` } : undefined
 }
 
-/** The bank's logo as its configuration gives it, with a loader in its place while the customer waits. */
+/** The logo from the bank's configuration, with a loader in its place while the customer waits. */
 export function LogoLoader({ classModifiers, imgOnly = false, onLogin = false }: LogoLoaderProps) {
   const configs = useSelector(selectConfigs)
   const localeId = useSelector(state => state.locale.id)
@@ -35,17 +35,17 @@ export function LogoLoader({ classModifiers, imgOnly = false, onLogin = false }:
 
   const info = configs?.logotypeInfo
   const style = isLoading && isNarrow ? undefined : logoStyle(configs, localeId)
-  const ground = isLoading ? 'default-loader-background' : 'default-background'
-  const standIn = info && !style && (imgOnly ? 'image-only-logo-background' : ground)
+  const background = isLoading ? 'default-loader-background' : 'default-background'
+  const replacement = info && !style && (imgOnly ? 'image-only-logo-background' : background)
   return (
-    <div className={mergeModifiers('ryx-logo__block', classModifiers, standIn)} style={style}>
+    <div className={mergeModifiers('ryx-logo__block', classModifiers, replacement)} style={style}>
       {isLoading && !isNarrow && <div className="logo-loader" />}
       {isLoading && isNarrow && !onLogin && <div className="logo-loader-custom" />}
     </div>
   )
 }
 
-/** Takes no room where the bank has given no pictures. */
+/** Draws nothing if the bank's configuration has no pictures. */
 export function Logo({ classModifiers, imgOnly = false }: LogoProps) {
   const hasLogotype = useSelector(state => selectConfigs(state)?.logotypeInfo !== undefined)
   if (!hasLogotype) return null

@@ -2,9 +2,9 @@ import { appLoaderActions, appLoaderConstants, type LoaderType, loaderPriority }
 
 const { LoaderTypes } = appLoaderConstants
 
-/** A wait shorter than this shows nothing. */
+/** A shorter wait shows no loader. All times are in milliseconds. */
 const showDelay = 300
-/** A loader that showed goes no earlier than this after its opening. */
+/** A loader that was shown is hidden no earlier than this after its opening. */
 const minimumTime = 1800
 const fadeTime = 300
 const appearTime = 50
@@ -28,7 +28,7 @@ let overlayStep: ReturnType<typeof setTimeout> | undefined
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 const priorityOf = (loader: OpenLoader) => loaderPriority[loader.type]
 
-/** Only the newest change of the overlay goes on; the rest of an older one would undo it. */
+/** Cancels the next step of an older change of the overlay, which would undo the newest one. */
 function nextOverlayStep(delay: number, run: () => void) {
   clearTimeout(overlayStep)
   overlayStep = setTimeout(run, delay)
@@ -66,7 +66,7 @@ function showLoader(type: LoaderType = LoaderTypes.LOCAL, id?: string, immediate
   open(type, id, immediate)
 }
 
-/** A close without the right kind takes the least important loader of that id. */
+/** If no loader of that id has the given type, the least important one is taken. */
 function findOpen(id: string | undefined, type: LoaderType): OpenLoader | undefined {
   const candidates = queue.filter(loader => loader.id === id)
   return (
@@ -75,21 +75,25 @@ function findOpen(id: string | undefined, type: LoaderType): OpenLoader | undefi
   )
 }
 
-const takeOut = (loader: OpenLoader) => {
+const removeFromQueue = (loader: OpenLoader) => {
   queue = queue.filter(other => other !== loader)
 }
 
-/** Others of its kind may have counted on the timer of a loader that closed before it showed. */
+/** When a loader closes before it was shown, its timer has to show another open loader of the same type. */
 function handOverTimer({ type, timeoutId, openTime }: OpenLoader) {
   if (timeoutId === undefined) return
-  const heir = queue.find(other => other.type === type)
-  if (!heir) clearTimeout(timeoutId)
-  else if (queue.every(other => other.type === type)) Object.assign(heir, { timeoutId, openTime })
+  const nextOwner = queue.find(other => other.type === type)
+  if (!nextOwner) {
+    clearTimeout(timeoutId)
+  } else if (queue.every(other => other.type === type)) {
+    nextOwner.timeoutId = timeoutId
+    nextOwner.openTime = openTime
+  }
 }
 
-function takeOffScreen(loader: OpenLoader) {
+function removeFromScreen(loader: OpenLoader) {
   if (!queue.includes(loader)) return
-  takeOut(loader)
+  removeFromQueue(loader)
   const [next] = [...queue].sort((one, other) => priorityOf(one) - priorityOf(other))
   if (!next) hideOverlay()
   else if (priorityOf(next) > priorityOf(loader)) switchOverlay(next.type)
@@ -104,7 +108,7 @@ async function close(loader: OpenLoader): Promise<void> {
   loader.hiding = true
   const elapsed = Date.now() - loader.openTime
   if (elapsed < showDelay) {
-    takeOut(loader)
+    removeFromQueue(loader)
     if (queue.length === 0) {
       hideOverlay()
       finishPageLoading()
@@ -113,7 +117,7 @@ async function close(loader: OpenLoader): Promise<void> {
     return
   }
   await wait(elapsed > minimumTime ? appearTime : minimumTime - elapsed)
-  takeOffScreen(loader)
+  removeFromScreen(loader)
 }
 
 function startPageLoading() {
@@ -129,7 +133,7 @@ function finishPageLoading() {
 const isAwaitable = (entry: unknown): entry is PromiseLike<unknown> =>
   typeof entry === 'object' && entry !== null && 'then' in entry && typeof entry.then === 'function'
 
-/** Waits until all that the page needs has settled; it never fails. */
+/** Shows a loader until all requests of the page have settled. Never rejects. */
 async function fetchPageData(requests?: unknown): Promise<void> {
   const awaited = [requests].flat().filter(isAwaitable)
   const loader = open(LoaderTypes.LOCAL, pageDataId)
@@ -137,7 +141,7 @@ async function fetchPageData(requests?: unknown): Promise<void> {
   await close(loader)
 }
 
-/** The way of everything that makes the customer wait. Each loader is closed by the id and kind it was opened with. */
+/** Shows loaders while the customer has to wait. Each one is closed by the id and type that it was opened with. */
 export const AppLoader = {
   showLoader,
   hideLoader,

@@ -1,7 +1,7 @@
 import { declareSlice } from '@/core/store/slice'
 import { platformState } from '../startingState'
 
-/** The smaller the number, the more important the kind: it decides what the overlay shows. */
+/** The overlay shows the open loader with the smallest number. */
 export const loaderPriority = { MAIN: 1, WELCOME: 2, PAGE: 3, LOCAL: 4 } as const
 
 export type LoaderType = keyof typeof loaderPriority

@@ -12,7 +12,7 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** A picture of the bank's own, as its settings give it for one language. */
+/** The address of one of the bank's pictures in its settings, for one language. */
 export const logotypeUrl = ({ logotypeInfo }: Configs, localeId: string, wanted: string): string | undefined =>
   logotypeInfo?.logotypes?.find(({ localization, name }) => localization === localeId.toLowerCase() && name === wanted)
     ?.url

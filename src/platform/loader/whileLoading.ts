@@ -1,6 +1,6 @@
 import { AppLoader } from './appLoader'
 
-/** Holds the page under the loader until the work has ended, one way or the other. */
+/** Shows the page loader until the work has succeeded or failed. */
 export function whileLoading<Result>(work: Promise<Result>): Promise<Result> {
   AppLoader.showPageLoader()
   return work.finally(() => void AppLoader.hidePageLoader())

@@ -2,7 +2,7 @@ import { type OpenState, openSwitch } from './openSwitch'
 
 declare module '@/core/store/state' {
   interface RootState {
-    /** The menu of actions in a product's window. While it is open on a phone, the chosen page has the window to itself. */
+    /** The menu of actions in a product's window. While it is open on a phone, the chosen page fills the window. */
     readonly modalMenu: OpenState
   }
 }

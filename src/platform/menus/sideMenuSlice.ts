@@ -2,7 +2,7 @@ import { declareSlice } from '@/core/store/slice'
 
 /** The phone's main menu, which slides in from the side. */
 export interface MobileMenuState {
-  /** It takes its place before it moves, and keeps it until it has gone. */
+  /** The menu is on the page, though out of sight: set before it slides in and until it has slid out. */
   readonly isBeforeOpen: boolean
   readonly isWillOpen: boolean
   readonly isOpen: boolean

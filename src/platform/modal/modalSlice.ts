@@ -4,7 +4,7 @@ import type { WindowLook, WindowName, WindowPage } from './windows'
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** The one window that any page can fill: its `product` names the page that the shell shows in it. */
+/** Data of the window that all pages share. `product` names what it shows. */
 export interface ModalData extends Fields {
   readonly product?: WindowName
 }
@@ -18,13 +18,13 @@ export interface ModalState {
   readonly isOpen: boolean
   /** Asks the open window to close. */
   readonly toggleClose: boolean
-  /** Opened from the main page, where closing it leads back to. */
+  /** Opened from the main page: closing it leads back there. */
   readonly isMainPage: boolean
   readonly scrolled: boolean
   readonly showLogo?: boolean | undefined
   readonly height?: number | undefined
   readonly openedClass: string
-  /** Frames by their id; `visible` tells whether the last one touched is open. */
+  /** Frames by their id. `visible` is that of the frame that was opened or closed last. */
   readonly shell: { readonly visible: boolean; readonly [frameId: string]: boolean | { readonly visible: boolean } }
 }
 

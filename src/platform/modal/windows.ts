@@ -6,7 +6,7 @@ import type { Modifier } from '@/core/utils/classNames'
 // biome-ignore lint/suspicious/noEmptyInterface: the subjects extend it
 export interface WindowPages {}
 
-/** Every kind of listed thing may be asked for its window. */
+/** Every kind of listed things may have a window. */
 export type WindowName = EntityType | keyof WindowPages
 
 type GivenPage = string & { readonly isGivenPage: true }
@@ -31,7 +31,7 @@ export type WindowLook = Modifier<
   | 'search'
 >
 
-/** Called with the event when the customer closes the window, without one when the page under it goes away. */
+/** Called with the event when the customer closes the window, without one when the page under it is left. */
 export type CloseRule = (event?: object) => void
 
 export interface ShellWindow {

@@ -17,7 +17,7 @@ import type { ProductPageProps } from '../productKinds'
 import { RoutedProduct } from '../RoutedProduct'
 import { bankDetailsOf, bankDetailsPath, mailBankDetails } from './bankDetails'
 
-/** What a payer needs to know of a product, and two ways to pass it on. */
+/** The bank details of a product for a payer, to be printed or sent by e-mail. */
 export function ProductBankDetailsPage({ product, isOnRoute }: ProductPageProps<ProductRecord>) {
   const [isMailing, setMailing] = useState(false)
   const rows = bankDetailsOf(product)

@@ -4,7 +4,7 @@ import { localizeText } from '@/i18n/translate'
 import { getProductUrl } from '@/products/helpers/kinds'
 import type { BankingDetail, ProductRecord } from '@/products/productRecords'
 
-/** The bank's own rows, or else the four that every payer needs. */
+/** The rows that the bank has sent, or else the four that every payer needs. */
 export function bankDetailsOf({ bankingDetails = [], paymentRequisites }: ProductRecord): readonly BankingDetail[] {
   const rows = bankingDetails.filter(({ name, value, order }) => name && value && order)
   if (rows.length > 0) return rows.toSorted((one, other) => (one.order ?? 0) - (other.order ?? 0))

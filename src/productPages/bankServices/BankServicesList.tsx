@@ -69,7 +69,7 @@ function ServiceRows({ choose, productId }: ServiceRowsProps) {
   )
 }
 
-/** The services that the bank offers, each leading to its request. */
+/** The services that the bank offers, each with a link to its request. */
 export function BankServicesList() {
   const [query] = useSearchParams()
   return (
@@ -81,7 +81,7 @@ export function BankServicesList() {
   )
 }
 
-/** Those of one product, in its window. */
+/** The services for one product, in its window. */
 export const ProductBankServices = ({ product }: { readonly product: ProductRecord }) => (
   <HeaderBlock header={<Text k="user/bankServices" />}>
     <ServiceRows choose={all => servicesOfProduct(all, product)} productId={product.id} />

@@ -12,9 +12,9 @@ import type { BankServiceDetails } from './bankServiceSlice'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly bankServices?: {
-      /** The names of the services of the Faster Payments System, with ";" between them. */
+      /** The names of the services of the Faster Payments System, separated by ";". */
       readonly serviceTypeList?: string
-      /** For how many seconds a document that the bank draws up is awaited. */
+      /** How many seconds the client waits for a document that the bank prepares. */
       readonly documentRequestTimeout?: number
       readonly documentReadyText?: string
       readonly documentErrorText?: string
@@ -24,7 +24,7 @@ declare module '@/core/data/configs' {
 
 const { ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
 
-/** The flag of a service for each kind of product, as the catalogue's address names it. */
+/** The flag of a service for each kind of product in the catalogue's address. */
 const kindFlags = new Map<string | null | undefined, 'forAccount' | 'forCard' | 'forCredit' | 'forDeposit'>([
   ['account', 'forAccount'],
   ['card', 'forCard'],
@@ -40,7 +40,7 @@ const holds = (services: readonly { readonly id: string }[] | undefined, { id }:
 const inOrder = (services: readonly BankService[]) =>
   services.toSorted((one, other) => Number(one.priority) - Number(other.priority) || byCodes(one.name, other.name))
 
-/** The catalogue; of one kind of products where `kind` names one. */
+/** The services in their order. With a known `kind`, only those for that kind of product. */
 export function servicesOfKind(services: readonly BankService[], kind: string | null): readonly BankService[] {
   const flag = kindFlags.get(kind)
   return inOrder(services).filter(service => !flag || service[flag])

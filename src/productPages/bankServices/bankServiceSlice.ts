@@ -6,25 +6,27 @@ import { declareForm } from '@/forms/state/declareForm'
 import type { BankService } from '@/navigation/bankServices'
 import type { DeliveryValues } from '../delivery/deliveryOrder'
 
-/** A field that the bank adds to the form of a service; its kind is its `reqType`. */
+/** A field that the bank adds to the form of a service. `reqType` is its kind. */
 export interface ServiceField extends DynamicFieldDescriptor {
-  /** What it starts with. Of a "label" the text, of a service without products the page that it leads to. */
+  /**
+   * The initial value. For a "label" it is the text, for a service without products the page that the service opens.
+   */
   readonly defVal?: string
   readonly tipText?: string
   readonly minLen?: number
   readonly visible?: boolean
-  /** The list that its choices come from, and what is kept of the chosen entry. */
+  /** The list of choices, and the field of the chosen entry that becomes the value. */
   readonly dictionaryName?: string
   readonly dictionaryField?: string
 }
 
-/** All that the bank tells of one service. */
+/** The details of one service. */
 export interface BankServiceDetails extends Partial<BankService> {
   readonly fields?: readonly ServiceField[]
   readonly deliveryTypes?: readonly string[]
-  /** The bank draws up a document for the request. */
+  /** The bank prepares a document for the request. */
   readonly documentGeneration?: boolean
-  /** Absent until the bank has been asked; null when it didn't say. */
+  /** Undefined until the bank has been asked. Null if its answer has no fee. */
   readonly commission?: TransferCommission | null
 }
 
@@ -56,11 +58,11 @@ export const bankServiceActions = declareSlice(
 type AddressField =
   'email' | `${'zip' | 'state' | 'place' | 'address'}${'' | 'Courier'}` | 'city' | 'addressAdd' | 'phone' | 'fax'
 
-/** Beside these stands the value of each of the service's own fields, under its id. */
+/** The form also holds the values of the service's own fields, under their ids. */
 export interface BankServiceValues extends DeliveryValues, Readonly<Record<AddressField, string>> {
   readonly productId: string | null
   readonly commissionProductId: string | null
-  /** The id of the country. */
+  /** The country's id. */
   readonly countryCode: string | null
 }
 

@@ -27,11 +27,11 @@ beforeEach(async () => {
 afterEach(() => omniChannel.stopListening())
 
 const open = (id: string) => openBankService(id, new AbortController().signal)
-/** As it travels. */
+/** The order as it is sent in JSON. */
 const orderOf = (id: string, values: object) =>
   JSON.parse(JSON.stringify(serviceOrder(getState(), id, { ...firstValues(getState(), 'account-6605'), ...values })))
 
-test('the catalogue is sorted by priority and name, and a window shows only what its product may have', () => {
+test('the catalogue is sorted by priority and name, and a window shows only the services for its product', () => {
   const services = [
     { id: 'c', name: 'В', priority: 2, forCard: true, clientView: true },
     { id: 'b', name: 'Б', priority: 2, forCard: true },
@@ -44,7 +44,7 @@ test('the catalogue is sorted by priority and name, and a window shows only what
   expect(ids(servicesOfProduct(services, card))).toBe('c')
 })
 
-test("the service's own fields go out in the bank's forms, and only under `fieldValues`", async () => {
+test("the service's own fields are sent in the bank's format, and only in `fieldValues`", async () => {
   await open('501')
   const order = orderOf('501', { day: '2026-03-01 00:00:00', papers: ['1', '3'], sum: '10' })
   expect(order.fieldValues).toEqual({ day: '2026-03-01T00:00:00.000Z', papers: '1\t3', sum: '10', answer: '1' })
@@ -67,13 +67,13 @@ test.each([
   expect(commission).toEqual({ amount: 150, currency: 'RUR' })
 })
 
-test('a service that the bank refuses to tell of is a failure, not a link', async () => {
+test('a service whose details the bank refuses is an error, not a link', async () => {
   sandbox.faults.add({ path: 'bankServices/502', status: 200, body: '{"result":false}' })
   await open('502')
   expect(getState().bankServiceDetails.state).toBe(dataIds.FETCH_ERROR)
 })
 
-test('the fee of a service that was left does not reach the next one', async () => {
+test('the fee of one service is not shown for the next one', async () => {
   sandbox.faults.add({ path: 'application/commission', delay: 80, times: 1 })
   const left = new AbortController()
   const first = openBankService('502', left.signal)
@@ -87,7 +87,7 @@ test.each([
   ['503', 'account-6605', 'Документ готов', true],
   ['504', 'account-6605', 'Заявление принято, но документ сформировать не удалось', false],
   ['505', 'deposit-1520', 'Операция успешна', false],
-])('the result of service %s tells what became of its document', async (id, productId, text, hasDocument) => {
+])('the result of service %s tells whether its document is ready', async (id, productId, text, hasDocument) => {
   await open(id)
   void submitRequest(id, { productId })
   const { params, response } = await signByCode()

@@ -7,7 +7,7 @@ import { InfoText } from '@/ui/loader/InfoText'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { c2aFrameActions } from './c2aFrameSlice'
 
-/** The gateway's page on which an account is topped up from a card of another bank. */
+/** The gateway's page for topping up an account from a card of another bank. */
 export function CardToAccountFrame({ product: { id } }: { readonly product: { readonly id: string } }) {
   const gateway = useSelector(({ c2aFrame }) => c2aFrame)
   const { result, frameURL } = gateway.data
@@ -15,7 +15,7 @@ export function CardToAccountFrame({ product: { id } }: { readonly product: { re
     () => void c2aFrameActions.fetch({ url: 'v1/transfers/best2pay/card2account', method: 'POST', data: { to: id } }),
     [id],
   )
-  // Before the first paint, or the page of the last account would show.
+  // Before the first paint, or the page of the previous account would be shown.
   useLayoutEffect(open, [open])
   return (
     <>

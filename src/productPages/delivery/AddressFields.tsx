@@ -103,7 +103,7 @@ const Address = ({ lines }: { readonly lines: Lines }) => (
   </>
 )
 
-/** In a form that holds a postal address too, the names of the lines that both have end in `suffix`. */
+/** In a form that also holds a postal address, `suffix` is added to the names of the lines that both addresses have. */
 export const CourierAddress = ({ suffix = '' }: { readonly suffix?: string }) => (
   <>
     <Address lines={courierLines(suffix)} />
@@ -111,7 +111,7 @@ export const CourierAddress = ({ suffix = '' }: { readonly suffix?: string }) =>
   </>
 )
 
-/** Where the result of a service is sent, by the kind of its delivery. */
+/** The address fields for each kind of delivery. */
 export const addressFields = {
   EMAIL: <Email isRequired />,
   MAIL: <Address lines={postLines} />,

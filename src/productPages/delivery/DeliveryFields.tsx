@@ -18,17 +18,17 @@ import {
 
 interface DeliveryFieldsProps {
   readonly form: Pick<Form<DeliveryValues>, 'fields' | 'values'>
-  /** The section of the form that holds them, where it has one for each product. */
+  /** The section of the form with these values, if the form has one for each product. */
   readonly formKey?: string | undefined
-  /** Whose pickers they are. */
+  /** The page to which the pickers belong. */
   readonly owner: 'INQUIRIES' | 'CARD_REQUEST' | 'CARD_REISSUE'
   readonly types: readonly DeliveryType[]
   readonly isOffered: (division: DeliveryDivision) => boolean | undefined
-  /** A missing choice is told in words of its own, not as a missing field. */
+  /** A missing choice has an error message of its own instead of the general one. */
   readonly withOwnMessages?: boolean
-  /** The bank has named the region. */
+  /** The region is set by the bank. */
   readonly isRegionFixed?: boolean
-  /** What else a kind of delivery asks for. */
+  /** Further fields for each kind of delivery. */
   readonly addresses?: Readonly<Partial<Record<DeliveryKind, ReactNode>>>
 }
 
@@ -36,7 +36,7 @@ const byName = { title: 'name' } as const
 const divisionMap = { title: 'name', description: 'address' } as const
 const chosenNames = ['selectedDeliveryType', 'selectedDeliveryRegion'] as const
 
-/** How the customer gets what he orders: in which way, and in which office or at which address. */
+/** How the customer receives an order: the kind of delivery, and the office or the address. */
 export function DeliveryFields({
   form,
   formKey,

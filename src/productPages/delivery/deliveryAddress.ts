@@ -4,11 +4,11 @@ import type { RootState } from '@/core/store/state'
 
 export interface CourierValues
   extends Readonly<Record<'zip' | 'state' | 'place' | 'address' | 'addressAdd' | 'phone' | 'fax' | 'email', string>> {
-  /** The id of the country. */
+  /** The country's id. */
   readonly countryCode: string | null
 }
 
-/** An address as the bank takes it: with the code of its country, or not at all. */
+/** The address for a request, with the code of its country. Null if the country is unknown. */
 export function inCountry(state: RootState, countryId: string | null | undefined, address: object) {
   const countryCode = selectData(dataIds.COUNTRIES)(state).find(({ id }) => id === countryId)?.code
   return countryCode ? { countryCode, ...address } : null

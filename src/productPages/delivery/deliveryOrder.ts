@@ -2,7 +2,7 @@ import type { RootState } from '@/core/store/state'
 import { isOwnEmailMissing } from '@/forms/fields/EmailField'
 import { type DeliveryKind, type DeliveryType, deliveryKinds } from './deliverySelectors'
 
-/** What the delivery block keeps in the form around it. */
+/** The values of the delivery fields in their form. */
 export interface DeliveryValues {
   readonly selectedDeliveryType: string | null
   readonly selectedDeliveryRegion: string | null
@@ -12,11 +12,14 @@ export interface DeliveryValues {
 export const chosenDelivery = (types: readonly DeliveryType[], values: Partial<DeliveryValues>) =>
   types.find(({ id }) => id === values.selectedDeliveryType)
 
-/** It is to go by e-mail, but the bank has no address of the customer and takes no other. */
+/** True if the order is to be sent by e-mail, but the bank has no address of the customer and accepts no other. */
 export const lacksAddress = (state: RootState, types: readonly DeliveryType[], values: Partial<DeliveryValues>) =>
   isOwnEmailMissing(state) && chosenDelivery(types, values)?.type === deliveryKinds.EMAIL
 
-/** The `delivery` of a request; nothing while none of the types is chosen. `addresses` has one for each kind that takes one. */
+/**
+ * The `delivery` field of a request. Undefined while no type is chosen. `addresses` has the address for each kind that
+ * needs one.
+ */
 export function deliveryOrder(
   types: readonly DeliveryType[],
   values: Partial<DeliveryValues>,

@@ -5,7 +5,7 @@ import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 
-/** How a card or a paper reaches the customer, in the server's words. */
+/** The server's names for the ways in which a card or a document is delivered. */
 export const deliveryKinds = {
   COURIER: 'COURIER',
   EMAIL: 'EMAIL',
@@ -24,7 +24,7 @@ export interface DeliveryTypeRecord {
   readonly useForInquiries?: boolean
 }
 
-/** One that the client doesn't know has neither name nor kind. */
+/** A type that the client doesn't know has neither a name nor a kind. */
 export interface DeliveryType extends DeliveryTypeRecord {
   readonly name?: string
   readonly type?: DeliveryKind
@@ -35,7 +35,7 @@ export interface DeliveryRegion {
   readonly name: string
 }
 
-/** An office of the bank that hands things out. */
+/** An office of the bank in which orders can be collected. */
 export interface DeliveryDivision {
   readonly id: string
   readonly name: string
@@ -77,7 +77,7 @@ export const deliverySelectors = {
     (records, _locale) => records.map(named),
   ),
   deliveryRegions: selectData(dataIds.DELIVERY_REGIONS),
-  /** Those of one region; all while none is chosen. */
+  /** The offices of one region. Without a region, all offices. */
   deliveryDivisions: (state: RootState, regionId: string | null | undefined): readonly DeliveryDivision[] =>
     selectData(dataIds.DELIVERY_DIVISIONS)(state).filter(division => !regionId || division.regionId === regionId),
 }

@@ -46,7 +46,7 @@ async function hide(product: OwnProduct) {
   void AppLoader.hidePageLoader()
 }
 
-/** Tells what to write down before a product is hidden: only by that is it found again. */
+/** Tells the customer what to write down before they hide a product, since it can only be found again by that. */
 export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
   const [isBusy, setBusy] = useState(false)
   const { noun } = kindOf(product)

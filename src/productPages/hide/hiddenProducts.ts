@@ -16,7 +16,9 @@ export const hiddenProductsSelector = createSelector(
 
 export const lastFourOf = (product: OwnProduct) => getProductNumber(product, true).slice(-4)
 
-/** Only the exact words find a product: whoever looks over the customer's shoulder can't leaf through them. */
+/**
+ * A hidden product is found only by its exact name or number, so that nobody can browse through the hidden products.
+ */
 export const isFoundBy = (text: string | undefined) => (product: OwnProduct) =>
   Boolean(text) &&
   [product.name, product.systemName, lastFourOf(product), isCredit(product) && product.contractNumber].includes(text)

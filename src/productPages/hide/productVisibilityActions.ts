@@ -8,7 +8,10 @@ import { changedLists, kindOf, type OwnProduct } from '../productKinds'
 export const tellVisibility = (text: string) =>
   void popupService.showAlert({ title: localizeText('productVisibility/showActionHeader'), text })
 
-/** Each ends when the lists are read anew, and gives whether it worked. A failure is told here. */
+/**
+ * Each action ends when the lists have been read again, and gives whether it worked. The customer is told about a
+ * failure.
+ */
 export const productVisibilityActions = {
   async hideProduct(product: OwnProduct): Promise<boolean> {
     AppLoader.showPageLoader()
@@ -22,7 +25,7 @@ export const productVisibilityActions = {
     const { word, lists } = kindOf(product)
     AppLoader.showPageLoader()
     const { isShown, text } = await productVisibilityApi.showProduct(word, product.id, product)
-    // After a success they are on their way already.
+    // After a success these lists are already being read.
     await fetchData(isShown ? lists : changedLists(product))
     void AppLoader.hidePageLoader()
     if (!isShown) tellVisibility(text)

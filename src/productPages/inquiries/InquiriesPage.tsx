@@ -83,7 +83,7 @@ function AnyProduct() {
   )
 }
 
-/** Here the customer orders a certificate about one of his products. */
+/** The page for ordering a certificate about one of the customer's products. */
 export const InquiriesPage = () => (
   <WithData>
     <AnyProduct />
@@ -92,7 +92,7 @@ export const InquiriesPage = () => (
 
 const showDetails = () => modalActions.setPage('details')
 
-/** The same in a product's window, whatever product the kept form names. */
+/** The order of a certificate in a product's window. It is always for that product, whatever the form has stored. */
 export const ProductInquiries = ({ product }: { readonly product: ProductRecord }) => (
   <HeaderBlock header={<Text k="inquiries/page/title" />}>
     <WithData>

@@ -63,7 +63,7 @@ function FeePayer() {
   )
 }
 
-/** Which certificate is wanted for the product, what it costs and how it comes. */
+/** The type of the certificate, its fee and its delivery. */
 export function InquiryFields({ product }: { readonly product: ProductRecord }) {
   const { selectedName } = useFormValues(inquiriesForm, ['selectedName'])
   const types = useSelector(state => inquiriesNames(state, product), shallowEqual)
@@ -72,7 +72,7 @@ export function InquiryFields({ product }: { readonly product: ProductRecord }) 
   const type = types.find(({ id }) => id === selectedName)
 
   useQuestion(inquiryFeeAsker, type && { inquiryProductId: product.id, inquiryTypeId: type.id })
-  // The picker takes the only type by itself.
+  // If there is only one type, the picker chooses it by itself.
   const isOfAnotherKind = Boolean(selectedName) && !type && types.length !== 1
   useEffect(() => {
     if (isOfAnotherKind) inquiriesForm.change('selectedName', null)

@@ -33,7 +33,7 @@ async function openWindow(kept: Partial<ReturnType<typeof inquiriesForm.values>>
   return screen.findByRole('button', { name: 'Заказать' })
 }
 
-test("in a window the order is for the window's product, takes its fee, and empties the form", async () => {
+test("in a window the order is for the window's product, includes its fee, and clears the form", async () => {
   const button = await openWindow({ selectedProduct: 'account-2290', selectedName: '602', selectedDeliveryType: '2' })
   await screen.findByText('Продукт для списания комиссии')
   fireEvent.click(button)
@@ -47,7 +47,7 @@ test('a type of another kind of product does not stay chosen', async () => {
   await vi.waitFor(() => expect(inquiriesForm.values().selectedName).toBeFalsy())
 })
 
-test('a customer whose missing address only an office can add orders in any other way', async () => {
+test('a customer without an e-mail that only an office can add can choose any other delivery', async () => {
   updateData(dataIds.USER, {})
   updateData(dataIds.CONFIGS, { ...sandbox.bank.configs, userConfig: { restrictFreeEmailChoice: true } })
   const button = await openWindow({ selectedName: '601', selectedDeliveryType: '1' })

@@ -5,7 +5,7 @@ import type { RootState } from '@/core/store/state'
 import type { ProductRecord } from '@/products/productRecords'
 import { deliverySelectors } from '../delivery/deliverySelectors'
 
-/** A kind of certificate. */
+/** A type of certificate. */
 export interface InquiryType {
   readonly id: string
   readonly name: string
@@ -25,11 +25,11 @@ declare module '@/core/data/configs' {
   interface Configs {
     readonly inquiries?: {
       readonly canRequestInquiries?: boolean
-      /** The deliveries with which the product that pays the fee has to be named. */
+      /** The kinds of delivery for which the customer has to choose the product that pays the fee. */
       readonly reqComProdDeliveryTypes?: readonly string[]
     }
   }
-  /** What may pay the fee of a request that is no payment. */
+  /** The products that can pay the fee of a request that is not a payment. */
   interface CommissionConfig {
     readonly notPaymentCardTypes?: readonly string[]
     readonly notPaymentCardStates?: readonly string[]
@@ -49,7 +49,7 @@ export const inquiriesProducts = createSelector(
     offered ? [...cards, ...accounts, ...deposits, ...credits].filter(({ actions }) => actions?.canRequestInquiry) : [],
 )
 
-/** The certificates that there are for a product. */
+/** The types of certificate that are offered for a product. */
 export const inquiriesNames = (state: RootState, product: ProductRecord | undefined): readonly InquiryType[] =>
   selectData(INQUIRY_TYPES)(state).filter(
     ({ isVisible, productType }) => isVisible && product && productType === product.entityType,
@@ -62,16 +62,19 @@ const isAmong = (list: readonly string[] | undefined, value: string | undefined)
 
 export const inquiriesCommissionProducts = createSelector(
   [isOffered, selectData(CONFIGS), selectData(CARDS), selectData(ACCOUNTS), selectData(DEPOSITS)],
-  (offered, { commissionConfig: config }, cards, accounts, deposits): readonly ProductRecord[] =>
-    [
-      ...cards.filter(
-        ({ cardType, status }) =>
-          isAmong(config?.notPaymentCardTypes, cardType?.cardTypeId) && isAmong(config?.notPaymentCardStates, status),
-      ),
-      ...[...accounts, ...deposits].filter(({ accountType }) =>
-        isAmong(config?.notPaymentAccountTypes, accountType?.typeId),
-      ),
-    ].filter(({ isHidden, actions }) => offered && !isHidden && actions?.canRequestNonPaymentCommission),
+  (offered, { commissionConfig: config }, cards, accounts, deposits): readonly ProductRecord[] => {
+    if (!offered) return []
+    const payingCards = cards.filter(
+      ({ cardType, status }) =>
+        isAmong(config?.notPaymentCardTypes, cardType?.cardTypeId) && isAmong(config?.notPaymentCardStates, status),
+    )
+    const payingAccounts = [...accounts, ...deposits].filter(({ accountType }) =>
+      isAmong(config?.notPaymentAccountTypes, accountType?.typeId),
+    )
+    return [...payingCards, ...payingAccounts].filter(
+      ({ isHidden, actions }) => !isHidden && actions?.canRequestNonPaymentCommission,
+    )
+  },
 )
 
 export const inquiriesDeliveryTypes = createSelector([deliverySelectors.deliveryTypes], types =>

@@ -12,12 +12,12 @@ export interface InquiryValues extends DeliveryValues {
   readonly selectedComment: string
 }
 
-/** It keeps its values while the customer looks elsewhere. */
+/** Keeps its values when the customer leaves the page. */
 export const inquiriesForm = declareForm<InquiryValues>('InquiriesForm')
 
 declare module '@/core/store/state' {
   interface RootState {
-    /** What a certificate costs. */
+    /** The fee of a certificate. */
     readonly inquiries: Fee
   }
 }

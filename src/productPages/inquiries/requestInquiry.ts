@@ -36,7 +36,7 @@ export function inquiryBody(productId: string, values: Partial<InquiryValues>): 
   }
 }
 
-/** Orders the certificate. `onEnd` follows the result, and a signing that the customer has given up. */
+/** Orders the certificate. `onEnd` is called after the result, and when the customer cancels the signing. */
 export const requestInquiry = (productId: string, values: Partial<InquiryValues>, onEnd?: () => void) =>
   sendDocument({
     title: localize('inquiries/page/title'),

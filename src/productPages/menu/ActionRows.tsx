@@ -11,7 +11,7 @@ export const MenuIcon = ({ icon }: { readonly icon: Drawing }) => (
   </span>
 )
 
-/** A menu as a list for the thumb. */
+/** A menu as a list of large rows, for phones. */
 export const ActionRows = ({ entries }: { readonly entries: readonly OfferedEntry[] }) => (
   <ul>
     {entries.map(({ name, icon = DefaultActionIcon, onClick }) => (

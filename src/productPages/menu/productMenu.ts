@@ -13,17 +13,17 @@ export interface MenuEntry {
   readonly icon?: Drawing
   /** The page of the window that it opens. */
   readonly ref?: WindowPage
-  /** The page of the client that it leads to; offered only to those who may open it. */
+  /** The page of the client that it opens. Offered only to customers who may open it. */
   readonly to?: Address
   readonly onClick?: () => unknown
-  /** By it a quick button finds an entry that has no `ref`. */
+  /** Identifies an entry without a `ref` for the quick buttons. */
   readonly type?: string
   readonly hidden?: boolean
 }
 
 export interface ProductMenu<Entry = MenuEntry> {
   readonly links: readonly Entry[]
-  /** The first page among them is the one that the window opens with. */
+  /** The window opens on the first page among these. */
   readonly items: readonly Entry[]
 }
 
@@ -38,7 +38,7 @@ function run({ ref, to, onClick }: MenuEntry) {
   }
 }
 
-/** The entries that this customer is offered, each with what a tap on it does. */
+/** The entries that this customer is offered, each with its action. */
 export function useOffered(entries: readonly MenuEntry[]): readonly OfferedEntry[] {
   const offers = useSelector(
     state => entries.map(({ hidden, to }) => !hidden && (!to || canOpenPage(to)(state))),

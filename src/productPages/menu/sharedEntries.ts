@@ -15,10 +15,12 @@ import { productVisibilityActions } from '../hide/productVisibilityActions'
 import { kindOf, type OwnProduct } from '../productKinds'
 import type { MenuEntry } from './productMenu'
 
-/** "hard": a hidden product is found again only by its data. "soft": it stands in a folded group of its list. */
+/** "hard": a hidden product is found only by its name or number. "soft": it is in a folded group of its list. */
 export const hideTypeOf = ({ userConfig }: Configs) => userConfig?.productHideType ?? 'hard'
 
-/** By the bank's setting: the transfer that takes money out of a product, and the flag that allows it. */
+/**
+ * For each value of the bank's setting: the transfer that withdraws money from a product, and the flag that allows it.
+ */
 const withdrawals = new Map(
   Object.entries({
     ACCOUNT: ['/paymentMyself', 'canAccountTransferFrom'],

@@ -9,7 +9,7 @@ import { productBankServices } from '../bankServices/bankServiceSelectors'
 import { canOrderInquiry } from '../inquiries/inquirySelectors'
 import type { MenuEntry } from './productMenu'
 
-/** The entries that lead to the `orderPages`, each hidden unless there is something to order for the product. */
+/** The entries that open the `orderPages`. Each is hidden if nothing can be ordered for the product. */
 export function useOrderEntries(product: ProductRecord): Readonly<Record<'bankServices' | 'inquiries', MenuEntry>> {
   useData(dataIds.INQUIRY_TYPES)
   const hasInquiries = useSelector(state => canOrderInquiry(state, product))

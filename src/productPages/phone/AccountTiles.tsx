@@ -34,7 +34,7 @@ async function show(account: AccountRecord | DepositRecord) {
 interface AccountTilesProps extends ProductProps<AccountRecord | DepositRecord> {
   readonly details: ReactNode
   readonly canRename: boolean
-  /** None for a customer who may not close products of this kind. */
+  /** Undefined if the customer may not close products of this kind. */
   readonly closePage: Address | undefined
 }
 

@@ -15,7 +15,7 @@ interface ProductPhonePageProps<Product> {
   readonly emptyText: TextKey
 }
 
-/** Under the carousel: what can be done with the chosen product, and its operations. */
+/** The part under the carousel: the actions of the chosen product, and its operations. */
 export function ProductPhonePage<Product extends OwnProduct>(props: ProductPhonePageProps<Product>) {
   const { kind, actions: Actions, emptyText } = props
   const { slot, id, product } = useChosenProduct(kind)
@@ -24,7 +24,7 @@ export function ProductPhonePage<Product extends OwnProduct>(props: ProductPhone
   useEffect(() => {
     if (!id && firstId) chooseProduct(kind.page, firstId)
   }, [kind, id, firstId])
-  // The main page has led here and to no window, so none that opens later leads back there.
+  // The main page has opened this page and not a window, so a window opened later must not lead back there.
   useEffect(() => void modalActions.setIsMainPage(false), [])
 
   return (

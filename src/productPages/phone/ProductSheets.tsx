@@ -14,7 +14,7 @@ export const ActionTiles = ({ entries }: EntriesProps) => <LinksList links={useO
 export const SheetMenu = ({ entries }: EntriesProps) => <ActionRows entries={useOffered(entries)} />
 
 interface ProductSheetProps {
-  /** The one on show; a tile or a row of another sheet opens it. */
+  /** The sheet that is shown. A tile or a row of another sheet opens it. */
   readonly sheet: { readonly title: string; readonly content: ReactNode } | undefined
   readonly onClose: () => void
 }

@@ -19,14 +19,14 @@ interface SlidesProps<Product> {
   readonly children: (product: Product) => ReactElement
 }
 
-/** A carousel that follows the address, and that the address follows. */
+/** A carousel that shows the product in the address. A swipe changes the address. */
 export function Slides<Product extends ProductRecord>({ kind, products, chosen, children }: SlidesProps<Product>) {
   const translate = useTranslator()
   const isNarrow = useIsNarrow()
   const carousel = useRef<CarouselHandle>(null)
   const inView = useRef(0)
 
-  // A slide that the customer is bringing into view finishes its own way.
+  // A slide that the customer is swiping into view finishes its own movement.
   useLayoutEffect(() => {
     if (inView.current !== chosen) carousel.current?.moveTo(chosen, false)
   }, [chosen])
@@ -43,7 +43,7 @@ export function Slides<Product extends ProductRecord>({ kind, products, chosen, 
   )
 }
 
-/** The lower part of a product page's header: all products of the kind, the chosen one in the middle. */
+/** The lower part of a product page's header: all products of the kind, with the chosen one in the middle. */
 export function ProductSlider<Product extends ProductRecord>({ kind }: { readonly kind: PhoneKind<Product> }) {
   const { slot, product } = useChosenProduct(kind)
   const title = product && kind.titleOf(product)

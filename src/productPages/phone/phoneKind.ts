@@ -19,21 +19,21 @@ export interface PhoneList<Product> {
   readonly list: ProductList<Product>
 }
 
-/** The same with what the usual slides show. */
+/** Adds what the standard slides show. */
 export interface PhoneKind<Product> extends PhoneList<Product> {
-  /** Stands in the header in place of the kind's name. */
+  /** The header's title, which replaces the name of the kind. */
   readonly titleOf: (product: Product) => string | undefined
-  /** Under the balance on a slide. */
+  /** Shown under the balance on a slide. */
   readonly noteOf: (product: Product) => ReactNode
-  /** Under the carousel. */
+  /** Shown under the carousel. */
   readonly facts: readonly (readonly [name: TextKey, value: (product: Product) => ReactNode])[]
 }
 
-/** No step in the history: Back leaves the page, however many products the customer has looked at. */
+/** Adds no step to the history: Back leaves the page, however many products the customer has looked at. */
 export const chooseProduct = (page: PageAddress, id: string) =>
   navigation.pushQuery(page, formatUrlWithQuery('', { item: id }))
 
-/** The kind's list, and the product of it that the address names. */
+/** The kind's list, and the product in it that the address names. */
 export function useChosenProduct<Product extends ProductRecord>({ list }: PhoneList<Product>) {
   const slot = useSelector(list)
   const id = useSelector(({ routing }) => getQueryParamFromLocation(routing.location, 'item'))

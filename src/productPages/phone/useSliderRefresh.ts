@@ -5,13 +5,13 @@ import { dataTypeRegistry } from '@/core/data/dataTypeRegistry'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 
-/** The bank may go on reporting an old time, so the client's own last request counts too. */
+/** When the client last asked for each list. The bank may keep reporting an old time, so this counts too. */
 const askedAt = new Map<DataId, number>()
 
 const refresh = (id: DataId, forced: boolean) =>
   void fetchData([{ id, forced, urlParams: { _forceUpdate: forced } }], true)
 
-/** Keeps a carousel's list fresh. The bank has one setting for all of them, that of the cards. */
+/** Keeps a carousel's list up to date. The bank has one setting for all carousels, that of the cards. */
 export function useSliderRefresh(id: DataId, { data, lastModified = 0 }: DataSlot<readonly unknown[]>) {
   useEffect(() => refresh(id, false), [id])
   useEffect(() => {

@@ -92,7 +92,10 @@ function LinkForm({ product }: ProductProps) {
   )
 }
 
-/** Makes transfers to one of the customer's numbers arrive on this product, or ends that. */
+/**
+ * Links one of the customer's phone numbers to this product, which then receives transfers to that number, or unlinks
+ * it.
+ */
 export const LinkPhonePage = ({ product }: ProductPageProps) => (
   <HeaderBlock header={<Text k={product.phone ? 'phone/unlinkPhone' : 'phone/linkPhone'} />}>
     <RequireData types={types} optional={productData}>

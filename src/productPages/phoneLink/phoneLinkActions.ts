@@ -13,7 +13,7 @@ import { whileLoading } from '@/platform/loader/whileLoading'
 import { ownProducts, productData } from '@/products/fpsProductSelectors'
 import { kindOf, type OwnProduct } from '../productKinds'
 
-/** The product's own; else of the customer's phones the one that no product has yet, as far as there is a choice. */
+/** The product's own phone. Without one, a phone of the customer that no product has yet, if there is a choice. */
 export function defaultPhone(product: OwnProduct, state: RootState): string | undefined {
   if (product.phone) return product.phone
   const { mobilePhone, smsPhone } = selectData(dataIds.USER)(state).addInfo ?? {}
@@ -23,11 +23,11 @@ export function defaultPhone(product: OwnProduct, state: RootState): string | un
 
 const addressOf = (product: OwnProduct) => path`v1/${kindOf(product).word}/${product.id}/phone`
 
-/** A request that has failed counts as refused. */
+/** A failed request counts as refused. */
 const ask = (request: Promise<ConfirmationResponse>) =>
   whileLoading(request).catch((error): ConfirmationResponse => ({ result: false, messages: asFailure(error).messages }))
 
-/** The phone may have left another product for this one. */
+/** Shows the outcome and reads all lists again, since the phone may have been linked to another product before. */
 async function tell(isDone: boolean, { messages }: ConfirmationResponse, failure: TextKey) {
   void popupService.showAlert({
     iconType: isDone ? 'success' : 'error',

@@ -15,7 +15,7 @@ const form = declareForm<{ readonly name: string }>('renameForm')
 const isFilled = check({ handler: required })
 
 interface RenameProductFormProps extends ProductPageProps {
-  /** Called when the customer has read that the name is saved. */
+  /** Called after the customer has read that the name is saved. */
   readonly onDone: () => void
 }
 

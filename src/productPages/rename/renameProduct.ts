@@ -7,7 +7,9 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { changedLists, kindOf, type OwnProduct } from '../productKinds'
 
-/** Saves the customer's own name of a product; the empty one removes it. `onDone` follows the word of success. */
+/**
+ * Saves the customer's name for a product. An empty one removes it. `onDone` is called after the message of success.
+ */
 export async function renameProduct(product: OwnProduct, name: string, onDone: () => void): Promise<void> {
   const { word } = kindOf(product)
   AppLoader.showPageLoader()

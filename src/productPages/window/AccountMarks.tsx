@@ -11,7 +11,7 @@ export const periodOf = ({ createDate, closeDate }: Pick<AccountRecord, 'createD
   (createDate ? localizeText('products/from', serverDate(createDate)) : '') +
   (closeDate ? localizeText('products/until', serverDate(closeDate)) : '')
 
-/** The cards and the phone that are tied to an account or a deposit. */
+/** The cards and the phone that are linked to an account or a deposit. */
 export function AccountMarks({ product }: ProductProps<AccountRecord | DepositRecord>) {
   const cards = product.cards?.length ?? 0
   return (

@@ -5,7 +5,7 @@ import type { ProductRecord } from '@/products/productRecords'
 import { LinksList } from '@/ui/blocks/LinksList'
 import type { OfferedEntry } from '../menu/productMenu'
 
-/** On the page "details" the first button leads away from it. */
+/** On the page "details" the first button opens another page. */
 function buttonsOf({ entityType }: ProductRecord, isAtDetails: boolean) {
   switch (entityType) {
     case 'ACCOUNT':
@@ -40,7 +40,7 @@ interface ProductCustomButtonsProps {
   readonly page: string
 }
 
-/** The most used entries of a product's menu, and the way to all the others. */
+/** Buttons for the most used entries of a product's menu, and one for the whole menu. */
 export function ProductCustomButtons({ product, items, page }: ProductCustomButtonsProps) {
   const links = buttonsOf(product, page === 'details').flatMap(text => {
     const [, , button = ''] = text.split('/')

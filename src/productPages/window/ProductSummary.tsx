@@ -11,18 +11,18 @@ import { MoneySum } from '@/ui/money/MoneySum'
 interface ProductSummaryProps {
   readonly product: ProductRecord
   readonly heading: TextKey
-  /** None for a product without a sum. */
+  /** Absent for a product without a sum. */
   readonly balanceLabel?: TextKey
-  /** In place of the product's own balance. */
+  /** Replaces the product's own balance. */
   readonly balance?: Amount | undefined
-  /** No other place tells the same, so a narrow window shows it too. */
+  /** Also shown in a narrow window, since nothing else there shows the same. */
   readonly isEssential?: boolean
-  /** Stand beside the status. */
+  /** Shown beside the status. */
   readonly marks?: ReactNode
   readonly rows: readonly (readonly [name: TextKey, value: ReactNode])[]
 }
 
-/** What a product's window says of it on every page. */
+/** The summary that is shown on every page of a product's window. */
 export function ProductSummary({
   product,
   heading,

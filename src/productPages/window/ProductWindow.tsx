@@ -69,11 +69,12 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
   const { Summary, pages, useMenu, switcherLabel } = kind
   const isNarrow = useIsNarrow()
   const menu = useMenu(product)
-  const [items, links] = [useOffered(menu.items), useOffered(menu.links)]
+  const items = useOffered(menu.items)
+  const links = useOffered(menu.links)
   const asked = useSelector(({ modal }) => modal.page)
   const isForced = useSelector(({ modal }) => modal.pageParams.forceRedirect === true)
 
-  // A page that the product doesn't offer, or no longer, gives way to the first one that it does.
+  // A page that is not offered for the product, or no longer, is replaced by the first one that is.
   const [section] = (asked ?? '').split('/')
   const isOffered = section === 'actions' ? isNarrow : [...items, ...links].some(({ ref }) => ref === section)
   const first = switcherLabel ? items.find(({ ref }) => ref)?.ref : 'details'
@@ -140,7 +141,7 @@ function FoundProduct<Product extends ProductRecord>({ kind, id }: KindProps<Pro
   const siblings = slots.find(({ data }) => data.some(isIt))?.data
   const product = useLastKnown(siblings?.find(isIt))
 
-  // Asks the store anew: the opening of the window may have begun a refresh since it was drawn.
+  // Reads the store again, since opening the window may have started a refresh after the last render.
   const closeIfGone = useEffectEvent(() => {
     const state = getState()
     const isGone = slotsOf(state).every(({ status, data }) => status === fetchStatuses.FETCHED && !data.some(isIt))
@@ -154,7 +155,7 @@ function FoundProduct<Product extends ProductRecord>({ kind, id }: KindProps<Pro
   return hasFailed ? <FetchFailure onReload={() => void fetchData(kind.data)} /> : <Loader />
 }
 
-/** The window of one product: what it is, its menu, and one page at a time. It stays while its lists are refreshed. */
+/** The window of one product: its summary, its menu and one page. It stays open while its lists are refreshed. */
 export function ProductWindow<Product extends ProductRecord>({ kind }: KindProps<Product>) {
   const id = useSelector(({ modal }) => modal.data?.id)
   usePageData(kind.data)

@@ -1,6 +1,6 @@
 import { retryingLazy } from '@/core/utils/retryingLazy'
 
-/** The pages that are the same for all kinds. */
+/** The pages that all kinds of products share. */
 export const sharedPages = {
   rename: retryingLazy(() => import('../rename/RenameProductPage').then(module => module.RenameProductPage)),
   hide: retryingLazy(() => import('../hide/HideProductPage').then(module => module.HideProductPage)),
@@ -9,7 +9,7 @@ export const sharedPages = {
   ),
 }
 
-/** Those of accounts, cards, deposits and credits, on which something is ordered from the bank. */
+/** Pages of accounts, cards, deposits and credits on which something is ordered from the bank. */
 export const orderPages = {
   bankServices: retryingLazy(() =>
     import('../bankServices/BankServicesList').then(module => module.ProductBankServices),
@@ -17,5 +17,5 @@ export const orderPages = {
   inquiries: retryingLazy(() => import('../inquiries/InquiriesPage').then(module => module.ProductInquiries)),
 }
 
-/** Of accounts, cards and deposits, which transfers by phone number can reach. */
+/** For accounts, cards and deposits, which can receive transfers by phone number. */
 export const phonePage = retryingLazy(() => import('../phoneLink/LinkPhonePage').then(module => module.LinkPhonePage))

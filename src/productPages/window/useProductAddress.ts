@@ -13,13 +13,16 @@ function closeWindow() {
   if (isWindowAddressed()) modalActions.closeModal()
 }
 
-/** For a row of the list page. The address may name the product still, after another window has taken the place of its own. */
+/**
+ * Opens a product from a row of its list page. If the address still names it, because another window has replaced its
+ * own, only the window is opened.
+ */
 export function openListedProduct(page: PageAddress, kind: EntityType, id: string) {
   if (getQueryParamFromLocation(getState().routing.location, 'item') === id) openProductWindow(kind, id, true)
   else navigation.move(addressOf(page, { item: id }))
 }
 
-/** For the list page of a kind: its window is open for the product that `?item=` names, `withPage` on that `page`. */
+/** For the list page of a kind: opens the window of the product in `?item=`. With `withPage`, on the page in `page`. */
 export function useProductAddress(kind: EntityType, { withPage = false } = {}) {
   const id = useSelector(({ routing }) => getQueryParamFromLocation(routing.location, 'item'))
   const page = useSelector(({ routing }) => withPage && getQueryParamFromLocation(routing.location, 'page'))

@@ -7,7 +7,7 @@ import type { ProductRecord } from '@/products/productRecords'
 import type { ProductMenu } from '../menu/productMenu'
 import type { ProductProps } from '../productKinds'
 
-/** The pages that the windows of all kinds may have; a kind adds its own in its `windows.ts`. */
+/** The pages that the windows of all kinds can have. A kind adds its own in its `windows.ts`. */
 export type ProductPageName =
   | 'actions'
   | 'bankingDetails'
@@ -22,22 +22,24 @@ export type ProductPageName =
 
 export type ProductList<Product> = (state: RootState) => DataSlot<readonly Product[]>
 
-/** What `retryingLazy` makes of a page's code. */
+/** The code of a page, as `retryingLazy` returns it. */
 export type LazyProductPage<Product> = () => JSXElementConstructor<ProductProps<Product>>
 
-/** All that tells the window of one kind of products from that of another. */
+/** The settings of the window for one kind of products. */
 export interface ProductWindowKind<Product> {
   /** Fetched when the window opens. */
   readonly data: readonly DataEntry[]
-  /** Where the product is looked for, in this order. The switcher offers the list in which it stands. */
+  /** The lists in which the product is looked for, in this order. The switcher offers the list that contains it. */
   readonly lists: readonly ProductList<Product>[]
-  /** Without it the window has the one page "details": a phone shows its whole summary above, and its menu below. */
+  /**
+   * Without it the window has only the page "details"; a phone then shows the whole summary above and the menu below.
+   */
   readonly switcherLabel?: TextKey
-  /** What follows a product's title in the switcher. */
+  /** Shown after a product's title in the switcher. */
   readonly switcherMarks?: (product: ProductRecord) => ReactNode
   readonly menuHeader: TextKey
   readonly Summary: ComponentType<ProductProps<Product>>
   readonly useMenu: (product: Product) => ProductMenu
-  /** By name, such as "details" or "manage/block". The page "actions" is made of the menu. */
+  /** The pages by their names, such as "details" or "manage/block". The page "actions" is made from the menu. */
   readonly pages: Readonly<Record<string, LazyProductPage<Product>>>
 }

@@ -10,7 +10,7 @@ interface BankLogoProps {
   readonly className?: string
 }
 
-/** The logo that the server has of a bank, or the picture that stands for all others. */
+/** A bank's logo from the server, or the common picture of a bank. */
 export const BankLogo = ({ bank, className }: BankLogoProps) => (
   <ServerLogo address={getBankInfo('', bank).icon} common={AnyBank} className={className} />
 )

@@ -1,4 +1,4 @@
-/** The banks that the client knows itself, by display name and BIC. Two spaces in a name belong to it. */
+/** The banks that are built into the client, by display name and BIC. Double spaces in the names are intended. */
 export const bankDirectory: readonly (readonly [name: string, bic: string])[] = [
   ['Тарвикбанк', '0Тарвикбанк'],
   ['АБ РОССИЯ', '044030861'],

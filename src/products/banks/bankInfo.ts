@@ -6,7 +6,7 @@ export interface BankRecord {
   readonly id: string
   readonly name: string
   readonly bic: string
-  /** The usual one of its correspondent accounts. */
+  /** The bank's default correspondent account. */
   readonly corrAccount?: string
   readonly bankInfo?: { readonly imgUrl?: string }
   readonly bicAccounts?: readonly { readonly id: string; readonly account: string; readonly accountStatus: string }[]
@@ -15,7 +15,7 @@ export interface BankRecord {
 declare module '@/core/data/dataSlice' {
   interface DataRecords {
     readonly BANKS: readonly BankRecord[]
-    /** The bank's own. */
+    /** The branches of our own bank. */
     readonly BRANCHES: readonly BankRecord[]
   }
 }
@@ -33,15 +33,15 @@ const entries = new Map(
   }),
 )
 
-/** What a record can say of a bank's logo. */
+/** A record that may name a bank's logo. */
 export interface WithLogo {
   /** A path on the server. */
   readonly image?: string | null | undefined
 }
 
 /**
- * How to show a bank that is known by its name or BIC. A record that names its logo comes back with the logo's
- * address as `icon`; no bank has a built-in one.
+ * How to show the bank with this name or BIC. A record that names its logo is returned with the logo's address as
+ * `icon`; there are no built-in logos.
  */
 export function getBankInfo<Bank extends WithLogo>(
   key: string,
@@ -50,5 +50,5 @@ export function getBankInfo<Bank extends WithLogo>(
   if (bank?.image) {
     return { ...bank, icon: `${apiClient.getPath()}${bank.image}?authToken=${apiClient.getToken()}` }
   }
-  return { ...(entries.get(key.toLowerCase()) ?? { name: key, imageName: 'defaultBank', bic: '' }) }
+  return entries.get(key.toLowerCase()) ?? { name: key, imageName: 'defaultBank', bic: '' }
 }

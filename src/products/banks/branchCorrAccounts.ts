@@ -4,7 +4,7 @@ import type { BankRecord } from './bankInfo'
 
 type Bank = BankRecord | undefined
 
-/** "ACAC" is the central bank's word for an account in force. */
+/** "ACAC" is the central bank's code for an active account. */
 export const getActiveCorrAccounts = (bank: Bank) =>
   bank?.bicAccounts?.filter(({ accountStatus }) => accountStatus === 'ACAC') ?? []
 
@@ -16,7 +16,7 @@ export function getDefaultCorrAccount(bank: Bank): string | null {
   return usual?.account ?? null
 }
 
-/** Of a bank that lists no accounts any will do. */
+/** For a bank that lists no accounts any account is valid. */
 const isValid = (bank: Bank, account: string) =>
   !bank?.bicAccounts?.length || getActiveCorrAccounts(bank).some(active => active.account === account)
 
@@ -29,7 +29,7 @@ interface CorrValues {
   readonly internalPaymentSwitcher?: boolean | undefined
 }
 
-/** Puts an account in force in the place of one that isn't, and says so. An empty one is filled without a word. */
+/** Replaces an account that isn't active and tells the customer. An empty account is filled in without a message. */
 export function applyCorrAccount(bank: Bank, values: CorrValues, setAccount: (account: string) => void) {
   const { from, toBranchCorAcc: current = '', internalPaymentSwitcher: isInternal } = values
   const chosen = isInternal ? current : (resolveCorrAccount(bank, current) ?? '')

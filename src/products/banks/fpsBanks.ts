@@ -8,15 +8,15 @@ import type { RootState } from '@/core/store/state'
 /** A bank that takes part in the Faster Payments System. */
 export interface FpsBank {
   readonly id: string
-  /** How the system itself knows the bank; requests name it so. */
+  /** The bank's id in the system, which requests use. */
   readonly extId?: string
   readonly name: string
-  /** Where the server keeps its logo. */
+  /** The path of the bank's logo on the server. */
   readonly image?: string
   readonly isCurrentBank?: boolean
 }
 
-/** All banks, or those that play this part in the system. */
+/** All banks, or those with this role in the system. */
 export type FpsBankFilter = 'all' | 'C2CPUSHReceiver' | 'ME2MEPULLSender' | 'ME2MEPULLReceiver'
 
 type List = Fetched<readonly FpsBank[]>
@@ -49,7 +49,7 @@ const { fetchFpsBanks: fetching } = declareSlice('fpsBanks', 'FPS_BANKS.', {
 const path = 'v1/transfers/fps/banks'
 const takeTurn = takeTurns()
 
-/** After a failure the list stays as it was known. */
+/** After a failure the earlier list is kept. */
 export async function fetchFpsBanks(filter: FpsBankFilter = 'all'): Promise<void> {
   const isNewest = takeTurn(filter)
   const data = { filter: { and: [{ column: filter, op: '=', value: true }] } }

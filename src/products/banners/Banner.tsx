@@ -4,15 +4,15 @@ import { bannerTarget } from './bannerTargets'
 import { closeBanner } from './closedGrounds'
 import { useBanner, useVisitor } from './useBanners'
 
-/** Where lists of other things have a banner among them. */
+/** Marks the place of a banner in a list of other entries. */
 export const bannerListMarker = '_banner'
 
 interface BannerProps {
-  /** Of several the first that has a banner. */
+  /** Of several grounds the first with a banner is shown. */
   readonly groundId: string | readonly string[]
 }
 
-/** The banner of a ground, which the customer can close where the bank allows it. */
+/** The banner of a ground, which the customer can close if the bank allows it. */
 export function Banner({ groundId }: BannerProps) {
   const banner = useBanner(groundId)
   const visitor = useVisitor()

@@ -19,13 +19,13 @@ interface BannerViewProps {
   readonly onClose?: (() => void) | undefined
 }
 
-/** A banner on its ground. The whole of it is one link, with the close button beside. */
+/** A banner on its ground. All of it is one link, except the close button. */
 export function BannerView({ banner, groundId, target, isLazy, onClose }: BannerViewProps) {
   const translate = useTranslator()
   const { imgUrl, htmlText = '' } = banner
   const { modifier, width, height } = bannerGrounds[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
-  // The address holds the session's token: after a sign-in it would fetch the same picture again, ahead of the lists.
+  // The address contains the session's token, so a new one would fetch the same picture again after the sign-in.
   const picture = useMemo(() => imgUrl && documentUrls.fileUrl(imgUrl), [imgUrl])
   return (
     <div className="ryx-banner">

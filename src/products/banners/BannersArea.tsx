@@ -21,21 +21,22 @@ interface BannersAreaProps {
 
 const selectBanners = selectData(dataIds.BANNERS, true)
 
-/** True until the first answer. A page for those who aren't signed in fetches the banners itself. */
+/** Fetches the banners and is true until the first answer. Pages before the sign-in fetch the banners themselves. */
 function useFirstFetch(isMobile: boolean, isSignedIn: boolean): boolean {
   const { status } = useSelector(selectBanners)
   const [isWaiting, setWaiting] = useState(true)
   useEffect(() => {
     if (isSignedIn) void fetchData([{ id: dataIds.BANNERS, urlParams: { isMobile } }])
   }, [isMobile, isSignedIn])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the fetch above may have begun in the same moment
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when `status` changes
   useEffect(() => {
+    // The fetch above may have begun since this was drawn, so the newest status is read.
     if (selectBanners(getState()).status !== dataIds.FETCHING) setWaiting(false)
   }, [status])
   return isWaiting
 }
 
-/** All banners of a ground, in a row that may move by itself. */
+/** All banners of a ground, in a row that may scroll automatically. */
 export function BannersArea({
   groundId,
   withBottomMargin = false,

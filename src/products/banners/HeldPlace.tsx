@@ -3,16 +3,16 @@ import { localStore } from '@/core/storage/localStore'
 import './heldPlace.css'
 
 interface HeldPlaceProps {
-  /** By which its height is remembered. */
+  /** The name under which the height is stored. */
   readonly name: string
-  /** What it holds may still be on its way. */
+  /** The content may still be loading. */
   readonly isWaiting: boolean
-  /** For the first time on a device. */
+  /** The height until the device has stored one. */
   readonly usualHeight: CSSProperties['minHeight']
   readonly children: ReactNode
 }
 
-/** What has arrived is drawn by then. */
+/** After this many milliseconds loaded content has been drawn. */
 const drawingTime = 100
 
 const heightKey = (name: string) => `placeHeight:${name}`
@@ -22,17 +22,20 @@ function knownHeight(name: string): number | undefined {
   return typeof height === 'number' ? height : undefined
 }
 
-/** Keeps room for what comes later than the page, as much as it took the last time, so that the page doesn't jump. */
+/**
+ * Reserves room for content that loads later than the page, so that the page doesn't jump: as much as it took last
+ * time.
+ */
 export function HeldPlace({ name, isWaiting, usualHeight, children }: HeldPlaceProps) {
   const place = useRef<HTMLDivElement>(null)
-  const [minHeight, hold] = useState(() => knownHeight(name) ?? usualHeight)
+  const [minHeight, setMinHeight] = useState(() => knownHeight(name) ?? usualHeight)
 
   useLayoutEffect(() => {
     if (isWaiting) {
-      hold(knownHeight(name) ?? usualHeight)
+      setMinHeight(knownHeight(name) ?? usualHeight)
       return
     }
-    const timer = setTimeout(() => hold(undefined), drawingTime)
+    const timer = setTimeout(() => setMinHeight(undefined), drawingTime)
     return () => clearTimeout(timer)
   }, [isWaiting, name, usualHeight])
 

@@ -17,35 +17,35 @@ interface SliderInput {
 }
 
 interface ItemSliderProps<Item> {
-  /** What it shows, for those who can't see it. */
+  /** Names the slider for screen readers. */
   readonly label: string
   readonly items: readonly Item[]
   readonly componentRenderer: (item: Item) => ReactElement
   readonly settings?: { readonly autoPlay?: number | undefined; readonly hasDots?: boolean; readonly wraps?: boolean }
-  /** How wide a slide is: "product" lets its neighbours be seen, "custom" takes `widthSliderItem`. */
+  /** How wide a slide is: "product" also shows a part of the neighbours, "custom" takes `widthSliderItem`. */
   readonly sliderType?: 'product' | 'template' | 'full' | 'banner' | 'custom'
   readonly widthSliderItem?: number
   readonly sliderBackground?: (typeof sliderBgColors)[number]
   readonly arrowsLocation?: 'default' | 'bottom-right'
   readonly noArrowsSlider?: boolean
-  /** The item that another slider shows. */
+  /** The item to leave out, since another slider shows it. */
   readonly hideValue?: string | undefined
-  /** A form's field: its value is the id of the item in view. */
+  /** The field of a form. Its value is the id of the item in view. */
   readonly input?: SliderInput
-  /** The same without a form. */
+  /** The id of the item in view, for a slider without a form. */
   readonly value?: string | null | undefined
   readonly id?: string
   readonly onChange?: (itemId: string, sliderId: string | undefined) => void
   readonly onAfterChange?: (itemId: string) => void
-  /** A form is changing the values of two sliders with each other. */
+  /** True while a form swaps the values of two sliders. */
   readonly isSwapProcessing?: boolean
   readonly onFinishSwapProcess?: () => void
 }
 
-/** Long enough for the form to have changed both values. */
+/** After this many milliseconds the form has swapped both values. */
 const swapTime = 1000
 
-/** Items of which one is in view, and chosen by that. */
+/** Shows one of the items at a time. The item in view is the chosen one. */
 export function ItemSlider<Item extends SliderItem>({
   label,
   items,
@@ -76,7 +76,7 @@ export function ItemSlider<Item extends SliderItem>({
   useMountEffect(() => {
     const isKnown = shown.some(item => item.id === value)
     const first = shown[0]?.id
-    // Any other item is told when the slides have moved to it.
+    // Any other item is reported when the slides have moved to it.
     if (value && first && (!isKnown || value === first)) onChange?.(first, id)
   })
 
@@ -85,10 +85,10 @@ export function ItemSlider<Item extends SliderItem>({
     if (value !== inView.current) show(value)
     if (isSwapProcessing) onFinishSwapProcess?.()
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new value is what it follows
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the value changes
   useEffect(() => follow(), [value])
 
-  function tell(index: number) {
+  function report(index: number) {
     const itemId = shown[index]?.id
     if (!itemId) return
     inView.current = itemId
@@ -115,7 +115,7 @@ export function ItemSlider<Item extends SliderItem>({
         hasDots
         {...settings}
         hasArrows={hasArrows}
-        onChange={tell}
+        onChange={report}
         onAfterChange={index => {
           const item = shown[index]
           if (item) onAfterChange?.(item.id)

@@ -7,7 +7,7 @@ import { closeMultiBanner } from './closedGrounds'
 import { useMultiBanner, useVisitor } from './useBanners'
 
 interface MultiBannerProps {
-  /** Of several the first that has a banner. */
+  /** Of several grounds the first with a banner is shown. */
   readonly groundId: string | readonly string[]
 }
 

@@ -10,7 +10,7 @@ const { IC_ALL_MIDDLE } = bannerAreaCodes
 
 const isFetching = (state: RootState) => selectData(dataIds.BANNERS, true)(state).status === dataIds.FETCHING
 
-/** What the bank advertises over a page of a section. Most of these pages have nothing. */
+/** The banners above a page of a section. Most pages have none, so that no room is reserved for them at first. */
 export function SectionBanners({ page }: { readonly page: string }) {
   const isWaiting = useSelector(isFetching)
   return (

@@ -17,7 +17,7 @@ export const bannerAreaCodes = {
 
 interface BannerGround {
   readonly modifier: string
-  /** In pixels; a ground without a size takes the width that there is. */
+  /** In pixels; a ground without a size takes the available width. */
   readonly width?: number
   readonly height?: number
 }

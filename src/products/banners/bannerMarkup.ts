@@ -1,6 +1,6 @@
 import { isOwnAddress } from '@/platform/openLink'
 
-/** Lets the links in a banner's markup lead to its target; without one they stay as they are. */
+/** Makes the links in a banner's markup lead to the banner's target. Without a target they stay as they are. */
 export function withTargetLinks(htmlText: string, target: string | undefined): string {
   if (!target) return htmlText
   const { body } = new DOMParser().parseFromString(htmlText, 'text/html')

@@ -26,7 +26,7 @@ const published = { isPublished: true, canClose: true, area: { code: 'icAllMiddl
 const files = () =>
   screen.queryAllByRole('img', { hidden: true }).map(picture => /\w+\.png/.exec(picture.getAttribute('src') ?? '')?.[0])
 
-test('the pictures of a ground sandbox in the bank’s order, and go when the customer closes them', () => {
+test('the pictures of a ground are shown in the bank’s order, until the customer closes them', () => {
   const picture = (imgUrl: string, priority: number) => ({ imgUrl, priority })
   const imgUrls = [picture('c.png', 3), picture('a.png', 1), picture('b.png', 1)]
   updateData(dataIds.MULTI_BANNERS, { list: [{ ...published, id: '1', imgUrls }] })

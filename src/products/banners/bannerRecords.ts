@@ -1,4 +1,4 @@
-/** On what ground and on which pages the bank shows something. */
+/** The ground and the pages on which the bank shows something. */
 export interface Published {
   readonly id: string
   readonly isPublished?: boolean
@@ -15,7 +15,7 @@ export interface Published {
 
 /** What a banner shows, and where it leads. */
 export interface BannerContent {
-  /** From the root of the server's API. */
+  /** A path from the root of the server's API. */
   readonly imgUrl?: string
   /** Shown where there is no picture. */
   readonly htmlText?: string

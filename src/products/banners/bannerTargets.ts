@@ -12,7 +12,7 @@ function serviceAddress(id: string, routes: Routes): string | undefined {
   return isKnown(routes, '/service/:serviceId') ? `/service/${id}` : undefined
 }
 
-/** An address of another host. One of this host is no page that the client could name. */
+/** The address of a page on another host. Full addresses on this host are no pages of the client. */
 function otherHostAddress(link: string): string | undefined {
   try {
     const { href, origin } = new URL(link, window.location.href)
@@ -36,14 +36,14 @@ export function bannerTarget({ targetLink }: BannerContent, { routes, isSignedIn
   return isKnown(routes, targetLink) ? targetLink : undefined
 }
 
-/** The query with which the banner's markup names the page. */
+/** The query that follows the link in the banner's markup. */
 function queryInMarkup(link: string, htmlText = ''): string {
   const [, rest = ''] = htmlText.split(`${link}?`)
   const [query = ''] = /^[^"'|<>\s]*/.exec(rest) ?? []
   return query && `?${query.replaceAll('&amp;', '&')}`
 }
 
-/** Pages that know the parameters of banners by other names. */
+/** Pages whose parameters have other names than those of the banners. */
 const specialRoutes: Readonly<Record<string, (query: string) => string>> = {
   '/openNewCreditRequest': query =>
     formatUrlWithQuery('/openNewCreditRequest', {

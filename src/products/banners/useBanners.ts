@@ -11,7 +11,7 @@ const selectMobile = ({ app }: RootState) => app.mobile
 const selectRoutes = ({ menu }: RootState) => menu.allRoutes
 const selectSignedIn = ({ app }: RootState) => app.userIsAuthorized === true
 
-/** Who looks at a banner decides where it leads. */
+/** Where a banner leads depends on the customer's pages and on the sign-in. */
 export const useVisitor = () => ({ routes: useSelector(selectRoutes), isSignedIn: useSelector(selectSignedIn) })
 
 function useFetched<Id extends typeof dataIds.BANNERS | typeof dataIds.MULTI_BANNERS>(id: Id) {

@@ -18,7 +18,7 @@ beforeAll(loadAllTexts)
 const offered = (product: ProductRecord) => favouriteSubmenuItems(product).filter(({ hidden }) => !hidden)
 const namesOf = (product: ProductRecord) => offered(product).map(({ name }) => name)
 
-test('the menu of a product makes it the favourite and takes the mark away, once the customer agrees', async () => {
+test('the menu of a product makes it the favourite or no longer the favourite, once the customer agrees', async () => {
   const sandbox = await signInAtSandbox()
   await fetchData([USER, ACCOUNTS, CARDS, CREDITS, DEPOSITS])
   const deposit = () => selectData(DEPOSITS)(getState())[0] ?? expect.fail('no deposit')
@@ -42,7 +42,7 @@ test('the menu of a product makes it the favourite and takes the mark away, once
   expect(namesOf({ ...deposit(), actions: {} })).toEqual([])
 })
 
-test('a product goes out of its list and comes back with a word about it', async () => {
+test('a product is hidden from its list, and shown again with a message', async () => {
   const sandbox = await signInAtSandbox()
   await fetchData([ACCOUNTS, CREDITS])
   const [account] = selectData(ACCOUNTS)(getState())

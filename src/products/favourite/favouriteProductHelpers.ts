@@ -29,11 +29,11 @@ const favouriteSubmenuKeys = {
 type Kind = keyof typeof favouriteSubmenuKeys
 const isKind = (kind: string): kind is Kind => Object.hasOwn(favouriteSubmenuKeys, kind)
 
-/** Where the bank refuses, the mark stays where it was. */
+/** If the bank refuses, the favourite stays the same. */
 async function change(request: Promise<Reply>) {
   const { result } = await request.catch((): Reply => ({ result: false }))
   if (result === false) return
-  // The lists are marked by what the customer's record says.
+  // The customer's record says which product in the lists is the favourite.
   await fetchData([{ id: dataIds.USER, forced: true }])
   const { DEPOSITS, CREDITS, ACCOUNTS, CARDS } = dataIds
   await fetchData([DEPOSITS, CREDITS, ACCOUNTS, CARDS].map(id => ({ id, forced: true })))
@@ -61,7 +61,7 @@ async function makeFavourite({ id: productId, entityType }: ProductRecord) {
   if (agrees) await change(apiClient.put<Reply>('v1/mainproduct', { data }))
 }
 
-/** "07/29" of a card's last day. */
+/** The month and year in which a card expires: "07/29". */
 export function expiryOf(product: ProductRecord | undefined): string {
   const lastDay = isCard(product) ? product.expirationDate : undefined
   const [, month, year] = /^\d\d\.(\d\d)\.\d\d(\d\d)/.exec(lastDay ?? '') ?? []
@@ -73,7 +73,7 @@ type Rated = { readonly currencyIsoCode?: string; readonly rest?: Amount; readon
 
 const isInRoubles = ({ currencyIsoCode }: Rated) => currencyIsoCode === currencyCodes.currISOCodeLegacy
 
-/** Each list keeps its order among equal balances. */
+/** The product with the largest balance; of equal balances the first one. */
 const richest = <Product extends Rated>(products: readonly Product[]): Product | undefined =>
   products.toSorted((one, other) => compareAmounts(other.rest ?? other.balance, one.rest ?? one.balance))[0]
 
@@ -106,11 +106,11 @@ const pickCard = (cards: readonly CardRecord[]) =>
     ),
   )
 
-/** The one product that the customer prefers: how he names it, and what payments make of it. */
+/** The customer's favourite product: how it is chosen, and what a form uses without one. */
 export const favouriteProductHelpers = {
   favouriteSubmenuKeys,
 
-  /** For the menu of a product; at most one of the two shows. */
+  /** The entries for the menu of a product. At most one of the two is shown. */
   favouriteSubmenuItems(product: ProductRecord): readonly SubmenuItem[] {
     const canChange = product.actions?.canSetMainProduct === true
     const isFavourite = product.isFavouriteProduct === true
@@ -128,7 +128,10 @@ export const favouriteProductHelpers = {
     ]
   },
 
-  /** What a form starts from where no favourite applies: the linked product, else the usual one with the most money. */
+  /**
+   * The product that a form starts with if no favourite applies: the linked one, otherwise the usual one with the most
+   * money.
+   */
   pickDefaultProduct(
     formValues: object | null | undefined,
     products: readonly ProductRecord[] | null | undefined,

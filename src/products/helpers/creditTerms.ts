@@ -6,7 +6,7 @@ import type { CreditRecord } from '../productRecords'
 declare module '@/core/data/configs' {
   interface Configs {
     readonly creditRepayment?: {
-      /** The statuses in which a credit takes payments. */
+      /** The statuses in which a credit can be repaid. */
       readonly allowCreditStatuses?: readonly string[]
       /** A payment may not exceed what is still needed to repay the credit. */
       readonly amountMaxLimit?: boolean
@@ -15,7 +15,7 @@ declare module '@/core/data/configs' {
       readonly canEditAmount?: boolean
       /** Where the money goes; "CLIENT" is an account that the customer names. */
       readonly repaymentAccountType?: 'LOANACCOUNT' | 'REPAYMENTACCOUNT' | 'CLIENT'
-      /** What counts in the recommended sum. */
+      /** What the recommended sum includes. */
       readonly overdueSum?: boolean
       readonly fineSum?: boolean
       readonly accountRest?: boolean

@@ -23,7 +23,7 @@ const words = {
 type Listed = keyof typeof words
 const isListed = (kind: string | undefined): kind is Listed => kind !== undefined && Object.hasOwn(words, kind)
 
-/** The route of the list in which a product stands. */
+/** The route of the list that contains a product. */
 export const getProductUrl = (product: MaybeProduct) =>
   isListed(product?.entityType) ? words[product.entityType].url : undefined
 

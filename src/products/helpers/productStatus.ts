@@ -47,7 +47,7 @@ export const getStatus = (product: ProductRecord): string =>
 const workingCard = new Set(['ACTIVE', 'GOT_BY_CARDHOLDER', 'REISSUING', 'FORBIDDEN'])
 const working = new Set(['OPEN', 'PAID', 'UNPAID'])
 
-/** The modifier of a product's status mark: a working card with an overdue debt stands out. */
+/** The modifier of a product's status mark: an active card with an overdue debt is "forbidden". */
 export function getStatusClassName(product: ProductRecord): 'foreign' | 'forbidden' | 'active' | 'inactive' {
   if (product.isForeignBank) return 'foreign'
   const status = statusOf(product)
@@ -57,5 +57,5 @@ export function getStatusClassName(product: ProductRecord): 'foreign' | 'forbidd
   return debts.some(debt => !isZero(debt)) ? 'forbidden' : 'active'
 }
 
-/** Of an account or a deposit: nothing about it can be changed. */
+/** Whether an account or a deposit is blocked or closed, so that nothing about it can be changed. */
 export const isStopped = ({ status }: { readonly status?: string }) => status === 'BLOCKED' || status === 'CLOSED'

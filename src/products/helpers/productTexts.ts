@@ -18,7 +18,7 @@ function title(product: ProductRecord, numberForCards: boolean): string {
   return numberForCards ? cardNumber(product.number, system) || name : system
 }
 
-/** What a product is called; a card of the bank goes by its payment system. */
+/** The name of a product. Cards of our own bank have the name of their payment system. */
 export function getProductTitle(product: MaybeProduct, withCurrency = false, numberForCards = false): string {
   if (!product) return ''
   const currency = withCurrency && product.currencyIsoCode ? ` (${product.currencyIsoCode})` : ''
@@ -54,7 +54,7 @@ function balanceOf(product: ProductRecord): Amount | undefined {
       return undefined
     case entityTypes.CREDIT:
       if (product.status?.toUpperCase() === 'PAID') return '0'
-      // A running credit whose debt the bank doesn't tell.
+      // The bank may not send the debt of a running credit.
       return isZero(product.mainDebtAmount) ? product.amount : product.mainDebtAmount
     default:
       return product.balance
@@ -103,7 +103,7 @@ export function getFollowPay({ followPayAmount, followPayDate, currencyIsoCode }
   return followPayDate ? `${amount} ${localizeText('credits/until', serverDate(followPayDate))}` : amount
 }
 
-/** What a search looks through. */
+/** The text in which a search looks for a product. */
 export function getProductKeyWords(product: MaybeProduct): string {
   if (!product) return ''
   const words = [getProductTitle(product), getProductNumber(product, true), getProductBalance(product, true)]

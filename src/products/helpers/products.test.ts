@@ -62,7 +62,7 @@ const credit: CreditRecord = {
   endDate: '2030-02-01',
 }
 
-test('a card of the bank goes by its payment system, everything else by its name', () => {
+test('a card of the bank is named after its payment system, every other product has its own name', () => {
   expect([account, card, foreignCard, deposit, credit].map(product => getProductTitle(product))).toEqual([
     'Текущий счёт',
     'МИР',
@@ -125,7 +125,7 @@ test('states', () => {
   ])
 })
 
-test('money leaves only open products, and a deposit only in its time', () => {
+test('only open products can pay, and a deposit only between its dates', () => {
   const cards = [{ ...card, status: 'ACTIVE' }, foreignCard]
   const ids = getDepositSources({ accounts: [account, { ...account, isHidden: true }], cards, deposits: [deposit] })
   expect(ids.map(({ id }) => id)).toEqual(['1', '2', '4'])
@@ -153,7 +153,7 @@ test('a card finds its terms and tariffs', () => {
   expect(getCardTariffs({ ...ordered, cardOption: { name: 'Нет' } }, [terms])).toEqual([])
 })
 
-test('banks sandbox under their letters', () => {
+test('banks are sorted, and the first of each letter has that letter', () => {
   const banks = [{ name: 'Восток' }, { name: 'Север' }, { name: 'Вега' }]
   expect(prepareBanks(banks)).toEqual([
     { name: 'Вега', catLetter: 'В' },

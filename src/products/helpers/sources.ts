@@ -40,7 +40,7 @@ interface Sources {
   readonly deposits?: readonly DepositRecord[]
 }
 
-/** From what a new deposit can be paid. */
+/** The products that a new deposit can be paid from. */
 export const getDepositSources = ({ accounts = [], cards = [], deposits = [] }: Sources) => [
   ...accounts.filter(accountConfig.baseFilter),
   ...cards.filter(cardConfig.baseFilter),

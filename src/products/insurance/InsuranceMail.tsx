@@ -4,7 +4,7 @@ import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { MailtoLink } from '@/ui/text/ContactLinks'
 
-/** The customer asks for a copy of his contract to reach the bank. */
+/** A link with which the customer sends a copy of their contract to the bank. */
 export function InsuranceMail() {
   const { mail, mailHeader } = useSelector(selectData(dataIds.CONFIGS)).insuranceProducts ?? {}
   return (

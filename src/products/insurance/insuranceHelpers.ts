@@ -12,7 +12,7 @@ const daysLeft = ({ contractEndDate }: Contract): number =>
   contractEndDate ? getDateValueFromApi(contractEndDate).diff(dayjs().startOf('day'), 'day') : 0
 
 export const insuranceHelpers = {
-  /** How long the contract is good for, in words. */
+  /** How long the contract is still valid, in words. */
   period(contract: Contract): string {
     const days = daysLeft(contract)
     return days > 0
@@ -26,13 +26,15 @@ export const insuranceHelpers = {
     return left > 0 && left < days
   },
 
-  /** The address of a product's logo: a partner's own, or a path of the bank's server. Nothing where it can't be shown. */
+  /**
+   * The address of a product's logo: a partner's own, or a path of the bank's server. Undefined if it can't be shown.
+   */
   resolvePath(path: string | undefined): string | undefined {
     if (!path) return undefined
     return /^https?:\/\//i.test(path) ? embeddableAddress(path) : `${apiClient.getPath()}${path}`
   },
 
-  /** The press is not one on the row that holds the button. */
+  /** The click must not reach the row that contains the button. */
   sendToProlongation(event: { stopPropagation(): void }) {
     event.stopPropagation()
     navigation.move('/insurance')

@@ -3,7 +3,7 @@ import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { asText } from '@/forms/state/useField'
 import { SelectProduct } from './SelectProduct'
 
-/** The control of a described field that asks what to pay from. */
+/** The control of a server-described field that asks which product to pay from. */
 export function DescribedProduct({ field: { id, label, value, productFilter }, frame, change }: ControlProps) {
   const chosen = asText(value)
   return (

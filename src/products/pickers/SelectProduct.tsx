@@ -24,7 +24,7 @@ interface SelectProductProps {
   readonly id?: string
   readonly value?: string | null | undefined
   readonly onChange?: (id: string) => void
-  /** Without them all that a transfer may be paid from. */
+  /** By default all products that a transfer may be paid from. */
   readonly products?: OfferedProducts
   readonly filter?: (product: ProductRecord) => boolean
   /** The title of the list. */
@@ -35,7 +35,9 @@ interface SelectProductProps {
 
 const all = () => true
 
-/** The control of a field whose owner keeps the value: what to pay from. It stands in a `FieldFrame`. */
+/**
+ * The control of a field that asks which product to pay from. It belongs in a `FieldFrame`; the owner keeps the value.
+ */
 export function SelectProduct({
   id,
   value,

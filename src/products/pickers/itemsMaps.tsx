@@ -14,7 +14,7 @@ import type { ProductRecord } from '../productRecords'
 export const endOfNumber = (product: ProductRecord): string =>
   shortCardNumber({ number: getProductNumber(product, true) })
 
-/** "•• 4417", of a card of another bank "МИР •• 4417": the bank's own cards have that for a title. */
+/** "•• 4417", for a card of another bank "МИР •• 4417". Our own cards have the payment system in their title. */
 export function productLine(product: ProductRecord): string {
   const system = isCard(product) && product.isForeignBank ? product.cardType?.paymentSystemTypeName : undefined
   return [system, endOfNumber(product)].filter(Boolean).join(' ')
@@ -31,11 +31,11 @@ export const productItemsMap: ItemsMap<ProductRecord> = {
   status: product => getStatusClassName(product) !== 'active' && getStatus(product),
 }
 
-/** The same for what may pay: the favourite has its mark. */
+/** The products that may pay, with a mark on the favourite. */
 export const sourceItemsMap: ItemsMap<ProductRecord> = {
   ...productItemsMap,
   icon: ({ isFavouriteProduct }) => isFavouriteProduct && <FavouriteIcon width={16} />,
 }
 
-/** For the `picture` of banks. */
+/** The `picture` of a bank in a picker. */
 export const bankPicture = (bank: WithLogo & { readonly id: string }) => <BankLogo bank={bank} />

@@ -12,11 +12,11 @@ import { useRefresh } from './useRefresh'
 
 interface ProductUpdaterProps {
   readonly productType: ProductType
-  /** The page's own way to read the list; the page then also reads it when it opens. */
+  /** Fetches the list in place of the shared data, also when the page opens. */
   readonly fetchData?: (forced: boolean) => Promise<unknown>
 }
 
-/** What the bank allows for a list: the newest figures for every visit, and for those who ask. */
+/** Whether the bank sends the newest figures of a list each time its page opens, and whether it does so on request. */
 const rulesOf = (state: RootState, productType: ProductType) => {
   const configs = selectData(dataIds.CONFIGS)(state)
   const rules = configs.productUpdateInfo?.updateProductByRequest ? configs[refreshedLists[productType].section] : {}
@@ -33,7 +33,7 @@ function useProductRefresh({ productType, fetchData: fetchOwn }: ProductUpdaterP
     try {
       await (fetchOwn?.(forced) ?? fetchData([{ id, forced, urlParams: { _forceUpdate: forced } }], true))
     } catch {
-      // The list itself says that it could not be read.
+      // The list itself shows that it could not be fetched.
     } finally {
       actions.setIsFetching(false)
     }
@@ -45,7 +45,7 @@ function useProductRefresh({ productType, fetchData: fetchOwn }: ProductUpdaterP
   return { state, isOffered, ...useRefresh({ state, actions, wait, refetch: () => read(true), open }) }
 }
 
-/** Keeps a list of products fresh. It stands in the header of the list, as a button where the bank allows one. */
+/** Refreshes a list of products when its page opens, and by a button in the list's header if the bank allows it. */
 export function ProductUpdater(props: ProductUpdaterProps) {
   const { state, isOffered, refresh } = useProductRefresh(props)
   return isOffered && <RefreshControl state={state} onRefresh={() => void refresh()} />
@@ -55,7 +55,7 @@ interface ProductsRefresherProps extends ProductUpdaterProps {
   readonly children: ReactNode
 }
 
-/** The same for the phone: the customer pulls the page down. */
+/** Refreshes a list of products in the phone's application, where the customer pulls the page down. */
 export function ProductsRefresher({ children, ...props }: ProductsRefresherProps) {
   const { state, isOffered, pull } = useProductRefresh(props)
   const isNative = useSelector(({ app }) => app.native)

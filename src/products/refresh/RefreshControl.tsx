@@ -9,7 +9,7 @@ interface RefreshControlProps {
   readonly onRefresh: () => void
 }
 
-/** "00:41" until newer figures can be had; nothing while they arrive. */
+/** The time until newer figures can be fetched, such as "00:41"; nothing while they are loading. */
 export function useRefreshTime({ updateDisabledTimer }: RefreshState) {
   const isHidden = useSelector(isLoading) || updateDisabledTimer <= 0
   if (isHidden) return undefined

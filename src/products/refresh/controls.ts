@@ -1,10 +1,10 @@
 import { refreshControl } from './refreshControl'
 
 export const accountRefresh = refreshControl('ACCOUNTS.', 'accounts')
-/** Brokerage accounts and the securities on them are one list to the bank. */
+/** The bank sends brokerage accounts and the securities on them as one list. */
 export const brokerageRefresh = refreshControl('BROKERAGE.', 'brokerageAccounts', 'brokerageStock')
 export const insuranceRefresh = refreshControl('INSURANCE.', 'insurance')
 export const creditRefresh = refreshControl('CREDITS.', 'credits')
-/** Cards and deposits wait for the same countdown. */
+/** Cards and deposits share one countdown. */
 export const cardAndDepositRefresh = refreshControl('', 'cards', 'deposits')
 export const autoPaymentRefresh = refreshControl('AUTOPAYMENTS.', 'autoPayments')

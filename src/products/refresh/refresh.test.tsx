@@ -18,7 +18,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** The list was read so many seconds ago, and may be read anew once a minute. */
+/** Opens a page whose list was fetched `secondsAgo`, and may be fetched again after `interval` seconds. */
 function open(secondsAgo: number, interval = 60) {
   const fetchData = vi.fn(async () => undefined)
   updateData(dataIds.CONFIGS, {
@@ -43,7 +43,7 @@ const dialogText = () => {
   return isVisible && render(text).container.textContent?.replaceAll('\u00a0', ' ')
 }
 
-test('too early a refresh is counted down to, and follows by itself', async () => {
+test('a refresh that is too early starts a countdown, and follows by itself', async () => {
   const { fetchData } = open(20)
   await press()
   expect(fetchData).not.toHaveBeenCalled()
@@ -53,7 +53,7 @@ test('too early a refresh is counted down to, and follows by itself', async () =
   await pass(40)
   expect(screen.getByRole('timer').textContent).toBe('00:01')
 
-  // The customer reads something else by now.
+  // Another message has replaced the countdown.
   const other = popupService.showAlert({ text: 'Другое' })
   await pass(1)
   expect(fetchData).toHaveBeenCalledExactlyOnceWith(true)
@@ -62,7 +62,7 @@ test('too early a refresh is counted down to, and follows by itself', async () =
   expect(getState().cards).toMatchObject({ updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false })
 })
 
-test('a countdown goes on where it would be by now when the customer comes back', async () => {
+test('a countdown goes on while its page is closed', async () => {
   const { fetchData, view, page } = open(0)
   await press()
   await pass(10)
@@ -78,7 +78,7 @@ test('a countdown goes on where it would be by now when the customer comes back'
   expect(fetchData).toHaveBeenCalledExactlyOnceWith(true)
 })
 
-test('an old list is read when its page opens, and again at once when asked for', async () => {
+test('an old list is fetched when its page opens, and again at once on request', async () => {
   const { fetchData } = open(100)
   expect(fetchData).toHaveBeenCalledExactlyOnceWith(false)
   await pass(1)

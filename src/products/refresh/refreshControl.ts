@@ -1,6 +1,6 @@
 import { declareSlice } from '@/core/store/slice'
 
-/** What the refresh button of a kind of products remembers while its page is closed. */
+/** The state of a refresh button, which is kept while its page is closed. */
 export interface RefreshState {
   /** Whole seconds until the bank may be asked for new figures; 0 without a countdown. */
   readonly updateDisabledTimer: number
@@ -20,7 +20,7 @@ type Refreshed =
   | 'insurance'
   | 'mainBalance'
 
-/** The actions of one refresh button, and the branches that share it. */
+/** Declares the actions of one refresh button. Its state is kept in all of the `branches`. */
 export const refreshControl = (prefix: string, ...branches: readonly Refreshed[]) =>
   declareSlice(branches, prefix, {
     setUpdateDisabledTimer: (state, updateDisabledTimer: number) =>

@@ -21,7 +21,7 @@ interface RefreshedList {
   readonly select: (state: RootState) => RefreshState
 }
 
-/** The lists with a refresh button, by the names that the bank's settings have for them. */
+/** The lists with a refresh button, by their names in the bank's settings. */
 export const refreshedLists = {
   accounts: {
     id: dataIds.ACCOUNTS,
@@ -73,7 +73,7 @@ export type ProductType = keyof typeof refreshedLists
 export function refreshWait(state: RootState, name: ProductType): number {
   const { id } = refreshedLists[name]
   const { lastModified }: DataSlot = selectData(id, true)(state)
-  // Contracts have no figures that the bank would have to gather first.
+  // Contracts can always be fetched again: the bank doesn't have to gather any figures for them.
   if (lastModified === undefined || name === 'INSURANCE_CONTRACT') return 0
   const seconds = selectData(dataIds.CONFIGS)(state).productUpdateInfo?.intervalReq?.[name]
   const interval = seconds ? seconds * 1000 : (dataTypeRegistry[id].fetchInterval ?? 0)

@@ -11,20 +11,20 @@ interface RefreshRules {
   readonly wait: () => number
   /** Asks the bank for its newest figures. */
   readonly refetch: () => Promise<unknown>
-  /** What the page needs when it opens without a countdown. */
+  /** Called when the page opens without a countdown. */
   readonly open: () => unknown
 }
 
 /**
- * The refresh that a customer asks for. The bank answers only so often: when it is too early, a countdown runs, also
- * across visits of the page, and the refresh follows by itself.
+ * Refreshes a list when the customer asks for it. If the bank can't be asked again yet, a countdown runs first, also
+ * while the page is closed, and the refresh follows by itself.
  */
 export function useRefresh({ state, actions, wait, refetch, open }: RefreshRules) {
   const stopCountdown = useRef<() => void>(undefined)
   const endPull = useRef<() => void>(undefined)
   const isIdle = !state.refreshButtonIsPushed && !state.isFetching && state.updateDisabledTimer <= 0
 
-  /** Ends with the end of the countdown; one that is stopped never ends. */
+  /** Resolves at the end of the countdown, and never if the countdown is stopped. */
   const countDown = (milliseconds: number, withPopup: boolean) =>
     new Promise<void>(resolve => {
       const seconds = Math.ceil(milliseconds / 1000) + 1
@@ -33,7 +33,7 @@ export function useRefresh({ state, actions, wait, refetch, open }: RefreshRules
       actions.setRefreshButtonPushed()
       actions.setUpdateDisabledTimer(seconds)
 
-      // A phone that slept has missed some of the ticks.
+      // Computed from the clock, since a sleeping phone misses ticks.
       const tick = () => {
         const left = Math.max(0, Math.round((end - Date.now()) / 1000))
         actions.setUpdateDisabledTimer(left)
@@ -58,7 +58,7 @@ export function useRefresh({ state, actions, wait, refetch, open }: RefreshRules
     await fetching
   }
 
-  /** A pull during a refresh ends with it. */
+  /** A pull during a refresh ends with that refresh. */
   const pull = (done: () => void) => {
     if (isIdle) void refresh().finally(done)
     else endPull.current = done

@@ -20,7 +20,7 @@ interface CardPictureProps {
   readonly className?: string
 }
 
-/** A bank card as it looks in the hand, with what is on it. */
+/** A bank card that looks like a real one, with its balance. */
 export function CardPicture({ cardItem, className }: CardPictureProps) {
   const { cardType, isForeignBank, currencyIsoCode, number, phone } = cardItem
   const system = systems.get(cardType?.paymentSystemTypeName ?? '')

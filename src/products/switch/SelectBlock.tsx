@@ -18,10 +18,10 @@ interface SelectBlockProps {
   readonly label: TextLike
   /** The customer's products of one kind. */
   readonly items: readonly ProductRecord[]
-  /** The id of the one on show. */
+  /** The id of the shown product. */
   readonly value: string
   readonly onChange: (id: string) => void
-  /** Small shortcuts behind a title in the list, which closes when one is used. */
+  /** Small buttons after a title in the list. A click on one closes the list. */
   readonly marksOf?: ((product: ProductRecord) => ReactNode) | undefined
   readonly hideSearchBar?: boolean
   readonly readOnly?: boolean
@@ -50,7 +50,7 @@ function Summary({ product }: { readonly product: ProductRecord }) {
   )
 }
 
-/** The product that a window is about, and the way to another one of the same kind. */
+/** The product that a window shows, with a list to switch to another one of the same kind. */
 export function SelectBlock(props: SelectBlockProps) {
   const { label, items, value, onChange, marksOf, hideSearchBar = false, readOnly = false, classModifiers } = props
   const pickerId = useId()

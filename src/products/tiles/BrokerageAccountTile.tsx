@@ -8,7 +8,7 @@ import { getProductDescription, getProductTitle } from '../helpers/productTexts'
 import type { BrokerageAccountRecord } from '../productRecords'
 import { TileRow } from './TileRow'
 
-/** What the tile reads of an operation. */
+/** The fields of an operation that the tile uses. */
 interface Movement {
   readonly date?: string
   readonly fromId?: string

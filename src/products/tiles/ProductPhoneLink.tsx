@@ -20,7 +20,7 @@ const openPhonePage = (product: ProductRecord) => (event: MouseEvent) => {
   modalActions.setPage(givenPage('phone'))
 }
 
-/** The phone that is linked to a product; it leads to that link's page. */
+/** The phone that is linked to a product. It leads to the page where the phone is linked. */
 export const ProductPhoneLink = ({ product }: ProductPhoneLinkProps) =>
   product.phone ? (
     <Button classModifiers="third" className="ryx-products-block__item-descr" onClick={openPhonePage(product)}>

@@ -32,10 +32,10 @@ export type TileItem = ProductRecord
 export interface ProductTileProps {
   readonly item: TileItem
   readonly onClick?: ((item: TileItem) => void) | undefined
-  /** Anything here shows the last operation of a brokerage account. */
+  /** If it is set, a brokerage account shows its last operation. */
   readonly operations?: unknown
   readonly brokerageOperations?: BrokerageOperations | undefined
-  /** How much of the name of a brokerage account shows. */
+  /** After how many characters the name of a brokerage account is cut. */
   readonly nameLength?: number | undefined
   /** An insurance contract with fewer days left can be prolonged. */
   readonly daysToProlongation?: number | undefined
@@ -73,7 +73,7 @@ const Sum = ({ amount, product }: { readonly amount: Amount | undefined; readonl
 
 const lastFour = (number = '') => (number.length > 4 ? number.slice(-4) : '')
 
-/** What it brings or costs, and until when; else the end of its number. */
+/** The rate and the end date of a deposit or credit; for other products the end of the number. */
 function rateLine(product: ProductRecord): string {
   if (!isDeposit(product) && !isCredit(product)) {
     const last = lastFour(product.number)
@@ -89,8 +89,8 @@ function rateLine(product: ProductRecord): string {
 
 const isAboveZero = (amount: Amount | undefined) => compareAmounts(amount, 0) > 0
 
-/** What the customer should know besides: a debt, the next payment, what he has earned. */
-function besides(product: ProductRecord): ReactNode {
+/** A further detail for the customer: a debt, the next payment or the cashback. */
+function furtherDetail(product: ProductRecord): ReactNode {
   if (isDeposit(product)) {
     const last = lastFour(product.number)
     return last && <Text k="products/account" args={[last]} />
@@ -153,7 +153,7 @@ export function ProductTile(props: ProductTileProps) {
       }
       text={rateLine(item)}
       sum={!isOfOtherBank && <Sum amount={getProductBalance(item, true)} product={item} />}
-      sumText={besides(item)}
+      sumText={furtherDetail(item)}
     />
   )
 }

@@ -5,14 +5,14 @@ import './tiles.css'
 type Words = ComponentProps<typeof RowContent>
 
 interface TileRowProps extends Words {
-  /** The product's whole name, where the title has no room for it. */
+  /** The product's whole name, since the title may be cut. */
   readonly tooltip: string
   readonly onClick?: (() => void) | undefined
-  /** What stands under the row and has taps of its own. */
+  /** Shown under the row, outside its button. */
   readonly children?: ReactNode
 }
 
-/** Two lines that share the width each in its own way, so that a long debt needs no third one. */
+/** Two lines that divide their width separately, so that a long debt needs no third line. */
 const TwoLines = ({ picture, title, text, sum, sumText }: Words) => (
   <>
     {picture}

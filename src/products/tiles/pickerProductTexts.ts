@@ -6,7 +6,7 @@ import type { ProductRecord } from '../productRecords'
 
 /** How operations, forms and the history name a product. */
 export const pickerProductTexts = {
-  /** "Зарплатная *4417". The space stays where no number follows. */
+  /** "Зарплатная *4417". Without the number the text ends with the space. */
   getProductTitle(product: ProductRecord, withoutNumber = false): string {
     if (!isCard(product)) return getProductTitle(product, false, true)
     const { name, systemName, number } = product

@@ -88,7 +88,7 @@ test.each<[string, TileItem]>([
   expect(textOf(item)).toBe(text)
 })
 
-test('a card tells that it is blocked or near its end, and where else it lives', () => {
+test('a card shows that it is blocked or expires soon, and which services it is linked to', () => {
   const pictures = () => screen.queryAllByRole('img').map(picture => picture.getAttribute('aria-label'))
   const expiringIn = (days: number) => ({ ...card, expirationDate: inDays(days).format('DD.MM.YYYY 00:00:00') })
   rowOf({ ...card, status: 'BLOCKED' })
@@ -107,7 +107,7 @@ test('a card tells that it is blocked or near its end, and where else it lives',
   expect(rowOf(linked).querySelectorAll('svg')).toHaveLength(plain + 3)
 })
 
-test('a brokerage account tells of its last operation, unless that is a periodic one', () => {
+test('a brokerage account shows its last operation, unless that is a periodic one', () => {
   const account = { entityType: entityTypes.BROKERAGEACCOUNT, id: '4', name: 'Инвестиции', totalAmount: 5 } as const
   const sent = { fromId: '4', amount: 100, fromCurrencyIsoCode: 'RUR', date: '2026-12-24' }
   const show = (...data: readonly Partial<OperationDocument>[]) =>
@@ -141,7 +141,7 @@ test('an insurance contract can be prolonged before its end', () => {
   }
 })
 
-test('pickers name a card by the customer’s own word for it', () => {
+test('pickers show the customer’s own name of a card', () => {
   const { getProductTitle, getProductDescription } = pickerProductTexts
   expect(getProductTitle(card)).toBe('Счет карты *4417')
   expect(getProductTitle({ ...card, name: 'Моя' }, true)).toBe('Моя ')
@@ -151,7 +151,7 @@ test('pickers name a card by the customer’s own word for it', () => {
   expect(getProductDescription(card)).toBe('')
 })
 
-test('the picture is that of the stored record', () => {
+test('the picture is chosen by the stored record', () => {
   updateData(dataIds.CARDS, { list: [{ ...card, isForeignBank: true }] })
   const stored = rowOf(card).querySelectorAll('svg').length
   cleanup()

@@ -24,7 +24,7 @@ const { showProduct: showing } = declareSlice('productVisibility', 'PRODUCT_VISI
   showProduct: { success: (_, _response: unknown) => productsState.productVisibility },
 })
 
-/** By the word for a kind of products in the server's paths: what to read anew, and what to tell the customer. */
+/** The lists to fetch again and the message for the customer, by the name of the products in the server's paths. */
 const shown = {
   accounts: {
     lists: [
@@ -49,13 +49,13 @@ async function setHidden(kind: string, id: string, value: boolean): Promise<unkn
   return response
 }
 
-/** Takes products out of the customer's lists, and brings them back. */
+/** Hides products from the customer's lists, and shows them again. */
 export const productVisibilityApi = {
   hideProductRequest: hiding.request,
   hideProductSuccess: hiding.success,
   hideProductFailure: hiding.failure,
 
-  /** Gives whether it worked; the caller reads the list anew. A failure is told here. */
+  /** Returns whether it worked; the caller fetches the list again. A failure is shown here. */
   async hideProduct(kind: string, id: string): Promise<boolean> {
     productVisibilityApi.hideProductRequest()
     try {
@@ -71,7 +71,7 @@ export const productVisibilityApi = {
     }
   },
 
-  /** Gives whether it worked, and what to tell the customer either way. */
+  /** Returns whether it worked, and the message for the customer. */
   async showProduct(kind: string, id: string, product: ProductRecord): Promise<{ isShown: boolean; text: string }> {
     showing.request()
     try {

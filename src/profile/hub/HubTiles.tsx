@@ -7,7 +7,7 @@ import './hub.css'
 
 export interface HubTile {
   readonly name: TextKey
-  /** Stands above the name. */
+  /** A small text above the name. */
   readonly line?: string | undefined
   readonly to: Address
   readonly picture: ReactNode

@@ -24,7 +24,7 @@ const tiles: readonly HubTile[] = [
   { name: 'main/rates', to: '/exchangeRates', picture: <ExchangePicture /> },
 ]
 
-/** Every setting on one page. A narrow one keeps the less usual of them in sheets. */
+/** All settings on one page. On narrow screens the less usual ones are in sheets. */
 export function MobileServiceHub() {
   const isNarrow = useIsNarrow()
   const routes = useSelector(routeSelectors.leftMenu)

@@ -7,7 +7,7 @@ import { CameraIcon } from '@/icons/settings/CameraIcon'
 import { PersonIcon } from '@/icons/settings/PersonIcon'
 import { HubTiles } from './HubTiles'
 
-/** The blue area over the settings: the ways to the customer's photo, his data and his requests. */
+/** The blue area above the settings, with links to the customer's photo, personal data and requests. */
 export function ProfileHeader() {
   const { firstName } = useSelector(selectData(dataIds.USER))
   return (

@@ -21,7 +21,7 @@ import { rowTile } from '@/icons/tiles/tile'
 
 export interface HubGroup {
   readonly title: TextKey
-  /** Of the rows that have none of their own. */
+  /** The icon of the rows that have none of their own. */
   readonly icon: Drawing
   /** In the order of the rows. */
   readonly links: readonly PageAddress[]
@@ -87,7 +87,7 @@ export const narrowGroups = [
   safe,
 ]
 
-/** By the link of the row that opens them on a narrow page. */
+/** The sheets of a narrow page, by the link of the row that opens them. */
 export const sheets = new Map<string, HubGroup>([
   ['/mobileSbpLink', sbp],
   ['/mobileOtherLink', other],
@@ -122,7 +122,7 @@ export const ownIcons: Readonly<Partial<Record<string, Drawing>>> = {
   '/users/visaDirectService': rowTile(VisaIcon),
 }
 
-/** Of pages whose titles are clear only beside those of their own menu. */
+/** Labels for pages whose own titles are clear only in the menu of their section. */
 export const ownLabels: Readonly<Partial<Record<string, TextKey>>> = {
   '/mobilePinLink': 'mobile/settings/pinSheet',
   '/user/pin/change': 'user/pin/set/header',
@@ -132,7 +132,7 @@ export const ownLabels: Readonly<Partial<Record<string, TextKey>>> = {
   '/user/keyvane/help': 'mobile/settings/tokenHelp',
 }
 
-/** Pages that do the same as another one, by the link that is enough where the customer has both. */
+/** Pages that do the same as another one, by the link that is kept if the customer has both. */
 export const twins: Readonly<Partial<Record<string, PageAddress>>> = {
   '/users/fpsAccountFA01': '/linkFpsAccountTarvik',
 }

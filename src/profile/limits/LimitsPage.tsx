@@ -32,7 +32,7 @@ function Limits() {
   const { limits = [] } = useSelector(selectData(dataIds.LIMITS))
   const { limitsHint: hint } = useSelector(selectData(dataIds.LIMITS_CONFIGS))
   const entryOf = (type: LimitType) => limits.find(({ limitType }) => limitType === type)
-  // A narrow page has the bank's hint behind an icon, a wide one in its first footnote.
+  // A narrow page shows the bank's hint behind an icon, a wide one in its first footnote.
   const isHintBelow = Boolean(hint) && !isNarrow
   const mark = isHintBelow ? '**' : '*'
   const period = periodText(entryOf('LIMIT_FREE_TRANSFER') ?? {}, mark)

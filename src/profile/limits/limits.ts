@@ -8,10 +8,10 @@ export type LimitType = `LIMIT_${'DAY' | 'MONTH'}_${'TRANSFER' | 'PAYMENT'}` | '
 export interface LimitEntry {
   readonly limitType: LimitType
   readonly maxValue?: Amount
-  /** What has been used of it. */
+  /** How much of the limit has been used. */
   readonly curValue?: Amount
   readonly enabled?: boolean
-  /** It is reckoned over so many of these. */
+  /** The limit applies to a period of `periodCount` such units. */
   readonly periodType?: keyof typeof units
   readonly periodCount?: number
 }
@@ -25,7 +25,7 @@ declare module '@/core/data/dataSlice' {
 
 const units = { DAY: 'day', WEEK: 'week', MONTH: 'month', YEAR: 'year' } as const
 
-/** The footnote on the limit's settlement period; empty where it has none. */
+/** The footnote on the limit's settlement period; empty if it has none. */
 export function periodText({ periodType, periodCount }: Partial<LimitEntry>, mark: string): string {
   const unit = periodType && units[periodType]
   if (!unit || !periodCount) return ''

@@ -58,7 +58,7 @@ function Choice({ field, isLocked }: PersonalDataFieldProps) {
   )
 }
 
-/** One of the customer's personal data, which he can change while its block is not locked. */
+/** One of the customer's personal data. It can be changed while its block is not locked. */
 export function PersonalDataField(props: PersonalDataFieldProps) {
   const { form, field, initial, isLocked } = props
   const { kind, masking, maxLength = 255 } = field

@@ -59,11 +59,14 @@ function Block({ form, block }: { readonly form: Form<UserInfoValues>; readonly 
   )
 }
 
-/** Fills the form from the record, over what was begun elsewhere, and follows the record. True once it is filled. */
+/**
+ * Fills the form from the customer's record and from what they began to change on another device, and again whenever
+ * the record changes. Returns true once the form is filled.
+ */
 function useRecord({ form, blocks }: BlocksProps): boolean {
   const initialValues = useSelector(selectInitial)
   const allConfigs = useSelector(personalDataBlocksSelector)
-  // A block that is not on show stays locked, and so goes out as the record has it.
+  // A block that this page does not show stays locked, so that it is sent as the record has it.
   const configs = useMemo(
     () => Object.fromEntries(blocks.map(({ id }) => [id, allConfigs?.[id]])),
     [blocks, allConfigs],
@@ -132,19 +135,19 @@ function Blocks({ form, blocks }: BlocksProps) {
   )
 }
 
-/** The request carries every field: without the record it would ask the bank to blank them. */
+/** Waits for the record: the request has every field, and without the record it would empty them. */
 const WithRecord = (props: BlocksProps) => (
   <RequireData types={[freshUserInfo]} optional={[dataIds.COUNTRIES, dataIds.PERSON_DOC_TYPES]}>
     <Blocks {...props} />
   </RequireData>
 )
 
-/** All that the bank knows of the customer, block by block; he asks it to change what it lets him. */
+/** The customer's personal data in blocks. The customer can ask the bank to change those that it allows. */
 export const UserInfoPage = () => <WithRecord form={userInfoForm} blocks={personalDataBlocks} />
 
 const contacts = personalDataBlocks.filter(({ id }) => id === 'Contacts')
 
-/** The same for his phones and his e-mail alone. */
+/** The customer's phone numbers and e-mail address alone. */
 export function UserInfoContactsPage() {
   useEffect(() => {
     for (const block of contacts)

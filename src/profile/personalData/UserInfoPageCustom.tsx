@@ -99,7 +99,7 @@ function PersonalData() {
   )
 }
 
-/** The customer's personal data, to be read, mailed and printed. */
+/** The customer's personal data, to read, to e-mail and to print. */
 export const UserInfoPageCustom = () => (
   <RequireData types={[freshUserInfo]}>
     <PersonalData />

@@ -34,7 +34,7 @@ const type = (label: string, value: string) => fireEvent.change(screen.getByLabe
 const stored = async (login = 'anna'): Promise<UserInfo> =>
   (await customerAt(sandbox, login).send('GET', 'v1/users/info')).json()
 
-test('a changed contact goes out with all else as it was, and an untouched form not at all', async () => {
+test('a changed contact is sent with all other values unchanged, and an unchanged form is not sent', async () => {
   const before = await stored()
   open(UserInfoContactsPage)
   await tap('Редактировать')
@@ -75,7 +75,7 @@ test.each([{ status: 500 }, { status: 200, body: '{"result":false}' }])('nothing
   expect(screen.queryByRole('button', { name: 'Редактировать' })).toBeNull()
 })
 
-test('what was begun on another device goes on here, but only in blocks that may be changed', async () => {
+test('a change begun on another device continues here, but only in blocks that may be changed', async () => {
   await omniChannel.setList({
     'O.COMMON:::userInfoChange': {
       disableContactsHeader: false,
@@ -89,7 +89,7 @@ test('what was begun on another device goes on here, but only in blocks that may
   expect(userInfoForm.values()).toMatchObject({ inn: (await stored()).personalData?.inn, city: 'Москва' })
 })
 
-test('hidden values pass as they sandbox, and the bank keeps what is behind them', async () => {
+test('partly hidden values are accepted unchanged, and the bank keeps the real ones', async () => {
   const initial = fieldValuesOf(await stored('pavel'))
   expect(initial).toMatchObject({ mobilePhone: '+7 (900) ***-**-77', birthDate: '**.**.1984' })
   expect(hasChanges(initial, initial)).toBe(false)

@@ -16,12 +16,12 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { userInfoChangeActions, userInfoForm } from './userInfoSlice'
 import { changeRequestOf, type UserInfoValues } from './userInfoValues'
 
-/** The bank may have changed it since, so each page reads it anew. */
+/** The record of the customer, read anew by each page, since the bank may have changed it. */
 export const freshUserInfo = { id: dataIds.USER_INFO, forced: true } as const
 
 export const sharedPaths = ['userInfoChange', `form.${userInfoForm.name}`] as const
 
-/** What was begun on another device. */
+/** Reads the change that the customer has begun on another device. */
 export async function readSavedChange() {
   const [params, form] = await Promise.all(
     sharedPaths.map(async path => {

@@ -4,7 +4,7 @@ import { declareForm } from '@/forms/state/declareForm'
 import { profileState } from '../startingState'
 import type { UserInfoValues } from './userInfoValues'
 
-/** Of each block, whether it is folded and whether it is locked. */
+/** Whether each block is folded and whether it is locked. */
 export type UserInfoChange = Readonly<Partial<Record<`${'fold' | 'disable'}${string}Header`, boolean>>>
 
 declare module '@/core/store/state' {
@@ -28,7 +28,7 @@ export function isEditable({ id }: PersonalBlock, configs: BlockConfigs | undefi
 }
 
 interface PageData {
-  /** The name of the form that is on show. */
+  /** The name of the form that the page shows. */
   readonly form: string
   readonly configs: BlockConfigs | undefined
   /** The blocks as they were left, here or on another device. */

@@ -12,13 +12,13 @@ import {
   formatInsuranceToServer,
 } from '@/i18n/person/personalData'
 
-/** By the names of the fields, as they stand in the form. */
+/** The values of the form by the names of its fields. */
 export type UserInfoValues = Readonly<Record<string, string | null | undefined>>
 
 interface Kind {
   readonly toField?: (stored: string) => string
   readonly toServer?: (typed: string) => string | null
-  /** Tells a value that was begun and not finished. */
+  /** Finds a value that the customer has not finished typing. */
   readonly rule?: readonly [isUnfinished: (typed: string) => boolean, message: TextKey]
 }
 
@@ -64,7 +64,7 @@ function sentValue(field: PersonalField, values: UserInfoValues): string | null 
   return (typed && (kindOf(field).toServer ?? String)(typed)) || null
 }
 
-/** All groups go out, whichever was changed. */
+/** The body of the request, with all groups, whether changed or not. */
 export const changeRequestOf = (values: UserInfoValues): object =>
   Object.fromEntries(
     personalDataBlocks.map(({ group, fields }) => [
@@ -79,7 +79,7 @@ const isChanged = (field: PersonalField, values: UserInfoValues, initial: UserIn
 export const hasChanges = (values: UserInfoValues, initial: UserInfoValues): boolean =>
   allFields.some(field => isChanged(field, values, initial))
 
-/** What the bank holds passes as it stands: it may be partly hidden. */
+/** Accepts the bank's own value unchanged, since parts of it may be hidden. */
 export const checkOf =
   (field: PersonalField, initial: UserInfoValues): FieldCheck =>
   value => {

@@ -15,7 +15,7 @@ import { Page } from '@/ui/page/Page'
 import { changePhoto } from './changePhoto'
 import './changePhoto.css'
 
-/** An empty picture deletes the one that there is. */
+/** Saves a new photo. An empty text deletes the present one. */
 const save = (picture: string) =>
   void changePhoto({ photo: picture }, () => {
     const text = localize(picture ? 'photo/loadSuccess' : 'photo/deleteSuccess')
@@ -66,7 +66,7 @@ const PhotoUpload = ImageUploadField<PhotoProps>(Photo, {
   deletePhotoCallBack: () => save(''),
 })
 
-/** Here the customer adds, replaces or deletes the picture of his profile. */
+/** The page on which the customer adds, replaces or deletes the photo of their profile. */
 export function ChangePhotoPage() {
   const { personalData } = useSelector(selectData(dataIds.CONFIGS))
   return (

@@ -9,7 +9,7 @@ interface PhotoAnswer {
 
 const sendPhoto = request<PhotoAnswer>('USER.CHANGE_PHOTO')
 
-/** Sends the customer's new picture and tells him what the bank says to it. */
+/** Sends the customer's new photo and shows the bank's answer. */
 export async function changePhoto(data: object, onDone: (answer: PhotoAnswer) => void): Promise<void> {
   const answer = await sendPhoto({
     url: 'v1/users/photo',

@@ -1,4 +1,4 @@
-/** The picture that the customer has given himself. */
+/** The photo that the customer has chosen for their profile. */
 export interface UserPhoto {
   readonly mimeType?: string
   /** In Base64. */

@@ -10,7 +10,7 @@ const { fields } = autoPaymentForm
 const needed = check({ handler: validators.required })
 const inRoubles = { ordinaryFont: true, rightIcon: currencyCodes.isoCode }
 
-/** What an automatic payment needs beside the provider's own fields. */
+/** The fields that an automatic payment needs besides the provider's own. */
 export const AutoPaymentFields = ({ onSubmit }: { readonly onSubmit: () => unknown }) => (
   <BoundForm form={autoPaymentForm} className="ryx-form" destroyOnUnmount={false} onSubmit={onSubmit}>
     <InputField

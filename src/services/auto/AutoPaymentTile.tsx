@@ -28,7 +28,7 @@ function Logo({ serviceId }: { readonly serviceId: string | undefined }) {
   )
 }
 
-/** An automatic payment in its list: with its provider's logo, or with its number among those that a search has found. */
+/** An automatic payment in the list, with its provider's logo, or with its number in the result of a search. */
 export function AutoPaymentTile({ item, realIndex, isFound }: ListEntry<OperationDocument> & { isFound: boolean }) {
   const translate = useTranslator()
   const { id, autoPayment: { paymentName, serviceId, autoPaymentState: state } = {} } = item

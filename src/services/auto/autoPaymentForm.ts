@@ -7,9 +7,9 @@ export interface AutoPaymentValues {
   readonly paymentName: string
   /** The bank pays when the balance at the provider falls below it. */
   readonly autoThresholdAmount: string
-  /** For a month. */
+  /** The greatest sum for a month. */
   readonly autoLimit: string
-  /** The automatic payment that is changed. */
+  /** The id of the automatic payment that is changed. */
   readonly autoBaseDocId: string
 }
 
@@ -34,7 +34,7 @@ autoPaymentForm.handleRecord(autoPaymentFormActions.setData, (record, data) => (
 }))
 autoPaymentForm.handle(autoPaymentFormActions.clearData, () => valuesOf({}))
 
-/** What makes a payment an application for an automatic one. */
+/** The options that make a payment an application for an automatic one. */
 export function autoPaymentOptions(changeId: string | undefined) {
   const { paymentName = '', autoThresholdAmount, autoLimit, autoBaseDocId } = autoPaymentForm.values()
   return {

@@ -10,7 +10,7 @@ test.each([
   [2, '', 2, ['Вода (хол.)']],
   [2, ' газ  (ХОЛ ', 0, ['Газ', 'Вода (хол.)']],
   [2, '.*', 0, []],
-  // The field is gone with so few, and so is its filter.
+  // So few bills have no search field, so its text is ignored.
   [3, 'газ', 0, bills],
 ])('pages of %i, filtered by "%s", from %i', async (pageSize, searchText, pageOffset, shown) => {
   await signInAtSandbox()

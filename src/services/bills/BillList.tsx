@@ -6,7 +6,7 @@ import { PagedRows } from '@/ui/list/PagedRows'
 import { InfoText } from '@/ui/loader/InfoText'
 import './bills.css'
 
-/** Where the customer is in a list. It outlives the page, so that she comes back to the same place. */
+/** The place in a list. It is kept when the page closes, so that the customer comes back to it. */
 export interface ListPlace {
   readonly searchText: string
   readonly pageOffset: number
@@ -14,7 +14,7 @@ export interface ListPlace {
 
 interface BillListProps<Bill> {
   readonly bills: readonly Bill[]
-  /** What the filter looks through. Absent parts add nothing. */
+  /** The texts that the filter searches. Missing ones are skipped. */
   readonly searchedIn: (bill: Bill) => readonly unknown[]
   /** Returns an `<li>` with its key. */
   readonly row: (bill: Bill, searchWords: readonly string[]) => ReactNode
@@ -24,10 +24,10 @@ interface BillListProps<Bill> {
   readonly onPage: (offset: number) => void
 }
 
-/** Bills page by page. More than a page of them can be filtered: a bill stays that has any of the words. */
+/** Bills page by page. If there is more than one page, they can be filtered: a bill has to contain one of the words. */
 export function BillList<Bill>({ bills, searchedIn, row, pageSize, place, onSearch, onPage }: BillListProps<Bill>) {
   const hasFilter = bills.length > pageSize
-  // A text whose field is gone could not be cleared.
+  // Without its field the customer couldn't clear the text, so it is ignored.
   const words = hasFilter ? searchWordsOf(place.searchText) : []
   const matches = (bill: Bill) => {
     const text = folded(searchedIn(bill).join(''))

@@ -9,20 +9,20 @@ interface BillRowProps {
   readonly title: string | undefined
   readonly sum: string
   readonly status: ReactNode
-  /** A payment of it exists. */
+  /** A payment of the bill exists. */
   readonly isBeingPaid: boolean
-  /** Why it has stayed unpaid. */
+  /** Why the bill was not paid. */
   readonly setback?: 'expired' | 'declined' | 'recalled' | undefined
-  /** Under the status. One without a text is left out. */
+  /** Shown under the status. A line without a text is left out. */
   readonly lines: readonly (readonly [text: string | undefined, label?: ReactNode])[]
   readonly searchWords?: readonly string[]
   readonly to?: Address | undefined
   readonly onClick?: (() => void) | undefined
-  /** Stand under the row and have taps of their own. */
+  /** Buttons under the row, which don't open the bill. */
   readonly actions?: ReactNode
 }
 
-/** A bill in a list: what it is for, how much it is and how it stands. */
+/** A bill in a list: its title, its sum and its status. */
 export function BillRow({
   title,
   sum,

@@ -25,7 +25,7 @@ function Row({ item }: { readonly item: DayItem }) {
 
 interface CalendarDayItemProps {
   readonly day: Day
-  /** So many rows are shown, and a link to all. */
+  /** The number of rows that are shown before a link to all. */
   readonly limit?: number
 }
 

@@ -45,12 +45,12 @@ function MarkView({ mark, onClose }: { readonly mark: CalendarMark; readonly onC
 interface CalendarMarkBlockProps {
   readonly day: Day
   readonly mark: CalendarMark | undefined
-  /** Its dot alone. */
+  /** Shows only the note's dot. */
   readonly mini?: boolean
   readonly tabIndex?: number
 }
 
-/** The note of a day, or the way to make one. */
+/** The note of a day, or a button to make one. */
 export function CalendarMarkBlock({ day, mark, mini = false, tabIndex }: CalendarMarkBlockProps) {
   const [isOpen, setOpen] = useState(false)
   const open = () => setOpen(true)

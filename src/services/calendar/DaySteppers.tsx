@@ -51,7 +51,7 @@ interface DaySteppersProps {
   readonly viewType: PaymentCalendar['viewType']
 }
 
-/** The ways from the chosen day to another. */
+/** The controls that move to another day. */
 export const DaySteppers = ({ chosen, viewType }: DaySteppersProps) => (
   <>
     {viewType === 'd' && (

@@ -49,7 +49,7 @@ function ColorPicker() {
   )
 }
 
-/** What was typed stays until it is sent, for whichever day. */
+/** The typed text is kept until it is sent, also when another day is chosen. */
 export function MarkCreateForm({ day, onDone }: { readonly day: Day; readonly onDone: () => void }) {
   const submit = async (values: Partial<MarkValues>) => {
     await createCalendarMark({ ...values, markDate: day })

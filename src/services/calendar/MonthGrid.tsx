@@ -15,7 +15,7 @@ interface CellProps {
   readonly onKeyDown: (event: KeyboardEvent) => void
 }
 
-/** The Tab key reaches the chosen day alone; the arrows lead to the others. */
+/** The Tab key reaches only the chosen day. The arrow keys lead to the others. */
 function Cell({ day, chosen, onKeyDown }: CellProps) {
   const translate = useTranslator()
   const { items, mark } = useSelector(selectDayContents)(day)
@@ -52,17 +52,17 @@ function Cell({ day, chosen, onKeyDown }: CellProps) {
 export function MonthGrid({ chosen }: { readonly chosen: Day }) {
   const weeks = dayRows(monthStart(chosen), 'weeks').map(week => week.flatMap(day => day ?? []))
   const table = useRef<HTMLTableElement>(null)
-  const reached = useRef<Day>(undefined)
+  const dayToFocus = useRef<Day>(undefined)
   useLayoutEffect(() => {
-    if (reached.current === chosen) table.current?.querySelector<HTMLElement>('[aria-pressed="true"]')?.focus()
-    reached.current = undefined
+    if (dayToFocus.current === chosen) table.current?.querySelector<HTMLElement>('[aria-pressed="true"]')?.focus()
+    dayToFocus.current = undefined
   }, [chosen])
 
   const followKey = (event: KeyboardEvent) => {
-    reached.current = dayByKey(chosen, event.key, event.shiftKey, 'weeks')
-    if (!reached.current) return
+    dayToFocus.current = dayByKey(chosen, event.key, event.shiftKey, 'weeks')
+    if (!dayToFocus.current) return
     event.preventDefault()
-    chooseDay(reached.current)
+    chooseDay(dayToFocus.current)
   }
   return (
     <table ref={table} className="ryx-month" aria-label={dayjs(chosen).format('MMMM YYYY')}>

@@ -34,7 +34,7 @@ export function showDayView(day: Day) {
 
 export const selectFilter = createSelector([({ paymentCalendar }: RootState) => paymentCalendar.filter], filterOf)
 
-/** By the customer's own days. */
+/** Groups the records by day, in the customer's time zone. */
 function byDay<Record>(records: readonly Record[], dateOf: (record: Record) => string | undefined) {
   const days = new Map<Day, readonly Record[]>()
   for (const record of records) {
@@ -44,7 +44,7 @@ function byDay<Record>(records: readonly Record[], dateOf: (record: Record) => s
   return (day: Day) => days.get(day) ?? []
 }
 
-/** Gives what a day shows under the present filter. */
+/** Returns a function that gives the contents of a day under the current filter. */
 export const selectDayContents = createSelector(
   [
     ({ paymentCalendar }: RootState) => paymentCalendar.dates,

@@ -19,7 +19,7 @@ const transfers: ReadonlySet<string | undefined> = new Set([
 ])
 
 interface Tests {
-  /** Which operations and planned payments an entry lets through, and which requests; none without a test. */
+  /** Tests operations and planned payments. `request` tests requests. Without its test an entry shows none of them. */
   readonly item?: (item: Item) => unknown
   readonly request?: (request: ServiceOperation) => unknown
 }
@@ -46,7 +46,7 @@ export const filterItems = [
   entry('serviceHistory', 'type', 'serviceHistory', { request: () => true }),
 ]
 
-/** Of each group that has chosen entries, one has to let a record through. */
+/** A record has to pass at least one chosen entry of each group that has any. */
 export function filterOf(ids: readonly string[]) {
   const groups = filterGroups
     .map(group => filterItems.filter(one => one.group === group && ids.includes(one.id)))

@@ -10,11 +10,11 @@ import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/payment
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { fetchCalendarMarks } from './marks'
 
-/** A preloader that only blinks would look like a fault. */
+/** In milliseconds. A loader that only blinks would look like a fault. */
 const leastWait = 700
 const takeTurn = takeTurns()
 
-/** Reads all that the weeks of a day's month show. Of overlapping loads the last alone says how it has ended. */
+/** Reads everything that the weeks of a day's month show. Of overlapping loads only the last one sets the status. */
 export async function loadPeriod(day: Day): Promise<void> {
   const isNewest = takeTurn()
   const { from, to } = monthWeeksOf(day)

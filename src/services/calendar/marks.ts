@@ -12,7 +12,7 @@ import { outcomeOf, type PlainReply } from '../outcomeOf'
 export interface MarkValues {
   readonly subject: string
   readonly body: string
-  /** Its colour. */
+  /** The colour of the note. */
   readonly markType: string
 }
 

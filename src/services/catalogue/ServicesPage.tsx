@@ -24,7 +24,7 @@ import { servicesActions } from './serviceChoices'
 
 const pageSize = 500
 
-/** By the bank's names of the groups. */
+/** The keys are the bank's names of the groups. */
 const groupTitles = new Map<string | undefined, TextKey>([
   ['Коммунальные платежи', 'services/group/utilities'],
   ['Интернет и телефония', 'services/group/internet'],

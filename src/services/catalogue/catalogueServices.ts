@@ -5,7 +5,7 @@ import type { RootState } from '@/core/store/state'
 import { folded } from '@/core/utils/search/search'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 
-/** The providers of the chosen region and kind, marked where the customer trusts them. */
+/** The providers of the chosen region and kind. Trusted ones are marked. */
 export const catalogueServicesSelector = createSelector(
   [selectData(dataIds.SERVICES), selectData(dataIds.TRUSTED_RECIPIENTS), (state: RootState) => state.services],
   (services, trusted, { regionId, autoPayment }): readonly ServiceRecord[] => {
@@ -21,7 +21,7 @@ export const catalogueServicesSelector = createSelector(
   },
 )
 
-/** Every word has to stand somewhere in the text. */
+/** Whether the text contains every word. */
 export function holdsAll(words: readonly string[], text = ''): boolean {
   const searched = folded(text)
   return words.every(word => searched.includes(word))

@@ -1,9 +1,9 @@
 import { declareSlice } from '@/core/store/slice'
 
-/** Which part of the catalogue the customer looks at. */
+/** How the customer has filtered the catalogue. */
 export interface ServiceChoices {
   readonly regionId: string
-  /** Only what can be paid by itself. */
+  /** Only providers that can be paid automatically. */
   readonly autoPayment: boolean
 }
 

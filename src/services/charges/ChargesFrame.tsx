@@ -9,7 +9,7 @@ import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import './charges.css'
 
-/** A page of one kind of charges, with the way back to the others. */
+/** A page of one kind of charges, with a link back to the others. */
 export function ChargesPage({ title, children }: { readonly title: TextKey; readonly children: ReactNode }) {
   const translate = useTranslator()
   return (
@@ -27,12 +27,12 @@ interface FoundChargesProps {
   readonly status: SearchStatus
   readonly count: number
   readonly emptyText: TextKey
-  /** Stands where the register has said nothing. */
+  /** Shown after a failure for which the server gives no message. */
   readonly errorText: TextKey
   readonly children: ReactNode
 }
 
-/** How a search stands, and what it has found. Nothing before the first one. */
+/** The status of a search and what it has found. Hidden before the first search. */
 export function FoundCharges({ title, status, count, emptyText, errorText, children }: FoundChargesProps) {
   const { initialized, fetching, error, outputMessages = [] } = status
   if (!initialized) return null
@@ -47,10 +47,11 @@ export function FoundCharges({ title, status, count, emptyText, errorText, child
       </div>
     </InfoText>
   )
-  return <HeaderBlock header={<Text k={title} />}>{fetching ? <Loader /> : count > 0 ? children : notice}</HeaderBlock>
+  const result = count > 0 ? children : notice
+  return <HeaderBlock header={<Text k={title} />}>{fetching ? <Loader /> : result}</HeaderBlock>
 }
 
-/** Of a bill for housing, or one of the city. */
+/** The status of a bill for housing or of a city charge. */
 export const billStatus = (isBeingPaid: boolean) => ({
   isBeingPaid,
   status: <Text k={isBeingPaid ? 'payments/singleQr/arePaymentDocs' : 'payments/singleQr/chargeNew'} />,

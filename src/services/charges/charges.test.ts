@@ -30,7 +30,9 @@ import { taxpayerForm } from './register/taxpayerForm'
 import { chargeSearchActions as actions } from './requisites/chargeSearchActions'
 import { requisitesActions } from './requisites/requisitesSlice'
 
-const [fine, otherFine, tax] = ['18810177260010000013', '18810177260010000021', '18207704260020000015']
+const fine = '18810177260010000013'
+const otherFine = '18810177260010000021'
+const tax = '18207704260020000015'
 const licence = (searchValue: string) => ({ docs: [{ searchId: '1', searchType: '3', searchValue }] })
 const flat = (personalAccount: string) => ({
   apartments: [{ searchId: '1', searchType: 'personalAccount', searchValue: { personalAccount } }],
@@ -59,7 +61,7 @@ beforeEach(async () => {
 afterEach(() => omniChannel.stopListening())
 
 describe('by a number', () => {
-  test('a full search goes on to the taxes, but not after a failed request', async () => {
+  test('a full search continues with the taxes, but not after a failed request', async () => {
     expect(await uinChargesActions.fetchChargesFull(tax)).toMatchObject([{ chargeType: 'TAXES' }])
     sandbox.faults.add({ path: 'PENALTY', status: 500 })
     expect(await uinChargesActions.fetchChargesFull(tax)).toEqual([])
@@ -126,7 +128,7 @@ describe('by requisites', () => {
     }
   })
 
-  test('after a removal the form goes back to the last search, and its last house is only emptied', async () => {
+  test('after a removal the form shows the last search again, and its last house is only emptied', async () => {
     await actions.fetchCharges('housing', flat('75АВ654321'))
     await actions.saveRequisites('housing', flat('75АВ123456'))
     await actions.removeRequisites('housing')
@@ -256,7 +258,7 @@ describe('paying', () => {
     const [address, search] =
       getPaymentUrl(await find(), selectData(dataIds.BUDGET_INDICATORS)(getState()))?.split('?') ?? []
     expect(address).toBe(pathname)
-    // A bill doesn't know these codes of a payment to the budget.
+    // A bill lacks these codes, which a payment to the budget needs.
     await send(page, `?${search}`, {
       field101: '24',
       field106: '0',

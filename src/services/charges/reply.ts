@@ -3,7 +3,7 @@ import type { ConfirmationResponse } from '@/confirmation/records'
 
 export type Reply = Pick<ConfirmationResponse, 'result' | 'messages'>
 
-/** A failed request reads as a refusal. Anything but `result` false means that the bank has done it. */
+/** A failed request becomes a refusal. Any reply without `result: false` is a success. */
 export const replyTo = (request: Promise<Reply | undefined>): Promise<Reply> =>
   request.then(
     reply => reply ?? {},

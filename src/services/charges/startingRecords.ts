@@ -22,10 +22,10 @@ const notSearched = {
   requisitesResult: { ...unread, updating: false },
   subscriptionResult: { ...idle, subscribing: false },
 }
-/** Of the first row in which a customer writes whose bills to look for. */
+/** The id of the first house or document in a search form. */
 const searchId = '7b29815d-b460-4e74-a6f8-8ea72d1b0b1d'
 
-/** Bills and fines before anybody has asked for them. */
+/** The charges before the first search. */
 export const noCharges: ChargesState = {
   UIN: {
     searchRequisitesResult: { ...unread, items: [] },

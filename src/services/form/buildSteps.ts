@@ -19,12 +19,11 @@ function getMinMaxHint(min: Amount | undefined, max: Amount | undefined): string
   return max ? localizeText('hint/maxValue', max) : ''
 }
 
-/** The provider's limits come last, and so win over those of the field. */
+/** Adds the provider's limits after those of the field, which they replace. */
 function withLimits(field: ServiceField, { service, pageData }: OpenService): ServiceField {
   if (!field.isAmount) return field
-  const [min, max] = pageData.autoPayment
-    ? [service.autoMinAmount, service.autoMaxAmount]
-    : [service.minSum, service.maxSum]
+  const min = pageData.autoPayment ? service.autoMinAmount : service.minSum
+  const max = pageData.autoPayment ? service.autoMaxAmount : service.maxSum
   const validatorList = [
     ...(field.validatorList ?? []),
     ...(min ? [{ type: 'MIN_VALUE', value: min, message: localizeText('validation/minValue', min) }] : []),
@@ -45,7 +44,7 @@ function withPhoneMarks({ fields = [], tags }: ServiceStepResponse): readonly Se
   )
 }
 
-/** What an answer adds to a form that holds these values. */
+/** Makes a step of the server's answer, for a form with these values. */
 export function buildStep(answer: ServiceStepResponse, values: Values, open: OpenService): ServiceStep {
   const fields = withPhoneMarks(answer).map(field => withLimits(field, open))
   return {
@@ -91,7 +90,8 @@ function fieldsBefore({ service, pageData: { templateId, sourceId } }: OpenServi
 
 function offerField({ offer }: ServiceRecord): readonly ServiceField[] {
   if (!offer) return []
-  const [field, text] = [{ id: own.offerSwitcher, isMarkup: true }, offer.text ?? '']
+  const field = { id: own.offerSwitcher, isMarkup: true }
+  const text = offer.text ?? ''
   return [
     offer.needApprove
       ? { ...field, label: text, reqType: 'boolean', mandatory: true }
@@ -99,13 +99,13 @@ function offerField({ offer }: ServiceRecord): readonly ServiceField[] {
   ]
 }
 
-/** The server's first fields between those that every form has; nothing where the service can't be paid now. */
+/** The server's first fields, between those that every form has. Undefined if the service can't be paid now. */
 export function buildFirstStep(answer: ServiceStepResponse, saved: Values, open: OpenService): ServiceStep | undefined {
   if (!answer.result && answer.confirm?.confirmType !== 'nextServiceParams') return undefined
   const { fields, values, ...step } = buildStep(answer, saved, open)
   return {
     ...step,
-    // Here the recipient has a line of his own.
+    // The first step shows the recipient in a field of its own.
     tags: undefined,
     fields: [...fieldsBefore(open), ...fields, ...offerField(open.service)],
     values: { ...saved, ...values, [own.offerSwitcher]: open.service.offerSwitcher },

@@ -11,7 +11,7 @@ type Answer = TransferCommission & { readonly result?: boolean }
 /** Between an answer and the next question, in milliseconds. */
 const pause = 300
 
-/** What the fee depends on; nothing while the form is not valid. */
+/** The data that the fee depends on. Undefined while the form is not valid. */
 function currentQuestion() {
   const state = getState()
   const { valuesIsValid, fields } = state.servicePayment
@@ -25,7 +25,7 @@ function store(commission: TransferCommission) {
   if (JSON.stringify(shown ?? {}) !== JSON.stringify(commission)) servicePaymentActions.setCommission(commission)
 }
 
-/** Keeps the fee of the loaded form up to date, one question at a time. Gives what ends that. */
+/** Keeps the fee of the loaded form up to date, one question at a time. Returns a function that stops it. */
 export function serviceCommissionPoll(): () => void {
   let answeredText: string | undefined
   let isWaiting = false
@@ -41,7 +41,7 @@ export function serviceCommissionPoll(): () => void {
     store(answer?.result && isCurrent ? answer : {})
     timer = setTimeout(() => {
       isWaiting = false
-      // A question that has failed is repeated at the next change of the tree, not by itself.
+      // A failed question is repeated only at the next change of the state.
       if (currentQuestion()?.text !== text || !isCurrent || answer) check()
     }, pause + 1)
   }

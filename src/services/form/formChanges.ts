@@ -15,7 +15,7 @@ interface FormNow extends FormBefore {
 
 const typedKinds: ReadonlySet<string | undefined> = new Set(['money', 'regular', 'password', 'number', 'text'])
 
-/** These are typed, and go to the server when the field is left. */
+/** Whether the customer types the value. It is sent to the server when they leave the field. */
 export const fsgAllowedChangeType = (kind: string | undefined): boolean => typedKinds.has(kind)
 
 const isWholePeriod = (value: unknown): boolean =>

@@ -21,7 +21,7 @@ const { additionalFields: own, periodPaymentId } = servicePaymentFieldNames
 const takeTurn = takeTurns()
 let isNewestForm = () => false
 
-/** Gives the test whether the form that is open now is still the open one: neither loaded anew nor left. */
+/** Returns a function that tells whether the current form is still open: neither loaded again nor left. */
 export const sameForm = (): (() => boolean) => isNewestForm
 
 const readOperation = (id: string | undefined) =>
@@ -78,14 +78,14 @@ export async function initialize(entry: ServiceEntry, typed?: Values): Promise<v
   }
 }
 
-/** Begins the dialogue with the server anew. What the customer has entered stays, unless a bill has filled the form. */
+/** Starts again from the first step. What the customer has entered stays, unless a bill has filled the form. */
 export function loadAgain(): Promise<void> {
   const { pageData, values, fields } = getState().servicePayment
   const { [own.commission]: _, ...typed } = withoutDefaults(values, fields)
   return initialize(pageData, pageData.invoiceId || pageData.fsgChargeId ? { [own.from]: typed[own.from] } : typed)
 }
 
-/** The page is left: nothing that is on its way reaches it any more. */
+/** Called when the page is left. Answers that arrive later are dropped. */
 export function closeForm() {
   takeTurn()
   servicePaymentActions.resetState()

@@ -15,28 +15,26 @@ type Form = Pick<ServiceStep, 'fields' | 'values'>
 
 const { additionalFields: own } = servicePaymentFieldNames
 
-const fitted = (values: Values, { fields }: Form): Values =>
+/** Converts the values to the way their fields hold them. */
+const forFields = (values: Values, { fields }: Form): Values =>
   Object.fromEntries(
-    Object.entries(values).map(([id, value]) => [
-      id,
-      inFieldForm(
-        value,
-        fields.find(field => field.id === id),
-      ),
-    ]),
+    Object.entries(values).map(([id, value]) => {
+      const field = fields.find(one => one.id === id)
+      return [id, inFieldForm(value, field)]
+    }),
   )
 
-/** The other parts of an id may differ from one payment to the next. */
+/** Compares only the first part of the ids, since the others may differ from one payment to the next. */
 const byFirstPart = (kept: Values, id: string) =>
   Object.entries(kept).find(([other]) => firstPartOf(other) === firstPartOf(id))?.[1]
 
-/** Adds what `find` gives for each field of the form that has nothing yet. */
+/** Adds what `find` returns for each field of the form that has no value yet. */
 function completed(kept: Values, form: Form, find: (id: string) => unknown): Values {
   const found = Object.keys(form.values)
     .filter(id => !kept[id])
     .map(id => [id, find(id)])
     .filter(([, value]) => value)
-  return fitted({ ...kept, ...Object.fromEntries(found) }, form)
+  return forFields({ ...kept, ...Object.fromEntries(found) }, form)
 }
 
 function asAmount(amount: unknown, { fields }: Form): Values {
@@ -56,7 +54,7 @@ export function fromTemplate({ name, model = {} }: ServiceTemplate, form: Form):
   }
 }
 
-/** Of an automatic payment its own sum and source count. */
+/** When an automatic payment is changed, its own sum and source are used. */
 export function fromOperation(operation: OperationDocument, form: Form, isChanged = false): Values {
   const paid = Object.fromEntries((operation.fieldValues ?? []).flatMap(({ id, value }) => (id ? [[id, value]] : [])))
   const { fromId, amount }: { readonly fromId?: string; readonly amount?: Amount | null } =
@@ -70,5 +68,5 @@ export function fromQrCode(payload: Values, form: Form): Values {
   )
   const byName = new Map(entries.map(([name, value]) => [name.toLowerCase(), value]))
   const named = form.fields.map(({ id, aliaceQR }) => [id, aliaceQR && byName.get(aliaceQR.toLowerCase())])
-  return { ...fitted(Object.fromEntries(named.filter(([, value]) => value)), form), ...asAmount(payload.sum, form) }
+  return { ...forFields(Object.fromEntries(named.filter(([, value]) => value)), form), ...asAmount(payload.sum, form) }
 }

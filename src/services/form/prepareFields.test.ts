@@ -37,13 +37,13 @@ test("the provider's description follows the first label, and is no value", () =
   ])
 })
 
-test("the limits of an automatic payment sandbox beside the provider's comment", () => {
+test("the limits of an automatic payment are shown beside the provider's comment", () => {
   const open = { service: { id: '1', name: 'Свет', autoMinAmount: 100 }, pageData: { autoPayment: true } }
   const [amount] = buildStep({ fields: [{ id: 'a', isAmount: true, comment: 'Без копеек' }] }, {}, open).fields
   expect(amount).toMatchObject({ minValue: 100, hints: ['Без копеек', 'Возможные значения от 100'] })
 })
 
-test('a city charge asks only for what names it, and sends itself when that is left', () => {
+test('a city charge needs only the fields that name it, and is sent when the customer leaves them', () => {
   const given = [
     { id: 'code', reqType: 'regular', isId: true },
     { id: 'sum', reqType: 'money', mandatory: true, defVal: '5' },

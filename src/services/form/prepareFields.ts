@@ -24,7 +24,7 @@ export interface OpenService {
   readonly pageData: ServiceEntry
 }
 
-/** The field itself makes sense of a pasted number, so that the mask with room for one is not needed. */
+/** The field itself reads a pasted number, so the longer mask with room for one isn't needed. */
 export const phoneMask = '8(999)999-99-99'
 
 const labelled = <Item extends object>(items: readonly Item[], labelOf: (item: Item) => string) =>
@@ -92,7 +92,7 @@ function ruleOf({ type, value, message }: ServiceValidator): Changes {
   }
 }
 
-/** The form of a city charge asks only for what names the charge, or changes the form. */
+/** In the form of a city charge only the fields that name the charge or change the form matter. */
 function cityChargeRules({ onchange, isId, reqType }: ServiceFieldDescriptor, stepHasId: boolean): Changes {
   const isTyped = fsgAllowedChangeType(reqType)
   const sending: Changes = onchange ? { validateOnPay: true, ...(isTyped && { sendsOnLeave: 'change' }) } : {}
@@ -105,7 +105,7 @@ function dayOf(text: string | undefined, pattern: string): string {
   return text && day.isValid() ? dateToString(day) : ''
 }
 
-/** A value that the bank has kept or read from a code, as its field would hold it. */
+/** Converts a value that the bank has saved or read from a code to the way its field holds it. */
 export function inFieldForm(value: unknown, field: ServiceField | undefined): unknown {
   if (!field || !value || (typeof value !== 'string' && typeof value !== 'number')) return value
   const text = String(value)
@@ -144,7 +144,7 @@ export function prepareFields(given: readonly ServiceField[], values: Values, { 
     .filter(({ reqType }) => reqType !== 'actionbutton')
     .map(field => [field.id, startingValue(field, values)] as const)
 
-  // Only now, or what the automatic payment holds would give way to the defaults.
+  // Locked only after the values are chosen, since a read-only field would start with its default.
   const keepsFields = Boolean(pageData.changeId && service.autoPayment)
   const fields = prepared.map(field => (keepsFields && !field.isAmount ? { ...field, readOnly: true } : field))
   if (service.description) {

@@ -18,7 +18,7 @@ export interface ServiceFieldDescriptor
   > {
   /** May have parts, divided by ";"; the first one names the field. */
   readonly id: string
-  /** The value that it starts with; of a button its text. */
+  /** The initial value, or the text of a button. */
   readonly defVal?: string
   readonly dateformat?: string
   readonly valueList?: readonly { readonly code: string; readonly label: string }[]
@@ -29,15 +29,15 @@ export interface ServiceFieldDescriptor
   readonly dictionaryName?: string
   readonly dictionaryField?: string
   readonly validatorList?: readonly ServiceValidator[]
-  /** The entry of a receipt's code that fills it. */
+  /** The entry of a receipt's code that fills the field. */
   readonly aliaceQR?: string
-  /** Of a city charge: the server answers a new value with other fields. */
+  /** For a city charge: the server answers a new value with other fields. */
   readonly onchange?: boolean
-  /** Of a city charge: it tells which charge is paid. */
+  /** For a city charge: the field names the charge that is paid. */
   readonly isId?: boolean
 }
 
-/** The same, ready to be drawn and checked. */
+/** A field of a provider's form, ready to be drawn and checked. */
 export interface ServiceField extends Omit<FormFieldDescription, keyof ServiceFieldDescriptor>, ServiceFieldDescriptor {
   readonly notValidate?: boolean
   /** Checked before a change is sent. */
@@ -64,5 +64,5 @@ export const serviceStepPath = 'v1/transfers/service'
 
 export const firstPartOf = (id: string): string => id.replace(/;.*$/s, '')
 
-/** The server's own words, which the customer can't change. */
+/** Whether the text comes from the server and can't be changed. */
 export const isGiven = ({ readOnly, reqType }: ServiceFieldDescriptor) => Boolean(readOnly) || reqType === 'label'

@@ -12,6 +12,6 @@ const additionalFields = {
 export const servicePaymentFieldNames = {
   additionalFields,
   additionalFieldsIds: new Set<string>(Object.values(additionalFields)),
-  /** Under this name the schedules keep that of a service payment. */
+  /** The id of a service payment's schedule. */
   periodPaymentId: 'ServicePayment',
 } as const

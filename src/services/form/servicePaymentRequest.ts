@@ -23,7 +23,7 @@ type Schedule = { readonly [Field in (typeof scheduleFields)[number]]?: unknown 
 
 type SavedSchedule = Schedule & { readonly serviceId?: string | undefined }
 
-/** What a payment to a service provider is made of; fields without a value stay out of the body. */
+/** The request of a payment to a provider. Fields without a value are left out of its body. */
 export interface ServicePaymentRequest extends Schedule {
   readonly serviceId: unknown
   readonly confirmToken: unknown

@@ -31,7 +31,7 @@ export interface ServiceEntry {
 
 export interface ServiceStep {
   readonly fields: readonly ServiceField[]
-  /** What its fields start with. */
+  /** The initial values of the fields. */
   readonly values: Values
   readonly tags?: ServiceTags | undefined
   readonly buttonNext: boolean
@@ -44,18 +44,18 @@ export interface ServicePaymentState {
   readonly fetchStatus: FetchStatus
   readonly notAvailableForPay: boolean
   readonly service?: ServiceRecord
-  /** Of all steps so far, one after another. */
+  /** The fields of all steps so far, one after another. */
   readonly fields: readonly ServiceField[]
-  /** How many of them each step has. The last step is the current one. */
+  /** How many fields each step has. The last step is the current one. */
   readonly stepFields: readonly number[]
   readonly buttonNext: boolean
-  /** For each step. */
+  /** Whether each step has a button that leads back. */
   readonly buttonBack: readonly boolean[]
   readonly tags: ServiceTags
   readonly confirmToken?: Id
   /** Shared with the customer's other devices. */
   readonly values: Values
-  /** The values of password fields, which are not. */
+  /** The values of password fields, which are not shared. */
   readonly secrets: Values
   readonly errors: Readonly<Record<string, readonly string[] | undefined>>
   readonly valid: Readonly<Record<string, boolean>>
@@ -100,7 +100,7 @@ function checkFields(state: State, onchange = false) {
     .map(field => ({ id: field.id, ...validator.check(values[field.id], field, values) }))
 }
 
-const judged = (state: State, results = checkFields(state)): State => ({
+const withValidity = (state: State, results = checkFields(state)): State => ({
   ...state,
   valid: Object.fromEntries(results.map(({ id, valid }) => [id, valid])),
   valuesIsValid: results.every(({ valid }) => valid),
@@ -109,12 +109,15 @@ const judged = (state: State, results = checkFields(state)): State => ({
 function withChecked(state: State, id: string, given: unknown): State {
   const field = state.fields.findLast(one => one.id === id)
   const { value, errors } = validator.check(given, field, allValuesOf(state))
-  // An empty field that is only left has not changed, though the check calls its value null.
+  // Leaving an empty field doesn't change it, though the check returns null as its value.
   const isSame = given === undefined && allValuesOf(state)[id] === undefined
-  return judged({ ...(isSame ? state : withValues(state, { [id]: value })), errors: { ...state.errors, [id]: errors } })
+  return withValidity({
+    ...(isSame ? state : withValues(state, { [id]: value })),
+    errors: { ...state.errors, [id]: errors },
+  })
 }
 
-/** Without what the server has put into these fields: it may say something else when they come again. */
+/** Drops the values that the server has put into these fields, since it may send others next time. */
 export const withoutDefaults = (values: Values, fields: readonly ServiceField[]): Values =>
   Object.fromEntries(
     Object.entries(values).filter(
@@ -125,13 +128,13 @@ export const withoutDefaults = (values: Values, fields: readonly ServiceField[])
 function addStep(state: State, { fields, values, tags = {}, buttonBack, ...step }: ServiceStep): State {
   const stepFields = [...state.stepFields, fields.length]
   const next = { ...state, ...step, tags, stepFields, fields: [...state.fields, ...fields], errors: {} }
-  return judged(withValues({ ...next, buttonBack: [...state.buttonBack, buttonBack] }, values))
+  return withValidity(withValues({ ...next, buttonBack: [...state.buttonBack, buttonBack] }, values))
 }
 
 interface LoadedForm extends Pick<State, 'templateName'> {
   readonly service: ServiceRecord
   readonly pageData: ServiceEntry
-  /** None where the service can't be paid now. */
+  /** Undefined if the service can't be paid now. */
   readonly firstStep: ServiceStep | undefined
 }
 
@@ -168,12 +171,12 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
     editedId: id,
   }),
   validateValue: (state, id: string) => ({ ...withChecked(state, id, allValuesOf(state)[id]), editedId: undefined }),
-  /** With `onchange` only the fields that the server needs to answer a change. */
+  /** With `onchange` checks only the fields that the server needs to answer a change. */
   validateForm(state, { onchange = false }: { readonly onchange?: boolean | undefined }) {
     const results = checkFields(state, onchange)
     const corrected = results.filter(({ value }) => typeof value === 'string').map(({ id, value }) => [id, value])
     const errors = Object.fromEntries(results.map(({ id, errors }) => [id, errors]))
-    return judged({ ...withValues(state, Object.fromEntries(corrected)), errors, editedId: undefined }, results)
+    return withValidity({ ...withValues(state, Object.fromEntries(corrected)), errors, editedId: undefined }, results)
   },
   resetForm: state => ({ ...state, values: {}, secrets: {}, valuesIsValid: false }),
   setCommission: (state, commission: TransferCommission) => withValues(state, { [own.commission]: commission }),
@@ -182,7 +185,7 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
     state.service ? { ...state, service: { ...state.service, isFavorite } } : state,
   setNewTemplateName: (state, newTemplateName: Id) => ({ ...state, newTemplateName }),
   setFrequent: (state, frequent: boolean) => ({ ...state, frequent }),
-  /** The form is a template's from now on. */
+  /** Makes the form that of a template. */
   setTemplateParameters: (state, { id, name }: { readonly id: Id; readonly name: string }) => ({
     ...withValues(state, { [own.templateName]: name }),
     fields: state.fields.map(field => (field.id === own.templateName ? { ...field, visible: true } : field)),

@@ -16,7 +16,7 @@ export function sourcesOf(state: RootState): readonly ProductRecord[] {
 
 export const isServiceSource = (id: unknown, state: RootState) => sourcesOf(state).some(product => product.id === id)
 
-/** The customer's main product, else the card that the bank wants proposed. */
+/** The customer's main product, else a default card, if the bank's settings ask for one. */
 export function favouriteSourceId(state: RootState): string | undefined {
   const mainId = selectData(dataIds.USER)(state).mainProduct?.productId
   if (isServiceSource(mainId, state)) return mainId

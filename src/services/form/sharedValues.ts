@@ -10,7 +10,7 @@ const path = 'servicePayment.values'
 
 const placeOf = ({ serviceId }: ServiceEntry) => ({ path, id: `servPaym.v:${serviceId}` })
 
-/** A fee is asked anew, and an offer is accepted where it is paid. */
+/** Drops the client's own fields except the source: another device asks for the fee and the acceptance itself. */
 const entered = (values: unknown): Values =>
   Object.fromEntries(
     Object.entries(isRecord(values) ? values : {}).filter(
@@ -18,7 +18,7 @@ const entered = (values: unknown): Values =>
     ),
   )
 
-/** Any other payment has values of its own. */
+/** Only a payment that wasn't opened from a template, a past payment or a bill is shared. */
 const isPlain = ({ templateId, paymentId, changeId, invoiceId, fsgChargeId }: ServiceEntry) =>
   !(templateId || paymentId || changeId || invoiceId || fsgChargeId)
 
@@ -42,7 +42,7 @@ export const sharedValues = {
     omniSync.sync(path, true)
   },
 
-  /** What has to be taken away from everybody while the bank may be signing the open form. */
+  /** The shared values to remove from all devices while the bank may be signing the open form. */
   ofOpenForm() {
     return omniSync.isShared(path) ? [placeOf(getState().servicePayment.pageData)] : undefined
   },

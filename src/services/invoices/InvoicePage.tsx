@@ -29,7 +29,7 @@ const day = (date: string | undefined) => date && prepareDateString(date).format
 function Invoice({ invoice }: { readonly invoice: InvoiceRecord }) {
   const { id, serviceId = '' } = invoice
   const status = invoiceStatusOf(invoice)
-  const facts = [
+  const requisites = [
     ['amount', getFormattedAmount(invoice.totalAmount, { currencyIso: 'RUR' })],
     ['title', invoice.billFor],
     ['recipient', invoice.toName],
@@ -39,7 +39,7 @@ function Invoice({ invoice }: { readonly invoice: InvoiceRecord }) {
     ['expiredDate', day(invoice.validUntil)],
     ['status', status && localize(`invoices/status/${status}`)],
   ] as const
-  const rows = facts.flatMap(([name, value]) => (value ? { name: localize(`invoices/reqs/${name}`), value } : []))
+  const rows = requisites.flatMap(([name, value]) => (value ? { name: localize(`invoices/reqs/${name}`), value } : []))
   const pay = () => navigation.move(addressOf(`/service/${encodeURIComponent(serviceId)}`, { invoiceId: id }))
   return (
     <Page

@@ -92,7 +92,7 @@ function InvoiceList() {
   )
 }
 
-/** What shops have billed the customer for. */
+/** The invoices that shops have sent to the customer. */
 export const InvoicesPage = () => (
   <Page>
     <HeaderBlock

@@ -19,12 +19,12 @@ async function underLoader(request: Promise<PlainReply>) {
   return outcome
 }
 
-const readAnew = () => fetchData([{ id: dataIds.INVOICES, forced: true }])
+const reloadInvoices = () => fetchData([{ id: dataIds.INVOICES, forced: true }])
 
 export const invoiceActions = {
   ...invoicingSlice,
 
-  /** Has the bank ask the shops for new ones. */
+  /** Makes the bank ask the shops for new invoices. */
   async updateInvoices(): Promise<void> {
     const data: SearchRequest = {
       filter: {
@@ -35,7 +35,7 @@ export const invoiceActions = {
       },
     }
     const { isDone, words } = await underLoader(apiClient.post('v1/invoices/update', { data }))
-    if (isDone) return readAnew()
+    if (isDone) return reloadInvoices()
     const text = words ?? localize('invoices/update/error')
     await popupService.showAlert({ iconType: 'error', title: localize('invoices/list/header'), text })
   },
@@ -45,7 +45,7 @@ export const invoiceActions = {
     modalActions.openShell(sheetId)
   },
 
-  /** Gives whether it is gone, once the customer has been told. */
+  /** Returns whether the invoice was rejected, once the customer has been told. */
   async reject({ id }: InvoiceRecord, sheetId: string): Promise<boolean> {
     const { isDone, words } = await underLoader(apiClient.delete(path`v1/invoices/${String(id)}`))
     if (isDone) modalActions.closeShell(sheetId)
@@ -54,7 +54,7 @@ export const invoiceActions = {
       title: localize('invoices/reject/header'),
       text: isDone ? localize('invoices/reject/success') : (words ?? localize('invoices/reject/error')),
     })
-    if (isDone) void readAnew()
+    if (isDone) void reloadInvoices()
     return isDone
   },
 }

@@ -9,14 +9,14 @@ export interface InvoiceRecord {
   readonly billFor?: string
   readonly billNum?: string
   readonly billDate?: string
-  /** It can be paid until then. */
+  /** The last day on which it can be paid. */
   readonly validUntil?: string
   readonly inn?: string
   readonly toName?: string
   /** In roubles. */
   readonly totalAmount?: Amount
   readonly invoiceStatus?: string
-  /** Of the payment that was made for it; empty while there is none. */
+  /** The status of the payment that was made for it. Empty while there is none. */
   readonly docStatus?: string
 }
 

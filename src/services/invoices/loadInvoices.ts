@@ -9,13 +9,13 @@ export interface LinkedInvoice {
   readonly serviceUnavailable?: boolean
 }
 
-/** The address of the sign-in may hold the one that the customer came by. */
+/** The query of the address that the customer has opened. The sign-in page keeps that address in `redirect`. */
 function queryOf(location: InnerLocation) {
   const query = parseQueryStringFromLocation(location) ?? {}
   return (query.redirect && parseQueryStringFromLocation(getPathnameFromInnerLink(query.redirect))) || query
 }
 
-/** Tells the bank of the invoice that a shop's link names. One that can't be had counts as none. */
+/** Tells the bank of the invoice that a shop's link names. If that fails, there is no invoice. */
 export async function loadInvoices(location: InnerLocation): Promise<LinkedInvoice> {
   const { inn, billNum, billDate } = queryOf(location)
   if (!inn || !billNum || !billDate) return {}

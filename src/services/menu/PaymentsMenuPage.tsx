@@ -17,7 +17,7 @@ function FrequentPayments() {
   const services = useSelector(selectData(dataIds.SERVICES, true))
   usePageData([dataIds.TEMPLATES, dataIds.SERVICES])
   const isSettled = services.status === dataIds.FETCHED || services.status === dataIds.FETCH_ERROR
-  // Shortcuts that come before those on show would push them out of sight.
+  // A new key shows the row from its start again when a list arrives, which may add shortcuts there.
   const key = [templates, services].map(wasRead).join()
   return <FrequentOperationsSlider key={key} templates={templates} services={services} visible={isSettled} />
 }

@@ -14,7 +14,7 @@ export const invoiceCounters = (state: RootState) => ({
   '/invoices': selectData(dataIds.INVOICES)(state).filter(invoice => invoiceStatusOf(invoice) !== 'expired').length,
 })
 
-/** The ways to all templates and to all operations, where the customer has them. */
+/** The links to all templates and to all operations, if the customer may see them. */
 export function useColumnLinks(isOfServices: boolean): { templates?: AdditionalLink; operations?: AdditionalLink } {
   const { templateViewService, operationHistoryService } = useSelector(selectData(dataIds.USER_SERVICES))
   const templates: AdditionalLink = isOfServices

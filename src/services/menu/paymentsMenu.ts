@@ -42,13 +42,13 @@ interface Place {
   readonly icon?: Drawing
   /** The bank's name of the group of providers that it opens. */
   readonly providers?: string
-  /** It stays where the bank has no such group. */
+  /** The entry is shown even if the bank has no such group. */
   readonly isAlwaysShown?: boolean
 }
 
 const toPay = { wide: 'translate', narrow: 'translate' } as const
 
-/** Which of these the customer gets is for the route table to say. */
+/** The place of each page in the menu. The route table decides which of them the customer sees. */
 const table: { readonly [Link in PageAddress]?: Place } = {
   '/mobilePhoneLink': { narrow: 'pay', order: 1, icon: PhoneTransferIcon },
   '/paymentFPS': { wide: 'pay', narrow: '/mobilePhoneLink', order: 1, icon: SbpIcon },
@@ -91,7 +91,7 @@ const lastOrder = 30
 
 interface PaymentsMenuEntry extends MenuEntry, Pick<Place, 'wide' | 'narrow' | 'order'> {}
 
-/** The transfers' pages as the menu has them. One without a page opens a group of providers, or its sheet. */
+/** Makes menu entries of the pages. An entry without a page opens a group of providers or its sheet. */
 export const menuEntriesOf = (
   pages: readonly MenuPage[],
   groups: readonly NamedRecord[],
@@ -106,7 +106,7 @@ export const menuEntriesOf = (
     return { ...page, ...place, icon, mobileOnClick: hasSheet ? () => openSheet(page.link) : openGroup }
   })
 
-/** Those of one group or sheet, in their order. */
+/** The entries of one group or sheet, in their order. */
 export const entriesIn = (entries: readonly PaymentsMenuEntry[], layout: 'wide' | 'narrow', id: string | undefined) =>
   entries
     .filter(entry => id !== undefined && entry[layout] === id)

@@ -22,7 +22,7 @@ function fieldChange(value: unknown, { props: { id, type } }: Reporter) {
   change({ id, value })
 }
 
-/** A city charge's form sends itself when a typed field is left. */
+/** Sends the form of a city charge when the customer leaves a typed field. */
 function fieldBlur(_: unknown, { props: { id } }: Reporter) {
   validateValue(id)
   const sends = selectCurrentFields(getState()).find(field => field.id === id)?.sendsOnLeave
@@ -30,7 +30,7 @@ function fieldBlur(_: unknown, { props: { id } }: Reporter) {
   else if (sends && getState().servicePayment.valuesIsValid) void payAction()
 }
 
-/** It does so, too, as soon as something is picked that names the charge or changes the form. */
+/** Sends the form of a city charge as soon as a picked value names the charge or changes the form. */
 function useCityChargeCheck(isFSG: boolean | undefined) {
   const fields = useSelector(selectCurrentFields)
   const values = useSelector(({ servicePayment }) => servicePayment.values)
@@ -43,7 +43,7 @@ function useCityChargeCheck(isFSG: boolean | undefined) {
   }, [fields, values, isFSG])
 }
 
-/** The picker can't show a product that may no longer pay, so that the form must not keep it. */
+/** Clears a source that may no longer pay, since the picker can't show it. */
 function useSourceCheck() {
   const isLost = useSelector(state => {
     const id = state.servicePayment.values[from]
@@ -54,7 +54,7 @@ function useSourceCheck() {
   }, [isLost])
 }
 
-/** The button that led to another step stays where it was, behind the new fields. */
+/** Moves the focus to a new step. It would stay on the button behind the new fields. */
 function useStepFocus() {
   const step = useRef<HTMLDivElement>(null)
   const number = useSelector(({ servicePayment }) => servicePayment.stepFields.length)
@@ -68,7 +68,7 @@ function useStepFocus() {
 
 interface ServiceFormProps {
   readonly service: ServiceRecord
-  /** What Enter does. */
+  /** Called when the customer presses Enter. */
   readonly onSubmit: (() => void) | undefined
 }
 
@@ -82,7 +82,7 @@ export function ServiceForm({ service, onSubmit }: ServiceFormProps) {
   useSourceCheck()
   const step = useStepFocus()
 
-  // What is still being typed is not wrong yet.
+  // A field shows no error while the customer is still typing in it.
   const typed = fields.find(({ id, reqType }) => id === form.editedId && fsgAllowedChangeType(reqType))
   const { service_name, logoUrl } = form.tags
   const logo = <ServiceLogo service={{ imgUrl: logoUrl }} className="tag__icon" />

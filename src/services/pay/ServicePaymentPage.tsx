@@ -34,7 +34,7 @@ interface ServicePaymentPageProps {
   readonly embedding?: (Embedding & { readonly serviceId: string }) | undefined
 }
 
-/** A scanned code fills the form only where the address says that it was scanned for it. */
+/** What the page was opened with. A scanned code fills the form only if the address has `fromQR`. */
 function useEntry({ embedding }: ServicePaymentPageProps): ServiceEntry {
   const { serviceId } = useParams()
   const query = parseQueryStringFromLocation(useLocation()) ?? {}
@@ -78,9 +78,9 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   const submit = autoPayment ? automatic.handleSubmit(apply) : () => payAction()
   const applyText = changeId ? 'autoPayment/button/save' : 'autoPayment/button/pay'
   const hasTemplates = !autoPayment && !isEmbedded
-  // A bill is paid once.
+  // A bill is paid only once.
   const canRepeat = !autoPayment && !invoiceId && !fsgChargeId
-  // On a phone the foot of the page covers its content, so that only the main action stands there.
+  // On a phone the footer covers the content, so it holds only the main button.
   const otherButtons = (
     <>
       {hasBack && !autoPayment && (

@@ -10,7 +10,7 @@ import { sourcesOf } from '../form/serviceSources'
 
 const { periodPaymentId, additionalFields, additionalFieldsIds } = servicePaymentFieldNames
 
-/** The source, and what was entered up to the step with the sum: later steps add to a payment without changing it. */
+/** The source and the values up to the step with the sum. Later steps add to a payment without changing it. */
 function paymentOf({ servicePayment: form }: RootState) {
   if (form.fetchStatus !== fetchStatuses.FETCHED) return undefined
   const sumPlace = form.fields.findIndex(({ isAmount }) => isAmount)

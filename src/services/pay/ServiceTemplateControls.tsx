@@ -7,7 +7,7 @@ import { Button } from '@/ui/button/Button'
 import { servicePaymentActions } from '../form/servicePaymentSlice'
 import { deleteTemplate, newTemplate, updateTemplate } from './serviceTemplates'
 
-/** Offers to keep a form that is no template's. */
+/** Offers to save the form as a template, unless it already belongs to one. */
 export function NewServiceTemplate() {
   const name = useSelector(({ servicePayment }) => servicePayment.newTemplateName)
   const isOffered = useSelector(({ servicePayment }) => !servicePayment.templateName)
@@ -23,7 +23,7 @@ export function NewServiceTemplate() {
   )
 }
 
-/** `isOpened`: the address names the template, which was not just made here. */
+/** `isOpened` means that the page was opened with the template. Otherwise the template was just made here. */
 export function ServiceTemplateButtons({ isOpened }: { readonly isOpened: boolean }) {
   const isChangeable = useSelector(({ servicePayment: form }) => form.templateName && form.stepFields.length === 1)
   const isNewNamed = useSelector(({ servicePayment }) => Boolean(servicePayment.newTemplateName?.trim()))

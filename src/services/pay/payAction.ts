@@ -47,12 +47,12 @@ function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
     : localizeText('serviceStore/confirmation/title')
   const title = paymentName ? `${paymentName} (${kind})` : kind
   if (!autoPayment) return { title, successText: localize('serviceStore/confirmation/successText') }
-  // The bank's note on the document would take the place of a `statusNote`.
+  // The bank's note on the document would replace a `statusNote`.
   const hint = getState().servicePayment.service?.autoClientHint
   return { title, ...applicationTexts, beforeProcessedText: hint, afterProcessedText: hint }
 }
 
-/** The bank has the payment, and nothing offers it again: not the form, nor the address that has filled it. */
+/** Called once the bank has the payment, so that neither the form nor its address offers it again. */
 async function forget({ templateId, sourceId }: ServiceEntry) {
   const { location } = getState().routing
   servicePaymentActions.resetForm()
@@ -63,7 +63,7 @@ async function forget({ templateId, sourceId }: ServiceEntry) {
     navigation.pushQuery(givenAddress(location.pathname), '')
 }
 
-/** A page that another screen has opened for one of the customer's products stays, and is loaded anew. */
+/** Leaves the page after a payment. A page that another screen has opened for a product stays and is loaded again. */
 function leaveResult(entry: ServiceEntry, isSameForm: boolean) {
   if (!entry.sourceId) return navigation.move('/services')
   if (isSameForm) void initialize(entry)
@@ -85,7 +85,7 @@ const send = (options: PayOptions) =>
       onNextParams: answer => isSameForm() && makeNextStepFromResponse(answer),
       onSigned: () => void (isSameForm() && forget(pageData)),
       onSuccess: () => leaveResult(pageData, isSameForm()),
-      // Without an answer nobody knows what became of it, and a new form would offer it to the other devices again.
+      // Without an answer the outcome is unknown, and a new form would offer the payment to the other devices again.
       onClose: answer => answer && isSameForm() && loadAgain(),
       onError: failure => {
         if (pageData.sourceId) fastPaymentActions.closeDialog()

@@ -23,7 +23,7 @@ const favouriteTexts = {
 
 function markFavourite(id: string, isFavorite: boolean) {
   const { data, status } = selectData(dataIds.SERVICES, true)(getState())
-  // A list that was never read would count as read, and as empty.
+  // Updating a list that was never read would mark it as read and empty.
   if (status === dataIds.FETCHED)
     updateData(dataIds.SERVICES, { list: data.map(one => (one.id === id ? { ...one, isFavorite } : one)) })
   if (getState().servicePayment.service?.id === id) servicePaymentActions.favoriteSet(isFavorite)
@@ -77,7 +77,7 @@ async function askToRemove({ id }: TrustedRecipient) {
   if (await popupService.askYesOrNo({ title, text })) await removeTrustedService(id)
 }
 
-/** `entry` is the service's own among the trusted recipients. */
+/** `entry` is the service's record among the trusted recipients. */
 export const trustedLinkProps = (service: ServiceRecord, entry: TrustedRecipient | undefined): AdditionalAction =>
   entry
     ? {

@@ -26,7 +26,11 @@ import { setFavourite } from './serviceLinks'
 import { newTemplate, updateTemplate } from './serviceTemplates'
 import { backAction, buttonAction } from './steps'
 
-const [phone, rent, power, closed, policy] = ['4102', '4103', '4104', '4109', '4110']
+const phone = '4102'
+const rent = '4103'
+const power = '4104'
+const closed = '4109'
+const policy = '4110'
 const card = 'card-4417'
 const stepPath = 'v1/transfers/service'
 let sandbox: Sandbox
@@ -107,7 +111,7 @@ describe('the steps of a form', () => {
     expect(form().values).toEqual({})
   })
 
-  test('begin anew after a refusal or a cancelled code, with what was typed', async () => {
+  test('start again after a refusal or a cancelled code, with what was typed', async () => {
     await reachReadings('7001448216')
     const { confirmToken } = form()
     await readAlert('Лицевой счёт не найден')

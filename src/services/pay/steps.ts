@@ -13,14 +13,14 @@ import { allValuesOf, servicePaymentActions } from '../form/servicePaymentSlice'
 
 const loaderId = 'servicePayment.step'
 
-/** Tells the server's words or our own, and then begins the form anew. */
+/** Shows the server's message or a common one, and then starts the form again. */
 export async function tellPayError({ messages }: ConfirmationFailure, isSameForm: () => boolean) {
   const title = localize('serviceStore/action/pay/header')
   await tellFailure({ messages }, { title, otherwise: localizeText('serviceStore/action/pay/error') })
   if (isSameForm()) await loadAgain()
 }
 
-/** Adds the step that an answer brings, in place of the `replaced` last ones. Any other answer is an error. */
+/** Adds the step of an answer, after removing the last `replaced` ones. An answer without a step is an error. */
 export async function makeNextStepFromResponse(answer: ServiceStepResponse, replaced = 0): Promise<void> {
   const { confirm, fields } = answer
   const { service } = getState().servicePayment
@@ -61,6 +61,6 @@ const requestStep = (action: string | undefined, replaced: number) =>
 /** The server answers a button among the fields with other fields for the same step. */
 export const buttonAction = (action: string | undefined) => requestStep(action, 1)
 
-/** The server sends the step before once more; the first one has fields of our own, and is loaded anew. */
+/** Asks the server for the step before. The first step also has fields of the client, so the form is loaded again. */
 export const backAction = () =>
   getState().servicePayment.stepFields.length > 2 ? requestStep('back', 2) : exclusively(loadAgain)

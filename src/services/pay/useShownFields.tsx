@@ -19,13 +19,13 @@ const { additionalFields: own } = servicePaymentFieldNames
 
 const isAnswered = (stored: unknown): stored is TransferCommission => isRecord(stored) && stored.result === true
 
-/** Nothing while the bank hasn't said it: that is not the same as no fee. */
+/** Undefined until the bank has answered, which is not the same as no fee. */
 function selectFee({ servicePayment }: RootState) {
   const stored = servicePayment.values[own.commission]
   return isAnswered(stored) ? (commission(stored)?.amount ?? stored.amount ?? 0) : undefined
 }
 
-/** The fields of the current step, with what they do and what they show of other data. */
+/** The fields of the current step, with their handlers and the other data that they show. */
 export function useShownFields(service: ServiceRecord): readonly ServiceField[] {
   const fields = useSelector(selectCurrentFields)
   const isAutomatic = useSelector(({ servicePayment }) => servicePayment.pageData.autoPayment)

@@ -7,8 +7,23 @@ import { findTax } from './taxesSlice'
 import { asShown } from './taxTexts'
 
 const shownFields = [
-  ...['uip', 'description', 'toName', 'inn', 'accrualDate', 'amount', 'toBic', 'toInn', 'field103', 'toAccount'],
-  ...['field104', 'field105', 'field106', 'field107', 'field108', 'field109', 'field101'],
+  'uip',
+  'description',
+  'toName',
+  'inn',
+  'accrualDate',
+  'amount',
+  'toBic',
+  'toInn',
+  'field103',
+  'toAccount',
+  'field104',
+  'field105',
+  'field106',
+  'field107',
+  'field108',
+  'field109',
+  'field101',
 ] as const
 
 export function TaxDetailModal() {

@@ -28,13 +28,13 @@ const usualPageSize = 10
 const useParameter = (name: string) => useSelector(({ routing }) => getQueryParamFromLocation(routing.location, name))
 const isWindowOpen = () => getState().modal.data?.product === 'TAX'
 
-/** The window is open for the accrual that the address names, and a request of the tax service is taken once. */
+/** Opens the window of the accrual that the address names, and handles a request of the tax service once. */
 function useTaxesAddress(isLoaded: boolean) {
   const item = useParameter('item')
   const requestId = useParameter('fnsRequestId')
   const taken = useRef<string>(null)
   useEffect(() => {
-    // The list that was there when the page opened is being read anew by now.
+    // The page reads the list again when it opens, so `isLoaded` may still be about the former list.
     const { status, taxIdDetail } = getState().taxes
     const isShown = isWindowOpen() && taxIdDetail === item
     if (item && isLoaded && status === fetchStatuses.FETCHED && !isShown) taxesActions.showDetail(item)
@@ -76,7 +76,7 @@ function filtered(taxes: readonly TaxRecord[], text: string) {
   })
 }
 
-/** What the customer has brought over from her account at the tax service. */
+/** The taxes that the customer has taken over from their account at the tax service. */
 export function TaxesPage() {
   const { taxesList, status, searchText, pageOffset } = useSelector(state => state.taxes)
   const { url, pageSize = usualPageSize } = useSelector(selectData(dataIds.CONFIGS)).taxesFromFNS ?? {}

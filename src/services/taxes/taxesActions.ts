@@ -29,10 +29,11 @@ async function loadTaxes() {
   else taxesSlice.loadFailed()
 }
 
-/** Gives whether the list has such an accrual. */
+/** Opens the accrual's window. Returns false if the list has no such accrual. */
 function showDetail(id: string, fpsAvailable = false): boolean {
   if (!findTax(getState().taxes, id)) {
-    const [title, text] = [localize('taxes/showDetailPopup/title'), localize('taxes/showDetailPopup/error')]
+    const title = localize('taxes/showDetailPopup/title')
+    const text = localize('taxes/showDetailPopup/error')
     void popupService.showAlert({ title, text })
     return false
   }
@@ -52,7 +53,7 @@ export const taxesActions = {
   loadTaxes,
   showDetail,
 
-  /** For a tap on its row: the address names it from now on. */
+  /** Called at a tap on the accrual's row. The address then names the accrual. */
   async openTax(tax: TaxRecord) {
     const isNewest = takeTurn('detail')
     const fpsAvailable = await isTakenByFps(tax)
@@ -71,10 +72,10 @@ export const taxesActions = {
     void popupService.showAlert({ title: localize('taxes/removePopup/title'), text })
   },
 
-  /** The customer is back from the tax service, which has named what she wants to pay. */
+  /** Called when the customer returns from the tax service, which has named what they want to pay. */
   async saveNewItem(requestId: string) {
     const isSameCustomer = sameCustomer()
-    // Neither a reload nor the way back asks for it again.
+    // Without the id in the address, a reload or the back button doesn't ask for it again.
     navigation.pushQuery('/taxes', '')
     const { result, messages } = await whileLoading(replyTo(apiClient.put(path`v1/taxes/${requestId}`)))
     if (!isSameCustomer()) return

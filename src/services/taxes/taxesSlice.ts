@@ -6,12 +6,12 @@ import type { ListPlace } from '../bills/BillList'
 
 declare module '@/core/data/configs' {
   interface Configs {
-    /** `url` is that of the customer's account at the tax service. */
+    /** `url` is the address of the customer's account at the tax service. */
     readonly taxesFromFNS?: { readonly url?: string; readonly pageSize?: number }
   }
 }
 
-/** An accrual from the customer's account at the tax service. Its fields are called as those of its payment. */
+/** An accrual from the customer's account at the tax service. Its fields are named like those of its payment. */
 export interface TaxRecord
   extends Texts<'importDate' | 'accrualDate' | 'paymentTerm' | 'uip' | 'description' | 'inn' | 'fpsCheckCode'>,
     Texts<
@@ -21,7 +21,7 @@ export interface TaxRecord
     > {
   readonly id: string | number
   readonly amount?: Amount
-  /** Of its payment, once there is one. */
+  /** The id of its payment, once there is one. */
   readonly docId?: string
 }
 
@@ -29,7 +29,7 @@ export interface TaxesState extends ListPlace {
   /** The newest first. */
   readonly taxesList: readonly TaxRecord[]
   readonly status: FetchStatus
-  /** The one in the window, and whether the Faster Payments System takes it. */
+  /** The accrual in the window. `fpsAvailable` tells whether the Faster Payments System can pay it. */
   readonly taxIdDetail: string | null
   readonly fpsAvailable: boolean
 }

@@ -23,7 +23,7 @@ function Receiver() {
   const digits = useSelector(state => targetNumber.digitsIn(form.values(state)))
   const mask = useSelector(state => targetNumber.maskIn(form.values(state)))
   const status = useSelector(({ payments }) => payments.paymentForeign.trustedRecipientStatus)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each number, whoever has put it there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each number, however it was entered
   useEffect(() => void lookUpCard(), [digits])
   useEffect(() => forgetCard, [])
 

@@ -15,7 +15,7 @@ const binLength = 6
 const checkedLength = 16
 const takeTurn = takeTurns()
 
-/** A failure tells nothing: the bank judges the number once more when the transfer comes. */
+/** Failures are ignored, since the bank checks the number again when the transfer is sent. */
 const ask = <Answer>(path: string, data: object) =>
   whileLoading(apiClient.post<Answer>(path, { data })).catch(() => undefined)
 
@@ -36,17 +36,18 @@ async function checkCardNumber(data: object, isCurrent: () => boolean) {
   if (answer.fio) actions.setFormValues({ fio: answer.fio })
 }
 
-/** Asks the bank about the number that the form holds. An answer counts only while that stands there. */
+/** Asks the bank about the number in the form. The answer is dropped if the number has changed meanwhile. */
 export async function lookUpCard(): Promise<void> {
   const values = paymentForeignForm.values()
   const digits = targetNumber.digitsIn(values)
   const isNewest = takeTurn()
   const isCurrent = () => isNewest() && targetNumber.digitsIn(paymentForeignForm.values()) === digits
   const isChecked = digits.length === checkedLength
-  const [number, numberEncrypted] = [targetNumber.plainIn(values), targetNumber.encryptedIn(values)]
+  const number = targetNumber.plainIn(values)
+  const numberEncrypted = targetNumber.encryptedIn(values)
   const question = numberEncrypted ? { numberEncrypted } : isWholeNumber(number) && { number }
 
-  // Also another device may have changed the number.
+  // Clears the last check here, since another device may have changed the number.
   actions.checkCard.request()
   checkTrust('transferForeignCard', isChecked ? number : undefined)
   await Promise.all([
@@ -55,7 +56,7 @@ export async function lookUpCard(): Promise<void> {
   ])
 }
 
-/** The page has closed. */
+/** Called when the page closes. */
 export function forgetCard() {
   takeTurn()
   actions.fetchBinRecordClear()

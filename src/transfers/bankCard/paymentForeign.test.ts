@@ -23,7 +23,7 @@ function type(number: string) {
   return lookUpCard()
 }
 
-test('what the bank has said of a card goes out with no other number, however that came', async () => {
+test('the check of one card is never sent with another number, however that was entered', async () => {
   const { document } = await openPayment(page)
   await type(olga)
   expect(document()).toMatchObject({ toNumber: '2200120000009001', ...checked })
@@ -43,7 +43,7 @@ test('what the bank has said of a card goes out with no other number, however th
   expect(page.form.values().fio).toBe('')
 })
 
-test('a repeated number travels encrypted until a digit of it changes', async () => {
+test('a repeated number is sent encrypted until one of its digits changes', async () => {
   const { document, errors } = await openPayment(page, '?paymentId=824001')
   await lookUpCard()
   expect(document()).toMatchObject({ toNumberEncrypted: expect.any(String), ...checked })
@@ -62,7 +62,7 @@ test('only a whole number is checked, and a refusal is told', async () => {
   expect(getState().popup.text).toEqual(['Отказ'])
 })
 
-test('a number that comes in the clear stands in its secret field only', async () => {
+test('a number that isn’t encrypted is kept in its secret field only', async () => {
   await openPayment(page, '', { sourceId: 'card-4417', toNumber: '2200120000009001' })
   const { toNumber, ...others } = page.form.values()
   expect([toNumber, JSON.stringify(others)]).toEqual([olga, expect.not.stringContaining('9001')])

@@ -18,7 +18,7 @@ import { type PaymentForeignValues, paymentForeignActions, paymentForeignForm } 
 declare module '@/core/data/configs' {
   interface Configs {
     readonly foreignCardTransfer?: {
-      /** The customer names the holder himself where the bank doesn't. */
+      /** The customer has to type the holder's name if the bank doesn't tell it. */
       readonly requiredNameField?: boolean
       readonly rubOnlyForAmount?: boolean
       readonly paymentPurposeEnable?: boolean
@@ -58,7 +58,7 @@ function documentOf(values: Values, state: RootState) {
   }
 }
 
-/** Money goes to another customer of the bank, by the number of his card. */
+/** A transfer to another customer of the bank, by card number. */
 export const paymentForeign: PaymentPage<PaymentForeignValues> = {
   id: paymentPages.FOREIGN_PAGE,
   form: paymentForeignForm,
@@ -101,7 +101,7 @@ export const paymentForeign: PaymentPage<PaymentForeignValues> = {
   fromAddress: ({ address: { from, to, toNumber, amount } }, state) => ({
     form: { from: idAmong(sources(state), from), amount, ...targetNumber.filled(to ?? toNumber) },
   }),
-  // A card's number is kept nowhere, and so its holder isn't either.
+  // A card's number is never restored, so the holder's name is cleared too.
   onResumed() {
     paymentForeignActions.clearData()
     paymentForeignActions.setFormValues({ ...targetNumber.filled(), fio: '' })
@@ -129,7 +129,7 @@ export const paymentForeign: PaymentPage<PaymentForeignValues> = {
       description: messageRules(getMaxDescriptionLength(undefined, {}, state)),
     }),
   getTrustedRecipientType: () => 'transferForeignCard',
-  // The number may be the one that stood there already.
+  // The page asks only about a changed number, but the picked one may equal the one before.
   onSetTrustedRecipient: () => void lookUpCard(),
 
   path: 'v1/transfers/foreignCard',

@@ -10,7 +10,7 @@ import { transfersState } from '../startingState'
 import type { TrustedCardState } from '../trustedCard'
 
 export interface PaymentForeignValues extends PaymentValues, CardNumberValues<'to'> {
-  /** Who holds the card: typed, or as the bank has said. */
+  /** The name of the card's holder, typed or told by the bank. */
   readonly fio: string
   readonly description: string
 }
@@ -27,7 +27,7 @@ export interface ForeignCardCheckResult {
 }
 
 export interface PaymentForeignState extends Fee, TrustedCardState {
-  /** The bank has checked the number that is typed now. */
+  /** The id of the bank's check of the typed number. Null until it is checked. */
   readonly checkDataId: string | null
   readonly binRecord: CardBinRecord | null
 }
@@ -59,7 +59,7 @@ export const paymentForeignActions = {
   }),
 }
 
-// What the bank has said of one card must not go out with another.
+// The bank's answer about one card must not be sent with another.
 paymentForeignForm.handleChange('toNumber', () => ({ fio: '' }))
 handle(record, formActions.change, (page, { form, field }) =>
   form === paymentForeignForm.name && field === 'toNumber' ? unchecked(page) : page,

@@ -46,7 +46,7 @@ function isSecondPhase(state: RootState): boolean {
 const keepAllowedStatus = (typed: string, previous = '') =>
   typed.length < 2 || isAllowedStatus(typed) ? typed : previous
 
-const periodLooks = {
+const periodProps = {
   TAXPAYMENT: {
     placeholderText: 'payments/budget/typeTaxPayment',
     mask: maskTemplates.field107TaxPayment,
@@ -103,7 +103,7 @@ function SecondPhase({ locking }: { readonly locking: Locking }) {
       <TextPicker
         name={fields.field107Param}
         labelText="history/taxPeriod"
-        {...((kind === 'TAXPAYMENT' || kind === 'CUSTOMSPAYMENT') && periodLooks[kind])}
+        {...((kind === 'TAXPAYMENT' || kind === 'CUSTOMSPAYMENT') && periodProps[kind])}
         items={periods}
         itemsMap={codesMap}
         onPickChange={withCode('.')}

@@ -113,7 +113,7 @@ function OtherPerson({ isFps }: { readonly isFps: boolean }) {
   )
 }
 
-/** How much, in whose name, and what for. */
+/** The sum, the payer and the purpose. */
 export function BudgetSumFields() {
   const { charge, bill, isFps = false, isDiscountRefused } = useSelector(selectBudget)
   const vatId = useSelector(selectVatId)

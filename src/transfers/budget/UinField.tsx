@@ -13,7 +13,7 @@ import { budgetForm, selectBudget } from './budgetSlice'
 
 const shortestUin = 20
 
-/** The number of a charge, by which its requisites can be asked of the register anew. */
+/** The number of a charge. Its requisites can be read from the register again. */
 export function UinField() {
   const { isRegistryPayment, chargeId } = useSelector(selectBudget)
   const isWhole = useSelector(state => (budgetForm.values(state).uip ?? '').length >= shortestUin)

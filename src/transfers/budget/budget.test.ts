@@ -26,7 +26,7 @@ const errors = () => validate(budgetRules(values(), getState()), values())
 const typeKbk = (kbk: string) => setField104(kbk, values().field104)
 const unified = '18201061201010000510'
 
-test('a tax that is handed over can be paid, and a plain visit drops what no field shows', async () => {
+test('a tax from the address can be paid, and a usual visit clears the values that no field shows', async () => {
   await open(`${taxAddress}&fnsId=5&payerId=77&legalAct=акт&fpsPay=true&payForOther=false`)
   expect(errors()).toEqual({})
   expect(document()).toMatchObject({
@@ -47,7 +47,7 @@ test('a tax that is handed over can be paid, and a plain visit drops what no fie
   for (const name of ['fnsId', 'payerId', 'legalAct']) expect(document()).not.toHaveProperty(name)
 })
 
-test('the unified tax fills the codes; only her own change of it empties them', async () => {
+test('the unified tax fills in the codes; only a change by the customer empties them', async () => {
   await open(taxAddress)
   typeKbk(unified)
   expect(values()).toMatchObject({ field101: '01', field105: '0', field107: 'UNDEFINED', field109: '0' })
@@ -58,7 +58,7 @@ test('the unified tax fills the codes; only her own change of it empties them', 
   expect(values()).toMatchObject({ field101: '', field105: '', field107: '' })
 })
 
-test('another person is paid for only while the requisites allow it', async () => {
+test('the customer can pay for another person only while the requisites allow it', async () => {
   await open(`${taxAddress}&payForOther=true&payerInn=7704123456`)
   expect(Object.keys(errors())).toEqual(['field102', 'payerName'])
   expect(document()).toMatchObject({ inn: '7704123456', clientInn: '770412345601' })
@@ -84,7 +84,7 @@ test('a charge that is gone is not paid by other requisites', async () => {
   expect(document()).toMatchObject({ chargeId: undefined })
 })
 
-test('a payer whose field has gone does not go out', async () => {
+test('a payer whose field is hidden is not sent', async () => {
   const nameDebtor = async () => {
     await open(`${taxAddress}&field101=26`)
     paymentBudgetActions.setFormValues({ payer: 'Анна (Ромашка)' })
@@ -106,7 +106,7 @@ test('a payer whose field has gone does not go out', async () => {
   expect(document()).toMatchObject({ payer: '' })
 })
 
-test('a duty that comes without its date gets the one that its kind locks', async () => {
+test('a duty without a date gets the one that its kind prescribes', async () => {
   await open(`${taxAddress}&field101=24&field104=32110807020011000110&field109=`)
   expect(errors()).toEqual({})
   expect(document()).toMatchObject({ field107: 'UNDEFINED', field107Param1: '0', field109: '0' })
@@ -142,11 +142,13 @@ test('only a rouble card has to hold the sum', async () => {
   expect(errors()).toEqual({ amount: 'earlyRepayment/doNotEnought' })
 })
 
-test('among several indicators the one that names the BIC counts', () => {
-  const of = (field14Mask?: string) => ({
+test('of several matching indicators the one with the exact BIC is taken', () => {
+  const indicatorOf = (field14Mask?: string) => ({
     budgetFields: [{ accountMask: '1.*', field101Mask: '01', field104Mask: '.*', field14Mask }],
   })
-  const [exact, wide, without] = [of('123'), of('1.*'), of()]
+  const exact = indicatorOf('123')
+  const wide = indicatorOf('1.*')
+  const without = indicatorOf()
   const requisites = { toAccount: '100', toBic: '123', field101: '01', field104: '5' }
   expect(findRequisitesIndicator([wide, exact], requisites)).toBe(exact)
   expect(findRequisitesIndicator([exact, without], { ...requisites, toBic: '9' })).toBe(without)
@@ -154,9 +156,10 @@ test('among several indicators the one that names the BIC counts', () => {
   expect([withCode('.')('ГД', 'КВ.01.2024'), withCode(';')('21', '4510')]).toEqual(['ГД.01.2024', '21;4510'])
 })
 
-test('a tax for another person comes back from its template as it was kept', async () => {
+test('a tax for another person is restored from its template unchanged', async () => {
   await open(`${taxAddress}&payForOther=true&payerInn=7704123456&payerName=Ромашка&field102=770401001`)
-  const [kept, model] = [document(), paymentBudget.getTemplateData?.(values(), getState()) ?? {}]
+  const kept = document()
+  const model = paymentBudget.getTemplateData?.(values(), getState()) ?? {}
   const saved = await transferCommonActions.saveReqsTemplate({
     pageId: paymentBudget.id,
     data: { name: 'Налог', model },

@@ -5,7 +5,7 @@ import { findBank } from '../bankDetails'
 import { allowedPayerStatuses, currentIndicator, isUnifiedTaxKbk, selectedTagIndicator } from './budgetSelectors'
 import { type BudgetValues, budgetForm, isStatus26, paymentBudgetActions, selectBudget } from './budgetSlice'
 
-// How the fields act on each other when the customer changes one.
+// What else changes in the form when the customer changes a field.
 
 type Values = Partial<BudgetValues>
 
@@ -21,13 +21,13 @@ function field107GroupFor({ field107, field107Param }: Values, indicator: Budget
 
 const namesDebtor = (values: Values) => values.payForOther === true && isStatus26(values)
 
-/** Once its field has gone, what she has typed there must not go out. */
+/** Clears the payer when its field is hidden, so that a typed name isn't sent. */
 function withoutPayer(): Values {
   const { bill, isRegistryPayment, isPayerFixed } = selectBudget(getState())
   return bill || isRegistryPayment || isPayerFixed ? {} : { payer: '' }
 }
 
-/** The requisites tell the kind of the payment, and whether it may be made for somebody else. */
+/** Changes requisites, from which the kind of the payment follows, and whether it may be made for somebody else. */
 export function setRequisites(changed: Values) {
   const state = getState()
   const before = budgetForm.values(state)
@@ -44,7 +44,7 @@ export function setRequisites(changed: Values) {
   })
 }
 
-/** A load may lack what its kind of payment settles, and a field that is locked could then never be filled. */
+/** Fills in what the kind of payment prescribes. Loaded values may lack it, and its fields are locked. */
 export function followLoadedKind() {
   const state = getState()
   const values = budgetForm.values(state)
@@ -62,7 +62,7 @@ export function followTag() {
 export function setToBic(toBic: string) {
   const bank = findBank(toBic, getState())
   const known = budgetForm.values()
-  // A bank that lists no accounts would take that of the former one.
+  // A bank without listed accounts would keep the account of the former bank.
   const corrAccount = known.toBic === toBic ? known.toBranchCorAcc : undefined
   setRequisites({
     toBic,
@@ -86,7 +86,7 @@ const unifiedTaxFields = (value: string): Values => ({
   field109: value,
 })
 
-/** The unified tax needs none of the other codes; another KBK needs them anew. */
+/** The unified tax needs none of the other codes, so they are filled in. Another KBK empties them again. */
 export function setField104(field104: string, before: string | undefined) {
   const state = getState()
   if (isUnifiedTaxKbk(field104, state)) {

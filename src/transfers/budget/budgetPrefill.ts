@@ -26,8 +26,9 @@ import { chargeValues, findCharge } from './registryCharge'
 
 declare module '@/documents/operationRecords' {
   interface OperationDocument {
-    /** The kind of a payment to the budget, and of its field 107. */
+    /** The kind of a payment to the budget. */
     readonly adminTag?: string
+    /** The kind of its field 107. */
     readonly taxPeriod?: string
     readonly isInvoice?: boolean
   }
@@ -37,7 +38,7 @@ type Prefill = PaymentPrefill<BudgetValues>
 
 const { SUBSTITUTION, SUBSTITUTION_QR, CHARGE, FAST } = paymentPageTypes
 
-/** From the way a document has its values to the way the fields do. */
+/** Converts the values of a document to those of the form's fields. */
 function asForm(values: FormValues, record: Partial<BudgetState>, state: RootState): Prefill {
   const { field107Param1, field107Param2, field107Param3, ...others } = values
   const field107 = values.field107 === '0' ? 'UNDEFINED' : textOf(values.field107)
@@ -58,7 +59,7 @@ function asForm(values: FormValues, record: Partial<BudgetState>, state: RootSta
   }
 }
 
-/** The bank has put the payer before the purpose of a payment for somebody else, and we the VAT behind it. */
+/** Removes what was added to the purpose on sending: the payer of somebody else's debt, and the line about VAT. */
 function stripBudgetDescription({
   description,
   payForOther,
@@ -72,7 +73,7 @@ function stripBudgetDescription({
   return withoutVatText(hasPayer ? textOf(description).replace(payer, '') : textOf(description))
 }
 
-/** In a document `inn` is that of whoever owes the tax. */
+/** In a document `inn` belongs to the person who owes the tax. */
 const ofDocument = (document: FormValues): FormValues => ({
   ...document,
   description: stripBudgetDescription(document),
@@ -91,27 +92,26 @@ export function fromTemplate({ name, toBranchNameNew, model = {} }: TransferTemp
 }
 
 export function fromOperation(operation: OperationDocument, state: RootState): Prefill {
-  const { payForOther, payer, payerName, payerAddress, clientInn, inn, payerInn, uip, toInn } = operation
-  const { toBranchCorAcc, amount, description, isUtilityBill, isInvoice } = operation
+  const { payForOther, isUtilityBill, isInvoice } = operation
   const document = {
     payForOther,
-    payerName,
-    payerAddress,
-    clientInn,
-    inn,
-    payerInn,
-    uip,
-    toInn,
-    toBranchCorAcc,
-    amount,
-    description,
-    // The bank names the other person here too, and no field would show that once she has changed him.
-    payer: payForOther && operation.taxStatus?.trim() !== '26' ? '' : payer,
+    payerName: operation.payerName,
+    payerAddress: operation.payerAddress,
+    payerInn: operation.payerInn,
+    clientInn: operation.clientInn,
+    inn: operation.inn,
+    // For somebody else's tax the bank repeats that person here, and no field would show or change it.
+    payer: payForOther && operation.taxStatus?.trim() !== '26' ? '' : operation.payer,
     tag: operation.adminTag,
+    uip: operation.uip,
+    amount: operation.amount,
+    description: operation.description,
     from: operation.fromId,
     toName: operation.receiverName,
     toAccount: operation.toNumber,
+    toInn: operation.toInn,
     toBic: operation.toBranchBic,
+    toBranchCorAcc: operation.toBranchCorAcc,
     branchNameChanged: isRenamed(operation.toBranchName, operation.toBranchNameNew),
     field101: operation.taxStatus,
     field102: operation.kpp,
@@ -157,19 +157,19 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
     toInn: bill.payeeInn,
     toName: bill.payeeName,
   }
-  const room = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
+  const maxLength = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
   const values: FormValues = {
     ...(address.fromQR && state.paymentSingleQr.doc),
     clientInn: selectOwnInn(state),
     ...addressValues(start),
     ...(charge && chargeValues(charge)),
-    ...(bill && payee && billValues(bill, payee, room, state)),
+    ...(bill && payee && billValues(bill, payee, maxLength, state)),
   }
-  // Without the charge there would be nothing in the fields that it locks.
+  // Without the charge the locked fields would stay empty.
   const isRegistryPayment = charge !== undefined && (type === CHARGE || type === FAST || isFps)
   const record = {
     charge,
-    // Requisites that she types in place of a charge that is gone don't pay it.
+    // If the charge wasn't found, requisites that the customer types don't pay it.
     chargeId: charge && address.chargeId,
     isRegistryPayment,
     bill,
@@ -179,13 +179,13 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
   return asForm(values, record, state)
 }
 
-/** The list of taxes says when the one to pay is not the customer's own. */
+/** If the list of taxes says that the tax isn't the customer's own, asks whether to pay it for another person. */
 async function askWhoseTax({ address }: PaymentStart, state: RootState) {
   const settings = selectBudgetSettings(state)
   if (!address.fnsId || address.isClientInn !== 'false' || !settings?.needCheckClientInn) return
   const text = settings.textIfPayForAnotherPerson ?? localize('payments/budget/confirmPayForOther/text')
   if (!(await popupService.askYesOrNo({ text }))) return
-  // Another payment may have been loaded while she was thinking.
+  // Another payment may have been loaded before the customer has answered.
   if (budgetForm.values().fnsId !== address.fnsId) return
   const payer = selectData(dataIds.USER)(state).fio
   paymentBudgetActions.setFormValues({ payForOther: true, payerInn: address.inn, payer })

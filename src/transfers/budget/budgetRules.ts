@@ -13,7 +13,7 @@ import { type BudgetValues, isStatus26, selectBudget } from './budgetSlice'
 
 type Values = Partial<BudgetValues>
 
-/** A payment through the Faster Payments System says nothing of VAT. */
+/** A payment through the Faster Payments System has no choice of VAT. */
 export const selectVatId = (state: RootState): VatId | undefined =>
   selectBudget(state).isFps ? undefined : 'extRubTransferPutVatBudget'
 

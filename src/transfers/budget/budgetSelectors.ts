@@ -12,9 +12,9 @@ export interface BudgetCode {
   readonly code?: string
   readonly name?: string
   readonly description?: string
-  /** Of a payer's status. */
+  /** For a payer's status: individuals can have it. */
   readonly useForIndividuals?: boolean
-  /** Of a payment's reason: the kind of the field 107 that it goes with. */
+  /** For a payment's reason: the kind of field 107 that it needs. */
   readonly typeInd?: string
   readonly descriptionLocResKey?: string
 }
@@ -48,16 +48,16 @@ export const innInUse = ({ payForOther, payerInn, clientInn }: Values): string =
 
 export const isOrganisation = ({ payerInn = '' }: Values): boolean => [5, 10].includes(payerInn.trim().length)
 
-/** The kinds of payment that the customer may choose herself. */
+/** The kinds of payment that the customer can choose. */
 export const getTags = createSelector([selectData(dataIds.BUDGET_INDICATORS)], indicators =>
   indicators.flatMap(indicator => (indicator.tag ? [{ ...indicator, id: String(indicator.id ?? indicator.tag) }] : [])),
 )
 
-/** A kind that a load has brought counts only where she sees it and can clear it. */
+/** The chosen kind of payment. Ignored if its field is hidden, since the customer couldn't clear it. */
 export const selectedTagIndicator = ({ tag }: Values, state: RootState) =>
   isPhasedFill(state) ? getTags(state).find(({ id }) => id === tag) : undefined
 
-/** The kind that she has chosen, or else the one that the requisites tell. */
+/** The kind that the customer has chosen, or else the one that matches the requisites. */
 export const currentIndicator = (values: Values, state: RootState): BudgetIndicator | undefined =>
   selectedTagIndicator(values, state) ??
   (isChargePayment(state) ? undefined : findRequisitesIndicator(selectData(dataIds.BUDGET_INDICATORS)(state), values))
@@ -101,7 +101,7 @@ export const paymentReasons = (reasons: readonly BudgetCode[], adminName = '') =
 export const personDocTypes = (types: readonly BudgetCode[], adminName = '') =>
   adminName === 'TAXPAYMENT' ? [] : types.filter(({ code }) => code)
 
-/** The KBK begins with who collects: 182 is the tax office, 153 the customs. */
+/** The first digits of the KBK name the collector: 182 is the tax office, 153 the customs. */
 export function field108Tip({ field101: status = '', field104: kbk = '' }: Values): TextKey | undefined {
   const asksNumber = 'payments/budget/typeDocumentNumber'
   if (kbk.startsWith('182')) return ['01', '10', '11', '12', '13'].includes(status) ? asksNumber : undefined

@@ -13,16 +13,45 @@ import { resetVatWithAmount, type VatValues } from '@/payments/vat/vat'
 import { transfersState } from '../startingState'
 
 const typedFields = [
-  ...['clientInn', 'payer', 'payerInn', 'payerName', 'uip', 'tag'],
-  ...['toName', 'toAccount', 'toInn', 'toBranchName', 'toBranchCorAcc', 'toBic'],
-  ...['field101', 'field102', 'field103', 'field104', 'field105', 'field106'],
-  ...['field107', 'field107Param', 'field108', 'field109'],
+  'clientInn',
+  'payer',
+  'payerInn',
+  'payerName',
+  'uip',
+  'tag',
+  'toName',
+  'toAccount',
+  'toInn',
+  'toBranchName',
+  'toBranchCorAcc',
+  'toBic',
+  'field101',
+  'field102',
+  'field103',
+  'field104',
+  'field105',
+  'field106',
+  'field107',
+  'field107Param',
+  'field108',
+  'field109',
 ] as const
 
-/** No field changes these: they belong to the charge or the tax that has brought them. */
+/** Values of a loaded charge or tax that no field changes. */
 const loadedFields = [
-  ...['fnsId', 'totalAmount', 'billDate', 'paymentTerm', 'legalAct', 'payerId', 'fpsCheckCode', 'payerAddress'],
-  ...['payerDocSeries', 'payerPropertyType', 'discountSize', 'discountType', 'discountDate'],
+  'fnsId',
+  'totalAmount',
+  'billDate',
+  'paymentTerm',
+  'legalAct',
+  'payerId',
+  'fpsCheckCode',
+  'payerAddress',
+  'payerDocSeries',
+  'payerPropertyType',
+  'discountSize',
+  'discountType',
+  'discountDate',
 ] as const
 
 type TextField = (typeof typedFields)[number] | (typeof loadedFields)[number]
@@ -36,15 +65,15 @@ export interface BudgetValues extends PaymentValues, VatValues, Readonly<Record<
 
 /** What the page was opened for. */
 export interface BudgetState extends Fee {
-  /** Of the state's register, or of a scanned code. */
+  /** From the state's register or from a scanned code. */
   readonly charge?: ChargeRecord
   readonly chargeId?: string
-  /** The register has settled the requisites. */
+  /** The requisites come from the register and can't be changed. */
   readonly isRegistryPayment?: boolean
   readonly bill?: HousingCharge
   /** It is paid through the Faster Payments System. */
   readonly isFps?: boolean
-  /** The payer's name was filled in for her. One that she types stays hers to correct. */
+  /** The payer's name was filled in and can't be changed. */
   readonly isPayerFixed?: boolean
   /** The template or the past operation has paid a bill or a charge. */
   readonly isUtilityBill?: boolean
@@ -55,7 +84,7 @@ export interface BudgetState extends Fee {
 export const budgetForm = declareForm<BudgetValues>('PaymentBudgetPage')
 export const selectBudget = (state: RootState): BudgetState => state.payments.paymentBudget
 
-/** Who has this status pays the debt of somebody else, and names both in one field. */
+/** A payer with this status pays somebody else's debt, and names both people in one field. */
 export const isStatus26 = ({ field101 }: Partial<BudgetValues>): boolean => field101?.trim() === '26'
 
 const id = paymentPages.BUDGET_PAGE
@@ -80,7 +109,7 @@ export const paymentBudgetActions = {
     },
   }),
   ...declareSlice('payments.paymentBudget', prefix, {
-    /** The page opens for nothing in particular, with the form as it was left. */
+    /** Called at a usual start, with the form as the customer left it. */
     resume: () => transfersState.payments.paymentBudget,
     fixPayer: page => ({ ...page, isPayerFixed: true }),
     refuseDiscount: page => ({ ...page, isDiscountRefused: true }),

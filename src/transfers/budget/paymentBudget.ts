@@ -39,29 +39,50 @@ declare module '@/confirmation/records' {
 }
 
 const id = paymentPages.BUDGET_PAGE
-/** The time for the discount has run out. */
+/** The bank's code for a discount that has expired. */
 const discountRefused = '10.1'
 
 const usualSources = sourcesThat('canBudgetTransferFrom')
 const fpsSources = sourcesThat('canFpsC2G')
 const isFps = (state: RootState) => selectBudget(state).isFps === true
 
-/** A bill is paid once, and the next one has a sum of its own. */
+/** Whether a bill is paid. Then the payment can't be repeated, and a template doesn't keep its sum. */
 function paysBill(state: RootState): boolean {
   const { isUtilityBill, isInvoice } = selectBudget(state)
   return Boolean(isUtilityBill || isInvoice || isChargePayment(state) || budgetForm.values(state).fnsId)
 }
 
 const sentAsTyped = [
-  ...['from', 'uip', 'toName', 'toInn', 'toBranchName', 'toBranchCorAcc', 'toBic', 'description'],
-  ...['field101', 'field103', 'field104', 'field105', 'field106', 'field107', 'field108', 'field109'],
+  'from',
+  'uip',
+  'toName',
+  'toInn',
+  'toBranchName',
+  'toBranchCorAcc',
+  'toBic',
+  'description',
+  'field101',
+  'field103',
+  'field104',
+  'field105',
+  'field106',
+  'field107',
+  'field108',
+  'field109',
 ] as const
 const sentWhenSet = [
-  ...['totalAmount', 'payerId', 'fpsCheckCode', 'legalAct', 'fnsId'],
-  ...['payerDocSeries', 'discountSize', 'discountType', 'discountDate'],
+  'totalAmount',
+  'payerId',
+  'fpsCheckCode',
+  'legalAct',
+  'fnsId',
+  'payerDocSeries',
+  'discountSize',
+  'discountType',
+  'discountDate',
 ] as const
 
-/** Without the line about VAT. */
+/** The document, without the line about VAT in its purpose. */
 function documentOf(values: Partial<BudgetValues>, state: RootState) {
   const { payForOther = false, payerName, payerAddress, clientInn, field107Param = '' } = values
   const { charge, chargeId, isRegistryPayment, bill } = selectBudget(state)
@@ -154,7 +175,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     return { ...documentOf(values, state), description: purposeWith(vatText, values, state) }
   },
   getTemplateData(values, state) {
-    // The tax service gives each tax a number of its own.
+    // These numbers belong to one tax only.
     const kept = values.fnsId ? { ...values, fnsId: '', uip: '' } : values
     const { amount, ...others } = documentOf(kept, state)
     const vatText = templateVatText(selectVatId(state), values, state)

@@ -6,7 +6,7 @@ import type { FormValues } from '@/forms/state/formSlice'
 import { serverDate } from '@/i18n/dates/format'
 import type { PaymentStart } from '@/payments/page/paymentPage'
 
-/** The one that the address names. Only a code that names none of its charges means its first. */
+/** The charge that the address names. For a scanned code without a named charge it is the first one. */
 export function findCharge({ address }: PaymentStart, state: RootState): ChargeRecord | undefined {
   const scanned = state.paymentSingleQr.external?.map(unwrapped) ?? []
   const found = chargesSelectors.charges(state)
@@ -20,27 +20,25 @@ function periodKindOf({ taxPeriod1, taxPeriod2, taxPeriod3 }: ChargeRecord) {
   return taxPeriod1 === '0' ? 'UNDEFINED' : 'CUSTOMSPAYMENT'
 }
 
-/** The register writes "0" for a date that there isn't. */
+/** The register writes "0" for a missing date. */
 const dayOf = (text: string | undefined) => (!text || /^(00?|\d\d\.\d\d\.\d{4})$/.test(text) ? text : serverDate(text))
 
 export function chargeValues(charge: ChargeRecord): FormValues {
-  const { payerInn, totalAmount, payForOther, payerDocSeries, payerPropertyType } = charge
-  const { discountSize, discountType, discountDate } = charge
   const extra = (name: 'payerId' | 'legalAct' | 'fpsCheckCode' | 'paymentTerm') =>
     charge[name] || charge.additionalData?.find(({ originalName, value }) => originalName === name && value)?.value
   const payer = charge.payerName === '0' ? '' : charge.payerName
   const due = dueSumOf(charge)
   return {
-    payerInn,
-    totalAmount,
-    payForOther,
-    payerDocSeries,
-    payerPropertyType,
-    discountSize,
-    discountType,
-    discountDate,
     payer,
     payerName: payer,
+    payerInn: charge.payerInn,
+    payerDocSeries: charge.payerDocSeries,
+    payerPropertyType: charge.payerPropertyType,
+    payForOther: charge.payForOther,
+    totalAmount: charge.totalAmount,
+    discountSize: charge.discountSize,
+    discountType: charge.discountType,
+    discountDate: charge.discountDate,
     uip: charge.supplierBillId,
     toName: charge.recipient,
     toAccount: charge.account,

@@ -50,7 +50,7 @@ const AddressField = (field: InputFieldProps) => (
 
 const shownNumber = (card: CardRecord | undefined) => maskCardNumber(card?.number ?? '')
 
-/** Another device may pick another card, and tells nothing of its data. */
+/** Fills in the data of a card that was picked on another device, which doesn't share them. */
 function useCardData(card: CardRecord | undefined) {
   const last = useRef(card?.id)
   useEffect(() => {
@@ -60,7 +60,7 @@ function useCardData(card: CardRecord | undefined) {
   }, [card])
 }
 
-/** The page on which a card is attached leaves its name behind. */
+/** Picks a card that was just attached. The form of the page for attaching cards still holds its name. */
 function useAttachedCard() {
   const attached = useSelector(state => {
     const { cardName } = attachCardForm.values(state)

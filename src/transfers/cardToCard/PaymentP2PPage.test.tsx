@@ -12,7 +12,7 @@ import { paymentP2P as page } from './paymentP2P'
 
 beforeAll(loadAllTexts)
 
-test('open terms end when the page is filled anew, and hold up no other payment', async () => {
+test('open terms close when the page is filled again, and block no other payment', async () => {
   await signInAtSandbox()
   renderPage(
     <>

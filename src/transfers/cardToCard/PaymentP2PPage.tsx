@@ -16,7 +16,7 @@ import { IntervaleTermsModal } from './terms/IntervaleTermsModal'
 import { settleTerms } from './terms/termsFlow'
 
 function Fields() {
-  // Terms that are open or on their way end with the form that they are about, also where the page is filled anew.
+  // Closes open or requested terms when their form goes, also when the page is only filled again.
   useEffect(() => () => settleTerms(), [])
   const currency = useSelector(state => paymentP2PSelectors.source(state)?.currencyIsoCode ?? rouble)
   return (
@@ -34,7 +34,7 @@ function Fields() {
   )
 }
 
-/** This provider has a page of its own, in a window over ours. */
+/** Opens the provider's own page in a window over this one. */
 function ProvidersPage() {
   useEffect(() => {
     p2pFrameActions.open()

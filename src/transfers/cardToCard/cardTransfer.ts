@@ -12,7 +12,7 @@ export const lacksSourceDigits = (card: CardRecord | undefined) => card?.hasNumb
 export const lacksTargetDigits = (card: CardRecord | undefined, values: Values) =>
   card?.hasNumber === false && !targetNumber.encryptedFor(card.number, values)
 
-/** What the customer has typed of each number, as far as that is sent. */
+/** The typed digits of each number that has to be sent. */
 export function typedNumbers(values: Values, state: RootState) {
   const { source, target } = pickedCards(values, state)
   const from = (values.cardSwitcherFrom || lacksSourceDigits(source)) && sourceNumber.plainIn(values)
@@ -23,7 +23,7 @@ export function typedNumbers(values: Values, state: RootState) {
 const completed = (card: CardRecord | undefined, digits: string | undefined) =>
   card && digits ? card.number?.replace(/\*+/, digits) : digits
 
-/** What stays out of the state and of every log. */
+/** The card data, which must not get into the state or a log. */
 export function sensitiveDataOf(values: Values, state: RootState) {
   const { source, target } = pickedCards(values, state)
   const { fromNumber, toNumber } = typedNumbers(values, state)

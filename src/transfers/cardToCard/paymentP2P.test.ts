@@ -109,7 +109,7 @@ test('terms are asked once, hold no card data in the state, and when refused sen
   expect(getState().confirmation.operationInProgress).toBe(false)
 })
 
-test('without terms the document goes at once, and the form outlasts the step of its card data', async () => {
+test('without terms the document is sent at once, and the form is kept during the step for its card data', async () => {
   const { send } = await openPayment(page)
   updateData(dataIds.CONFIGS, { p2pTransferConfig: { p2pServiceId: 'Intervale', intervaleVersion: '0' } })
   fill({ ...typedSource, ...typedTarget })

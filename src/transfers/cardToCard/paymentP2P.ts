@@ -66,7 +66,7 @@ const getRules = (values: Partial<PaymentP2PValues>, state: RootState) =>
       : hiddenDigitsRules,
   })
 
-/** The card that is chosen already keeps the digits that came with it. */
+/** Picking the chosen card again would clear the digits that came with it. */
 const setSource = (id: string) => void (paymentP2PForm.values().from !== id && pickSource(id))
 
 function getSuccessText({ status }: ConfirmationResponse) {
@@ -75,7 +75,7 @@ function getSuccessText({ status }: ConfirmationResponse) {
   return isTold ? localize(`payments/confirmation/${status}`) : undefined
 }
 
-/** Money goes from a card of any bank to a card of any bank, through the bank's provider. */
+/** A transfer between cards of any banks, through the bank's provider. */
 export const paymentP2P: PaymentPage<PaymentP2PValues> = {
   id: paymentPages.P2P_PAGE,
   form: paymentP2PForm,
@@ -145,7 +145,7 @@ export const paymentP2P: PaymentPage<PaymentP2PValues> = {
       sensitiveData: () => cardData,
       getSuccessText,
       getStampText,
-      // A template stays on the page, ready to be paid again; the code of its card doesn't.
+      // A template stays open to be paid again, but without the code of its card.
       onSigned: () => paymentP2PActions.setFormValues({ csc: '' }),
       onCancel({ confirm } = {}) {
         if (confirm?.confirmType !== 'commission') return

@@ -10,7 +10,7 @@ const cards = selectData(dataIds.CARDS)
 const givers = createSelector([cards], all => favouriteFirst(all.filter(({ actions }) => actions?.canP2PFrom)))
 const takers = createSelector([cards], all => all.filter(({ actions }) => actions?.canP2PTo))
 
-/** The cards that these values have picked; none on a side that is typed. */
+/** The picked cards. A side with a typed number has none. */
 export const pickedCards = (values: Partial<PaymentP2PValues>, state: RootState) => ({
   source: values.cardSwitcherFrom ? undefined : givers(state).find(({ id }) => id === values.from),
   target: values.cardSwitcher ? undefined : takers(state).find(({ id }) => id === values.to),
@@ -19,7 +19,7 @@ export const pickedCards = (values: Partial<PaymentP2PValues>, state: RootState)
 const source = (state: RootState) => pickedCards(paymentP2PForm.values(state), state).source
 const target = (state: RootState) => pickedCards(paymentP2PForm.values(state), state).target
 
-/** Between two cards of the bank money moves without the provider. */
+/** Whether the cards are the bank's own. Transfers between two of them don't use the provider. */
 export const areOwn = (...pair: readonly (CardRecord | undefined)[]) => pair.every(card => card && !card.isForeignBank)
 
 const offered = (list: readonly CardRecord[], other: CardRecord | undefined) =>

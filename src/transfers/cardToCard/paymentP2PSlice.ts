@@ -9,25 +9,25 @@ import { transfersState } from '../startingState'
 import type { TrustedCardState } from '../trustedCard'
 import type { CardTransferTerms } from './terms/termsQuestions'
 
-/** Of a picked card whose whole number the bank lacks, `fromNumber` and `toNumber` hold the hidden digits. */
+/** If the bank lacks the whole number of a picked card, `fromNumber` and `toNumber` hold its hidden digits. */
 export interface PaymentP2PValues extends PaymentValues, CardNumberValues<'from'>, CardNumberValues<'to'> {
   /** "07/29" */
   readonly expiry: string
   readonly csc: string
   readonly to: string
-  /** The target is typed, not picked. */
+  /** The number of the target is typed, not picked. */
   readonly cardSwitcher: boolean
-  /** The same of the source. */
+  /** The number of the source is typed, not picked. */
   readonly cardSwitcherFrom: boolean
   readonly payerCardHolderName: string
   readonly payerEmail: string
   readonly receiverEmail: string
-  /** A number on its way to the page for the bank's own cards. */
+  /** A number for the page that transfers to the bank's own cards. */
   readonly receiver: string
 }
 
 export interface PaymentP2PState extends Fee, TrustedCardState {
-  /** Their window is open for as long as they stand here. */
+  /** The window of the terms is open while this is set. */
   readonly intervaleTerms: CardTransferTerms | null
 }
 
@@ -42,7 +42,7 @@ const id = paymentPages.P2P_PAGE
 const prefix = 'PAYMENT_P2P.'
 
 export const paymentP2PForm = declareForm<PaymentP2PValues>('PaymentP2PPage')
-/** The answers to the provider's questions. They outlive their window, until the page starts anew. */
+/** The answers to the provider's questions. They are kept until the page's data are cleared. */
 export const termsForm = declareForm('PaymentP2PPage.TermsExtraRequisitesForm')
 
 export const paymentP2PActions = {

@@ -12,17 +12,15 @@ import type { PaymentP2PValues } from './paymentP2PSlice'
 
 type Prefill = PaymentPrefill<PaymentP2PValues>
 
-/** Beside a picked card a template keeps its hidden digits, whereas an operation shows its whole number. */
+/** The hidden digits of a picked card from a template. An operation has the whole number here, which isn't used. */
 const hiddenDigits = (card: string, number: unknown) => (card && /^\d{6}$/.exec(getStringValue(number))?.[0]) || ''
 
-/** Neither the expiry nor the code is ever filled in from what was kept. */
+/** The card's expiry and code are never restored. */
 function formOf(model: FormValues, state: RootState): Prefill['form'] {
   const from = idAmong(paymentP2PSelectors.givers(state), model.from)
   const to = idAmong(paymentP2PSelectors.takers(state), model.to)
-  const [cardSwitcherFrom, cardSwitcher] = [
-    Boolean(!model.from && model.fromNumber),
-    Boolean(!model.to && model.toNumber),
-  ]
+  const cardSwitcherFrom = Boolean(!model.from && model.fromNumber)
+  const cardSwitcher = Boolean(!model.to && model.toNumber)
   return {
     ...textsOf(model, ['amount', 'payerCardHolderName', 'payerEmail', 'receiverEmail']),
     from,

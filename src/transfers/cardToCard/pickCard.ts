@@ -7,7 +7,7 @@ import { paymentP2PActions } from './paymentP2PSlice'
 
 const ownEmail = () => selectData(dataIds.USER)(getState()).addInfo?.email ?? ''
 
-/** A card comes with what the bank knows of it, whoever has chosen it. */
+/** Picks a source card and fills in what the bank knows about it. */
 export function pickSource(picked: string | number) {
   const card = paymentP2PSelectors.givers(getState()).find(({ id }) => id === picked)
   if (!card) return

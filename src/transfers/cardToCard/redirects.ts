@@ -11,7 +11,7 @@ import { type PaymentP2PValues, paymentP2PActions } from './paymentP2PSlice'
 const ask = (text: string) =>
   popupService.askYesOrNo({ title: localize('payments/p2p/header'), text, confirm: localize('common/yes') })
 
-/** Within the bank money moves on other pages, to which the customer is invited. False: it isn't the provider's. */
+/** Offers another page for a transfer within the bank, and returns false, since the provider doesn't make those. */
 export async function isForProvider(values: Partial<PaymentP2PValues>): Promise<boolean> {
   const state = getState()
   const { source, target } = pickedCards(values, state)

@@ -15,7 +15,7 @@ import { type BankRole, bankFields, paymentCurrencyForm } from './paymentCurrenc
 
 const { fields } = paymentCurrencyForm
 
-/** Refuses the keys that would break the rule. */
+/** Makes a filter that refuses characters that would break the rule. */
 export const keysOf = (handler: Rule) => (text: string) => validateOneField({ handler }, text) === undefined
 
 export const CountryField = (field: InputFieldProps) => (
@@ -34,7 +34,7 @@ export const CityField = (field: InputFieldProps) => (
 
 const bankItemsMap = { title: 'name', description: ({ bicInt, bic }: ForeignBank) => bic ?? bicInt } as const
 
-/** Both pickers of the page show the one list that the server has found last. */
+/** Picks a bank abroad. Both pickers of the page show the result of the last search. */
 function ForeignBankPicker({ bank: role, ...field }: InputFieldProps & { readonly bank: BankRole }) {
   const banks = useSelector(({ foreignBanks }) => foreignBanks.toBankSearchResult)
   return (
@@ -100,7 +100,7 @@ export function ForeignBankFields({ bank: role }: { readonly bank: BankRole }) {
   )
 }
 
-/** The branch of ours that keeps the receiver's account. */
+/** The bank's own branch that has the receiver's account. */
 export function BranchFields() {
   const branches: readonly ForeignBank[] = useSelector(selectData(dataIds.BRANCHES))
   return (

@@ -19,7 +19,7 @@ const takeCodeTurn = takeTurns()
 
 const like = (column: string, value: string): FilterCondition => ({ column, op: 'like', value })
 
-/** A failure finds nothing. */
+/** Returns an empty list if the request fails. */
 async function find(list: 'branches' | 'foreignBanks', filter: FilterCondition): Promise<readonly ForeignBank[]> {
   const request = apiClient.post<{ readonly list?: readonly ForeignBank[] }>(`v1/${list}/search`, { data: { filter } })
   return (await request.catch(() => undefined))?.list ?? []
@@ -37,7 +37,7 @@ export async function searchBank(text: string): Promise<void> {
   if (isNewest()) foreignBanksActions.setToBankSearchSuccess(found)
 }
 
-/** The bank was picked from a list. */
+/** Fills in a bank that was picked from a list. */
 export function pickBank(role: BankRole, bank: ForeignBank | undefined) {
   if (!bank) return
   takeCodeTurn(role)
@@ -55,7 +55,7 @@ export async function setBankByBic(role: BankRole, code: string): Promise<void> 
   paymentCurrencyActions.setFormValues(bankValues(role, bank))
 }
 
-/** A bank with one branch leaves no choice of the receiver's. */
+/** Switches between transfers within the bank and abroad. If there is only one branch, it is filled in. */
 export function setMode(isInternal: boolean) {
   const [only, other] = selectData(dataIds.BRANCHES)(getState())
   const branch = isInternal && only && !other && { name: only.name, bic: only.bic }

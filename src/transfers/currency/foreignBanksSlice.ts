@@ -2,7 +2,7 @@ import { declareSlice } from '@/core/store/slice'
 
 export interface ForeignBank {
   readonly id: string
-  /** Of a branch of our own. */
+  /** The code of one of the bank's own branches. */
   readonly bic?: string
   readonly name?: string
   readonly bicInt?: string
@@ -12,7 +12,7 @@ export interface ForeignBank {
 }
 
 interface ForeignBanksState {
-  /** Banks abroad that fit what was typed. */
+  /** Banks abroad that match the typed text. */
   readonly toBankSearchResult: readonly ForeignBank[]
 }
 

@@ -49,7 +49,7 @@ test.each([
   expect(errors()).toEqual(expected)
 })
 
-test('a bank belongs to the code that stands in the form, typed or of a trusted recipient', async () => {
+test('the bank matches the code in the form, whether typed or from a trusted recipient', async () => {
   const { document } = await repeat()
   const late = typeCode('TESTDEFF')
   await typeCode('TESTDEF')

@@ -66,7 +66,7 @@ const getOffer = ({ internalPaymentSwitcher }: Values, state: RootState) =>
     internalPaymentSwitcher ? 'transferCurrInternalType' : 'transferCurrExternalType',
   )
 
-/** Money in a foreign currency goes to somebody's account, within the bank or abroad. */
+/** A transfer in a foreign currency to somebody's account, within the bank or abroad. */
 export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
   id: paymentPages.CURRENCY_PAGE,
   form: paymentCurrencyForm,
@@ -92,7 +92,7 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
     from: paymentPageTypes.SUBSTITUTION,
   },
   fromTemplate: ({ name, model = {} }) => ({ form: { ...formOf(model), templateName: name } }),
-  // The papers of the currency control belong to one payment.
+  // The documents for the currency control belong to one payment, so they aren't repeated.
   fromOperation: ({ exchangeRepatriationDate, loanCurrencyIsoCode, loanPayments, ...operation }) => {
     const { fromId: from, chargesFromId: chargesFrom, receiverName: toName, amount, description } = operation
     return { form: formOf({ ...operation, from, chargesFrom, toName, amountFrom: amount, ground: description }) }
@@ -102,7 +102,7 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
     const { internalPaymentSwitcher, loanCurrencyIsoCode } = paymentCurrencyForm.values()
     const services = selectData(dataIds.USER_SERVICES)(getState())
     const maySendAbroad = services.transferCurrExternalOutAccService || services.transferCurrExternalOutCardService
-    // The date was a template's, and no field could change it.
+    // The date comes from a template, and no field could change it.
     paymentCurrencyActions.setFormValues({
       exchangeRepatriationDate: '',
       loanCurrencyIsoCode: loanCurrencyIsoCode || 'USD',
@@ -131,11 +131,12 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
   getCommissionData: (values, state) =>
     getOffer(values, state)?.needApprove && !values.offerSwitcher ? undefined : documentOf(values, state),
   getCommission: ({ payments }) => payments.paymentCurrency.commission,
-  // No field shows the date that a template has brought, so that only an alert can tell of it.
+  // No field shows the date from a template, so an alert has to tell that it is wrong.
   mayPay({ exchangeRepatriationDate }) {
     if (validateOneField({ handler: dateMoreThan, date: new Date() }, exchangeRepatriationDate) === undefined)
       return true
-    const [title, text] = [localize(paymentCurrency.title), localize('transactions/typeDateInFuture')]
+    const title = localize(paymentCurrency.title)
+    const text = localize('transactions/typeDateInFuture')
     void popupService.showAlert({ iconType: 'error', title, text })
     return false
   },

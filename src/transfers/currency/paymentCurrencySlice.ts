@@ -27,7 +27,7 @@ export const bankFields = {
 } as const
 export type BankRole = keyof typeof bankFields
 
-/** What only a transfer abroad says of the receiver and his bank. */
+/** The fields about the receiver and the bank that only a transfer abroad has. */
 export const abroadFields = [
   'toCountryCode',
   'toPlace',
@@ -86,7 +86,7 @@ export const paymentCurrencyActions = {
       mediaBankSwitcher: false,
     },
   }),
-  /** With the receiver's bank, where that can only be one. */
+  /** Also names the receiver's bank, if there is only one to choose. */
   setInternalPaymentSwitcher: command<BankDetails & { readonly value: boolean }>(
     `${prefix}SET_INTERNAL_PAYMENT_SWITCHER`,
   ),
@@ -103,7 +103,7 @@ form.handle(paymentCurrencyActions.setInternalPaymentSwitcher, (_, { value, name
   toBranchBic: bic,
   internalPaymentSwitcher: value,
   mediaBankSwitcher: false,
-  // Each mode has terms of its own.
+  // Each mode has its own terms to accept.
   offerSwitcher: false,
 }))
 // Fields that were emptied for the customer show no errors yet.

@@ -38,7 +38,7 @@ const AccountField = ({ page }: OfPage) => (
   />
 )
 
-/** Both steps have one, and each opens its own list. */
+/** Both steps have this field, and each needs its own id for the list that it opens. */
 function BankField({ page, step }: OfPage & { readonly step: number }) {
   const pick = (id: string | number) => setBic(page, selectBanks(getState()).find(bank => bank.id === id)?.bic ?? '')
   return (
@@ -61,7 +61,7 @@ function RecipientStep({ page }: OfPage) {
   const { kind, form } = page
   const { isRecipientParamsVisible, isRecipientInnReadOnly } = useView(page)
   const account = useSelector(state => accountOf(page, state))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each account, whoever has put it there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each account, however it was entered
   useEffect(() => void lookUpRecipient(page), [page, account])
 
   return (
@@ -102,7 +102,7 @@ function PaymentStep({ page }: OfPage) {
   const { isBankFieldsVisible, isRecipientParamsVisible, isRecipientInnReadOnly, hasOneBranch } = useView(page)
   const bill = useBill(page)
   const isOfBill = bill !== undefined
-  // A template shows both steps at once, where the same field twice would puzzle.
+  // A template shows both steps at once, so the field isn't repeated there.
   const repeatsRecipient = !useTemplateId(page)
   const filter = tarvikbankConfig?.changeQuotes ? customUnifiedFormat : unifiedFormat
 

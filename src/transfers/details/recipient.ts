@@ -20,29 +20,30 @@ const isLookupOn = (page: Requisites, state: RootState) =>
   Boolean(selectData(dataIds.CONFIGS)(state).commonTransfer?.searchRecipientInfoByAccount) &&
   !page.selectRecord(state).bill
 
-/** Whom the bank knows behind the account in the field; nothing until it has answered for that very account. */
+/** The holders of the account in the field. Undefined until the bank has answered about this account. */
 export function foundRecipients(page: Requisites, state: RootState): readonly RecipientInfo[] | undefined {
   const { internalRecipientAccount, internalRecipients } = page.selectRecord(state)
   return internalRecipientAccount === accountOf(page, state) ? internalRecipients : undefined
 }
 
-/** Whom the account belongs to in that bank. The only one whom the bank names without a branch is meant in any. */
+/** The account's holder at the branch with this BIC. A single holder without a BIC counts for every branch. */
 export function recipientAt(page: Requisites, bic: string | undefined, state: RootState): RecipientInfo | undefined {
   const found = foundRecipients(page, state) ?? []
   return found.find(one => (one.bic ? one.bic === bic : found.length === 1 && findBranch(bic, state)))
 }
 
-/** Those that know the account, where the bank has said which. */
+/** The branches that have the account, or all branches if the bank hasn't named any. */
 function offeredBranches(page: Requisites, state: RootState) {
   const found = foundRecipients(page, state) ?? []
   const knowing = selectBranches(state).filter(({ bic }) => found.some(recipient => recipient.bic === bic))
   return knowing.length > 0 ? knowing : selectBranches(state)
 }
 
-/** Which of the recipient's fields show, and which the bank has settled. */
+/** Which of the recipient's fields are shown, and which can't be changed. */
 export function recipientView(page: Requisites, state: RootState) {
   const { internalPaymentSwitcher: isInternal = false, toBranchName, isInnFromApi = false } = page.form.values(state)
-  const [isOn, found] = [isLookupOn(page, state), foundRecipients(page, state)]
+  const isOn = isLookupOn(page, state)
+  const found = foundRecipients(page, state)
   const branches = offeredBranches(page, state)
   const isKnown = isOn && isInternal && Boolean(found?.length) && branches.length > 0
   return {
@@ -61,7 +62,7 @@ const recipientValues = ({ kind }: Requisites, { name, inn = '', checkDataId = '
   isInnFromApi: true,
 })
 
-/** Inside the bank and out of it different products may pay. */
+/** Switches between transfers within the bank and outside. Clears a source that may not pay in the new mode. */
 function setMode(page: Requisites, isInternal: boolean, values: Values) {
   const state = getState()
   const { from } = page.form.values(state)
@@ -69,12 +70,13 @@ function setMode(page: Requisites, isInternal: boolean, values: Values) {
   page.actions.setFormValues({ ...values, internalPaymentSwitcher: isInternal, ...(!mayPay && { from: '' }) })
 }
 
-/** A BIC was typed, picked or brought: the bank's name and account follow, and whether the money stays with us. */
+/** Sets the BIC and what follows from it: the bank's name and account, and whether the transfer is within the bank. */
 export function setBic(page: Requisites, bic: string) {
   const state = getState()
   const { bic: former, toBranchCorAcc, internalPaymentSwitcher = false } = page.form.values(state)
-  const [bank, branch] = [findBank(bic, state), findBranch(bic, state)]
-  // A bank that lists no accounts would accept that of the former one.
+  const bank = findBank(bic, state)
+  const branch = findBranch(bic, state)
+  // A bank without listed accounts would keep the account of the former bank.
   const kept = bic === former ? toBranchCorAcc : undefined
   const recipient = recipientAt(page, bic, state)
   const isHalfTyped = bic.length > 0 && bic.length < 9
@@ -86,7 +88,7 @@ export function setBic(page: Requisites, bic: string) {
   })
 }
 
-/** With one branch there is nothing to choose; among several the customer has to. */
+/** Switches to a transfer within the bank. The only branch is filled in; of several the customer chooses one. */
 export function switchToInternal(page: Requisites) {
   const state = getState()
   const [only, ...others] = offeredBranches(page, state)
@@ -99,7 +101,7 @@ function takeAnswer(page: Requisites) {
   const { kind, form, actions } = page
   const { internalRecipients: found, hasLookupFailed } = page.selectRecord(getState())
   const [first, second] = found
-  // A template, a past operation or a trusted recipient has brought the name and the bank of this very account.
+  // If the account wasn't typed, its name and bank came with it from a template, an operation or a trusted recipient.
   if (hasLookupFailed && form.values().isAccountTyped && !kind.keepsNameOnFailure) {
     actions.setFormValues({ [kind.nameField]: '', bic: '', toBranchName: '', toBranchCorAcc: '' })
   }
@@ -110,7 +112,7 @@ function takeAnswer(page: Requisites) {
   else switchToInternal(page)
 }
 
-/** Asks whose the account in the field is, unless the bank has said so already. */
+/** Asks whose account is in the field, unless the bank has already answered. */
 export async function lookUpRecipient(page: Requisites) {
   const { id } = page.kind
   const state = getState()

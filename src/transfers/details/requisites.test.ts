@@ -33,7 +33,9 @@ function typeAccount(page: RequisitesPage, account: string) {
   return lookUpRecipient(page)
 }
 
-const [olga, twoBranches, stranger] = ['40817810000000009001', '40817810000000009002', '40817810000000001111']
+const olga = '40817810000000009001'
+const twoBranches = '40817810000000009002'
+const stranger = '40817810000000001111'
 
 test.each([
   ['700001', paymentPrivate],
@@ -49,7 +51,7 @@ test.each([
   expect(isTemplateUnchanged(page, getState())).toBe(true)
 })
 
-test('nothing that the bank has said of an account goes out with another', async () => {
+test('the bank’s answer about one account is never sent with another', async () => {
   await open(paymentPrivate)
   await typeAccount(paymentPrivate, olga)
   expect(documentOf(paymentPrivate)).toMatchObject({
@@ -80,7 +82,7 @@ test('an account of two branches waits for the bank, and another bank makes the 
   })
 })
 
-test('a trusted recipient brings the correspondent account of his own bank', async () => {
+test('a trusted recipient brings the correspondent account of their own bank', async () => {
   await open(paymentPrivate, '?templateId=700001')
   const recipient = { id: '1', number: stranger, bic: '044525225' }
   transferCommonActions.setTrustedRecipient(paymentPrivate.id, recipient)
@@ -132,7 +134,7 @@ test('a repeat of a housing payment whose purpose began with the line about VAT 
   expect(paymentPrivate.form.values().description).toBe('<ЕЛС10АА123456>')
 })
 
-test('VAT that was to be added to no sum leaves the purpose its line', async () => {
+test('after a choice to add VAT without a sum the purpose still has its line about VAT', async () => {
   await open(paymentPrivate)
   paymentPrivate.form.change('VatType', 'not_included:20')
   await pickVat(paymentPrivate.form)
@@ -140,7 +142,7 @@ test('VAT that was to be added to no sum leaves the purpose its line', async () 
   expect(documentOf(paymentPrivate)).toMatchObject({ description: 'Долг\nНДС не облагается\n' })
 })
 
-test('a bank that lists no accounts does not get that of the former one', async () => {
+test('a bank without listed accounts does not get the account of the former bank', async () => {
   await open(paymentPrivate, '?templateId=700001')
   const bank = selectBanks(getState()).find(({ bic }) => bic === '044525225')
   Object.assign(bank ?? {}, { bicAccounts: [] })
@@ -148,7 +150,7 @@ test('a bank that lists no accounts does not get that of the former one', async 
   expect(documentOf(paymentPrivate)).toMatchObject({ bic: '044525225', toBranchCorAcc: '' })
 })
 
-test('the only recipient keeps his check where the bank names no branch', async () => {
+test('the check of a single recipient is kept if the bank names no branch', async () => {
   await open(paymentPrivate)
   const recipients = [{ name: 'Иван И.', fullname: 'Иванов Иван', checkDataId: '7' }]
   vi.spyOn(apiClient, 'post').mockResolvedValueOnce({ result: true, recipients })
@@ -157,7 +159,7 @@ test('the only recipient keeps his check where the bank names no branch', async 
   expect(documentOf(paymentPrivate)).toMatchObject({ fio: 'Иванов Иван', checkDataId: '7' })
 })
 
-test('a hidden identifier is told when wrong, and goes with its account', async () => {
+test('the customer is told of a wrong hidden identifier, which is cleared with its account', async () => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   qrPaymentActions.saveData({ doc: { account: '40822810000000000001', uip: '123', bic: '044525225' } })
   await open(paymentLegal, '?fromQR=true')
@@ -183,11 +185,12 @@ test('a housing bill makes the purpose, and an embedded page keeps its source', 
   expect(documentOf(paymentLegal)).not.toHaveProperty('utilityBillsPayDocId')
 })
 
-test('only a correspondent account that was replaced is told of', async () => {
+test('the customer is told of a correspondent account only if it was replaced', async () => {
   await open(paymentPrivate)
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   alert.mockClear()
-  const [bank, set] = [findBank('017003983', getState()), vi.fn()]
+  const bank = findBank('017003983', getState())
+  const set = vi.fn()
   applyCorrAccount(bank, { from: '1', toBranchCorAcc: 'old', internalPaymentSwitcher: true }, set)
   expect(alert).not.toHaveBeenCalled()
   applyCorrAccount(bank, { from: '1', toBranchCorAcc: 'old' }, set)
@@ -207,7 +210,7 @@ test.each([
   expect(JSON.stringify(answer)).toContain(words)
 })
 
-test('after a failed lookup the recipient of a typed account is to be typed, and one that came with it stays', async () => {
+test('after a failed lookup the recipient of a typed account is cleared, and one that came with it stays', async () => {
   await open(paymentPrivate)
   await typeAccount(paymentPrivate, olga)
   sandbox.faults.add({ path: 'v1/commonRubTransfers/recipientInfo', status: 500 })

@@ -12,7 +12,7 @@ declare module '@/core/data/configs' {
     readonly searchRecipientInfoByAccount?: boolean
     readonly hintInFioRecipientFieldIndividual?: string
     readonly errorMsgFioRecipientFieldIndividual?: string
-    /** How the accounts begin to which a payment's identifier has to be right. */
+    /** The first digits of accounts for which a payment's identifier is checked. */
     readonly balAcc2LevelForCheckUIP?: readonly string[]
   }
   interface TarvikbankConfig {
@@ -23,16 +23,16 @@ declare module '@/core/data/configs' {
 
 const innRules = (...rules: readonly ValidationRule[]) => rules
 
-/** All in which the transfers to a person, an entrepreneur and a company differ. */
+/** Everything that differs between the transfers to a person, an entrepreneur and a company. */
 export const requisitesKinds = {
   private: {
     key: 'private',
-    /** As the bank's settings and rights spell it. */
+    /** The kind as the bank's settings and rights spell it. */
     word: 'Private',
     id: paymentPages.PRIVATE_PAGE,
     docType: DocType.private,
     nameField: 'fio',
-    /** It may be paid by a bill or a code, has a payment's identifier, and always an INN. */
+    /** The recipient always has an INN, and can be paid by a bill, by a code or with a payment's identifier. */
     isBusiness: false,
     hasCurrencyControl: true,
     keepsNameOnFailure: false,
@@ -59,7 +59,7 @@ export const requisitesKinds = {
       handler: innIndividual,
       message: 'payments/individual/receiverInnInvalid',
     }),
-    /** The bank's settings have the words. */
+    /** The message comes from the bank's settings. */
     nameEmpty: undefined,
     texts: {
       payerInn: 'payments/payerInn',

@@ -51,9 +51,9 @@ type Values = Partial<RequisitesValues>
 const selectSettings = (state: RootState) => selectData(dataIds.CONFIGS)(state).commonTransfer ?? {}
 
 function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, state: RootState) {
-  // A text that is no key is shown as it stands.
-  const banksWords = selectSettings(state).errorMsgFioRecipientFieldIndividual
-  const nameEmpty = kind.nameEmpty ?? (banksWords ? (banksWords as TextKey) : undefined)
+  // A text that isn't a key is shown as it is.
+  const bankMessage = selectSettings(state).errorMsgFioRecipientFieldIndividual
+  const nameEmpty = kind.nameEmpty ?? (bankMessage ? (bankMessage as TextKey) : undefined)
   return rulesOf({
     payerInn: [ownInnRule(values.payerInn, state)],
     [kind.nameField]: nameRules(nameEmpty ?? 'validator/mandatoryField'),
@@ -71,27 +71,26 @@ function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, sta
   })
 }
 
-/** Without the line about VAT. */
+/** The document, without the line about VAT in its purpose. */
 function documentOf(page: Requisites, values: Values, state: RootState) {
   const { kind } = page
-  const { from, payerInn, toInn, toBranchName, toBranchCorAcc, bic, amount, description, checkDataId } = values
   const { bill } = page.selectRecord(state)
   const isOnly = kind.key === 'private' && foundRecipients(page, state)?.length === 1
-  const fullName = isOnly ? recipientAt(page, bic, state)?.fullname : undefined
-  const source = page.selectSources(values.internalPaymentSwitcher, state).find(({ id }) => id === from)
+  const fullName = isOnly ? recipientAt(page, values.bic, state)?.fullname : undefined
+  const source = page.selectSources(values.internalPaymentSwitcher, state).find(({ id }) => id === values.from)
   return {
-    from,
-    payerInn,
-    toInn,
-    toBranchName,
-    toBranchCorAcc,
-    bic,
-    description,
+    from: values.from,
+    payerInn: values.payerInn,
     account: unmaskAccountNumber(values.account),
-    amount: amount || undefined,
+    toInn: values.toInn,
+    bic: values.bic,
+    toBranchName: values.toBranchName,
+    toBranchCorAcc: values.toBranchCorAcc,
+    amount: values.amount || undefined,
+    description: values.description,
     ...(kind.key === 'legal'
       ? { orgName: values.orgName, kpp: values.kpp }
-      : { fio: fullName || values.fio, checkDataId }),
+      : { fio: fullName || values.fio, checkDataId: values.checkDataId }),
     ...(kind.isBusiness ? { uip: values.uip } : { incomeTypeId: values.incomeTypeId || undefined }),
     ...(kind.hasCurrencyControl && {
       exchangeRepatriationDate: getDateApiDMY(values.exchangeRepatriationDate) || null,
@@ -101,7 +100,7 @@ function documentOf(page: Requisites, values: Values, state: RootState) {
   }
 }
 
-/** No field shows the identifier that a code or a template has brought, so that only an alert can tell of it. */
+/** No field shows the identifier from a code or a template, so an alert has to tell that it is wrong. */
 function hasWrongUip(page: RequisitesPage, { account, uip }: Values): boolean {
   const { kind } = page
   const prefixes = selectSettings(getState()).balAcc2LevelForCheckUIP ?? []
@@ -122,19 +121,18 @@ async function offerBudgetForm(page: RequisitesPage, values: Values) {
     })
     .catch(() => false)
   if (!agrees) return
-  const { from, uip, toInn, kpp, bic: toBic, amount, description } = values
-  const recipient = { toName: values[kind.nameField], toAccount: unmaskAccountNumber(values.account) }
-  const codes = { toInn: toInn || undefined, field103: (kind.key === 'legal' && kpp) || undefined, toBic }
-  navigation.move(
-    addressOf('/paymentBudget', {
-      from,
-      uip: (kind.isBusiness && uip) || undefined,
-      ...recipient,
-      ...codes,
-      amount,
-      description,
-    }),
-  )
+  const payment = {
+    from: values.from,
+    uip: (kind.isBusiness && values.uip) || undefined,
+    toName: values[kind.nameField],
+    toAccount: unmaskAccountNumber(values.account),
+    toInn: values.toInn || undefined,
+    field103: (kind.key === 'legal' && values.kpp) || undefined,
+    toBic: values.bic,
+    amount: values.amount,
+    description: values.description,
+  }
+  navigation.move(addressOf('/paymentBudget', payment))
 }
 
 export type RequisitesPage = PaymentPage<RequisitesValues> & Requisites

@@ -27,7 +27,7 @@ declare module '@/core/data/dataSlice' {
 
 declare module '@/documents/operationRecords' {
   interface OperationDocument {
-    /** What the recipient's bank is called now. */
+    /** The current name of the recipient's bank. */
     readonly toBranchNameNew?: string
     readonly isUtilityBill?: boolean
   }
@@ -35,8 +35,8 @@ declare module '@/documents/operationRecords' {
 
 type Prefill = PaymentPrefill<RequisitesValues>
 
-/** Wherever the values come from, the bank is what the directory says of their BIC, and the source has to suit it. */
-function merged(page: Requisites, values: FormValues, record: Partial<RequisitesState>, state: RootState): Prefill {
+/** Completes the values: the bank's data come from the directory, and a source that can't pay there is dropped. */
+function prefillOf(page: Requisites, values: FormValues, record: Partial<RequisitesState>, state: RootState): Prefill {
   const bic = getStringValue(values.bic)
   const branch = findBranch(bic, state)
   return {
@@ -65,27 +65,26 @@ export function fromTemplate(page: Requisites, template: TransferTemplate, state
     branchNameChanged: isRenamed(model.toBranchName, toBranchNameNew),
     incomeTypeId: model.incomeTypeId ?? incomeTypeIdOf(model.incomeTypeCode, state),
   }
-  return merged(page, values, { isUtilityBill: 'utilityBillsPayDocId' in model }, state)
+  return prefillOf(page, values, { isUtilityBill: 'utilityBillsPayDocId' in model }, state)
 }
 
 export function fromOperation(page: Requisites, operation: OperationDocument, state: RootState): Prefill {
-  const { toInn, toBranchCorAcc, amount, description, isUtilityBill } = operation
   const values = {
-    toInn,
-    toBranchCorAcc,
-    amount,
-    description,
-    VatType: keptVat(getStringValue(description)),
     from: operation.fromId,
+    amount: operation.amount,
+    description: operation.description,
+    VatType: keptVat(getStringValue(operation.description)),
+    toInn: operation.toInn,
     [page.kind.nameField]: operation.receiverName,
     account: operation.toNumber,
     bic: operation.toBranchBic,
+    toBranchCorAcc: operation.toBranchCorAcc,
     branchNameChanged: isRenamed(operation.toBranchName, operation.toBranchNameNew),
     incomeTypeId: incomeTypeIdOf(operation.incomeTypeCode, state),
     ...(page.kind.isBusiness && { uip: operation.uip }),
     ...(page.kind.key === 'legal' && { kpp: operation.toKpp }),
   }
-  return merged(page, values, { isUtilityBill }, state)
+  return prefillOf(page, values, { isUtilityBill: operation.isUtilityBill }, state)
 }
 
 export function fromAddress(page: Requisites, start: PaymentStart, state: RootState): Prefill {
@@ -105,7 +104,7 @@ export function fromAddress(page: Requisites, start: PaymentStart, state: RootSt
     ...(bill && payee && billValues(bill, payee, getMaxDescriptionLength(vatId, {}, state), state)),
     ...(from && { from }),
   }
-  return merged(page, values, { bill, isFromQRCode: kind.key === 'legal' && Boolean(qrCode) }, state)
+  return prefillOf(page, values, { bill, isFromQRCode: kind.key === 'legal' && Boolean(qrCode) }, state)
 }
 
 export async function afterFilling(page: Requisites, { type }: PaymentStart) {

@@ -35,11 +35,11 @@ type Texts = Readonly<
 >
 
 export interface RequisitesValues extends PaymentValues, VatValues, Texts {
-  /** The recipient's bank is a branch of ours. */
+  /** The recipient's account is at one of the bank's own branches. */
   readonly internalPaymentSwitcher: boolean
-  /** The name and the INN are what the bank has said of the account. */
+  /** The name and the INN come from the bank's answer about the account. */
   readonly isInnFromApi: boolean
-  /** The customer has changed the account by hand: the rest may still be about another one. */
+  /** The customer has typed the account, so the other fields may still belong to another one. */
   readonly isAccountTyped: boolean
   readonly branchNameChanged: boolean
   readonly loanPayments: readonly LoanPayment[]
@@ -47,19 +47,19 @@ export interface RequisitesValues extends PaymentValues, VatValues, Texts {
 }
 
 export interface RequisitesState extends Fee {
-  /** The account that the bank was last asked about, and whom it knows behind it. */
+  /** The account that the bank was last asked about. `internalRecipients` are its holders. */
   readonly internalRecipientAccount: string | null
   readonly internalRecipients: readonly RecipientInfo[]
   readonly hasLookupFailed?: boolean
   /** The bill that is being paid. */
   readonly bill?: HousingCharge
-  /** The template or the past operation has paid one. */
+  /** The template or the past operation has paid a bill. */
   readonly isUtilityBill?: boolean
   /** The requisites come from a code and are not looked up. */
   readonly isFromQRCode?: boolean
 }
 
-/** What no field shows belongs to one account, and must not go to the next; nor what the bank has said of it. */
+/** Clears the hidden values and the bank's answer, which belong to the former account. */
 const withAnotherAccount = (kind: RequisitesKind, values: Partial<RequisitesValues>): Partial<RequisitesValues> => ({
   checkDataId: '',
   uip: '',

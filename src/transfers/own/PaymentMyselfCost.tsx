@@ -8,7 +8,7 @@ import { paymentMyselfForm } from './paymentMyselfSlice'
 import { paymentMyselfSums } from './paymentMyselfSums'
 import './ownTransferCost.css'
 
-/** What will leave the source; nothing while the fee isn't known to the kopeck, or is taken in other money. */
+/** The whole sum that leaves the source. Undefined if the fee isn't exact or is taken in another currency. */
 function selectTotal(state: RootState): string | undefined {
   const { commission } = state.payments.paymentMyself
   const { source, sums } = paymentMyselfSums(paymentMyselfForm.values(state), state) ?? {}

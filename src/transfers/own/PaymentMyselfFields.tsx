@@ -75,7 +75,7 @@ function pickTarget(id: string | number) {
 
 const selectAmountCurrency = (state: RootState) => paymentMyselfSums(paymentMyselfForm.values(state), state)?.currency
 
-/** From where, to where, and how much. */
+/** The source, the target and the sum. */
 export function PaymentMyselfFields() {
   const sources = useSelector(paymentMyselfSelectors.sources)
   const targets = useSelector(paymentMyselfSelectors.targets)

@@ -23,21 +23,22 @@ const rate = quietRequest({
   wait: 0,
 })
 
-/** The currencies of the chosen products, where they differ. */
+/** The currencies of the chosen products, if they differ. */
 function pairNow(): Pair | undefined {
   const state = getState()
   const { from, to } = paymentMyselfForm.values(state)
-  const [source, target] = [findOwnProduct(state, from), findOwnProduct(state, to)]
+  const source = findOwnProduct(state, from)
+  const target = findOwnProduct(state, to)
   if (!source || !target || source.currencyIsoCode === target.currencyIsoCode) return undefined
   return { branchId: source.branchId, iso: [source.currencyIsoCode, target.currencyIsoCode] }
 }
 
-/** Learns at what rate the bank exchanges the currencies of the chosen products now. */
+/** Asks for the bank's current exchange rate between the chosen products. */
 export const checkRate = () => rate.ask(pairNow())
 
 export const forgetRate = rate.cancel
 
-/** For a customer who is faster than the answer to `checkRate`. */
+/** Waits for the rate, if the customer sends the transfer before `checkRate` is answered. */
 export async function awaitRate() {
   const pair = pairNow()
   if (pair) setRate(await ask(pair).catch(() => undefined))

@@ -2,13 +2,13 @@ import type { TextKey } from '@/i18n/dictionary'
 import { isCard } from '@/products/helpers/kinds'
 import type { AccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
 
-/** What the customer's own money lies on. */
+/** A product that holds the customer's own money. */
 export type OwnProduct = AccountRecord | CardRecord | DepositRecord
 
 const hasCard = (product: OwnProduct, { id }: OwnProduct): boolean =>
   'cards' in product && product.cards?.some(card => card.id === id) === true
 
-/** Why money can't go from one product to the other; nothing where it can, or while one of them isn't chosen. */
+/** Why a transfer between the products isn't possible. Undefined if it is, or while one of them isn't chosen. */
 export function faultOfPair(source: OwnProduct | undefined, target: OwnProduct | undefined): TextKey | undefined {
   if (!source || !target) return undefined
   if (source.id === target.id) return 'payments/myself/mustNotmatch'
@@ -18,7 +18,8 @@ export function faultOfPair(source: OwnProduct | undefined, target: OwnProduct |
   if (!isCard(source) && isCard(target) && hasCard(source, target)) {
     return 'payments/myself/fromAccountToAttachedCardUnavailable'
   }
-  const [gives, takes] = [source.actions, target.actions]
+  const gives = source.actions
+  const takes = target.actions
   const isAllowed =
     source.currencyIsoCode === target.currencyIsoCode
       ? gives?.canAccountTransferFrom && takes?.canAccountTransferTo

@@ -71,7 +71,7 @@ test('each side offers what suits the other, once, and marks what doesn’t', ()
   ])
 })
 
-test('cards of one account are no source and target together', () => {
+test('cards of one account can’t be source and target together', () => {
   updateData(dataIds.CARDS, { list: [card, attached, { ...attached, id: 'sister' }] })
   choose({ from: 'sister', to: '' })
   expect(ids(paymentMyselfSelectors.targets(getState()))).toEqual(['current', 'dollars', 'onlyConverts', 'card'])
@@ -79,7 +79,7 @@ test('cards of one account are no source and target together', () => {
 
 const documentNow = () => paymentMyself.getPaymentData(paymentMyselfForm.values(getState()), getState())
 
-test('the document holds both sums, reckoned from the one that was given', () => {
+test('the document has both sums, computed from the one that was entered', () => {
   choose({ from: 'dollars', to: 'card', amount: '10.01', amountCurrency: 'USD' })
   expect(documentNow()).toBeUndefined()
   paymentMyselfActions.fetchRate.success({ list: [{ ...usdRate, baseIso: 'EUR' }] })
@@ -91,7 +91,7 @@ test('the document holds both sums, reckoned from the one that was given', () =>
   expect(documentNow()).toEqual({ ...document, amountFrom: '0.11', amountTo: '10.01', currencyIsoCode: 'RUR' })
 })
 
-test('who is faster than the answer to the question for the rate isn’t told that there is none', async () => {
+test('a transfer that is sent before the rate has arrived waits for it', async () => {
   choose({ from: 'dollars', to: 'card', amount: '10', amountCurrency: 'USD' })
   vi.spyOn(apiClient, 'get').mockResolvedValue({ list: [usdRate] })
   expect(await paymentMyself.mayPay?.(paymentMyselfForm.values(getState()))).toBe(true)

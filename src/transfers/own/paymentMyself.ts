@@ -14,16 +14,16 @@ import { awaitRate, checkRate } from './exchangeRate'
 import type { OwnProduct } from './pairRule'
 import { paymentMyselfFault, paymentMyselfSelectors, selectTarget } from './paymentMyselfSelectors'
 import { type PaymentMyselfValues, paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
-import { fromAddress, isPlannedRepayment, settled } from './paymentMyselfStart'
+import { fromAddress, isPlannedRepayment, prefillOf } from './paymentMyselfStart'
 import { paymentMyselfSums } from './paymentMyselfSums'
 
 type OfferFlag =
   'withConversion' | 'withoutConversion' | `to${'Private' | 'Individual' | 'Legal' | 'Budget' | 'FpsBudget'}`
 
-/** Its flags say for which transfers of its type it is meant. */
+/** The bank's terms. The flags say for which transfers of the type they are. */
 interface TransferOffer extends Offer, Readonly<Partial<Record<OfferFlag, boolean>>> {
   readonly type?: string
-  /** It also stands under the request that undoes what it is about. */
+  /** The terms are also shown when the customer takes their agreement back. */
   readonly showForDeletion?: boolean
 }
 
@@ -39,7 +39,7 @@ interface PaymentMyselfDocument {
   readonly amountFrom: string
   readonly amountTo: string
   readonly currencyIsoCode: string
-  /** The credit whose next instalment the transfer provides for. */
+  /** The credit whose next instalment the transfer is for. */
   readonly repaymentCredit?: string | undefined
   readonly description?: string | undefined
 }
@@ -57,7 +57,7 @@ function getPaymentData(values: Partial<PaymentMyselfValues>, state: RootState):
   }
 }
 
-/** What may pay the transfer as it stands: what doesn't suit the target would have to be changed at once. */
+/** The sources that suit the chosen target and the currency of the sum. */
 function getSources(state: RootState) {
   const { amount, amountCurrency } = paymentMyselfForm.values(state)
   const target = selectTarget(state)
@@ -77,7 +77,7 @@ function getOffer(values: Partial<PaymentMyselfValues>, state: RootState): Offer
   )
 }
 
-/** Money moves between two of the customer's own products. */
+/** A transfer between two of the customer's own products. */
 export const paymentMyself: PaymentPage<PaymentMyselfValues, PaymentMyselfDocument> = {
   id: paymentPages.MYSELF_PAGE,
   form: paymentMyselfForm,
@@ -104,16 +104,18 @@ export const paymentMyself: PaymentPage<PaymentMyselfValues, PaymentMyselfDocume
     if (address.from && address.from === to) paymentMyselfActions.clearTarget(undefined)
   },
   fromTemplate: ({ name, model = {} }, state) => {
-    const [from, to, amount, currencyIsoCode] = [model.from, model.to, model.amount, model.currencyIsoCode].map(
-      getStringValue,
-    )
-    return settled(
-      { templateName: name, from, to, ...(Boolean(amount) && { amount }), amountCurrency: currencyIsoCode },
-      state,
-    )
+    const amount = getStringValue(model.amount)
+    const values = {
+      templateName: name,
+      from: getStringValue(model.from),
+      to: getStringValue(model.to),
+      ...(amount && { amount }),
+      amountCurrency: getStringValue(model.currencyIsoCode),
+    }
+    return prefillOf(values, state)
   },
   fromOperation: ({ fromId, toId, amount, fromCurrencyIsoCode }, state) =>
-    settled({ from: fromId, to: toId, amount, amountCurrency: fromCurrencyIsoCode }, state),
+    prefillOf({ from: fromId, to: toId, amount, amountCurrency: fromCurrencyIsoCode }, state),
   fromAddress,
   onFilled: checkRate,
   getSources,

@@ -12,7 +12,7 @@ export const selectSource = (state: RootState) => findOwnProduct(state, paymentM
 export const selectTarget = (state: RootState) => findOwnProduct(state, paymentMyselfForm.values(state).to)
 
 type OfferedProduct = OwnProduct & {
-  /** It suits the product on the other side. */
+  /** A transfer with the product on the other side is possible. */
   readonly valid: boolean
 }
 
@@ -21,7 +21,7 @@ const canGive = ({ canAccountTransferFrom, canAccountTransferConvFrom }: Product
 const canTake = ({ canAccountTransferTo, canAccountTransferConvTo }: ProductActions = {}) =>
   canAccountTransferTo || canAccountTransferConvTo
 
-/** Products of which the bank doesn't tell the account lie on accounts of their own. */
+/** Products whose account is unknown count as having different accounts. */
 function haveSameAccount(one: OwnProduct, other: OwnProduct): boolean {
   const account = one.paymentRequisites?.account
   return one.id === other.id || (Boolean(account) && account === other.paymentRequisites?.account)
@@ -33,7 +33,7 @@ const eligible = (products: readonly OwnProduct[], isAllowed: typeof canGive): r
     'id',
   )
 
-/** With only two products both stay on offer: the customer sees why the one doesn't do. */
+/** If there are only two products, both are offered, so that the customer sees why one of them isn't possible. */
 const offered = (
   products: readonly OwnProduct[],
   other: OwnProduct | undefined,
@@ -51,16 +51,16 @@ const error = createSelector(
   fault => (fault ? localizeText(fault) : ''),
 )
 
-/** What speaks against a transfer that is filled in as it should be. */
+/** Why a transfer can't be made although its form is filled in correctly. */
 export function paymentMyselfFault(values: Partial<PaymentMyselfValues>, state: RootState) {
   const transfer = paymentMyselfSums(values, state)
   if (!transfer) return undefined
   return transfer.sums ? faultOfPair(transfer.source, transfer.target) : 'payments/myself/noRateSet'
 }
 
-/** Between which of his products the customer can move money. */
+/** The products between which the customer can move money. */
 export const paymentMyselfSelectors = {
-  /** All that could be chosen on each side, whatever stands on the other. */
+  /** All products that can be the source, or the target, whatever is chosen on the other side. */
   givers,
   takers,
   sources: createSelector([givers, selectTarget], (products, other) =>
@@ -69,6 +69,6 @@ export const paymentMyselfSelectors = {
   targets: createSelector([takers, selectSource], (products, other) =>
     offered(products, other, product => !faultOfPair(other, product)),
   ),
-  /** Why the chosen transfer can't be made; empty where it can. */
+  /** Why the chosen transfer can't be made, or "" if it can. */
   error,
 }

@@ -8,7 +8,7 @@ import { transfersState } from '../startingState'
 
 export interface PaymentMyselfValues extends PaymentValues {
   readonly to: string
-  /** Of a transfer that provides for a credit's next instalment: the credit, its account and the purpose. */
+  /** For a transfer that provides a credit's next instalment: the credit, its account and the purpose. */
   readonly creditId: string
   readonly creditRepaymentId: string
   readonly description: string
@@ -17,7 +17,7 @@ export interface PaymentMyselfValues extends PaymentValues {
 export const paymentMyselfForm = declareForm<PaymentMyselfValues>('PaymentMyselfPage')
 
 export interface PaymentMyselfState extends Fee {
-  /** Null where the bank has none for the two currencies, nothing while it isn't known. */
+  /** Null if the bank has no rate for the two currencies, undefined while it isn't known. */
   readonly rate?: ExchangeRate | null | undefined
 }
 
@@ -62,12 +62,12 @@ export const paymentMyselfActions = {
   }),
   pickSource: command<PickedSource>(`${prefix}PICK_SOURCE`),
   pickTarget: command<PickedTarget>(`${prefix}PICK_TARGET`),
-  /** Names the currency in which the sum stands from then on. */
+  /** Names the currency of the sum from then on. */
   clearTarget: command<string | undefined>(`${prefix}CLEAR_TARGET`),
   setAmountCurrency: command<string>(`${prefix}SET_AMOUNT_CURRENCY`),
 }
 
-/** In which currency the sum stands once the target is chosen. */
+/** The currency of the sum once the target is chosen. */
 function currencyAfterTarget(current: string | null | undefined, { source, target, substitutionAmount }: PickedTarget) {
   if (target.currencyIsoCode === current) return current
   if (substitutionAmount) return target.currencyIsoCode

@@ -35,11 +35,11 @@ export function leastPayment(state: RootState, targetId: unknown): Amount | unde
   return target.minPayAmount
 }
 
-/** The transfer provides for the next instalment of a credit. */
+/** Whether the transfer is for the next instalment of a credit. */
 export const isPlannedRepayment = ({ description, creditRepaymentId, to }: Partial<PaymentMyselfValues>): boolean =>
   Boolean(description) && creditRepaymentId === to
 
-/** The sum belongs to the target, whatever the source's currency. */
+/** Whether the sum is in the target's currency, whatever the source's currency. */
 export const hasSumOfTarget = (state: RootState, values: Partial<PaymentMyselfValues>): boolean =>
   leastPayment(state, values.to) !== undefined || isPlannedRepayment(values)
 
@@ -59,8 +59,8 @@ function repaymentOf(state: RootState, creditId: string | undefined): Prefill['f
   }
 }
 
-/** Only what can take part in a transfer stays chosen, and the amount is in the currency of one of the two. */
-export function settled(values: Prefill['form'], state: RootState): Prefill {
+/** Drops products that can't take part in a transfer. The amount is in the currency of one of the two. */
+export function prefillOf(values: Prefill['form'], state: RootState): Prefill {
   const source = paymentMyselfSelectors.givers(state).find(({ id }) => id === values.from)
   const target = paymentMyselfSelectors.takers(state).find(({ id }) => id === values.to)
   const isOfTarget = target !== undefined && values.amountCurrency === target.currencyIsoCode
@@ -75,13 +75,13 @@ export function settled(values: Prefill['form'], state: RootState): Prefill {
   }
 }
 
-/** What the address asks for. */
+/** The values that the address names. */
 export function fromAddress({ address }: PaymentStart, state: RootState): Prefill {
   const { creditId, sourceId, targetId, from, to = targetId, amount, amountCurrency } = address
-  if (creditId) return settled({ creditId, from: sourceId, ...repaymentOf(state, creditId) }, state)
+  if (creditId) return prefillOf({ creditId, from: sourceId, ...repaymentOf(state, creditId) }, state)
   const least = leastPayment(state, to)
   if (least !== undefined) {
-    return settled({ from, to, amount: least, amountCurrency: findOwnProduct(state, to)?.currencyIsoCode }, state)
+    return prefillOf({ from, to, amount: least, amountCurrency: findOwnProduct(state, to)?.currencyIsoCode }, state)
   }
-  return settled({ from, to, ...(amount !== undefined && { amount }), amountCurrency }, state)
+  return prefillOf({ from, to, ...(amount !== undefined && { amount }), amountCurrency }, state)
 }

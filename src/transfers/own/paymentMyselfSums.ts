@@ -21,22 +21,23 @@ export const findOwnProduct = (state: RootState, id: unknown): OwnProduct | unde
 interface PaymentMyselfSums {
   readonly source: OwnProduct
   readonly target: OwnProduct
-  /** In which of the two currencies the customer has given the amount. */
+  /** The one of the two currencies in which the customer has entered the amount. */
   readonly currency: string
-  /** What leaves the source and what reaches the target; nothing while the bank has no rate for the two. */
+  /** The sums that leave the source and reach the target. Undefined while there is no exchange rate. */
   readonly sums: ReturnType<typeof getCorrectedAmount>
 }
 
-/** The one reckoning of a transfer: the page shows it, compares it with the balance and sends it. */
+/** Computes a transfer. The page shows this result, compares it with the balance and sends it. */
 export function paymentMyselfSums(
   values: Partial<PaymentMyselfValues>,
   state: RootState,
 ): PaymentMyselfSums | undefined {
-  const [source, target] = [findOwnProduct(state, values.from), findOwnProduct(state, values.to)]
+  const source = findOwnProduct(state, values.from)
+  const target = findOwnProduct(state, values.to)
   if (!source || !target) return undefined
   const { currencyIsoCode: sourceCurrency = '' } = source
   const { currencyIsoCode: targetCurrency = '' } = target
-  // A product that was chosen for the customer says nothing of the amount.
+  // If the products were chosen for the customer, the currency may be missing or neither of the two.
   const currency = values.amountCurrency === targetCurrency ? targetCurrency : sourceCurrency
   const currencies = selectData(dataIds.CURRENCIES)(state)
   const sums = getCorrectedAmount({

@@ -20,7 +20,7 @@ import { phoneForm, selectRecipient } from './paymentPhoneSlice'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
-    /** The page tells of a recipient who has no active card. */
+    /** The page tells the customer if the recipient has no active card. */
     readonly phoneCheckCard?: boolean
   }
 }
@@ -29,14 +29,14 @@ const { fields } = phoneForm
 
 function Customer() {
   const { customerInfo, lookedUpNumber, checkDataId, checkCardIsFetching } = useSelector(selectRecipient) ?? {}
-  const tellsOfCard = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig?.phoneCheckCard
+  const warnsOfMissingCard = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig?.phoneCheckCard
   if (!customerInfo) return null
   const { result, name = '', messages } = customerInfo
   if (!result) return messages?.length ? <p className="ryx-phone-note">{messages.join(' ')}</p> : null
   return (
     <div>
       <PhoneRecipient name={name} text={phone(lookedUpNumber)} />
-      {tellsOfCard && !checkCardIsFetching && !checkDataId && (
+      {warnsOfMissingCard && !checkCardIsFetching && !checkDataId && (
         <p className="ryx-phone-note">
           <Text k="payment/phone/card/inactive" />
         </p>

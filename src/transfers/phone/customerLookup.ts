@@ -21,7 +21,7 @@ async function checkCardByPhone(phoneNumber: string) {
   if (result === false && messages?.length) void popupService.showAlert({ text: messages })
 }
 
-/** Asks whose number it is, and then whether that client has a card to take the money. Neither holds the transfer up. */
+/** Asks whose number it is, and then whether that client has a card for the money. The transfer waits for neither. */
 export const customerAsker = quietRequest({
   send: (phoneNumber: string) => apiClient.post<CustomerInfo>('v1/transfers/phone/customer', { data: { phoneNumber } }),
   forget() {

@@ -33,7 +33,7 @@ const documentOf = ({ from, amountFrom, phoneNumber, description }: Partial<Phon
   description,
 })
 
-/** To another client of the bank, by his phone. */
+/** A transfer to another client of the bank, by phone number. */
 export const paymentPhone: PaymentPage<PhoneValues> = {
   id: paymentPages.PHONE_PAGE,
   form: phoneForm,

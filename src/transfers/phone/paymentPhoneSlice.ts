@@ -8,7 +8,7 @@ import { emptyPhoneValues, followNumber, type Lookup, lookupOf, type PhoneValues
 import type { PredefinedValues } from '@/payments/phone/handOver'
 import { transfersState } from '../startingState'
 
-/** Whether a number is that of a client to whom money can go. */
+/** The bank's answer whether a number belongs to a client who can receive money. */
 export interface CustomerInfo {
   readonly result?: boolean
   readonly name?: string
@@ -17,7 +17,7 @@ export interface CustomerInfo {
 
 export interface PaymentPhoneState extends Fee, Lookup {
   readonly customerInfo: CustomerInfo | null
-  /** The bank has found an active card of that client. */
+  /** The id of the bank's check, if it has found an active card of that client. */
   readonly checkDataId: string | null
   readonly checkCardIsFetching: boolean
   readonly predefinedValues?: PredefinedValues
@@ -27,7 +27,7 @@ export const phoneForm = declareForm<PhoneValues>('PaymentPhonePage')
 
 const id = paymentPages.PHONE_PAGE
 const prefix = 'PAYMENT_PHONE.'
-const nobody = { lookedUpNumber: undefined, customerInfo: null, checkDataId: null, checkCardIsFetching: false }
+const noRecipient = { lookedUpNumber: undefined, customerInfo: null, checkDataId: null, checkCardIsFetching: false }
 
 export const paymentPhoneActions = {
   ...paymentPageActions({
@@ -45,7 +45,7 @@ export const paymentPhoneActions = {
       checkDataId: null,
       checkCardIsFetching: found.customerInfo.result === true,
     }),
-    clearCustomerInfo: record => ({ ...record, ...nobody }),
+    clearCustomerInfo: record => ({ ...record, ...noRecipient }),
     setCardCheck: (record, checkDataId: string | null) => ({ ...record, checkDataId, checkCardIsFetching: false }),
   }),
 }

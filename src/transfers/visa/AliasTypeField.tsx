@@ -17,7 +17,7 @@ export const VisaLogo = () => (
   </div>
 )
 
-/** Where there is only one type it has been chosen already. */
+/** Hidden if there is only one type, which is chosen automatically. */
 export function AliasTypeField(picker: Pick<Picker, 'name'> & Partial<Picker>) {
   const types = useSelector(selectAliasTypes)
   return (

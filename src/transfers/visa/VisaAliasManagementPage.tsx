@@ -105,7 +105,8 @@ function AliasForm({ link }: OfLink) {
         <AliasTypeField
           name={fields.aliasTypeId}
           readOnly={Boolean(link)}
-          {...(link ? linkedType && { items: [linkedType] } : { onPick: prepareAlias, onClear: prepareAlias })}
+          {...(linkedType && { items: [linkedType] })}
+          {...(!link && { onPick: prepareAlias, onClear: prepareAlias })}
         />
         <AliasField link={link} />
         <ProductPicker
@@ -117,7 +118,7 @@ function AliasForm({ link }: OfLink) {
           items={cards}
           itemsMap={cardItemsMap}
           readOnly={Boolean(link)}
-          // The link of a card that is gone can still be removed.
+          // A link can be removed even if its card no longer exists.
           {...(!link && { validate: checkCard, required: true })}
         />
         {(!link || offer?.showForDeletion) && <OfferAgreementField data={offer} />}
@@ -126,7 +127,7 @@ function AliasForm({ link }: OfLink) {
   )
 }
 
-/** Here the customer says by what his card is found for Visa transfers, or takes that back. */
+/** Links a card to the alias by which Visa transfers find it, or removes that link. */
 export function VisaAliasManagementPage() {
   const link = useSelector(selectAliasLink)
   return (

@@ -31,7 +31,7 @@ type Values = Partial<VisaCardAliasLink & { readonly offerSwitcher: boolean }>
 
 export const visaAliasForm = declareForm<Required<Values>>('visaDirectServiceForm')
 
-/** The page knows one link only. */
+/** The page handles only one link. */
 export const selectAliasLink = (state: RootState): VisaCardAliasLink | undefined =>
   selectData(dataIds.CARD_ALIAS_LINKS)(state)[0]
 
@@ -39,12 +39,12 @@ export const selectAliasCards = createSelector(
   [selectData(dataIds.CARDS), selectAliasLink, selectVisaInfo, selectData(dataIds.CURRENCIES)],
   (cards, link, settings, currencies) => {
     if (link) return cards.filter(({ id }) => id === link.cardId)
-    const able = cards.filter(({ actions, isHidden }) => actions?.canCreateVisaAlias && !isHidden)
-    return inCurrencies(able, settings?.aliasCardCurrencies, currencies)
+    const allowed = cards.filter(({ actions, isHidden }) => actions?.canCreateVisaAlias && !isHidden)
+    return inCurrencies(allowed, settings?.aliasCardCurrencies, currencies)
   },
 )
 
-/** An address can only be the one that the bank knows. */
+/** An e-mail alias can only be the address that the bank knows. */
 export function startingAlias(typeId: string | undefined, state: RootState): string {
   if (!isEmail(findAliasType(typeId, state))) return ''
   return selectData(dataIds.USER)(state).addInfo?.email || localizeText('visaDirectService/alias/email/notAvailable')
@@ -55,7 +55,7 @@ function phoneAlias(number = ''): string {
   return number.includes('*') ? national : `7${national}`
 }
 
-/** Links the alias to the card, or removes the link that there is. */
+/** Links the alias to the card, or removes the existing link. */
 export function sendAliasRequest(values: Values): Promise<void> {
   const state = getState()
   const isRemoval = selectAliasLink(state) !== undefined

@@ -13,7 +13,7 @@ type NumericCodes = readonly (string | number)[]
 declare module '@/core/data/configs' {
   interface Configs {
     readonly visaInfo?: {
-      /** The currencies of the cards that may have an alias, and of what may pay to one. Without any, all. */
+      /** The currencies of cards that may have an alias, and of products that may pay to one. Empty allows all. */
       readonly aliasCardCurrencies?: NumericCodes
       readonly debitCardCurrencies?: NumericCodes
       readonly serviceText?: string
@@ -29,7 +29,7 @@ export const selectAliasTypes = createSelector([selectData(dataIds.ALIAS_TYPES)]
   types.filter(({ active }) => active).toSorted((one, other) => Number(one.code) - Number(other.code)),
 )
 
-/** A link or a template may be of a type that is no longer offered. */
+/** Undefined if a link or a template has a type that is no longer offered. */
 export const findAliasType = (typeId: string | undefined, state: RootState) =>
   selectData(dataIds.ALIAS_TYPES)(state).find(({ id }) => String(id) === String(typeId))
 

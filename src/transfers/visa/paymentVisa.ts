@@ -34,7 +34,7 @@ interface PaymentVisaValues extends PaymentValues {
 }
 type Values = Partial<PaymentVisaValues>
 
-/** Whom Visa knows under an alias. */
+/** What Visa knows about the holder of an alias. */
 interface VisaAliasInfo
   extends Readonly<Partial<Record<'recipientName' | 'branchName' | 'address' | 'cardNumber' | 'cardType', string>>> {
   readonly result?: boolean
@@ -56,8 +56,8 @@ const sources = createSelector(
   [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectVisaInfo, selectData(dataIds.CURRENCIES)],
   (accounts, cards, settings, currencies): readonly ProductRecord[] => {
     const products = [...accounts, ...cards.filter(card => !card.isHidden && card.actions?.canCreateVisaAlias)]
-    const able = products.filter(product => product.actions?.canVisaTransferFrom && product.actions.canVisaDebit)
-    return favouriteFirst(inCurrencies(able, settings?.debitCardCurrencies, currencies))
+    const allowed = products.filter(product => product.actions?.canVisaTransferFrom && product.actions.canVisaDebit)
+    return favouriteFirst(inCurrencies(allowed, settings?.debitCardCurrencies, currencies))
   },
 )
 
@@ -94,15 +94,15 @@ async function withReceiver(document: VisaAliasTransferDocument) {
     const { recipientName: toName, branchName: toBranchName, address, cardNumber, cardType } = info
     return { ...document, toName, toBranchName, toAddress: address, toNumber: cardNumber, toType: cardType }
   }
-  const banksWords = info && (selectVisaInfo(getState())?.aliasResolveErrorText || info.messages)
-  const text = banksWords?.length ? banksWords : localize('payments/visaDirect/alias/error')
+  const bankMessage = info && (selectVisaInfo(getState())?.aliasResolveErrorText || info.messages)
+  const text = bankMessage?.length ? bankMessage : localize('payments/visaDirect/alias/error')
   void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text })
   return undefined
 }
 
 const errorText = 'payments/visaDirect/error'
 
-/** Money goes to the card that Visa knows under a phone number or another alias. */
+/** A transfer to the card that Visa knows under a phone number or another alias. */
 export const paymentVisa: PaymentPage<PaymentVisaValues, VisaAliasTransferDocument> = {
   id: paymentPages.VISA_DIRECT_PAGE,
   form,
@@ -120,7 +120,7 @@ export const paymentVisa: PaymentPage<PaymentVisaValues, VisaAliasTransferDocume
   startedBy: { templateId: paymentPageTypes.TEMPLATE, paymentId: paymentPageTypes.PAYMENT },
   fromTemplate: ({ name, model }, state) => prefillOf({ ...model, templateName: name }, state),
   fromOperation: (operation, state) => prefillOf({ ...operation, from: operation.fromId }, state),
-  // A new transfer keeps nothing of the last one but its type of alias.
+  // A new transfer keeps only the type of alias of the last one.
   onResumed() {
     const types = selectAliasTypes(getState())
     const type = types.find(({ id }) => String(id) === String(form.values().aliasTypeId)) ?? types.find(isPhone)
@@ -128,7 +128,7 @@ export const paymentVisa: PaymentPage<PaymentVisaValues, VisaAliasTransferDocume
   },
   onFilled() {
     const [only, other] = selectAliasTypes(getState())
-    // No picker shows then, in which it could be chosen.
+    // The picker is hidden if there is only one type.
     if (only && !other && !form.values().aliasTypeId) actions.setFormValues({ aliasTypeId: only.id })
   },
   getSources: sources,

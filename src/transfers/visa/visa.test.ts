@@ -13,7 +13,7 @@ beforeEach(async () => {
   sandbox = await signInAtSandbox()
 })
 
-test('a repeated phone alias shows as a phone and goes as its digits; a new transfer starts empty', async () => {
+test('a repeated phone alias is shown as a phone and sent as digits; a new transfer starts empty', async () => {
   const { document } = await openPayment(page, '?paymentId=824003')
   expect([page.form.values().alias, document().alias]).toEqual(['+7 (916) 123-45-67', '79161234567'])
   await openPayment(page)

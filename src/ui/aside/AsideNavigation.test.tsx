@@ -35,7 +35,7 @@ test('a list beside the page marks the current one and opens the others', () => 
   expect(getState().modal).toMatchObject({ page: 'transactions', pageParams: { id: 1 } })
 })
 
-test('on a phone the chosen page has the window to itself', () => {
+test('on a phone the chosen page fills the window', () => {
   expect(draw(true)).toEqual(['Управление', 'История'])
   fireEvent.click(screen.getByText('История'))
   expect([getState().modal.page, getState().modalMenu.isOpen]).toEqual(['transactions', true])

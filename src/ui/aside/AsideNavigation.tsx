@@ -17,7 +17,7 @@ export interface AsideNavItem {
   /** Runs in place of the change of page. */
   readonly onClick?: () => void
   readonly hidden?: boolean
-  /** Also stands among the buttons of narrow pages. */
+  /** Also shown among the buttons on narrow pages. */
   readonly mobile?: boolean
   readonly icon?: ReactNode
 }
@@ -25,9 +25,9 @@ export interface AsideNavItem {
 interface AsideNavigationProps {
   readonly items: readonly AsideNavItem[]
   readonly links?: readonly AsideNavItem[]
-  /** Says for screen readers what the menu is about. */
+  /** Names the menu for screen readers. */
   readonly header?: string
-  /** The current page; without it that of the shared window. */
+  /** The current page; by default the page of the shared window. */
   readonly tab?: string
 }
 
@@ -62,7 +62,7 @@ export function AsideNavigation({ items, links = [], header, tab }: AsideNavigat
             className="ryx-aside-buttons__button"
             onClick={() => {
               if (item.ref !== current) choose(item)
-              // From here on the chosen page has the window to itself.
+              // Hides these buttons, so that the chosen page fills the window.
               modalMenuActions.modalMenuOpen()
             }}
           >

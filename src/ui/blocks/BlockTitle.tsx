@@ -8,11 +8,11 @@ import './BlockTitle.css'
 
 interface BlockTitleProps {
   readonly k: TextKey
-  /** The page of which the block shows a part. */
+  /** The page that shows all of what the block shows in part. */
   readonly to: Address | undefined
 }
 
-/** A title that leads to a page, where that page is open to the customer. */
+/** A title that links to a page if the customer may open that page. */
 export function BlockTitle({ k, to }: BlockTitleProps) {
   const isOpen = useSelector(({ menu }) => menu.routes.some(({ link }) => link === to))
   return (

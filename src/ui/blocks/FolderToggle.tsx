@@ -7,7 +7,7 @@ interface FolderToggleProps {
   readonly children: ReactNode
 }
 
-/** A block that stays folded, wherever its header appears, until the sign-out. */
+/** A block that the customer can fold. After that all blocks with this header stay folded until the sign-out. */
 export const FolderToggle = ({ headerText, children }: FolderToggleProps) => (
   <HeaderBlock header={headerText} folding={useKeptFolding(headerText)}>
     {children}

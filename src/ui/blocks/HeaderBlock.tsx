@@ -18,13 +18,13 @@ interface LinkDescriptor {
   readonly text?: ReactNode
   readonly href?: Address | undefined
   readonly onClick?: MouseEventHandler | undefined
-  /** Shows a printer; the text is then said by screen readers. */
+  /** Shows a printer icon; the text is then for screen readers only. */
   readonly printIcon?: boolean
-  /** The same with any other icon. */
+  /** Shows this icon; the text is then for screen readers only. */
   readonly tarvikIcon?: ReactNode
 }
 
-/** What stands at the end of a header: a link, or any element in its place. */
+/** Shown at the end of a header: a link or any other element. */
 export type HeaderLink = LinkDescriptor | ReactElement | null | undefined | false
 
 export interface Folding {
@@ -33,13 +33,13 @@ export interface Folding {
   readonly onToggle: () => void
   /** Shows an arrow in place of "Скрыть" and "Посмотреть". */
   readonly hasArrow?: boolean
-  /** Stands in place of the block's link while it is folded. */
+  /** Replaces the block's link while the block is folded. */
   readonly foldedLink?: HeaderLink
 }
 
 /** A button that opens the block's filter. */
 export interface FilterHeader {
-  /** At the left it stands in place of the title, at the right in place of the link and the time. */
+  /** `left` replaces the title, `right` replaces the link. Both hide the time. */
   readonly type: 'left' | 'right'
   readonly text?: ReactNode
   readonly icon?: Drawing
@@ -53,7 +53,7 @@ export interface HeaderBlockProps extends HTMLAttributes<HTMLElement> {
   readonly timeStamp?: DateInput
   readonly folding?: Folding | undefined
   readonly tarvikFilterHeader?: FilterHeader | undefined
-  /** Leaves out the white card: what the block holds stands on the page's own ground. */
+  /** Without the white card: the content is shown on the page's background. */
   readonly plain?: boolean
   readonly classModifiers?: Modifier<'group' | 'old' | 'awaited'>
 }
@@ -93,7 +93,7 @@ export const BlockHeaderTitle = ({ children }: { readonly children?: ReactNode }
   <div className="ryx-block-title">{children}</div>
 )
 
-/** A white card with a title, a link at its right end, and what they stand over. */
+/** A white card with a title, a link at the right end of the title, and the content below. */
 export function HeaderBlock({
   header,
   link,

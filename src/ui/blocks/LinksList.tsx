@@ -21,7 +21,7 @@ export interface LinkEntry extends Action {
 }
 
 export interface ActionEntry extends Action {
-  /** The page of the open window that the action leads to; it goes before `onClick`. */
+  /** The page of the open window that the action leads to; `onClick` isn't called then. */
   readonly ref?: WindowPage | undefined
   readonly pageParams?: Readonly<Record<string, unknown>>
 }
@@ -61,7 +61,7 @@ function ActionTile({ name, icon, active, hidden, href, onClick }: LinkEntry) {
   )
 }
 
-/** What can be done with an operation or a product: pictures with a word under each. */
+/** The actions for an operation or a product, each an icon with its name below. */
 export function LinksList({ links = [], items = [], onClickBefore, children }: LinksListProps) {
   const withActions = items.map(({ ref, pageParams, onClick, ...item }) => ({
     ...item,
@@ -74,7 +74,7 @@ export function LinksList({ links = [], items = [], onClickBefore, children }: L
   return (
     <ul className="ryx-actions">
       {[...links, ...withActions].map((entry, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an action is known by its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the actions have no id
         <ActionTile key={index} {...entry} />
       ))}
       {children}

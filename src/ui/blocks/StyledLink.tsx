@@ -13,7 +13,7 @@ export interface StyledLinkProps {
   readonly children: ReactNode
 }
 
-/** A word that leads somewhere or does something. */
+/** A text that is a link or, without an address, a button. */
 export function StyledLink({ to, onClick, className, title, children }: StyledLinkProps) {
   if (!to && !onClick) return null
   const attributes = { className: mergeClasses('ryx-link', className), title, onClick }

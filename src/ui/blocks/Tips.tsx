@@ -6,7 +6,6 @@ interface TipsProps {
   readonly visible?: boolean
 }
 
-/** A quiet word of advice. */
 export const Tips = ({ text, visible = true }: TipsProps) => visible && <p className="ryx-tips">{text}</p>
 
 export const Divider = () => <hr className="ryx-divider" />

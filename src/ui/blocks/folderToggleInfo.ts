@@ -3,7 +3,7 @@ import { useSelector } from '@/core/store/hooks'
 import { declareSlice } from '@/core/store/slice'
 import type { Folding } from './HeaderBlock'
 
-/** The headers of the blocks that the customer has folded; they stay so until the sign-out. */
+/** The headers of the blocks that the customer has folded, kept until the sign-out. */
 export interface FolderToggleInfo {
   readonly closedFoldersToggle: readonly string[]
 }
@@ -23,7 +23,7 @@ export const folderToggleActions = declareSlice('folderToggleInfo', 'FOLDER_TOGG
   }),
 })
 
-/** Folds a block and remembers it by the header: a text, or the key of a localised one. */
+/** Keeps whether a block is folded, by its header: the text, or the key of a localised one. */
 export function useKeptFolding(header: ReactNode): Folding {
   const key = String(isValidElement(header) ? header.key : header)
   const state = useSelector(({ folderToggleInfo }) => folderToggleInfo.closedFoldersToggle.includes(key))

@@ -3,7 +3,7 @@ import { mergeModifiers } from '@/core/utils/classNames'
 import './Brand.css'
 
 interface BrandProps {
-  /** Larger, with a white mark, at the head of a blue area. */
+  /** Larger, with a white mark, for the top of a blue area. */
   readonly isOnBlue?: boolean
 }
 

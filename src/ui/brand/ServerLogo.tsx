@@ -5,12 +5,12 @@ import './ServerLogo.css'
 
 interface ServerLogoProps {
   readonly address: string | undefined
-  /** Stands for everybody whose logo is missing. */
+  /** Shown if there is no logo. */
   readonly common: Drawing
   readonly className?: string | undefined
 }
 
-/** The logo that the server has of somebody, at the head of a row that names them. */
+/** A logo from the server, at the start of a row. */
 export function ServerLogo({ address, common: Common, className }: ServerLogoProps) {
   const [missing, setMissing] = useState<string>()
   const classes = mergeClasses('ryx-server-logo', className)

@@ -8,7 +8,7 @@ export interface ButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement
   readonly type?: 'button' | 'submit'
   /** Looks disabled and still takes clicks, so that a click can show what is missing. */
   readonly classDisabled?: boolean
-  /** It works, and takes no second click. Unlike a disabled button it keeps the focus. */
+  /** The action is running: further clicks are ignored. Unlike a disabled button it keeps the focus. */
   readonly isBusy?: boolean
   /** The look: none for the page's main action, `second`, `outline`, `third` (a plain link), `red`, … */
   readonly classModifiers?: Modifier<
@@ -39,6 +39,7 @@ export function Button({
   classModifiers,
   className,
   visible = true,
+  onClick,
   ...attributes
 }: ButtonProps) {
   if (!visible) return null
@@ -47,7 +48,8 @@ export function Button({
     <button
       {...attributes}
       aria-busy={isBusy}
-      {...(isBusy && { 'aria-disabled': true, onClick: ignore })}
+      aria-disabled={isBusy || attributes['aria-disabled']}
+      onClick={isBusy ? ignore : onClick}
       type={type}
       className={mergeClasses(classes, className)}
     >

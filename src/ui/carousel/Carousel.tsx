@@ -13,31 +13,31 @@ export interface CarouselHandle {
 }
 
 interface CarouselProps {
-  /** What it shows, for those who can't see it. */
+  /** Names the carousel for screen readers. */
   readonly label: string
-  /** One slide each, with a key. */
+  /** The slides, each with a key. */
   readonly children: readonly ReactElement[]
-  /** After the last slide comes the first. */
+  /** The last slide is followed by the first. */
   readonly wraps?: boolean
-  /** In milliseconds; without it the slides wait for the customer. */
+  /** Milliseconds until the next slide; without it only the customer moves the slides. */
   readonly autoPlay?: number | undefined
   readonly pausesOnHover?: boolean
   readonly hasArrows?: boolean
   readonly hasDots?: boolean
   readonly classModifiers?: Modifier<never>
-  /** Told as soon as another slide is the one in view. */
+  /** Called as soon as another slide is in view. */
   readonly onChange?: (index: number) => void
-  /** Told when the slides have come to rest. */
+  /** Called when the slides have stopped moving. */
   readonly onAfterChange?: (index: number) => void
   readonly ref?: Ref<CarouselHandle>
 }
 
-/** No browser moves between two scroll events for longer than this. */
+/** After this many milliseconds without a scroll event the slides have stopped. */
 const restTime = 120
 
 const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
-/** How far the row is scrolled when the slide stands in its middle. */
+/** How far the row is scrolled when the slide is in its middle. */
 function placeOf(row: HTMLElement, slide: Element | undefined): number {
   return slide instanceof HTMLElement ? slide.offsetLeft - (row.clientWidth - slide.offsetWidth) / 2 : 0
 }
@@ -66,9 +66,9 @@ export function Carousel({
   const row = useRef<HTMLUListElement>(null)
   const [seen, setSeen] = useState(0)
   const [isPaused, pause] = useState(false)
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  /** On the way to a slide that code has chosen, those that pass by don't count. */
-  const isDriven = useRef(false)
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  /** True while code scrolls to a slide: the slides that pass by aren't reported. */
+  const isMovedByCode = useRef(false)
 
   const count = children.length
   const current = Math.min(seen, count - 1)
@@ -85,8 +85,8 @@ export function Carousel({
   function moveTo(index: number, isAnimated = true) {
     const element = row.current
     if (!element) return
-    isDriven.current = true
-    // The slide that has the focus goes out of reach.
+    isMovedByCode.current = true
+    // The slide with the focus becomes inert, so the row takes the focus.
     if (element.contains(document.activeElement)) element.focus({ preventScroll: true })
     show(index)
     const left = placeOf(element, element.children[index])
@@ -106,22 +106,22 @@ export function Carousel({
   }
 
   function awaitRest() {
-    clearTimeout(resting.current)
-    resting.current = setTimeout(() => {
-      if (!isDriven.current) restart()
-      isDriven.current = false
+    clearTimeout(restTimer.current)
+    restTimer.current = setTimeout(() => {
+      if (!isMovedByCode.current) restart()
+      isMovedByCode.current = false
       if (row.current) onAfterChange?.(row.current.clientWidth ? nearestSlide(row.current) : current)
     }, restTime)
   }
 
   function follow() {
-    if (!isDriven.current && row.current?.clientWidth) show(nearestSlide(row.current))
+    if (!isMovedByCode.current && row.current?.clientWidth) show(nearestSlide(row.current))
     awaitRest()
   }
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'ArrowRight' && event.key !== 'ArrowLeft') return
-    // The browser would scroll by one more slide, which nobody is told of.
+    // Otherwise the browser would also scroll, one slide further, without a report.
     event.preventDefault()
     stepByHand(event.key === 'ArrowRight' ? 1 : -1)
   }
@@ -157,11 +157,11 @@ export function Carousel({
         {...swipe}
         ref={row}
         className="ryx-carousel__row"
-        // What scrolls must be in reach of the keyboard.
+        // A row that scrolls must be reachable by the keyboard.
         tabIndex={count > 1 ? 0 : undefined}
         onKeyDown={onKeyDown}
         onPointerDownCapture={() => {
-          isDriven.current = false
+          isMovedByCode.current = false
         }}
         onScroll={follow}
       >

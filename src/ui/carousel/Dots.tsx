@@ -4,16 +4,16 @@ import './Dots.css'
 interface DotsProps {
   readonly count: number
   readonly current: number
-  /** What screen readers call the way to a place. */
+  /** Names a dot for screen readers. */
   readonly nameOf: (index: number) => string
   readonly onShow: (index: number) => void
 }
 
-/** Show where a row stands that is longer than the screen is wide, and lead to its other places. */
+/** One dot for each part of a row that is wider than the screen: marks the current part and scrolls to the others. */
 export const Dots = ({ count, current, nameOf, onShow }: DotsProps) =>
   Array.from({ length: count }, (_, index) => (
     <button
-      // biome-ignore lint/suspicious/noArrayIndexKey: a place is known by its number only
+      // biome-ignore lint/suspicious/noArrayIndexKey: the dots have no id
       key={index}
       type="button"
       className={mergeModifiers('ryx-carousel__dot', index === current && 'current')}

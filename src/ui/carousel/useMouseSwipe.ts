@@ -2,7 +2,7 @@ import { type MouseEvent, type PointerEvent, useRef } from 'react'
 
 const clickTolerance = 10
 
-/** Lets a mouse swipe as a finger does. The click that ends a swipe is not a click on what lies under it. */
+/** Lets a mouse swipe like a finger. The click that ends a swipe doesn't reach the element under it. */
 export function useMouseSwipe(onSwipe: (step: 1 | -1) => void) {
   const start = useRef<{ readonly x: number; readonly y: number }>(undefined)
   const isSwiping = useRef(false)
@@ -24,13 +24,13 @@ export function useMouseSwipe(onSwipe: (step: 1 | -1) => void) {
       if (isSwiping.current && Math.abs(way) > clickTolerance) onSwipe(way < 0 ? 1 : -1)
     },
     onClickCapture(event: MouseEvent) {
-      // A key's click has no count.
+      // A click by the keyboard has the detail 0 and never ends a swipe.
       if (!isSwiping.current || event.detail === 0) return
       isSwiping.current = false
       event.preventDefault()
       event.stopPropagation()
     },
-    /** The browser would carry the link or the picture away instead. */
+    /** Otherwise the browser would drag the link or the picture. */
     onDragStart: (event: { preventDefault(): void }) => event.preventDefault(),
   }
 }

@@ -11,14 +11,13 @@ interface Chip {
 
 interface ChipsProps<Item extends Chip> {
   readonly items: readonly Item[]
-  /** The code of the chosen one, or those of several. */
+  /** The chosen code, or several. */
   readonly value?: Code | readonly Code[] | null | undefined
   readonly onPick?: ((item: Item) => void) | undefined
-  /** Says what is chosen here. */
   readonly 'aria-label'?: string | undefined
   readonly 'aria-labelledby'?: string | undefined
   readonly id?: string
-  /** Stands behind them. */
+  /** Shown after the chips. */
   readonly children?: ReactNode
 }
 

@@ -14,7 +14,7 @@ const listNames: Readonly<Partial<Record<DataId, TextKey>>> = {
   [dataIds.CREDITS]: 'common/dataGap/credits',
 }
 
-/** Says which of the types could not be read, on a screen that works without them. */
+/** Says which data could not be fetched or refreshed, on a screen that works without it. */
 export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] }) {
   const translate = useTranslator()
   const gap = useSelector(state => {
@@ -24,7 +24,7 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
     if (missing.length > 0) return translate('common/dataGap/some')
     return typesThatAre('old', types, state).length > 0 ? translate('common/dataGap/old') : undefined
   })
-  // The words stay while they are still true.
+  // Keeps the text on screen while the data is fetched again.
   const [retried, setRetried] = useState<string>()
   async function retry() {
     setRetried(gap)

@@ -10,18 +10,18 @@ import { usePageData } from './useData'
 import './RequireData.css'
 
 interface RequireDataProps {
-  /** Without these the screen would be wrong or useless: their failure stands in its place. */
+  /** Without these the screen would be wrong or useless: if they fail, the failure is shown instead. */
   readonly types?: readonly DataEntry[]
-  /** The screen works without these, as a picker does with some of its lists: their failure is told above it. */
+  /** The screen works without these, as a picker does with some of its lists: their failure is shown above it. */
   readonly optional?: readonly DataEntry[]
-  /** The shape that holds the screen's place on a narrow page. */
+  /** The skeleton that is shown while loading on a narrow page. */
   readonly processorType?: SkeletonKind
   readonly children: ReactNode
 }
 
 /**
- * Fetches the shared data of a page, a window or a block, and holds it back until they are there. A failure comes with
- * a button to try again. A screen that has shown stays while its data are refreshed.
+ * Fetches the shared data of a page, a window or a block, and shows its content once the data is there. A failure is
+ * shown with a button to try again. Content that is shown already stays while its data is refreshed.
  */
 export function RequireData({ types = [], optional = [], processorType, children }: RequireDataProps) {
   const all = [...types, ...optional]

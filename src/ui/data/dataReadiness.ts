@@ -5,7 +5,10 @@ import { type DataEntry, requestsFor } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
 import { isEmpty } from '@/core/utils/values'
 
-/** "old" is what was read before a refresh that failed; "missing" has failed and left nothing to show. */
+/**
+ * "old": a refresh has failed and the earlier data is shown. "missing": the fetch has failed and there is nothing to
+ * show.
+ */
 type Readiness = 'there' | 'awaited' | 'old' | 'missing'
 
 function readinessOf(id: DataId, state: RootState): Readiness {
@@ -17,7 +20,7 @@ function readinessOf(id: DataId, state: RootState): Readiness {
   return hasOld ? 'there' : 'awaited'
 }
 
-/** Those of the types that stand so. What the customer has no service for does not count. */
+/** The types in this state, without those that the customer has no service for. */
 export const typesThatAre = (readiness: Readiness, types: readonly DataEntry[], state: RootState): readonly DataId[] =>
   requestsFor(types, state)
     .map(({ id }) => id)

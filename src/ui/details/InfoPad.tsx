@@ -19,7 +19,7 @@ function shownValue({ id, value }: InfoRow, htmlMode: boolean): ReactNode {
   return htmlMode ? <SafeHtml html={value} /> : value
 }
 
-/** A row of details: a small label, and under it what it names. */
+/** A row of details: a small label with the value under it. */
 export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
   const { name, value, link = [], description, addDescription, icon, modifiers, children } = item
   if (!isShown(item)) return null
@@ -36,7 +36,7 @@ export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
       <div className="ryx-detail__value">
         {shownValue(item, htmlMode)}
         {[link].flat().map(({ href, onClick, text, iconLink }, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: links have nothing but their place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the links have no id
           <StyledLink key={index} to={href} onClick={onClick}>
             {iconLink ? <DocumentIconLink link={href} /> : text}
           </StyledLink>

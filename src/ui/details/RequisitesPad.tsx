@@ -6,12 +6,12 @@ interface RequisitesPadProps {
   readonly visible?: boolean
 }
 
-/** Details that are known beforehand: what each is called, and what it is. */
+/** A list of details, each with a title and a description. */
 export const RequisitesPad = ({ items, visible = true }: RequisitesPadProps) =>
   visible && (
     <ul>
       {items.map(({ title, description }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a detail is known by its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the details have no id
         <InfoPad key={index} item={{ name: title, value: description, forceDisplay: true }} />
       ))}
     </ul>

@@ -35,7 +35,7 @@ export interface InfoRow {
 
 const isThere = (value: unknown) => value === 0 || !isEmpty(value)
 
-/** The rows that belong to the list. */
+/** The rows whose `check` is truthy or 0. */
 export const checkItems = <Row extends InfoRow>(rows: readonly (Row | null | undefined | false)[]): readonly Row[] =>
   rows.filter((row): row is Row => Boolean(row && (row.check || row.check === 0)))
 

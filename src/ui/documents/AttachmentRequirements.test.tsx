@@ -26,12 +26,12 @@ test.each([
   ['a browser', undefined, ['pdf', '.jpg', 'PNG'], 'PDF, .JPG, PNG'],
   ['the phone', {}, ['pdf', '.jpg', 'PNG'], '.JPG, PNG'],
   ['the phone', {}, ['pdf'], 'Нет доступных форматов файлов'],
-])('in %s a file may be one of those that can be attached there', (_, nativeBridge, extensions, shown) => {
+])('in %s only the extensions are listed that can be attached there', (_, nativeBridge, extensions, shown) => {
   vi.stubGlobal('nativeBridge', nativeBridge)
   expect(lines(extensions)).toEqual([`${title} – ${shown}`, 'До 10 Мб'])
 })
 
-test('a long list of extensions is told by a question mark', async () => {
+test('a long list of extensions is shown behind a question mark', async () => {
   const many = Array.from({ length: 11 }, (_, index) => `x${index}`)
   expect(lines(many)[0]).toBe(`${title} `)
   await userEvent.click(screen.getByRole('button'))

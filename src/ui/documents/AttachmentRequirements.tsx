@@ -12,7 +12,7 @@ interface AttachmentRequirementsProps {
   readonly fileExtensions?: readonly string[] | undefined
   readonly fileExtensionsTitle?: ReactNode
   readonly fileExtensionsEmpty?: ReactNode
-  /** What else a file must be like, a line each. */
+  /** Further requirements for a file, one in each line. */
   readonly requirements?: readonly ReactNode[]
   /** Shows only the header at first. */
   readonly collapseEnable?: boolean
@@ -26,7 +26,7 @@ const mostInLine = 10
 /** The phone's application can attach pictures only. */
 const canAttach = (extension: string) => !isNative() || phoneExtensions.has(extension.replace(/^\./, '').toUpperCase())
 
-/** What a file must be like to be attached. */
+/** The extensions and other requirements for an attached file. */
 export function AttachmentRequirements({
   header,
   fileExtensions = [],
@@ -51,7 +51,7 @@ export function AttachmentRequirements({
     <>
       <ul className="ryx-requirements__list">
         {lines.map((line, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a line has nothing else to be known by
+          // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no id
           <li key={index}>{line}</li>
         ))}
       </ul>

@@ -16,11 +16,11 @@ interface PrintLinkProps {
   readonly text?: ReactNode
   /** On phones: "Версия для печати" when absent. */
   readonly mobileText?: ReactNode
-  /** On phones a printer stands in place of the words. */
+  /** On phones a printer icon replaces the text. */
   readonly onlyIcon?: boolean
   readonly title?: string
   readonly className?: string
-  /** Follows the words. */
+  /** Shown after the text. */
   readonly children?: ReactNode
 }
 

@@ -24,7 +24,7 @@ type Id = string | null | undefined
 const linkTo = (filePath: string, action: AttachmentAction = ACTIONS.SHOW) =>
   documentUrls.printUrl(filePath, action ? { action } : undefined)
 
-/** The addresses of attached files, which open without headers. Without an id there is none. */
+/** The addresses of attached files, which open without request headers. Without an id the address is empty. */
 export const attachmentLinks = {
   ACTIONS,
   MIME_TYPES_FOR_VIEW,

@@ -5,18 +5,18 @@ import { ports } from '@/core/ports'
 
 type Query = Readonly<Record<string, unknown>>
 
-/** The address of a file of the server, which opens without headers: the session stands in its query, encrypted. */
+/** The address of a file on the server. It opens without request headers: the query has the encrypted session. */
 const fileUrl = (path: string): string => {
   const session = `authToken=${apiClient.getToken()}&deviceId=${ports.getDeviceId()}&deviceType=${ports.getDeviceType()}`
   return new URL(`${apiClient.getPath()}${path}?${session}`, document.baseURI).href
 }
 
-/** The same of a document, a report or an attached file. */
+/** The address that shows a document, a report or an attached file. */
 const printUrl = (path: string, params: Query = {}) => givenAddress(withData(fileUrl(`v1/${path}`), params))
 
 export const documentUrls = {
   fileUrl,
   printUrl,
-  /** The same to be saved instead of shown. */
+  /** The address that saves the file instead of showing it. */
   downloadUrl: (path: string, params?: Query) => printUrl(path, { ...params, action: 'download' }),
 }

@@ -5,17 +5,17 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 
 interface SharedDocument {
-  /** It holds the session, so only the file is handed over. */
+  /** Contains the session, so the file is shared and not this address. */
   readonly url: string
   readonly name: string
   readonly title: TextKey
-  /** Told when the file can't be read. */
+  /** Shown if the file can't be fetched. */
   readonly failure: TextKey
 }
 
 const fileOf = (content: BlobPart, name: string) => new File([content], name, { type: 'application/pdf' })
 
-/** Whether the phone or the browser can hand over a file. */
+/** Whether the phone or the browser can share a file. */
 export const canShareFiles = (): boolean =>
   typeof navigator.share === 'function' && navigator.canShare?.({ files: [fileOf('', 'any.pdf')] }) === true
 
@@ -39,6 +39,6 @@ export async function shareDocument(shared: SharedDocument): Promise<void> {
     void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: localize(shared.failure) })
     return
   }
-  // Whoever closes the sheet without a choice has changed his mind.
+  // Sharing also fails when the customer closes the sheet without a choice, which is no error.
   await navigator.share({ files: [file], title: localizeText(shared.title) }).catch(() => undefined)
 }

@@ -6,7 +6,7 @@ import { Tips } from '../blocks/Tips'
 import { Loader } from '../loader/Loader'
 import './TransferFrame.css'
 
-/** A page of an outside party, behind the loader until it has come. */
+/** An embedded page of another company, with a loader until it has loaded. */
 export function TransferFrame({ source }: { readonly source: string | undefined }) {
   const [isFrameLoaded, setFrameLoaded] = useState(false)
   const address = embeddableAddress(source)

@@ -1,14 +1,14 @@
 import { type MouseEvent, useEffect } from 'react'
 import { getState } from '@/core/store/store'
-import { useTranslator } from '@/i18n/localize'
+import { useTranslator } from '@/i18n/startText'
 import { KeyboardIcon } from '@/icons/controls/KeyboardIcon'
 import { focusedField } from './typeIntoField'
 import { virtualKeyboardActions } from './virtualKeyboardSlice'
 
-/** Stands beside a field and opens the keyboard on the screen for it. */
+/** The button in a field that opens the on-screen keyboard for it. */
 export function KeyboardButton() {
   const translate = useTranslator()
-  // The keyboard goes with its field.
+  // Closes the keyboard when its field is removed.
   useEffect(
     () => () => {
       if (getState().virtualKeyboard.isActive && !focusedField()) virtualKeyboardActions.setActive(false)

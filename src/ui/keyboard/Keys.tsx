@@ -35,7 +35,7 @@ function press({ name }: Key) {
   }
 }
 
-/** The keys themselves. The mouse leaves the focus where it is. */
+/** The keys of the on-screen keyboard. A click on them leaves the focus in the field. */
 export function Keys() {
   const state = useSelector(({ virtualKeyboard }) => virtualKeyboard)
   const isUpper = state.isShift !== state.isCaps
@@ -69,7 +69,7 @@ export function Keys() {
           <CloseIcon />
         </button>
         {rowsOf(state).map((row, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: rows have only their place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows have no id
           <div key={index} className="ryx-keyboard__row">
             {row.map(key => (
               <button

@@ -5,7 +5,7 @@ import { virtualKeyboardActions } from './virtualKeyboardSlice'
 
 const Keys = lazy(async () => ({ default: (await import('./Keys')).Keys }))
 
-/** Lets customers type a password with the mouse. It is open while a field that takes part has the focus. */
+/** Lets customers type a password with the mouse. It closes when the focus leaves the fields that use it. */
 export function VirtualKeyboard() {
   const isActive = useSelector(({ virtualKeyboard }) => virtualKeyboard.isActive)
 

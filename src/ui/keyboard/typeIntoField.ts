@@ -3,7 +3,7 @@ export type TextElement = HTMLInputElement | HTMLTextAreaElement
 const isTextElement = (element: unknown): element is TextElement =>
   element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
 
-/** The field with the focus, if it takes part. */
+/** The field with the focus, if it uses the on-screen keyboard. */
 export function focusedField(): TextElement | undefined {
   const element = document.activeElement
   return isTextElement(element) && element.dataset.vk ? element : undefined
@@ -11,7 +11,9 @@ export function focusedField(): TextElement | undefined {
 
 export const takesOnlyDigits = (field: TextElement): boolean => field.inputMode === 'numeric'
 
-/** Edits a field as its own keyboard would, so that its mask, its owner and its undo hear of it. An empty text deletes. */
+/**
+ * Edits a field with the events of a real keyboard, which its mask, its form and undo rely on. An empty text deletes.
+ */
 export function typeIntoField(field: TextElement, text: string) {
   if (field.readOnly || field.disabled) return
   const { value, selectionStart, selectionEnd } = field

@@ -59,7 +59,7 @@ afterEach(() => {
   })
 })
 
-test('shift lasts for one letter, and turns around what caps does', async () => {
+test('shift lasts for one letter, and inverts caps lock', async () => {
   await open()
   press('leftShift', 'a', 'b', 'caps', 'leftShift', 'a', 'b', 'backspace', 'space', '1')
   expect(field()?.value).toBe('Aba 1')
@@ -67,7 +67,7 @@ test('shift lasts for one letter, and turns around what caps does', async () => 
   expect(field()?.value).toBe('Aba 1ф№')
 })
 
-test('types into a mask as its own keyboard would, with digits only', async () => {
+test('types into a masked field like a real keyboard, with digits only', async () => {
   await open({ mask: '99.99' })
   expect(document.querySelectorAll('[data-key]')).toHaveLength(12)
   press('1', '2', '5')
@@ -90,7 +90,7 @@ test('Enter sends the form once and types nothing; no password gets into the sta
   expect(JSON.stringify(getState().virtualKeyboard)).not.toContain('"q"')
 })
 
-test('goes when the focus or the field goes', async () => {
+test('closes when the focus leaves or the field is removed', async () => {
   const { unmount } = await open()
   act(() => screen.getByLabelText('other').focus())
   expect(getState().virtualKeyboard.isActive).toBe(false)

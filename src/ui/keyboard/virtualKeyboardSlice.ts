@@ -8,7 +8,7 @@ export interface VirtualKeyboardState {
   /** Lasts for one character. */
   readonly isShift: boolean
   readonly isCaps: boolean
-  /** True for a moment when Enter was pressed anywhere but in a text area: forms send themselves on it. */
+  /** True for a moment after Enter, except in a text area: forms submit themselves then. */
   readonly isEnter: boolean
 }
 

@@ -5,23 +5,23 @@ import { showLeaving } from './leaving'
 import './Layer.css'
 
 interface LayerProps {
-  /** The customer wants it gone: Escape or the phone's back key. The owner closes it by no longer drawing it. */
+  /** Called on Escape and the phone's back key. The owner closes the layer by no longer drawing it. */
   readonly onDismiss: (event: object) => void
   readonly hidden?: boolean
   /** A question to the customer, which stays above every window. */
   readonly isDialog?: boolean
-  /** What it shows now; the next subject takes the focus anew. */
+  /** Names what is shown; when it changes, the layer takes the focus again. */
   readonly subject?: string | undefined
-  /** Must hold an element with `data-focus-first`, which takes the focus when nothing in it has asked for it. */
+  /** Must contain an element with `data-focus-first`, which takes the focus if no other element in it has the focus. */
   readonly children: ReactNode
 }
 
-/** What lies over the page and is used alone until it is closed. */
+/** Covers the page: until it is closed, only its content can be used. */
 export function Layer({ onDismiss, hidden = false, isDialog = false, subject, children }: LayerProps) {
   const [layer] = useState(() => createLayer(isDialog))
   const dismiss = useEffectEvent(onDismiss)
 
-  // Before the layout effects: an element outside the page can't take the focus there.
+  // Runs before the layout effects, which can only focus an element that is already in the page.
   useInsertionEffect(() => {
     const close = openLayer(layer, event => dismiss(event))
     return () => {

@@ -13,7 +13,7 @@ interface LimitUsageBarProps extends LimitFigures {
   readonly title?: ReactNode
   readonly showTitle?: boolean
   readonly period?: string | undefined
-  /** The value stands over the end of the filled part, and the maximum after the bar. */
+  /** Shows the value above the end of the filled part, and the maximum after the bar. */
   readonly withCenteredValue?: boolean
   readonly showFootLabel?: boolean
   /** Shown where there is no limit. */

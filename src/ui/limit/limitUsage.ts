@@ -11,15 +11,15 @@ export interface LimitRest {
 export interface LimitFigures {
   readonly rest?: LimitRest | undefined
   readonly maxValue?: Amount | undefined
-  /** What has been used, where the caller knows it. */
+  /** The used amount, if the caller knows it. */
   readonly curValue?: Amount | undefined
   /** False for a number of operations. */
   readonly isMoney?: boolean | undefined
   /** The bar shows what is left, not what is used. */
   readonly reverseDirection?: boolean
-  /** The maximum is that of `rest`. */
+  /** The maximum comes from `rest`. */
   readonly useExternalRests?: boolean | undefined
-  /** Up to whole numbers. */
+  /** Rounds up to whole numbers. */
   readonly roundValue?: boolean
 }
 
@@ -27,15 +27,15 @@ const isAboveZero = (amount: Amount | undefined): amount is Amount => compareAmo
 
 export function computeLimitUsage(figures: LimitFigures) {
   const { rest = {}, maxValue = 0, curValue, isMoney = true, reverseDirection = true } = figures
-  const [restMaximum, restSpent] = isMoney
-    ? [rest.summ, rest.amountRest]
-    : [rest.operationCount, rest.operationCountRest]
+  const restMaximum = isMoney ? rest.summ : rest.operationCount
+  const restSpent = isMoney ? rest.amountRest : rest.operationCountRest
   const maximum = (figures.useExternalRests ? restMaximum : undefined) ?? maxValue
   const spent = isAboveZero(curValue) ? curValue : (restSpent ?? 0)
   const left = compareAmounts(maximum, spent) > 0 ? subtractAmounts(maximum, spent) : 0
   const shown = (amount: Amount) => (figures.roundValue ? Math.ceil(Number(amount)) : amount)
 
-  const [maximumValue, value] = [shown(maximum), shown(reverseDirection ? left : spent)]
+  const maximumValue = shown(maximum)
+  const value = shown(reverseDirection ? left : spent)
   const share = Number(isAboveZero(curValue) ? curValue : value) / Number(maximumValue)
   return {
     maximumValue,

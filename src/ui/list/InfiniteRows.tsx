@@ -4,15 +4,16 @@ import { Loader } from '../loader/Loader'
 import { FetchFailure } from '../status/FetchStatusView'
 import { watchNearness } from './nearness'
 
-/** The server's histories come in pages of this size, and end here. */
+/** The server sends histories in pages of this size. */
 const pageSize = 100
+/** No more entries are fetched after these. */
 const mostRows = 10_000
 
 interface InfiniteRowsProps {
   /** How many entries have been fetched, whether they are shown or not. */
   readonly fetched: number
   readonly status: FetchStatus | undefined
-  /** Asked for the entries behind those that are there. */
+  /** Called to fetch the entries that follow. */
   readonly onMore: ((offset: number) => void) | undefined
   readonly children: ReactNode
 }
@@ -35,7 +36,7 @@ function End({ fetched, onReach }: EndProps) {
   )
 }
 
-/** Rows that grow while the customer scrolls towards their end. */
+/** Rows to which more are added when the customer scrolls near their end. */
 export function InfiniteRows({ fetched, status, onMore, children }: InfiniteRowsProps) {
   const hasMore = onMore && fetched > 0 && fetched <= mostRows && fetched % pageSize === 0
   return (

@@ -29,7 +29,7 @@ interface ListItemProps<Item> {
   readonly children?: ReactNode
 }
 
-/** The plainest entry of a list. */
+/** The default entry of a list. */
 export function ListItem<Item>({ item, className = '', classModifiers, onClick, children }: ListItemProps<Item>) {
   const content = children ?? String(item)
   return (
@@ -49,29 +49,29 @@ interface ListProps<Item, Shared> {
   readonly items: readonly Item[] | undefined
   /** Draws one entry, its `<li>` included. */
   readonly item?: FunctionComponent<ListEntry<Item> & NoInfer<Shared>>
-  /** What every entry gets besides; `itemClassActive` marks the current one. */
+  /** Further properties for every entry; `itemClassActive` marks the current one. */
   readonly itemProps?: Shared & { readonly className?: string; readonly itemClassActive?: string }
-  /** The field that tells the entries apart, or what finds it. Without it they are told apart by their place. */
+  /** The field with the key of an item, or a function that returns the key. By default the key is the index. */
   readonly keyProperty?: string | ((item: Item, originalIndex: number) => Key)
   readonly excludeKeys?: Key | readonly Key[]
   readonly currentItem?: Key | null | undefined
-  /** Makes what is filtered and drawn in place of each item. */
+  /** Converts each item before it is filtered and drawn. */
   readonly prepare?: ((item: Item, index: number) => Item | null | undefined) | undefined
   /** A pattern is tested on the item, or on its fields that `test` names. */
   readonly filter?: RegExp | ((item: Item, index: number) => unknown) | null | undefined
   readonly test?: string | readonly string[]
-  /** Stands for the content of `items` where the array is a new one each time: the same hash, the same list. */
+  /** Names the content of `items` if the array is a new one each time: with the same hash it isn't filtered again. */
   readonly itemsHash?: unknown
   readonly limit?: number | string | undefined
   readonly offset?: number | string | undefined
   readonly showLoader?: boolean
-  /** What `showLoader` shows in place of the usual one. */
+  /** Replaces the usual loader of `showLoader`. */
   readonly loader?: ReactNode
   readonly emptyMessage?: ReactNode
   readonly className?: string
-  /** Told how many items pass the filter. */
+  /** Called with the number of items that pass the filter. */
   readonly onChange?: (count: number) => void
-  /** Entries that are always there; the others stand at the text "%ITEMS%", or behind them. */
+  /** Entries that are always there. The items are shown in place of the text "%ITEMS%", or after them. */
   readonly children?: ReactNode
 }
 
@@ -82,7 +82,7 @@ const wholeNumber = (value: number | string | undefined, otherwise: number): num
   return Number.isNaN(number) ? otherwise : number
 }
 
-/** The items that pass a filter, or a piece of them, each drawn by the same component. */
+/** The items that pass a filter, or some of them, each drawn by the same component. */
 export function List<Item, Shared extends object = object>({
   items,
   item: component = ListItem,
@@ -103,7 +103,7 @@ export function List<Item, Shared extends object = object>({
   onChange,
   children,
 }: ListProps<Item, Shared>) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the hash speaks for the items
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `itemsHash` names the content of `items`
   const passed = useMemo(
     () => partition(items, filter, { test, prepare }).in,
     [itemsHash ?? items, items?.length, filter, prepare, String(test)],

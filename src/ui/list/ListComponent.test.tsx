@@ -58,7 +58,7 @@ describe('the state of the data', () => {
     [{ status: fetchStatuses.FETCH_ERROR, data: [] }, 'Ошибка при получении данных'],
     [{ status: fetchStatuses.FETCH_ERROR, error: new HttpError('', { type: 'timeout' }) }, 'Превышено время ожидания'],
     [{ data: { a: '№1', b: '№2' } }, '№1№2'],
-    // Figures that were read once stay while they are read again, and when that fails.
+    // Data that was fetched once stays during a refresh, and after a refresh that fails.
     [{ status: fetchStatuses.FETCHING, data: ['№1'], lastModified: 1 }, '№1'],
     [{ status: fetchStatuses.FETCH_ERROR, data: ['№1'], lastModified: 1 }, '№1'],
   ])('%o shows "%s"', (items, text) => {
@@ -66,7 +66,7 @@ describe('the state of the data', () => {
     expect(container.textContent).toContain(text)
   })
 
-  it('is awaited without a word', () => {
+  it('is a skeleton without text while loading', () => {
     const { container } = render(block({ items: { status: fetchStatuses.FETCHING, data: ['№1'] } }))
     expect(container.textContent).toBe('')
     expect(container.querySelector('.skeleton-content')).not.toBeNull()
@@ -91,7 +91,7 @@ describe('pages', () => {
     expect(shownRows()).toEqual(numbers(10, 241))
   })
 
-  it('begins anew with each search, also after one that found nothing', () => {
+  it('begins at the first page with each search, also after one that found nothing', () => {
     const { rerender } = render(inApp(<Searched searchText="" />))
     expect(shownRows()[0]).toBe('№21')
     rerender(inApp(<Searched searchText="№2" />))
@@ -119,7 +119,7 @@ describe('the endless list', () => {
     expect(onChange.mock.calls).toEqual(offset === undefined ? [] : [[offset]])
   })
 
-  it('draws only what is near, and a row anew only when its item has changed', () => {
+  it('draws only the rows near the screen, and a row again only when its item has changed', () => {
     const data = numbers(1000)
     const { rerender } = render(block({ items: { data }, itemProps: { searchText: '' } }))
     expect(shownRows().length).toBeLessThan(100)
@@ -133,7 +133,7 @@ describe('folding', () => {
   const header = localize('accounts/listHeader')
   const isOpen = () => screen.getByText('№1').closest('[hidden]') === null
 
-  it('is up to the block', () => {
+  it('starts as the block says', () => {
     render(block({ items: { data: ['№1'] }, textResource: { header }, folding: true, folded: true }))
     expect(isOpen()).toBe(false)
     fireEvent.click(screen.getByText('Посмотреть'))
@@ -141,7 +141,7 @@ describe('folding', () => {
     expect(screen.getByText('Скрыть')).toBeTruthy()
   })
 
-  it('is kept by the header until the sign-out where the block asks for it', () => {
+  it('is kept by the header until the sign-out with `custom`', () => {
     const kept = block({ items: { data: ['№1'] }, textResource: { header }, custom: true })
     const first = render(kept)
     fireEvent.click(within(first.container).getByRole('button'))

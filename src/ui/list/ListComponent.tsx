@@ -34,7 +34,7 @@ interface ListComponentProps<Item, Shared> {
     | undefined
   /** Draws one entry, its `<li>` included. */
   readonly itemComponent: FunctionComponent<ItemProps<Item> & NoInfer<Shared>>
-  /** What every entry gets besides. A new `searchText` in it leads back to the first page. */
+  /** Further properties for every entry. A new `searchText` in them leads back to the first page. */
   readonly itemProps?: Shared
   readonly filter?: ((item: Item, itemProps: Shared | undefined) => unknown) | undefined
   readonly textResource?: TextResource
@@ -43,15 +43,15 @@ interface ListComponentProps<Item, Shared> {
   readonly className?: string
   readonly headerClassModifiers?: HeaderBlockProps['classModifiers']
   readonly hideOnEmpty?: boolean
-  /** The customer can fold the block; with `custom` it stays so until the sign-out. */
+  /** The customer can fold the block; with `custom` it stays folded until the sign-out. */
   readonly folding?: boolean
   readonly folded?: boolean
   readonly custom?: boolean
   readonly processorType?: SkeletonKind
   readonly pages?: Omit<SelectPageProps, 'count' | 'pageSize'> & { readonly pageSize?: number }
-  /** No pages: all entries in one list, and `pages.onChange` is asked for more at its end. */
+  /** No pages: all entries are in one list, and `pages.onChange` is called for more at its end. */
   readonly noStatusProcessor?: boolean
-  /** Puts the entries, given as `data`, into something else than a list. */
+  /** Draws the entries, given as `data`, in place of the usual list. */
   readonly customListWrapper?: ComponentType<{ readonly data: ReactNode }>
   /** Fetches again after a failure. */
   readonly onReload?: () => void
@@ -68,7 +68,7 @@ function useFolding(header: ReactNode, isFoldable: boolean, isKept: boolean, sta
   return isFoldable ? own : undefined
 }
 
-/** A block with one list of the bank's server, in whatever state its data is. */
+/** A block with one list from the server. Also shows that the list is loading, empty or could not be fetched. */
 export function ListComponent<Item, Shared extends object = object>({
   items = {},
   itemComponent,

@@ -14,11 +14,11 @@ interface RowContentProps {
   readonly sum?: ReactNode
   /** The smaller line under the sum. */
   readonly sumText?: ReactNode
-  /** Only income has a colour. */
+  /** Shows the sum in the colour of income. */
   readonly isIncome?: boolean
 }
 
-/** What stands in a row, for rows that aren't links or buttons. */
+/** The content of a row, exported for rows that `ListRow` can't draw. */
 export const RowContent = ({ picture, title, text, sum, sumText, isIncome = false }: RowContentProps) => (
   <>
     {picture}
@@ -38,13 +38,13 @@ export const RowContent = ({ picture, title, text, sum, sumText, isIncome = fals
 )
 
 interface ListRowProps extends Omit<RowContentProps, 'picture'> {
-  /** An element has to bring the class "ryx-row__picture". */
+  /** An element needs the class "ryx-row__picture". */
   readonly picture?: Drawing | ReactElement | undefined
   /** Where a tap leads, or what it does. */
   readonly to?: Address | undefined
   readonly onClick?: MouseEventHandler | undefined
   readonly className?: string | undefined
-  /** What stands under the row and has taps of its own. */
+  /** Shown under the row, outside its link or button. */
   readonly children?: ReactNode
 }
 
@@ -71,7 +71,7 @@ export function ListRow({ picture, to, onClick, className, children, ...words }:
   )
 }
 
-/** Stands over the entries of one day, or of another group, in the same list. */
+/** A heading above the entries of one day or another group, inside the list. */
 export const ListHeading = ({ children }: { readonly children: ReactNode }) => (
   <li className="ryx-row-heading">
     <h3>{children}</h3>

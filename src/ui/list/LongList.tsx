@@ -29,6 +29,6 @@ function Parts<Row>({ className, rows, draw }: LongListProps<Row>) {
   )
 }
 
-/** A list of any length. Of a long one only the rows near what is in sight are drawn. */
+/** A list of any length. In a long list only the rows near the screen are drawn. */
 export const LongList = <Row,>(list: LongListProps<Row>) =>
   list.rows.length > fewRows ? <Parts {...list} /> : <ul className={list.className}>{list.rows.map(list.draw)}</ul>

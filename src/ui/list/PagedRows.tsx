@@ -10,7 +10,7 @@ interface PagedRowsProps<Row> extends Omit<SelectPageProps, 'count' | 'pageSize'
   readonly searchText?: unknown
 }
 
-/** One page of rows and the way to the others. */
+/** One page of rows, with links to the other pages. */
 export function PagedRows<Row>({ rows, draw, empty, value = 0, pageSize, searchText, ...pages }: PagedRowsProps<Row>) {
   const searched = useRef(searchText)
   const showFirstPage = useEffectEvent(() => {

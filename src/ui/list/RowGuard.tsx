@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react'
 
 interface RowGuardProps {
-  /** The row is tried again when the bank sends another one in its place. */
+  /** When it changes, a row that could not be drawn is tried again. */
   readonly record: unknown
   readonly children: ReactNode
 }
@@ -11,7 +11,7 @@ interface RowGuardState {
   readonly isBroken: boolean
 }
 
-/** A record that can't be drawn costs its own row, not the page. */
+/** Leaves out a row whose record can't be drawn, so that the rest of the page is shown. */
 export class RowGuard extends Component<RowGuardProps, RowGuardState> {
   override state: RowGuardState = { record: this.props.record, isBroken: false }
 

@@ -48,7 +48,7 @@ describe('the pages of a list', () => {
     expect(show(count, page).text).toBe(narrow)
   })
 
-  it('tells the offset of the page, and nothing for the one on screen', () => {
+  it('reports the offset of a chosen page, and nothing for the current one', () => {
     setNarrow(true)
     const { onChange } = show(50, 2)
     fireEvent.click(screen.getByText('2'))
@@ -57,7 +57,7 @@ describe('the pages of a list', () => {
     expect(onChange).toHaveBeenCalledWith(40)
   })
 
-  it('has room for more links where the owner wants them', () => {
+  it('shows as many links as `limit` allows', () => {
     setNarrow(false)
     expect(show(30, 1, 10).text).toBe('[1] 2 3')
   })

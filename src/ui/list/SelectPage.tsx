@@ -15,11 +15,11 @@ export interface SelectPageProps {
   readonly pageSize: number
   /** How many pages have a link on a wide page, besides the last one. */
   readonly limit?: number | undefined
-  /** Given the offset of the chosen page, which the owner passes back as `value`. */
+  /** Called with the offset of the chosen page, which the owner passes back as `value`. */
   readonly onChange?: ((offset: number) => void) | undefined
 }
 
-/** The pages of a list. */
+/** Links to the pages of a list. */
 export function SelectPage({ value = 0, count, pageSize, limit = 3, onChange }: SelectPageProps) {
   const isNarrow = useSelector(({ app }) => app.mobile || app.native)
   const translate = useTranslator()

@@ -3,7 +3,7 @@ import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { SecurityIcon } from '@/icons/settings/SecurityIcon'
 import './serviceMarks.css'
 
-/** Stand beside the name of a provider or a service that the customer keeps at hand or trusts. */
+/** Icons after the name of a provider or a service that is a favourite or trusted. */
 export function ServiceMarks({
   isFavorite,
   isTrusted,

@@ -1,4 +1,4 @@
-/** What scrolls the element; none when it is the page itself. */
+/** The parent in which the element scrolls; null if the page itself scrolls. */
 function scrollerOf(element: Element): Element | null {
   for (let parent = element.parentElement; parent && parent !== document.body; parent = parent.parentElement) {
     if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent
@@ -6,7 +6,7 @@ function scrollerOf(element: Element): Element | null {
   return null
 }
 
-/** Calls back whenever the element comes within a screen's height of what is in sight, until the watch is ended. */
+/** Calls `onNear` whenever the element comes within a screen's height of the visible area. Returns what ends this. */
 export function watchNearness(element: Element, onNear: () => void): () => void {
   const observer = new IntersectionObserver(
     entries => entries.some(({ isIntersecting }) => isIntersecting) && onNear(),

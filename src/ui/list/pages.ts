@@ -3,12 +3,12 @@ export interface Pages {
   readonly selected: number
   /** The pages that have a link, besides `last`. */
   readonly current: readonly number[]
-  /** The last page, where it has a link behind the others. */
+  /** The last page, if it has a link after the others. */
   readonly last?: number
   readonly hasDotsBefore: boolean
   readonly hasDotsAfter: boolean
   readonly toFirst: boolean
-  /** Where the control behind the links leads. */
+  /** The page that the control after the links leads to. */
   readonly onward?: number | undefined
 }
 
@@ -32,13 +32,13 @@ export function pagesForDesktop(selected: number, count: number, limit: number):
   }
 }
 
-const windowOfMobile = 3
-const allOfMobile = 4
+const linksOnPhone = 3
+const mostPagesWithoutArrows = 4
 
 /** Up to four pages, or three around the selected one between arrows to the two ends. */
 export function pagesForMobile(selected: number, count: number): Pages {
   const last = count - 1
-  if (count <= allOfMobile) {
+  if (count <= mostPagesWithoutArrows) {
     return { selected, current: range(0, count), hasDotsBefore: false, hasDotsAfter: false, toFirst: false }
   }
   const around = selected === 0 ? 0 : Math.max(1, selected - 1)
@@ -46,7 +46,7 @@ export function pagesForMobile(selected: number, count: number): Pages {
   const start = Math.min(around, rightmost)
   return {
     selected,
-    current: range(start, windowOfMobile),
+    current: range(start, linksOnPhone),
     hasDotsBefore: start >= 1,
     hasDotsAfter: selected < last,
     toFirst: selected > 0,

@@ -1,7 +1,7 @@
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 
-/** The parts to draw, and the height of what is left out before and behind them. */
+/** The parts to draw, and the height of the parts that are left out before and after them. */
 interface Sight {
   readonly count: number
   readonly first: number
@@ -10,24 +10,26 @@ interface Sight {
   readonly after: number
 }
 
-/** Scrolling less than this brings nothing new near. */
+/** Scrolling by fewer pixels than this doesn't change which parts are drawn. */
 const leastStep = 150
 
 /**
- * Which of many parts of a list lie within a screen's height of what is in sight. The parts are the `<ul>`s in the
- * element of `list`; it may be scrolled by anything around it. A few parts are always drawn as they are.
+ * Finds the parts of a list that are within a screen's height of the visible area. The parts are the `<ul>`s in the
+ * element of `list`; any element around it may scroll. Up to `fewParts` parts are always drawn.
  */
 export function usePartsInSight(list: RefObject<HTMLElement | null>, count: number, fewParts: number): Sight {
   const [sight, setSight] = useState<Sight>({ count: 0, first: 0, end: fewParts, before: 0, after: 0 })
   const heights = useRef(new Map<number, number>())
-  /** A guess for parts that were never drawn. It stays the same, or the list would jump with each new one. */
+  /**
+   * The assumed height of parts that were never drawn. It is computed once, or the list would jump with each new part.
+   */
   const usualHeight = useRef(0)
   const lastTop = useRef(0)
   const isLong = count > fewParts
 
-  const look = useEffectEvent(() => {
+  const update = useEffectEvent(() => {
     const box = list.current?.getBoundingClientRect()
-    // In a folded block nothing has a height.
+    // A folded block has no height.
     if (!box?.height) return
     if (sight.count === count && Math.abs(box.top - lastTop.current) < leastStep) return
     lastTop.current = box.top
@@ -39,30 +41,34 @@ export function usePartsInSight(list: RefObject<HTMLElement | null>, count: numb
     usualHeight.current ||= box.height / drawn.length
 
     const screen = innerHeight
-    let [first, end, before, after, place] = [0, 0, 0, 0, box.top]
+    let first = 0
+    let end = 0
+    let before = 0
+    let after = 0
+    let top = box.top
     for (let part = 0; part < count; part++) {
       const height = heights.current.get(part) ?? usualHeight.current
-      if (place + height < -screen) {
+      if (top + height < -screen) {
         first = part + 1
         before += height
-      } else if (place < 2 * screen) end = part + 1
+      } else if (top < 2 * screen) end = part + 1
       else after += height
-      place += height
+      top += height
     }
     if (sight.count === count && sight.first === first && sight.end === end) return
     setSight({ count, first, end, before, after })
   })
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again when there are more parts or fewer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `count` changes which parts are drawn
   useLayoutEffect(() => {
     if (!isLong) return
-    look()
+    update()
     const listeners = new AbortController()
     const options = { capture: true, passive: true, signal: listeners.signal }
-    // Within the same frame: after a jump there would be nothing to see until the next one.
-    const lookAtOnce = () => flushSync(() => look())
-    document.addEventListener('scroll', lookAtOnce, options)
-    window.addEventListener('resize', lookAtOnce, options)
+    // Draws in the same frame: after a jump the list would be blank until the next one.
+    const updateAtOnce = () => flushSync(() => update())
+    document.addEventListener('scroll', updateAtOnce, options)
+    window.addEventListener('resize', updateAtOnce, options)
     return () => listeners.abort()
   }, [isLong, count])
 

@@ -6,7 +6,7 @@ import { Loader } from './Loader'
 const show = (properties: ComponentProps<typeof Loader>, path = '/') =>
   renderPage(<Loader {...properties} />, path).container
 
-describe('what fills the place', () => {
+describe('the loader', () => {
   it.each([
     ['.skeleton-content', { text: 'unseen' }, '/'],
     ['.skeleton-content', { themeLoader: 'content' }, '/'],

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import { useLocation } from 'react-router'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import type { InfoTextProps } from './InfoText'
 import { InfoText } from './InfoText'
 import { SkeletonContent } from './SkeletonContent'
@@ -31,7 +31,7 @@ const HeaderSkeleton = () => (
   <SkeletonDrawing className="skeleton-header" width={384} height={167} shapes={headerShapes} />
 )
 
-/** Fills the place of what has not arrived yet. */
+/** Shown in place of content that is loading. */
 export const Loader = memo(function Loader({ themeLoader, text, classModifiers }: LoaderProps) {
   const { pathname } = useLocation()
   switch (themeLoader) {

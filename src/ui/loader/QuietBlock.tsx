@@ -6,7 +6,9 @@ interface QuietBlockProps {
   readonly className?: string
 }
 
-/** A block that nobody waits for: its code is fetched once its place is in sight, and it stays away if that fails. */
+/**
+ * A block that the page works without: its code is fetched once its place is in sight. If that fails, nothing is shown.
+ */
 export function QuietBlock({ load, className }: QuietBlockProps) {
   const [place, isSeen] = useFirstSight()
   const [Block, setBlock] = useState<ComponentType>()

@@ -19,7 +19,7 @@ interface SkeletonDrawingProps {
 const cycle = `${25 / 27}s`
 const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
-/** Grey or blue blocks in the places of what is still on its way; their shine sways. */
+/** Grey or blue shapes with a moving shine, in place of content that is loading. */
 export function SkeletonDrawing({ className, width, height, shapes }: SkeletonDrawingProps) {
   const id = useId()
   const calm = isCalm()

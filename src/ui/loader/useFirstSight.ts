@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 
-/** Whether the element that is given the reference has come into sight. Once true, it stays true. */
+/** Whether the element with the ref `place` has come into sight. Once true, it stays true. */
 export function useFirstSight(): readonly [place: RefObject<HTMLDivElement | null>, isSeen: boolean] {
   const place = useRef<HTMLDivElement>(null)
   const [isSeen, setSeen] = useState(false)

@@ -10,7 +10,7 @@ import { MenuRows, type MenuRowsProps } from './MenuRows'
 import { menuPagesOf } from './menuPages'
 
 interface LeftMenuPageLayoutProps extends Pick<MenuRowsProps, 'additionalLinks' | 'counters'> {
-  /** In place of the pages of the current section. */
+  /** Replaces the pages of the current section. */
   readonly pages?: MenuRowsProps['entries'] | undefined
   /** What the column shows at all times, such as a banner. */
   readonly children?: ReactNode
@@ -22,15 +22,15 @@ const selectHeader = (state: RootState) =>
 const close = () => leftInternalMenuActions.close()
 
 /**
- * The column of a section on a narrow page. There is no room for its list of pages, which covers the page while
- * `leftInternalMenu` is open; a page that has room draws the same `MenuRows` itself.
+ * The side column of a section on a narrow page. The section's list of pages opens in a window while
+ * `leftInternalMenu` is open; wide pages draw the same `MenuRows` themselves.
  */
 export function LeftMenuPageLayout({ pages, children, ...rows }: LeftMenuPageLayoutProps) {
   const isOpen = useSelector(({ leftInternalMenu }) => leftInternalMenu.isOpen)
   const routes = useSelector(routeSelectors.leftMenu)
   const header = useSelector(selectHeader)
   const pathname = useSelector(({ routing }) => routing.location.pathname)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the menu goes with the page that has opened it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: closes the menu when the page changes
   useEffect(() => close, [pathname])
   return (
     <>

@@ -7,7 +7,7 @@ interface MenuGroupBlockProps<Id> {
   readonly getGroupLinks: (groupId: Id) => readonly MenuEntry[]
 }
 
-/** A card with one group of a menu; nothing where the customer may use none of its entries. */
+/** A card with one group of a menu; nothing if the customer may use none of its entries. */
 export function MenuGroupBlock<Id>({ item, getGroupLinks }: MenuGroupBlockProps<Id>) {
   const entries = getGroupLinks(item.id)
   if (entries.length === 0) return null

@@ -9,11 +9,14 @@ import './menu.css'
 export interface MenuEntry extends Omit<MenuPage, 'icon'> {
   /** A route's own icon is a name, which lists don't draw. */
   readonly icon?: Drawing | ReactElement | string | undefined
-  /** What the menu itself does for a route that has an action in place of a page, such as opening a sheet. */
+  /**
+   * Passed to the `onClick` of a route that has an action instead of a page: what the menu does, such as opening a
+   * sheet.
+   */
   readonly mobileOnClick?: (() => void) | undefined
 }
 
-/** Follows a section's pages in its menu. */
+/** A link after a section's pages in its menu. */
 export interface AdditionalLink {
   readonly name: ReactNode
   /** Where it leads, or what it does. */
@@ -24,7 +27,7 @@ export interface AdditionalLink {
 export interface MenuRowsProps {
   readonly entries: readonly MenuEntry[]
   readonly additionalLinks?: readonly AdditionalLink[] | undefined
-  /** By the pages' links. */
+  /** The numbers beside the pages, by the pages' links. */
   readonly counters?: Readonly<Record<string, number>> | undefined
   /** Called at every tap on a row. */
   readonly onChoose?: (() => void) | undefined

@@ -10,7 +10,7 @@ import {
   useRef,
 } from 'react'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
-import { useTranslator } from '@/i18n/localize'
+import { useTranslator } from '@/i18n/startText'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
 import type { WindowLook } from '@/platform/modal/windows'
 import { Layer } from '../layers/Layer'
@@ -18,17 +18,17 @@ import { dragToClose } from './dragToClose'
 import './AnimatedModal.css'
 
 export interface AnimatedModalProps {
-  /** The customer closes it: the cross, a tap beside it, a pull, Escape or the phone's back key. */
+  /** Called when the customer closes it: by the cross, a tap beside it, a pull, Escape or the phone's back key. */
   readonly closeAction: (event: object) => void
   readonly children: ReactNode
-  /** Names what it shows now: the next page begins at its top, however far this one was scrolled. */
+  /** Names what is shown: when it changes, the content begins at its top again. */
   readonly page?: string | undefined
-  /** Says what the window is where it has no `ModalTitle`. */
+  /** Names the window for screen readers if it has no `ModalTitle`. */
   readonly label?: string | undefined
-  /** Stands above the content and doesn't scroll with it. */
+  /** Shown above the content; doesn't scroll with it. */
   readonly header?: ReactNode
   readonly classModifiers?: WindowLook
-  /** How far below the screen's top a sheet reaches. Without it the sheet is as high as its content. */
+  /** The distance between the screen's top and a sheet, in pixels. Without it the sheet is as high as its content. */
   readonly toY?: number | undefined
   /** The least height of a sheet. */
   readonly baseHeight?: number | undefined

@@ -18,7 +18,7 @@ export const DialogModal = ({ open, onClose, title, children }: DialogModalProps
   </ModalContainer>
 )
 
-/** The actions of a window. They stay in reach while its content scrolls. */
+/** The actions of a window. They stay visible while its content scrolls. */
 export const ModalButtons = ({ children }: { readonly children: ReactNode }) => (
   <div className="ryx-modal__footer">{children}</div>
 )

@@ -6,9 +6,9 @@ import { AnimatedModal, type AnimatedModalProps } from './AnimatedModal'
 export interface ModalContainerProps extends Omit<AnimatedModalProps, 'closeAction' | 'header' | 'hidden'> {
   /** Without it this is the shared window, which is open while the slice `modal` says so. */
   readonly isOpen?: boolean | undefined
-  /** With the event when the customer closes it, without one when the page under it goes away. */
+  /** Called with the event when the customer closes it, and without one when the customer leaves its page. */
   readonly onRequestClose?: ((event?: object) => void) | undefined
-  /** The window of the confirmation, which hides the shared window meanwhile. */
+  /** The window of the confirmation, which hides the shared window while it is open. */
   readonly isConfirmation?: boolean
   readonly modalHeader?: (() => ReactNode) | undefined
 }
@@ -43,7 +43,7 @@ export function ModalContainer({
     if (isShown) close()
   })
   useEffect(() => {
-    // React's strict mode takes every component away once, right after it has come.
+    // React's strict mode unmounts every component once, right after it was mounted.
     let hasStayed = false
     queueMicrotask(() => {
       hasStayed = true

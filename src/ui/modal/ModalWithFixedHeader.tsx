@@ -9,9 +9,9 @@ interface ModalWithFixedHeaderProps extends ModalContainerProps {
   readonly showSmallLogo?: boolean
 }
 
-const highestPlace = 33
+const defaultToY = 33
 
-/** A window for whole pages: its sheet reaches up to `toY` whatever it holds, and its `modalHeader` doesn't scroll. */
+/** A window for whole pages: its sheet always reaches up to `toY`, and its `modalHeader` doesn't scroll. */
 export function ModalWithFixedHeader({
   toY,
   showLogo = false,
@@ -19,9 +19,9 @@ export function ModalWithFixedHeader({
   children,
   ...window
 }: ModalWithFixedHeaderProps) {
-  const placeOfData = useSelector(({ modal }) => modal.data?.toY)
+  const toYOfData = useSelector(({ modal }) => modal.data?.toY)
   const wantsLogo = useSelector(({ modal }) => window.isOpen === undefined && modal.showLogo === true)
-  const place = toY || (typeof placeOfData === 'number' && placeOfData) || highestPlace
+  const place = toY || (typeof toYOfData === 'number' && toYOfData) || defaultToY
   return (
     <ModalContainer {...window} toY={place}>
       {(showLogo || wantsLogo) && <Logo classModifiers={['mobile', 'auth']} />}

@@ -19,13 +19,13 @@ const pictures: Readonly<Record<string, ComponentType<DrawingProps>>> = {
   process: ProcessPicture,
 }
 
-/** Callers give keys of the dictionary, ready texts and elements alike. */
+/** Callers pass keys of the dictionary, ready texts or elements. */
 const shown = (text: ReactNode): ReactNode => (typeof text === 'string' && text ? localize.serverKey(text) : text)
 
 const lines = (text: ReactNode): ReactNode =>
   Array.isArray(text)
     ? text.map((line: ReactNode, number) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its number only
+        // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no id
         <p key={number} className="ryx-popup__text-item">
           {shown(line)}
         </p>
@@ -63,7 +63,7 @@ function Dialog({ popup }: { readonly popup: PopupState }) {
   }
 
   return (
-    // biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from what stands behind
+    // biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from the elements behind
     <form
       role="alertdialog"
       aria-modal="true"

@@ -1,4 +1,4 @@
-/** Shorter pulls are slips of the finger. */
+/** In pixels. Shorter pulls are accidental. */
 const closingDistance = 9
 
 function isScrolledDown(target: EventTarget | null, panel: HTMLElement): boolean {
@@ -10,7 +10,7 @@ function isScrolledDown(target: EventTarget | null, panel: HTMLElement): boolean
   return false
 }
 
-/** The sheet follows a finger that pulls it down, unless its content scrolls first; let go lower, it closes. */
+/** Moves the sheet with a finger that pulls it down, and closes it after that. Scrolled content scrolls back first. */
 export function dragToClose(panel: HTMLElement, close: (event: object) => void): () => void {
   let start: Touch | undefined
   let distance = 0
@@ -26,7 +26,7 @@ export function dragToClose(panel: HTMLElement, close: (event: object) => void):
     const down = touch.clientY - start.clientY
     const aside = Math.abs(touch.clientX - start.clientX)
     if (distance === 0 && down <= aside) {
-      // The direction of the first steps decides whether this is a pull, a scroll or a swipe.
+      // The first movement decides whether this is a pull, a scroll or a swipe.
       if (down < 0 || aside > 0) start = undefined
       return
     }
@@ -40,7 +40,7 @@ export function dragToClose(panel: HTMLElement, close: (event: object) => void):
     if (!start) return
     start = undefined
     if (event.type === 'touchend' && distance > closingDistance) close(event)
-    // Should the owner keep it open, it goes back to its place.
+    // If the owner keeps the window open, the sheet moves back.
     requestAnimationFrame(() => {
       panel.style.transition = ''
       panel.style.transform = ''

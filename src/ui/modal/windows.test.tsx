@@ -75,7 +75,7 @@ test('Escape and the back key close the newest window only, and each gives the f
   expect(dismissTopLayer()).toBe(false)
 })
 
-test('the owner may keep a window open, and learns when its page goes away', async () => {
+test('the owner may keep a window open, and is told when its page is left', async () => {
   const onRequestClose = vi.fn()
   const { unmount } = show(
     <ModalContainer isOpen onRequestClose={onRequestClose}>

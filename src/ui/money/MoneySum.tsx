@@ -28,7 +28,7 @@ interface MoneySumProps {
   readonly delimeter?: string
   readonly currencyClassName?: string
   readonly hidden?: boolean
-  /** Words of a search, marked where the sum holds them. */
+  /** The searched text, which is marked in the sum. */
   readonly searchText?: string | undefined
 }
 
@@ -51,7 +51,7 @@ export function MoneySum({
   hidden = false,
   searchText,
 }: MoneySumProps) {
-  // As a rate, so that only the zeros behind the second digit go.
+  // `isRate` removes only the zeros after the second digit.
   const text = hidden ? '' : getFormattedAmount(amount, { scale: fractDigits, softScale: true, isRate: true })
   if (!text) return null
   const [whole = '', coins] = text.split(DELIMITER)

@@ -5,18 +5,20 @@ import { mergeClasses } from '@/core/utils/classNames'
 import { headerActions } from '@/platform/header/headerSlice'
 import './Page.css'
 
-/** Where the frame has room beside the page. */
+/** The frame's element beside the page, which shows the page's `aside`. */
 export const SecondColumn = createContext<HTMLElement | null>(null)
 
 interface PageProps {
-  /** Only where the title that the route table gives does not say enough. */
+  /** Replaces the title from the route table. */
   readonly title?: string | undefined
   readonly children: ReactNode
-  /** The page's main action, always in reach of the thumb. */
+  /** The page's main action, always visible on a phone. */
   readonly footer?: ReactNode
-  /** Follows the form: on wide pages behind its action, on narrow ones in front of it, where the action stays in sight. */
+  /**
+   * Shown below the form: after its action on wide pages, before it on narrow ones, where the action is always visible.
+   */
   readonly below?: ReactNode
-  /** Stands beside the content on wide pages, below it on narrow ones. */
+  /** Shown beside the content on wide pages, below it on narrow ones. */
   readonly aside?: ReactNode
   /** Makes the page a form. */
   readonly onSubmit?: (event: FormEvent) => void

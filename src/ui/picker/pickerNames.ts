@@ -146,7 +146,9 @@ type PickerName = (typeof names)[number]
 
 const idOf = <Name extends PickerName>(name: Name) => [name, `PICKER_NAME.${name}`] as const
 
-/** Ids of pickers that a page opens or closes itself. A repeated field adds its index: each has an id of its own. */
+/**
+ * Ids of pickers that a page opens or closes itself. A repeated field adds its index, so that each one has its own id.
+ */
 export const PICKER_NAME = Object.fromEntries(names.map(idOf)) as {
   readonly [Name in PickerName]: `PICKER_NAME.${Name}`
 }

@@ -6,7 +6,7 @@ interface PickerEntry {
   readonly searchText?: string
 }
 
-/** By the id of each picker, so that a page can open and close it without holding it. */
+/** By the id of each picker, so that a page can open and close a picker that another component draws. */
 export type PickerState = Readonly<Record<string, PickerEntry>>
 
 declare module '@/core/store/state' {

@@ -4,12 +4,12 @@ import { Popup } from './Popup'
 import './DropDown.css'
 
 interface DropDownProps {
-  /** Escape, a click beside it, or the focus has gone on. */
+  /** Called on Escape, a click beside it, or when the focus leaves it. */
   readonly onClose: () => void
   readonly 'aria-labelledby'?: string | undefined
-  /** Stands above the content and doesn't scroll with it. */
+  /** Shown above the content; doesn't scroll with it. */
   readonly header?: ReactNode
-  /** Takes the focus, here or in the header. */
+  /** An element here or in the header has to take the focus. */
   readonly children: ReactNode
 }
 
@@ -20,19 +20,19 @@ export function DropDown({ onClose, header, children, ...label }: DropDownProps)
   useLayoutEffect(() => {
     panel.current?.scrollIntoView?.({ block: 'nearest' })
     return () =>
-      // Later, so that whatever opens next may take the focus first.
+      // Deferred, so that a window that opens next can take the focus first.
       queueMicrotask(() => {
         const isFree = document.activeElement === document.body
         if (isFree && opener instanceof HTMLElement) opener.focus({ preventScroll: true })
       })
   }, [opener])
 
-  const closeBehindFocus = ({ currentTarget, relatedTarget }: FocusEvent) => {
+  const closeWithFocus = ({ currentTarget, relatedTarget }: FocusEvent) => {
     if (relatedTarget && !currentTarget.contains(relatedTarget)) onClose()
   }
   return (
     <Popup value onChange={onClose} hideOnEsc hideOnOutsideClick placeInParent className="ryx-drop-down">
-      <div {...label} ref={panel} role="dialog" className="ryx-drop-down__panel" onBlur={closeBehindFocus}>
+      <div {...label} ref={panel} role="dialog" className="ryx-drop-down__panel" onBlur={closeWithFocus}>
         {header && <div className="ryx-drop-down__header">{header}</div>}
         <ScrollArea className="ryx-drop-down__inner">{children}</ScrollArea>
       </div>

@@ -5,12 +5,12 @@ import { keyboardShortcuts } from '@/platform/keyboardShortcuts'
 import './Popup.css'
 
 interface PopupProps {
-  /** Whether it is shown. The owner keeps this and follows `onChange`. */
+  /** Whether it is shown. The owner keeps this and updates it in `onChange`. */
   readonly value: boolean
   readonly onChange?: (isShown: boolean) => void
   readonly hideOnEsc?: boolean
   readonly hideOnOutsideClick?: boolean
-  /** Stands where it is drawn, not over the whole page. */
+  /** Placed inside its parent element, not over the whole page. */
   readonly placeInParent?: boolean
   /** The first class is the base of the modifiers. */
   readonly className?: string | readonly string[]
@@ -19,7 +19,7 @@ interface PopupProps {
   readonly children?: ReactNode
 }
 
-/** A list, a hint or a menu that opens beside something and leaves the rest of the page as it is. */
+/** A list, a hint or a menu that opens beside an element, above the page. */
 export function Popup({
   value,
   onChange,

@@ -36,7 +36,7 @@ it.each([
   expect(onRefresh).toHaveBeenCalledTimes(times)
 })
 
-it('spins until the owner is done, whatever the finger does meanwhile', () => {
+it('refreshes until the owner is done, and ignores further pulls meanwhile', () => {
   const { onRefresh, pull, height } = showPage()
   pull(200)
   pull(200)
@@ -48,7 +48,7 @@ it('spins until the owner is done, whatever the finger does meanwhile', () => {
   expect(onRefresh).toHaveBeenCalledTimes(2)
 })
 
-it('leaves alone what scrolls up, aside or further down the page', () => {
+it('ignores touches that move up or sideways or begin on a scrolled page', () => {
   const { page, onRefresh, pull } = showPage()
   expect(pull(-50)).toBe(false)
   expect(pull(160, 170)).toBe(false)

@@ -5,15 +5,15 @@ import { ReloadIcon } from '@/icons/controls/ReloadIcon'
 import './PullToRefresh.css'
 
 interface PullToRefreshProps extends HTMLAttributes<HTMLDivElement> {
-  /** Called with what ends the refresh. */
+  /** Has to call `done` at the end of the refresh. */
   readonly onRefresh: (done: () => void) => void
   readonly resistance?: number
-  /** A pull that comes further than this refreshes. */
+  /** A pull beyond this distance refreshes the page. */
   readonly distThreshold?: number
   readonly distMax?: number
   /** The height of the indicator during the refresh. */
   readonly distReload?: number
-  /** Stands in the indicator in place of the arrow. */
+  /** Replaces the arrow in the indicator. */
   readonly loadingEl?: ReactNode
 }
 
@@ -21,7 +21,7 @@ type Status = 'pending' | 'pulling' | 'releasing' | 'refreshing'
 
 const indicatorClass = 'ryx-ptr__indicator'
 
-/** Only a page at its very top can be pulled, and not by a list inside it that is scrolled itself. */
+/** A page can be pulled only while it and the touched lists inside it are scrolled to the top. */
 function canPull(scroller: Element, target: EventTarget | null): boolean {
   if (scroller.scrollTop > 0) return false
   for (let element = target instanceof Element ? target : null; element && element !== scroller; ) {
@@ -31,7 +31,7 @@ function canPull(scroller: Element, target: EventTarget | null): boolean {
   return true
 }
 
-/** Lets the customer drag the page down to refresh it. The page is what scrolls, `.ryx-content-wrapper`. */
+/** Lets the customer drag the page down to refresh it. The page is the scrolling element `.ryx-content-wrapper`. */
 export function PullToRefresh({
   onRefresh,
   resistance = 3.5,
@@ -46,7 +46,7 @@ export function PullToRefresh({
   const indicator = useRef<HTMLDivElement>(null)
   const pull = useRef<{ status: Status; start?: Touch | undefined }>({ status: 'pending' })
 
-  /** The gesture draws by itself, without React: it has to keep up with the finger. */
+  /** Changes the element directly, without React, to keep up with the finger. */
   const show = (status: Status, height: number) => {
     pull.current.status = status
     if (!indicator.current) return
@@ -62,7 +62,7 @@ export function PullToRefresh({
       return
     }
     const distance = touch.screenY - start.screenY
-    // What is drawn aside or up belongs to the page.
+    // Movements sideways or up scroll the page.
     if (distance <= Math.abs(touch.screenX - start.screenX) || !event.cancelable) return
     if (status === 'refreshing') {
       if (canPull(scroller, event.target)) event.preventDefault()

@@ -11,7 +11,7 @@ interface RefreshButtonProps {
   readonly disabled?: boolean
 }
 
-/** Reads anew what the page shows; it turns meanwhile. */
+/** Fetches the page's data again; the icon turns while it is busy. */
 export function RefreshButton({ onClick, isBusy = false, disabled }: RefreshButtonProps) {
   const name = useTranslator()('common/reload')
   return (
@@ -31,7 +31,7 @@ export function RefreshButton({ onClick, isBusy = false, disabled }: RefreshButt
 
 export const isLoading = ({ appLoader }: RootState): boolean => appLoader.isVisible || appLoader.isReady
 
-/** The same, busy while anything on the page is being loaded. */
+/** A refresh button that is busy while anything on the page is loading. */
 export const ConnectedLoader = (props: Omit<RefreshButtonProps, 'isBusy'>) => (
   <RefreshButton {...props} isBusy={useSelector(isLoading)} />
 )

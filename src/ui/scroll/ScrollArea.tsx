@@ -3,7 +3,7 @@ import { mergeClasses } from '@/core/utils/classNames'
 import './ScrollArea.css'
 
 export interface ScrollAreaHandle {
-  /** Positions in per cent of the content; null leaves one as it is. */
+  /** Positions in per cent of the content; null leaves a position unchanged. */
   scrollTo(vertical?: number | null, horizontal?: number | null): void
 }
 
@@ -12,7 +12,7 @@ interface ScrollAreaProps extends HTMLAttributes<HTMLDivElement> {
   readonly ref?: Ref<ScrollAreaHandle>
 }
 
-/** A box whose content scrolls inside it, with scroll bars that are always in sight. */
+/** A box whose content scrolls inside it, with scroll bars that are always visible. */
 export function ScrollArea({ ref, className, children, ...attributes }: ScrollAreaProps) {
   const view = useRef<HTMLDivElement>(null)
   useImperativeHandle(ref, () => ({

@@ -1,7 +1,7 @@
 interface ScrollOptions {
-  /** What scrolls on narrow pages. */
+  /** Finds the element that scrolls on narrow pages. */
   readonly mobScrollSelector?: string
-  /** What covers its upper edge there. */
+  /** Finds the header that covers its upper edge. */
   readonly mobHeaderSelector?: string
   readonly mobileDelay?: number
   readonly desktopDelay?: number
@@ -10,9 +10,9 @@ interface ScrollOptions {
 const topOf = (element: Element) => element.getBoundingClientRect().top
 
 function scroll(element: Element, mobile: boolean, { mobScrollSelector, mobHeaderSelector }: ScrollOptions) {
-  const window = element.closest('.ryx-modal__inner')
-  if (window) {
-    window.scrollTop += topOf(element) - topOf(window)
+  const openWindow = element.closest('.ryx-modal__inner')
+  if (openWindow) {
+    openWindow.scrollTop += topOf(element) - topOf(openWindow)
   } else if (mobile) {
     const page = document.querySelector(mobScrollSelector ?? '.ryx-content-wrapper')
     const header = document.querySelector(mobHeaderSelector ?? '.ryx-header-mobile--fixed')
@@ -24,7 +24,7 @@ function scroll(element: Element, mobile: boolean, { mobScrollSelector, mobHeade
 }
 
 export const scrollHelper = {
-  /** Brings an element to the top of what is seen. On phones it waits until the new content has its place. */
+  /** Scrolls an element to the top of the visible area. On phones it first waits for new content to be laid out. */
   scrollToElement(element: Element | null | undefined, mobile: boolean, options: ScrollOptions = {}) {
     if (!element) return
     const delay = mobile ? (options.mobileDelay ?? 300) : (options.desktopDelay ?? 0)

@@ -9,7 +9,7 @@ interface HighlightedTextProps {
   readonly ignoreWhitespaces?: boolean
 }
 
-/** Shows what a search has found in a text. On narrow pages the short list speaks for itself. */
+/** Marks the searched words in a text, but not on narrow pages. */
 export function HighlightedText({ text = '', searchWords = [], ignoreWhitespaces = false }: HighlightedTextProps) {
   const isPlain = useSelector(({ app }) => app.mobile || app.native)
   return markMatches(text, isPlain ? [] : getMergedMatches(text, searchWords.join(' '), ignoreWhitespaces))

@@ -1,6 +1,6 @@
 import './DataSkeleton.css'
 
-/** What is on its way: one row of a list, five of them, or a product with its buttons. */
+/** What is loading: one row of a list, five rows for "operations", or a product with its buttons. */
 export type SkeletonKind = 'container' | 'listItem' | 'operations' | 'card' | 'deposit' | 'account' | 'credit'
 
 const Row = () => (
@@ -25,7 +25,7 @@ const Product = ({ isCard }: { readonly isCard: boolean }) => (
   </>
 )
 
-/** Holds the place of data on a narrow page, in the shape that they will have. */
+/** Shown in place of data that is loading on a narrow page, in a similar shape. */
 export const DataSkeleton = ({ kind }: { readonly kind: SkeletonKind }) => (
   <div className="ryx-data-skeleton" aria-hidden="true">
     {kind === 'container' || kind === 'listItem' || kind === 'operations' ? (

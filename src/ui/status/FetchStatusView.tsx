@@ -19,12 +19,12 @@ export interface FetchState {
 
 interface FetchFailureProps {
   readonly error?: unknown
-  /** Own words in place of the usual ones. */
+  /** Texts that replace the usual ones. */
   readonly textResource?: { readonly error?: ReactNode; readonly timeout?: ReactNode } | undefined
   readonly onReload?: (() => void) | undefined
 }
 
-/** Says that data could not be read, with a way to try again where there is one. */
+/** Says that data could not be fetched, with a button to try again if there is `onReload`. */
 export function FetchFailure({ error, textResource, onReload }: FetchFailureProps) {
   const isTimeout = getDescendantProp('type', error) === 'timeout'
   const own = isTimeout ? textResource?.timeout : textResource?.error
@@ -44,14 +44,14 @@ export function FetchFailure({ error, textResource, onReload }: FetchFailureProp
 
 interface FetchStatusViewProps extends Omit<FetchFailureProps, 'error'> {
   readonly state: FetchState | undefined
-  /** The shape that holds the place of the data on a narrow page. */
+  /** The skeleton that is shown while loading on a narrow page. */
   readonly processorType?: SkeletonKind | undefined
   readonly children: ReactNode
 }
 
 /**
- * Shows what was fetched, or how the fetch stands. Data that bear their time stay on screen while they are
- * refreshed, and when that fails.
+ * Shows the fetched data, a loader or the failure. Data with a `lastModified` stays on screen while it is
+ * refreshed, and after a refresh that fails.
  */
 export function FetchStatusView({ state = {}, processorType, children, ...failure }: FetchStatusViewProps) {
   const isNarrow = useIsNarrow()

@@ -7,9 +7,9 @@ interface StepsIndicatorProps {
   /** Counted from 0. */
   readonly step: number
   readonly countSteps: number
-  /** How many steps show around the current one; dots stand for the others. */
+  /** How many steps are shown around the current one; dots replace the others. */
   readonly maxCountSteps?: number
-  /** The customer goes back to an earlier step. */
+  /** Called when the customer goes back to an earlier step. */
   readonly onClickStep?: (step: number) => void
   /** Shown where there is only one step. */
   readonly header?: ReactNode

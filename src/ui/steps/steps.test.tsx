@@ -5,7 +5,7 @@ import { appStore, getState } from '@/core/store/store'
 import { StepsIndicator } from './StepsIndicator'
 import { stepsActions } from './stepsSlice'
 
-test('a flow walks through its steps, and the header’s arrow back out of it', () => {
+test('a flow goes forward through its steps, and back out of them by the header’s arrow', () => {
   const now = () => [getState().steps.activeStep, getState().steps.useInheader]
   stepsActions.initSteps([])
   expect(now()).toEqual([null, false])

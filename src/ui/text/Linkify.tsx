@@ -2,13 +2,13 @@ import { Children, Fragment, isValidElement, type ReactElement, type ReactNode }
 import { decodeReferences, parseString } from './linkify'
 import { OutsideLink } from './OutsideLink'
 
-/** One text with its addresses as links. */
+/** A text with its addresses as links. */
 const linkified = (text: string): ReactNode =>
   parseString(text).map(({ string, type }, number) => {
-    // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place only
+    // biome-ignore lint/suspicious/noArrayIndexKey: the pieces have no id
     if (type === 'text') return <Fragment key={number}>{decodeReferences(string)}</Fragment>
     return (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the same
+      // biome-ignore lint/suspicious/noArrayIndexKey: the pieces have no id
       <OutsideLink key={number} href={type === 'mail' ? `mailto:${string}` : string}>
         {string}
       </OutsideLink>
@@ -21,11 +21,11 @@ const isHtml = (node: ReactNode): node is ReactElement<{ children?: ReactNode }>
 function linkifyNode(node: ReactNode): ReactNode {
   if (typeof node === 'string') return linkified(node)
   if (Array.isArray(node)) return Children.map(node, linkifyNode)
-  // Links stay as they are, and so does what draws itself.
+  // Links and components stay as they are.
   return isHtml(node) && node.type !== 'a' ? linkifyNode(node.props.children) : node
 }
 
-/** Makes links of the e-mail and web addresses in a text; elements in it give way to what they hold. */
+/** Makes links of the e-mail and web addresses in a text. HTML elements in it are replaced by their content. */
 export const Linkify = ({ children }: { readonly children: ReactNode }) => (
   <span className="Linkify">{linkifyNode(children)}</span>
 )

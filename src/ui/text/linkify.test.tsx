@@ -36,7 +36,7 @@ test('keeps links that are there already, and shows references as characters', (
   expect(linksOf(message)).toEqual({ text: 'Ошибка\u00a05 <b>a@b.ru', links: ['#/help'] })
 })
 
-test('anchors of a server text become links to safe addresses, keyed by their place', () => {
+test('anchors of a server text become links to safe addresses, keyed by their number', () => {
   const text = 'Есть <a href="https://a.ru?x=1&amp;y=2">A</a>, <A\nclass="b">B</A><a href="javascript:alert(1)">C</a>'
   const element = textLinkify.replaceAnchors(text)
   expect(linksOf(element)).toEqual({ text: 'Есть A, BC', links: ['https://a.ru?x=1&y=2'] })

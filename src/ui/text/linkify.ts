@@ -5,11 +5,11 @@ export interface Segment {
 
 const addresses = /[\w.%+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}|https?:\/\/[^\s<>"«»]+/gi
 
-/** A sentence or a bracket that ends right after an address is no part of it. */
+/** Punctuation and closing brackets right after an address are no part of it. */
 const withoutClosing = (address: string) =>
   address.replace(address.includes('(') ? /[.,:;!?…]+$/ : /[.,:;!?…)\]]+$/, '')
 
-/** Cuts a text into its e-mail and web addresses and what stands between them. */
+/** Splits a text into e-mail addresses, web addresses and the text between them. */
 export function parseString(text: string): readonly Segment[] {
   const segments: Segment[] = []
   let position = 0

@@ -18,7 +18,7 @@ import { PageLink } from '@/ui/text/PageLink'
 
 const showCharges = 'charges/ip/notification/show'
 
-/** The words of the link after the message. */
+/** The text of the link after the message, by the type of the notification. */
 const linkTexts: Readonly<Record<string, TextKey>> = {
   charge: showCharges,
   chargePenalty: showCharges,
@@ -33,7 +33,7 @@ interface MessageProps {
   readonly onClose: () => void
 }
 
-/** The addresses in a text, and a link to what it is about. */
+/** The text with its addresses as links, and a link to the page that it is about. */
 function LinkedText({ notification: { type = '', message = '', attributes = {} }, onClose }: MessageProps) {
   const link = linkTexts[type]
   const href = pageOfPush(type, attributes)
@@ -60,7 +60,7 @@ interface Body {
   readonly isFps?: boolean
   readonly content: ReactNode
   readonly destination?: Address | undefined
-  /** The operation that it is about. */
+  /** The operation that the notification is about. */
   readonly operation?: { readonly id: string; readonly entityType?: EntityType } | undefined
 }
 
@@ -85,7 +85,7 @@ function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body
   }
 }
 
-/** One notification; where it has a subject, a tap on it leads there. */
+/** One notification. If it is about a page or an operation, a tap opens that. */
 export function ActivityMessage({ notification, onClose }: MessageProps) {
   const body = bodyOf(notification)
   const { destination, operation } = body ?? {}

@@ -30,7 +30,7 @@ test.each([
   expect(bell.textContent).toBe(badge)
 })
 
-test('a notification leads to its subject, and what was listed is gone with the list', async () => {
+test('a notification opens the page that it is about, and the listed ones are deleted when the list is closed', async () => {
   const remove = vi.spyOn(apiClient, 'delete').mockResolvedValue({ result: true })
   fireEvent.click(
     ring([

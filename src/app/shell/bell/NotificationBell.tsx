@@ -13,7 +13,7 @@ import './NotificationBell.css'
 
 const mostShown = 999
 
-/** What the customer has seen is deleted with the closing of the list; a failure keeps it for the next time. */
+/** Notifications that were seen are deleted when the list is closed. If that fails, they are shown again next time. */
 export function NotificationBell() {
   const translate = useTranslator()
   const notifications = useSelector(selectData(dataIds.USER_NOTIFICATIONS))

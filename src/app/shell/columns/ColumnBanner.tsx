@@ -11,7 +11,7 @@ import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 
 export const Banner = () => <BannersArea groundId={bannerAreaCodes.IC_MENU_LEFT} />
 
-/** Reads the last operations anew once one has been made. */
+/** A banner that also reads the last operations again after a new one was made. */
 export function InsuranceBanner() {
   const shouldUpdate = useSelector(({ history }) => history.operations.shouldUpdate)
   useEffect(() => {
@@ -20,7 +20,7 @@ export function InsuranceBanner() {
   return <Banner />
 }
 
-/** On the top page of the deposits or the credits the customer's own offers take the banner's place. */
+/** On the top page of the deposits or the credits, the customer's own offers replace the banner. */
 export function OffersOrBanner({ route }: { readonly route: ShownRoute }) {
   const offerType = Object.values(personalOfferConstants).find(type => type === route.path)
   const deposits = useSelector(selectData(dataIds.DEPOSIT_TYPES, true))

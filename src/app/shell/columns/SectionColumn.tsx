@@ -11,7 +11,7 @@ import { menuPagesOf } from '@/ui/menu/menuPages'
 import { type Column, columns } from './columns'
 import './SectionColumn.css'
 
-/** The pages of these sections open a menu of their own. */
+/** The pages of these sections have a menu of their own. */
 const withOwnMenu: ReadonlySet<string> = new Set(['transactions/:product/:productId', 'pfm', 'pfm/:module'])
 
 function ColumnOf({ column, route }: { readonly column: Column; readonly route: ShownRoute }) {
@@ -35,7 +35,7 @@ function ColumnOf({ column, route }: { readonly column: Column; readonly route: 
   )
 }
 
-/** What a section has beside its pages on a narrow screen: its menu, and what the bank advertises there. */
+/** On a narrow screen, the menu and the bank's banners for the pages of a section. */
 export function SectionColumn({ route }: { readonly route: ShownRoute }) {
   const { path } = route.parent ?? route
   return !withOwnMenu.has(path) && <ColumnOf key={path} column={columns[path] ?? {}} route={route} />

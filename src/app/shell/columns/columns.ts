@@ -20,23 +20,23 @@ import { all, never, service } from '../../routes/gates'
 import { Banner, InsuranceBanner, OffersOrBanner } from './ColumnBanner'
 
 interface ColumnLink {
-  /** Where it leads, or what it does. */
+  /** The page that the link opens. Without it, `onClick` is called. */
   readonly href?: PageAddress
   readonly onClick?: () => void
   readonly name: TextKey
   readonly isOffered: Gate
 }
 
-/** What the column of one section adds to the list of its pages. */
+/** What a section's column contains besides the list of the section's pages. */
 export interface Column {
   readonly links?: readonly ColumnLink[]
-  /** Gives a page as the column lists it, or nothing to leave it out. */
+  /** Changes how a page is listed. A page for which it gives nothing is left out. */
   readonly list?: (page: MenuPage, state: RootState) => MenuPage | undefined
-  /** The numbers beside its pages, by their links. */
+  /** The numbers beside the pages, by the links of the pages. */
   readonly counters?: (state: RootState) => Readonly<Record<string, number>>
-  /** Called once at each entry into the section. */
+  /** Called each time the customer enters the section. */
   readonly onEnter?: () => unknown
-  /** Stands over the page. */
+  /** Shown above the page. */
   readonly Above?: ComponentType<{ readonly route: ShownRoute }>
 }
 
@@ -61,14 +61,14 @@ function creditPage(page: MenuPage, state: RootState): MenuPage | undefined {
 
 const forced = (id: Extract<DataEntry, string>) => ({ id, forced: true })
 
-/** Which settings the customer is offered follows from his products and subscriptions. */
+/** Reads the customer's products and subscriptions, since they decide which settings are offered. */
 async function renewSettings() {
   const { NEWS, ACCOUNTS, CARDS, DEPOSITS, FPS_SUBSCRIPTIONS } = dataIds
-  await fetchData([NEWS, ...[ACCOUNTS, CARDS, DEPOSITS, FPS_SUBSCRIPTIONS].map(forced)])
+  await fetchData([NEWS, forced(ACCOUNTS), forced(CARDS), forced(DEPOSITS), forced(FPS_SUBSCRIPTIONS)])
   initRoutes()
 }
 
-/** The templates that it leads to are those of the providers, or those of the transfers. */
+/** The link to the templates opens those of the providers or those of the transfers. */
 const paymentsColumn = (isOfServices: Gate): Column => ({
   links: [
     {
@@ -90,7 +90,7 @@ const paymentsColumn = (isOfServices: Gate): Column => ({
 
 const pageless: Column = { list: () => undefined }
 
-/** By the path of the section's top page. */
+/** The columns by the path of the section's top page. */
 export const columns: Readonly<Partial<Record<string, Column>>> = {
   cards: { links: historyLinks, Above: Banner },
   accounts: { links: historyLinks, Above: Banner },

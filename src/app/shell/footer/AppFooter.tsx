@@ -4,7 +4,7 @@ import { BankInfoBlock } from './BankInfoBlock'
 import { BottomNavigation } from './BottomNavigation'
 import { QuickLinks } from './QuickLinks'
 
-/** The phone's buttons, out of the way of its keyboard; on wide pages how to reach the bank. */
+/** On a phone the bottom buttons, which are hidden while the keyboard is open. On a wide page the bank's contacts. */
 export function AppFooter() {
   const mobile = useIsNarrow()
   return (

@@ -14,7 +14,7 @@ const PaperLink = ({ url = '', description }: BankPaper) => (
   </a>
 )
 
-/** How to reach the bank, its apps and its papers. */
+/** The bank's contacts, apps and documents. */
 export function BankInfoBlock() {
   const { tarvikBankTel = [], email, ...contacts } = useData(dataIds.BRANCHES_CONTACTS)
   const papers = [contacts.licenseAgreement, contacts.privacyPolicy, contacts.userManual].flatMap(paper => paper ?? [])

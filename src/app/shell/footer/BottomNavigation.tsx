@@ -17,12 +17,12 @@ import { PageLink } from '@/ui/text/PageLink'
 import './BottomNavigation.css'
 
 interface BottomButton {
-  /** Where it leads, or what it does. */
+  /** The address to open, or a function to call. */
   readonly path: Address | (() => void)
   readonly text: TextKey
   readonly Icon: Drawing
   readonly isActive: (state: RootState) => boolean
-  /** Raised above the others, and always lit. */
+  /** Raised above the others and always highlighted. */
   readonly isHome?: boolean
 }
 
@@ -75,7 +75,7 @@ function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): Rea
   )
 }
 
-/** The five buttons under the thumb. */
+/** The five buttons at the foot of a phone's screen. */
 export function BottomNavigation() {
   const translate = useTranslator()
   return (

@@ -11,7 +11,10 @@ const links = [
   { to: '/cardsActionsListMobile', text: 'app/orderCard', Icon: CardIcon },
 ] as const
 
-/** What the menu of wide pages doesn't hold. Always in sight: the mail, the settings and the sign-out lie behind it. */
+/**
+ * Links that the menu of wide pages doesn't have. They are always visible, since they lead to the mail, the settings
+ * and the sign-out.
+ */
 export function QuickLinks() {
   const translate = useTranslator()
   return (

@@ -17,7 +17,7 @@ interface MenuLinkProps {
 function MenuLink({ route, onFollow }: MenuLinkProps) {
   const title = routeRegistry.routeConfigs[route.link]?.title
   const follow = (event: MouseEvent) => {
-    // A new tab gets the address itself.
+    // The browser opens the address itself in a new tab.
     if (event.ctrlKey || event.metaKey || event.shiftKey) return
     event.preventDefault()
     onFollow?.()
@@ -37,7 +37,7 @@ function MenuLink({ route, onFollow }: MenuLinkProps) {
 
 const widthOf = (element: Element) => element.getBoundingClientRect().width
 
-/** How many entries the bar has room for; those without a place stay drawn out of sight, to be measured. */
+/** How many entries fit into the bar. The others are drawn invisibly, so that they can be measured. */
 function useFitting(length: number) {
   const bar = useRef<HTMLElement>(null)
   const [fitting, setFitting] = useState(length)
@@ -64,7 +64,7 @@ function useFitting(length: number) {
   return [bar, fitting] as const
 }
 
-/** The client's sections, in the bar of wide pages. Those without a place in it stand in a list under "Еще". */
+/** The client's sections in the bar of wide pages. Those that don't fit are in a list under "Еще". */
 export function MainMenu() {
   const translate = useTranslator()
   const routes = useSelector(routeSelectors.mainMenu)

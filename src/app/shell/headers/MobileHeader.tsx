@@ -18,14 +18,14 @@ interface MobileHeaderProps {
 }
 
 /**
- * The header of one page: on a phone a bar that stays while the page scrolls, on a wide page its heading. What the
- * page is about may follow under it; a phone's page scrolls that away, or is pulled up over it.
+ * The header of a page: on a phone a bar that stays while the page scrolls, on a wide page its heading. The page's own
+ * block may follow below it. On a phone that block scrolls away with the page, or the content is pulled up over it.
  */
 export function MobileHeader({ route }: MobileHeaderProps) {
   const mobile = useIsNarrow()
   const { middleComponent, lowComponent, headerBottomRadius } = headerOf(route)
   const isSearch = middleComponent?.baseComponent === searchBlock
-  // On wide pages the search stands in the bar above all pages.
+  // On wide pages the search is in the bar above all pages.
   const Middle = isSearch && !mobile ? undefined : headerBlockOf(middleComponent)
   const Low = headerBlockOf(lowComponent)
   const isBlue = mobile && Boolean(isSearch || lowComponent)

@@ -10,17 +10,20 @@ import { headerActions } from '@/platform/header/headerSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { goBackFromPage } from './pageHeaderBack'
 
-/** Sheets over the page leave this much of it in sight under its header. */
+/** How much of the page stays visible between its header and an open sheet, in pixels. */
 const sheetGap = 20
 
-/** A wide page has room for the longer title that the form gives itself. Who comes by a link has seen no code. */
+/**
+ * True on a phone after a QR code was scanned. A wide page shows the longer title of the form, and a link is not a
+ * code.
+ */
 function isQrPayment(state: RootState): boolean {
   const { search } = state.routing.location
   return state.app.mobile && new URLSearchParams(search).has('fromQR') && isShopPayment(search, state)
 }
 
 /**
- * The usual header of a page: an arrow back and the title. Pages may draw more under it, into the element
+ * The standard header of a page: an arrow back and the title. Pages can draw more below it, into the element
  * "header-without-scroll-footer-content".
  */
 export function MobilePageHeader({ title, backRoute, template, hasBackParams }: NonNullable<HeaderSlot['props']>) {

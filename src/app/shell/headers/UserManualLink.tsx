@@ -4,7 +4,7 @@ import { HintIcon } from '@/icons/controls/HintIcon'
 import { imagePath } from '@/platform/imagePath'
 import { useData } from '@/ui/data/useData'
 
-/** Opens the guide to the client. Its words are for screen readers and the tip; the bar has room for a sign only. */
+/** A link to the user manual. The bar only has room for an icon, so the text is for screen readers and the tip. */
 export function UserManualLink() {
   const { userManual } = useData(dataIds.BRANCHES_CONTACTS)
   if (!userManual?.url) return null

@@ -8,13 +8,13 @@ import { MobilePageHeader } from './MobilePageHeader'
 
 type HeaderBlock = ComponentType<NonNullable<HeaderSlot['props']>>
 
-/** A block that only its own page needs. */
+/** A block that only one page needs, so it is loaded with that page. */
 function lazyBlock(load: () => Promise<ComponentType>): HeaderBlock {
   const view = retryingLazy(load)
   return () => <LazyView view={view} address="" props={{}} />
 }
 
-/** What the route table calls by name. */
+/** The blocks that the route table refers to by name. */
 const headerBlocks: Readonly<Partial<Record<HeaderBlockName, HeaderBlock>>> = {
   mobilePageHeader: MobilePageHeader,
   mainPageSearchBlock: MainPageSearchBlock,

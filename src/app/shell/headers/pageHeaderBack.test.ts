@@ -13,7 +13,7 @@ function visit(...addresses: readonly string[]) {
   }
 }
 
-const place = () => {
+const currentPage = () => {
   const { pathname, search } = getState().routing.location
   return pathname + search
 }
@@ -28,20 +28,20 @@ test.each([
 ])('the arrow of $visited leads to $leads', ({ visited, rule, leads }) => {
   visit(...visited)
   goBackFromPage(rule)
-  expect(place()).toBe(leads)
+  expect(currentPage()).toBe(leads)
 })
 
-test('inside a flow the arrow leads to the step before', () => {
+test('inside a flow the arrow opens the previous step', () => {
   visit('/cards')
   stepsActions.initSteps(['one', 'two'])
   stepsActions.setNextStep()
   goBackFromPage({ backRoute: '/main' })
-  expect([place(), getState().steps.activeStep]).toEqual(['/cards', 'one'])
+  expect([currentPage(), getState().steps.activeStep]).toEqual(['/cards', 'one'])
 })
 
-test('before the sign-in the arrow leads there, not to a page behind it', () => {
+test('before the sign-in the arrow opens the sign-in page instead of a page that needs it', () => {
   appActions.checkLoginSessionFailure()
   visit('/news')
   goBackFromPage({ backRoute: '/bankServicesListMobile' })
-  expect(place()).toBe('/')
+  expect(currentPage()).toBe('/')
 })

@@ -6,18 +6,18 @@ import { navigation } from '@/platform/navigation'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 
 interface BackRule {
-  /** The page that the route table names. */
+  /** The page that the route table sets. */
   readonly backRoute?: string | null | undefined
-  /** Always the page before, whatever it was. */
+  /** Always opens the previous page, whatever it was. */
   readonly hasBackParams?: boolean | undefined
 }
 
-/** Where the arrow of a page's header leads. */
+/** Opens the page to which the arrow in a page's header leads. */
 export function goBackFromPage({ backRoute: usualRoute, hasBackParams }: BackRule) {
   const state = getState()
   const { steps, history, routing, app } = state
   const usual = givenAddress(usualRoute)
-  // Whoever reads the news before signing in doesn't want to land in the settings after it.
+  // Before the sign-in some of these pages are closed: the news, for example, would lead back to the settings.
   const backRoute = usual && !app.userIsAuthorized && !canOpenPage(usual)(state) ? '/' : usual
   const { pathname } = routing.location
   const [, previous, ...earlier] = history.routerHistory
@@ -26,7 +26,7 @@ export function goBackFromPage({ backRoute: usualRoute, hasBackParams }: BackRul
   else if (steps.useInheader) stepsActions.setPrevStep()
   else if (backRoute && pathname.split('/').length === 2) navigation.move(backRoute)
   else if (previous?.pathname === pathname) {
-    // The same page with another query is no way back.
+    // The same page with another query does not count as the previous page.
     const other = earlier.find(page => page.pathname !== pathname)
     navigation.move(other ? givenAddress(other.pathname + other.search) : (backRoute ?? '/'))
   } else backButton.goBack({ fallback: backRoute ?? '/' })

@@ -16,7 +16,7 @@ const foldingPaths: ReadonlySet<string> = new Set([
 export const isFoldingPage = ({ path, headerConfig }: MenuRoute): boolean =>
   foldingPaths.has(path) && headerConfig !== undefined && !headerConfig.stickedOnInitial
 
-/** No scroll event for so long means that the page has come to rest. */
+/** If there is no scroll event for this long, the page has stopped. In milliseconds. */
 const restTime = 120
 
 function slideTo(page: HTMLElement, top: number) {
@@ -24,7 +24,7 @@ function slideTo(page: HTMLElement, top: number) {
   page.scrollTo({ top, behavior: isCalm ? 'auto' : 'smooth' })
 }
 
-/** Let go halfway, the content goes on the way it was moving: over the header or back to its place. */
+/** If the customer lets go halfway, the content continues in its direction: over the header, or back to its place. */
 export function followFolding(page: HTMLElement): () => void {
   let last = page.scrollTop
   let isGoingUp = false

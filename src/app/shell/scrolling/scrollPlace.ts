@@ -1,16 +1,16 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
 import { useLocation, useNavigationType } from 'react-router'
 
-/** How far down the customer was, by the step in his history. */
+/** The scroll positions, by the key of the step in the browser's history. */
 const places = new Map<string, number>()
 
-/** A new page starts at its top and has the focus; a page that is gone back to opens where it was left. */
+/** A new page starts at its top and gets the focus. A page to which the customer goes back opens where they left it. */
 export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: boolean) {
   const { pathname, key } = useLocation()
   const isReturn = useNavigationType() === 'POP'
   const shown = useRef({ pathname, key })
 
-  // The sign-in page has no frame, and may have been scrolled.
+  // The sign-in page has no frame, so the document itself may have been scrolled.
   useLayoutEffect(() => void document.scrollingElement?.scrollTo(0, 0), [])
 
   useLayoutEffect(() => {

@@ -17,7 +17,7 @@ interface SearchWindowProps {
   readonly onClose: () => void
 }
 
-/** Finds pages, providers and the bank's services by their words. */
+/** Searches for pages, providers and the bank's services. */
 export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
   const translate = useTranslator()
   const [text, setText] = useState('')

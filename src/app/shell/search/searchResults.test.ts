@@ -40,7 +40,7 @@ test('pages come first, then twenty providers by their key words, then the bank�
   ])
 })
 
-test('a page found answers as it does in the menus', () => {
+test('a found page opens as it does from the menus', () => {
   let ran = 0
   const [found] = find('глав', {
     routes: [{ path: 'b', link: '/b', search: 'common/main', onClick: () => (ran += 1) }],

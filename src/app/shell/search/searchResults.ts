@@ -16,7 +16,7 @@ export interface SearchResult {
   readonly id: string
   readonly name: string
   readonly icon: Drawing
-  /** The bank's own picture, in place of the icon. */
+  /** The bank's own picture. It replaces the icon. */
   readonly image?: string | undefined
   readonly open: () => void
 }
@@ -50,7 +50,10 @@ function bankServiceResult({ id, name = '', image }: BankService): SearchResult 
   }
 }
 
-/** Pages by their search names, providers and the bank's services by their key words. Without a text: all pages. */
+/**
+ * Finds pages by their search names, and providers and the bank's services by their key words. Without a text it gives
+ * all pages.
+ */
 export function findResults(text: string, sources: SearchSources, translate: Translator): readonly SearchResult[] {
   const wanted = folded(text)
   const matches = (words: string | undefined) => folded(words ?? '').includes(wanted)

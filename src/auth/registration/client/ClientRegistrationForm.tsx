@@ -99,7 +99,7 @@ const steps: Partial<Record<Registration['step'], StepModel>> = {
   [ERROR_REGISTRATION]: { next: registrationActions.closeWindow, isLast: true },
 }
 
-/** A customer of the bank gets his login. One form holds the values of all steps. */
+/** Creates a login for a client of the bank. One form holds the values of all steps. */
 export function ClientRegistrationForm() {
   const { step, prevStep, formValues, loginFromAbs } = useSelector(state => state.registration)
   const { Body, next, isLast } = steps[step] ?? {}

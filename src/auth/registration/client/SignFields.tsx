@@ -44,7 +44,7 @@ function forgetKeys() {
   forgetKeyDetails()
 }
 
-/** The means with which the new user will sign. */
+/** The ways in which the new user will sign documents. */
 export function SignFields() {
   const { signType, email } = useSelector(state => state.registration)
   const values = useSelector(form.values)

@@ -92,7 +92,7 @@ function Registered(registration: Registration) {
   )
 }
 
-/** What the bank has to say above the steps that follow the questionnaire. */
+/** The texts above the steps that follow the questionnaire. */
 export function StepHead() {
   const registration = useSelector(state => state.registration)
   const { step } = registration

@@ -9,7 +9,7 @@ import { clientForm, registrationSlice } from '../registrationSlice'
 
 export const maskChar = '_'
 
-/** One field takes the number of a card as well as that of an account. */
+/** True for the field that takes either the number of a card or that of an account. */
 function isNumberField({ name }: DynamicFieldDescriptor) {
   const { nameField, maskCard, maskAccount } = selfRegistrationConfig()
   return Boolean(nameField && maskCard && maskAccount) && name === nameField
@@ -20,7 +20,7 @@ export const withLocalMask = <Field extends DynamicFieldDescriptor>(fields: read
 
 const isListed = (list: string | undefined, digits: string) => list?.split(',').some(one => one.trim() === digits)
 
-/** The caret stays behind the same digit, wherever the new mask puts that. */
+/** Keeps the caret behind the same digit when the mask changes. */
 function keepingCaret(change: () => void) {
   const input = document.activeElement
   if (!(input instanceof HTMLInputElement)) return change()
@@ -30,7 +30,7 @@ function keepingCaret(change: () => void) {
   input.setSelectionRange(caret, caret)
 }
 
-/** Six digits tell which of the two is being typed. */
+/** Chooses the mask by the first six digits: the number is that of a card or of an account. */
 export function switchMask(field: DynamicFieldDescriptor, value: unknown) {
   const digits = digitsOf(asText(value))
   if (!isNumberField(field) || digits.length < 6) return
@@ -38,7 +38,7 @@ export function switchMask(field: DynamicFieldDescriptor, value: unknown) {
   const isAccount = isListed(binAccount, digits.slice(0, 3)) && !isListed(binCard, digits.slice(0, 6))
   const mask = isAccount ? maskAccount : maskCard
   if (!mask || mask === getState().registration.localMask) return
-  // The number is read by the places of its mask, so it moves into the new ones.
+  // The form stores the number laid out by its mask, so the digits are laid out anew.
   const rest = [...digits]
   const laidOut = mask.replaceAll('9', () => rest.shift() ?? maskChar)
   keepingCaret(() => {

@@ -32,7 +32,7 @@ const current = () => getState().registration
 /** An answer may come after the window was closed. */
 const isOpen = () => current().registrationType === 'client'
 
-/** The customer does not know his new credentials until the SMS has come. */
+/** The customer learns the new credentials only from the SMS. */
 export const isSentBySms = ({ sendLoginBySms, sendPasswordBySms } = selfRegistrationConfig()) =>
   Boolean(sendLoginBySms || sendPasswordBySms)
 
@@ -70,11 +70,11 @@ export async function sendQuestionnaire(values: FormValues, captchaId?: string) 
   else enterCredentials()
 }
 
-/** The bank writes a number as it is shown, or as bare digits. */
+/** The bank sends a number either formatted or as bare digits. */
 export const nationalDigits = (phone: string) =>
   /^\+?\d+$/.test(phone) ? phone.replace('+', '').slice(-10) : cleanMaskField(phone, maskTemplates.phoneNumber)
 
-/** What the bank's offer and the customer's choices ask for. */
+/** The parts of the signing step that follow from the bank's offer and the customer's choices. */
 export const signPartsOf = ({ signType }: Pick<Registration, 'signType'>, values: Values) => ({
   sms: signType === 'SMSBYCLIENT' || signType === 'SMSOPTION' || values.signTypeSMS === true,
   selection: signType === 'SCRATCHCARDSELECT' || values.signTypeScratchCard === true,
@@ -82,7 +82,7 @@ export const signPartsOf = ({ signType }: Pick<Registration, 'signType'>, values
   creation: signType === 'SCRATCHCARDNEW' || values.sessionKeysType === 'sessionKeysSignCreate',
 })
 
-/** Without an e-mail there is nothing to choose. */
+/** Without an e-mail the keys can only be shown on the screen. */
 export const onlyDeliveryType = () => (current().email ? undefined : 'screen')
 
 export async function createSign(values: Values) {
@@ -105,7 +105,7 @@ async function goOn(reply: RegistrationReply | undefined, values: Values): Promi
   if (reply.result) {
     succeed()
     const { username = '', password = '' } = values
-    // New keys are shown once: nothing may take them off the screen.
+    // New keys are shown only once, so no automatic sign-in may take them off the screen.
     if (!current().newCard && !isSentBySms()) void registrationActions.autoAuthUser({ username, password })
   } else if (next === 'clientSign') {
     const isFirstAsked = current().step !== CREATE_SIGN

@@ -63,7 +63,7 @@ const DesignUpload = ImageUploadField<DesignProps>(Design, {
   deleteConfirmButton: 'common/yes',
 })
 
-/** The customer's own picture for the card. */
+/** Lets the customer upload a picture for the card. */
 export function CardImageBlock() {
   const { input } = useField(cardRequestForm.fields.image)
   const { allowedImageTypes = [] } = useSelector(cardInfoOf)

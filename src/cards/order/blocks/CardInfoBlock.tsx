@@ -18,7 +18,7 @@ export const TermsLink = ({ address, text }: { readonly address: string | undefi
 
 const sections = ['features', 'cashbackInfo', 'privileges', 'annualFeeInfo'] as const
 
-/** What the bank says about the card. */
+/** The bank's information about the card. */
 export function CardInfoBlock({ kind, card: { terms } }: OrderProps) {
   const shown = sections.filter(name => terms[name] && !(kind.isCredit && name === 'cashbackInfo'))
   if (shown.length === 0) return null

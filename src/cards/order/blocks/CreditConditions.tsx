@@ -16,14 +16,18 @@ import type { OrderProps } from './orderProps'
 const percent = (rate: Amount = 0) => compareAmounts(rate, 0) > 0 && `${decimalText(rate)}%`
 
 function rateOf({ flexibleRate, minRate, maxRate, fixRate }: ProgramTerm): TextLike {
-  const [min, max, fixed] = [minRate, maxRate, fixRate].map(percent)
-  if (!flexibleRate) return fixed ? <span>{fixed}</span> : false
+  if (!flexibleRate) {
+    const fixed = percent(fixRate)
+    return fixed ? <span>{fixed}</span> : false
+  }
+  const min = percent(minRate)
+  const max = percent(maxRate)
   if (min && max) return ['format/fromTo', min, max]
   if (min) return ['format/from', min]
   return max ? ['format/to', max] : false
 }
 
-/** The limit that the customer asks for, and its rate. */
+/** The credit limit that the customer asks for, and its rate. */
 export function CreditConditions({ card }: Pick<OrderProps, 'card'>) {
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
   const term = creditTermOf(card)

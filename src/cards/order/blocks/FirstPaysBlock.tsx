@@ -21,18 +21,18 @@ import './blocks.css'
 
 const { fields } = cardRequestForm
 
-/** What is paid for the card at once, and from where. */
+/** What is paid for the card at once, and the product that pays it. */
 export function FirstPaysBlock({ kind, card }: OrderProps) {
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
   const sources = useSelector(firstPayFromSources)
   const fee = useSelector(({ cards }) => cards.cardRequest.commission)
   const hasFailed = useSelector(({ cards }) => cards.cardRequest.commissionStatus === fetchStatuses.FETCH_ERROR)
   const firstPay = firstPayOf(kind, card)
-  // The choice of the payer has the fee asked anew: its field must not vanish until the answer comes.
+  // Choosing the payer requests the fee again. The field must stay until the answer comes.
   const [isCharged, setCharged] = useState(false)
   const hasAmount = [fee?.minAmount, fee?.maxAmount].some(amount => compareAmounts(amount, 0) > 0)
   if (fee && hasAmount !== isCharged) setCharged(hasAmount)
-  // A fee that is not known may be due all the same, and the bank takes no such order without a payer.
+  // An unknown fee may still be due, and the bank refuses an order with a fee but no payer.
   if (hasFailed && !firstPay && !isCharged) setCharged(true)
 
   const { sum: min = 0, description, editable } = firstPay ?? {}

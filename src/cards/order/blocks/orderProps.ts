@@ -1,7 +1,7 @@
 import type { ChosenCard } from '../mainFields'
 import type { OrderKind } from '../orderKinds'
 
-/** What the blocks of an order are given. */
+/** The props of the blocks of an order. */
 export interface OrderProps {
   readonly kind: OrderKind
   readonly card: ChosenCard

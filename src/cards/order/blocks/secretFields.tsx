@@ -39,7 +39,7 @@ export function CodeWordField() {
   )
 }
 
-/** The question by which the bank knows the customer when he blocks the card by phone. */
+/** The question that the bank asks when the customer blocks the card by phone. */
 export function BlockPassReminderBlock({ kind }: Pick<OrderProps, 'kind'>) {
   const questions = useSelector(selectData(dataIds.CARD_BLOCK_REMINDERS))
   const chosen = useSelector(state => getFormValues(state, kind.formCode).blockPassQuestionId)

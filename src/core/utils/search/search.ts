@@ -1,6 +1,6 @@
 const escapeRegExpChars = (text: string): string => text.replace(/[-[\]{}()*+?.,\\^$|#\s]/g, '\\$&')
 
-/** For comparing: whoever types "счет" means "Счёт" too. */
+/** The form in which texts are compared, so that "счет" finds "Счёт". */
 export const folded = (text: string): string => text.toLowerCase().replaceAll('ё', 'е')
 
 export const searchWordsOf = (text: string): readonly string[] => folded(text).split(/\s+/).filter(Boolean)
@@ -41,7 +41,8 @@ function findWords(text: string, query: string, ignoreSpaces: boolean): readonly
   const found: SearchMatch[] = []
   for (const word of searchWordsOf(query)) {
     for (let at = searched.indexOf(word); at >= 0; at = searched.indexOf(word, at + 1)) {
-      const [index = 0, last = 0] = [places[at], places[at + word.length - 1]]
+      const index = places[at] ?? 0
+      const last = places[at + word.length - 1] ?? 0
       found.push({ index, length: last - index + 1 })
     }
   }
@@ -49,7 +50,7 @@ function findWords(text: string, query: string, ignoreSpaces: boolean): readonly
 }
 
 /**
- * Where the words of the query stand in the text. Of overlapping matches the first and longest stays.
+ * Finds the words of the query in the text. Of overlapping matches the first and longest stays.
  * With `ignoreSpaces` the query "1000" is found in "1 000 000", and the match covers the space.
  */
 export function getSearchMatches(text: string, query: string, ignoreSpaces = false): readonly SearchMatch[] {
@@ -61,7 +62,7 @@ export function getSearchMatches(text: string, query: string, ignoreSpaces = fal
   })
 }
 
-/** The same with matches that overlap or touch each other made one. */
+/** Finds the words of the query in the text. Matches that overlap or touch each other are merged. */
 export function getMergedMatches(text: string, query: string, ignoreSpaces = false): readonly SearchMatch[] {
   const merged: SearchMatch[] = []
   for (const { index, length } of findWords(text, query, ignoreSpaces)) {

@@ -34,7 +34,7 @@ const latin: Readonly<Record<string, string>> = {
   я: 'ya',
 }
 
-/** "SHuka" of "Щука". Whatever is no Russian letter stays. */
+/** "SHuka" for "Щука". Other characters than Russian letters stay. */
 export const transliterate = (text: string): string =>
   text.replace(/[А-ЯЁ]/gi, letter => {
     const small = letter.toLowerCase()

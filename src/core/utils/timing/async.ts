@@ -3,7 +3,7 @@ export const timeout = (ms = 500): Promise<void> => new Promise(resolve => setTi
 /** Long enough for a slow phone to have drawn the page and taken the first tap. */
 const restTime = 1500
 
-/** Does what can wait, once the page has come to rest. */
+/** Does work that can wait, once the page is idle. */
 export async function whenIdle(work: () => void): Promise<void> {
   await timeout(restTime)
   // Safari has no such call.

@@ -42,7 +42,7 @@ const headOf = (kind: 'fpsLinkService' | 'fpsLinkDeleteService' | 'fpsConnect'):
   docNumber,
 ]
 
-/** This bank becomes the one at which the customer gets her transfers. */
+/** The request that makes this bank the one at which the customer receives transfers. */
 export const fpsLinkServiceRenderer = documentRenderer<Application>({
   dataProviderConfig: withFpsBanks('all', ownProducts),
   checksToken: 'always',
@@ -68,7 +68,7 @@ export const fpsLinkDeleteRenderer = documentRenderer<Application>({
   ],
 })
 
-/** The customer joins the system, or leaves it. */
+/** The request to join the Faster Payments System or to leave it. */
 export const fpsServiceApplicationRenderer = documentRenderer<Application>({
   dataProviderConfig: withFpsBanks('all', ownProducts),
   checksToken: 'always',
@@ -88,7 +88,7 @@ export const fpsServiceApplicationRenderer = documentRenderer<Application>({
 
 const appliedTo = 'user/bankServices/servicePickerLabel'
 
-/** The product on which transfers are received, whatever number they are sent to. */
+/** The request that chooses the product on which all transfers are received, whichever number they are sent to. */
 export const fpsReceivingAccountRenderer = documentRenderer<Application>({
   dataProviderConfig: withFpsBanks('all', ownProducts),
   checksToken: 'always',

@@ -15,7 +15,7 @@ const { bankRecipient, custom, docDate } = historyFields
 
 export const ownProducts = { cards: dataIds.CARDS, accounts: dataIds.ACCOUNTS, deposits: dataIds.DEPOSITS } as const
 
-/** The banks of the system, and the given data beside them. Each configuration has a token of its own. */
+/** Provides the banks of the Faster Payments System and the other given data. */
 export const withFpsBanks = (
   filter: FpsBankFilter = 'all',
   others?: DataProviderConfig['providers'],
@@ -25,7 +25,7 @@ export const withFpsBanks = (
   selectors: { fpsBanks: (state: RootState) => fpsBanksSelector(state, filter) },
 })
 
-/** A list that a provider has given, or none. */
+/** The list that a provider has returned, or an empty one. */
 export const listIn = <Item>(provided: unknown): readonly Item[] => (Array.isArray(provided) ? provided : [])
 
 export const fpsBank = (id: string | undefined, { fpsBanks }: ProviderData, name?: TextLike): HistoryItem =>
@@ -34,7 +34,7 @@ export const fpsBank = (id: string | undefined, { fpsBanks }: ProviderData, name
 export const moment = (document: DocumentFields): HistoryItem =>
   docDate({ ...document, dateFormat: DATE_FULL_FORMAT }, { name: 'transactions/mini/transactionDate' })
 
-/** With the time only where the server tells one. */
+/** The date of a document, with the time if the server sends one. */
 export const dayOrMoment = (document: DocumentFields): HistoryItem =>
   (document.docDate?.length ?? 0) > 10 ? moment(document) : docDate({ ...document, dateFormat: undefined })
 

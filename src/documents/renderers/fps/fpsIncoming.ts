@@ -11,7 +11,7 @@ const { amount, commission, custom, description, docNumber, fromName, logoFPS, o
 
 const inRoubles: PaymentRow = payment => sum({ ...payment, fromCurrencyIsoCode: payment.fromCurrencyIsoCode || 'RUR' })
 
-/** From a person. */
+/** A transfer from a person. */
 export const fpsIncomingRenderer = documentRenderer<Payment>({
   dataProviderConfig: withFpsBanks('all', ownProducts),
   aliases: { ...paymentAliases, receiverName: ['toName', 'recipientName', 'receiverName'] },
@@ -39,7 +39,7 @@ export const fpsIncomingRenderer = documentRenderer<Payment>({
   ],
 })
 
-/** From a company. */
+/** A payment from a company. */
 export const fpsIncomingB2cRenderer = documentRenderer<Payment>({
   dataProviderConfig: { providers: ownProducts },
   aliases: { toId: ['toId', 'to'], amountTo: ['toSum', 'amount'] },

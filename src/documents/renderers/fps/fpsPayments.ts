@@ -24,7 +24,7 @@ import { anyPhone, dayOrMoment, fpsBank, listIn, operationId, ownProducts, phone
 
 declare module '@/core/data/configs' {
   interface CommonTransferConfig {
-    /** Above this sum the Faster Payments System wants to know the payer's INN. */
+    /** Above this sum the Faster Payments System requires the payer's INN. */
     readonly amountLimitSendInn?: number
   }
 }
@@ -43,7 +43,10 @@ const payingProduct = (payment: Payment) => source(payment, { isFps: true })
 const receiver: PaymentRow = ({ receiverName }) => custom(receiverName, 'history/receiver')
 const payerInn: PaymentRow = ({ inn }) => custom(inn, 'payments/payerInn')
 
-/** The first payment may carry the consent, and makes its source the product that receives. */
+/**
+ * The customer's first payment may include the consent to the Faster Payments System. The product that pays is then the
+ * one on which transfers are received.
+ */
 function consent({ offers }: ProviderData): PaymentRow {
   const terms = listIn<DocumentOffer & { readonly type?: string }>(offers).find(
     ({ type }) => type === 'fpsServiceApplicationOffer',

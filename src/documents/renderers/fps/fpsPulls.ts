@@ -18,7 +18,7 @@ import { documentRenderer, type ProviderData } from '../documentRenderer'
 import { type Payment, type PaymentRow, paymentAliases } from '../payments/blocks'
 import { dayOrMoment, fpsBank, listIn, operationId, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
 
-// The customer's own money, moved between her banks at the request of the one that gets it.
+// Transfers of the customer's own money between two banks, requested by the bank that receives it.
 
 const { agreement, amount, client, commission, custom, docDate, docNumber, logoFPS, noteFromBank } = historyFields
 const { offer, operationType, product, state } = historyFields
@@ -83,7 +83,7 @@ interface Credit extends Payment {
   readonly valueDate?: string
 }
 
-/** While it is being signed the page knows better what is credited: the bank's answer may name nothing. */
+/** The product that is credited. During the signing the page names it, since the bank's answer may not. */
 function creditedId({ toId, additionalReqs }: Credit, isConfirm: boolean): string | undefined {
   if (!isConfirm || additionalReqs?.canShowAccount) return toId
   return getStringValue(getDescendantProp('linkedFpsAccount.id', additionalReqs))
@@ -96,7 +96,7 @@ export const me2mePullCreditRenderer = documentRenderer<Credit>({
   dataProviderConfig: withFpsBanks('ME2MEPULLSender', provided),
   aliases: { ...paymentAliases, docDate: ['valueDate', 'docDate', 'date'], toId: ['toId', 'to'] },
   rows({ isConfirm, providerData, configs }) {
-    /** Until the other bank has paid, little is known of the transfer. */
+    /** Shows a row only during the signing and after the other bank has paid. In between its value is not known. */
     const ifFull =
       (row: PaymentRow): PaymentRow =>
       pull =>

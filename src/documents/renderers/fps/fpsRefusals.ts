@@ -8,10 +8,10 @@ import { documentRenderer, type ProviderData } from '../documentRenderer'
 import { type Payment, payerBank } from '../payments/blocks'
 import { anyPhone, fpsBank, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
 
-/** The customer sends back a transfer that she has got. */
+/** The request to send back a transfer that the customer has received. */
 interface Refusal extends Payment {
   readonly reason?: string
-  /** That transfer. */
+  /** The transfer that is sent back. */
   readonly document?: Payment
 }
 
@@ -21,7 +21,7 @@ const kind = (refusal: Refusal) => operationType(refusal, { value: localize('wit
 const reason = (refusal: Refusal) => custom(refusal.reason, 'withdraw/reason')
 const head = [docDate, docNumber, client, payerBank, clientDocument, reason]
 
-/** Its sender has become the receiver, and the product that it has reached pays. */
+/** The returning payment: the product that was credited pays, and the sender of the transfer receives. */
 const wayBack = (
   transfer: Payment,
   { toType }: Refusal,

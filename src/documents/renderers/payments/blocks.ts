@@ -19,7 +19,7 @@ export const paymentAliases = {
   name: ['name', 'fromClient'],
 } as const satisfies Aliases<Payment>
 
-/** The same for transfers by the number of an account. */
+/** The aliases of transfers by the number of an account. */
 export const accountAliases = {
   ...paymentAliases,
   toBranchBic: ['toBranchBic', 'bic'],
@@ -30,15 +30,15 @@ export const accountAliases = {
 const { amount, branch, client, commission, docDate, noteFromBank, operationType, product, receiverName } =
   historyFields
 
-/** The document stands for a whole schedule, not for one payment of it. */
+/** Whether the document is a whole schedule, not one payment of it. */
 const isSchedule = ({ periodInfo, isCurrentData, isPeriodicChange }: Payment): boolean =>
   Boolean((periodInfo && !isCurrentData) || isPeriodicChange)
 
-/** With the time, where the server tells it. */
+/** The date of a payment with its time. */
 export const docMoment = (payment: Payment, options?: RowOptions): HistoryItem =>
   docDate({ ...payment, dateFormat: DATE_FULL_FORMAT }, options)
 
-/** With these rows most payments begin. */
+/** The first rows of most payments. */
 export const paymentHead: readonly PaymentRow[] = [
   periodicChangeFields.paymentName,
   noteFromBank,
@@ -59,7 +59,7 @@ export const schedule: PaymentRow = payment =>
 export const payer: PaymentRow = payment => client(payment, { name: 'history/payer' })
 
 interface SourceOptions extends RowOptions {
-  /** Named as the Faster Payments System wants it. */
+  /** Names the product by the rules of the Faster Payments System. */
   readonly isFps?: boolean | undefined
 }
 
@@ -82,12 +82,12 @@ export const source = (payment: Payment, { isFps, ...options }: SourceOptions = 
   )
 
 interface SumOptions extends RowOptions {
-  /** Whether this is a payment whose sum can still be changed, should the bank allow it. */
+  /** Offers to change the sum, if the bank allows it. */
   readonly isChangeable?: boolean
   readonly description?: ReactNode
 }
 
-/** What leaves the customer's product. */
+/** The sum that is debited from the customer's product. */
 export function sum(
   payment: Payment,
   { isChangeable = !isSchedule(payment), description, ...options }: SumOptions = {},
@@ -108,7 +108,7 @@ export function sum(
   )
 }
 
-/** The fee, also where there is none. */
+/** The row of the fee, which is also shown when there is no fee. */
 export const fee: PaymentRow = payment => commission(payment, { forceDisplay: true })
 
 export const payerBank: PaymentRow = ({ fromBranchName: name, fromBranchBic: bic }) => branch({ name, bic })
@@ -119,14 +119,14 @@ export const targetBank: PaymentRow = ({ toBranchName: name, toBranchBic: bic })
 export const receiver: PaymentRow = payment =>
   receiverName(payment, { id: HistoryItemId.TARGET, tags: [HistoryItemId.TARGET_NAME] })
 
-/** Somebody else's card or account. */
+/** Another person's card or account. */
 export const targetNumber = (payment: Payment, options?: RowOptions): HistoryItem =>
   product(
     { number: payment.toNumber, type: payment.toType, bin: payment.toCardBin },
     { tags: [HistoryItemId.TARGET_PRODUCT], name: 'history/toAccount', ...options },
   )
 
-/** What it costs to send money to an account, and whose account it is. */
+/** Rows for the fee, the receiver, the receiver's account and its bank. */
 export const feeAndAccount: readonly PaymentRow[] = [
   fee,
   historyFields.commissionDetails,
@@ -135,7 +135,7 @@ export const feeAndAccount: readonly PaymentRow[] = [
   targetBank,
 ]
 
-/** Somebody's card or account, or a product of the customer's own. */
+/** Another person's card or account, or one of the customer's products. */
 export const targetProduct = (payment: Payment, options?: RowOptions): HistoryItem =>
   product(
     {
@@ -148,7 +148,7 @@ export const targetProduct = (payment: Payment, options?: RowOptions): HistoryIt
     { id: HistoryItemId.TARGET, tags: [HistoryItemId.TARGET_PRODUCT], ...options },
   )
 
-/** What the currency control wants to know of a transfer. */
+/** Rows that the currency control requires of a transfer. */
 export const currencyControl: readonly PaymentRow[] = [
   historyFields.currencyControlTitle,
   historyFields.exchangeRepatriationDate,

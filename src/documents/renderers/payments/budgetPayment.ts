@@ -45,13 +45,13 @@ const {
 
 const selectConfigs = selectData(dataIds.CONFIGS)
 
-/** Rows of payments that go through the Faster Payments System. */
+/** Shows a row only for payments through the Faster Payments System. */
 const fps =
   (row: PaymentRow): PaymentRow =>
   payment =>
     payment.fpsPayment && row(payment)
 
-/** Rows of payments made for somebody else. */
+/** Shows a row only for payments made for another person. */
 const forOther =
   (row: PaymentRow): PaymentRow =>
   payment =>

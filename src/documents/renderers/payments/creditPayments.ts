@@ -31,7 +31,7 @@ export const repaymentType: PaymentRow = ({ repaymentType: type }) =>
     'history/repaymentType',
   )
 
-/** What becomes less: the payments, or their number. */
+/** What an early repayment reduces: the payments, or their number. */
 export const reduced: PaymentRow = ({ afterRepaymentType, reduceType }) => {
   const kinds = [afterRepaymentType, reduceType]
   if (!kinds.some(Boolean)) return false

@@ -45,7 +45,7 @@ export function feeText({ commission: terms }: Payment) {
     : localize('history/commissionCurrency', text)
 }
 
-/** From where the fee is taken; "BEN" lets the receiver pay it. */
+/** The product that pays the fee. With "BEN" the receiver pays it. */
 const feeSource: PaymentRow = payment =>
   product(
     {

@@ -11,7 +11,7 @@ const { custom, fromName, offer } = historyFields
 
 const rouble = currencyCodes.currISOCodeLegacy
 
-/** Money that came in stands in `toSum`, in the currency of the product that got it. */
+/** The sum of the operation. Incoming money is in `toSum`, in the currency of the credited product. */
 const ownSum: PaymentRow = payment => {
   const { amountFrom, toSum, fromCurrencyIsoCode: from, toCurrencyIsoCode: to } = payment
   const isIncome = isZero(amountFrom) && toSum !== undefined
@@ -22,11 +22,11 @@ const ownSum: PaymentRow = payment => {
   })
 }
 
-/** What the operation has cost or brought besides. */
+/** The text of a fee or a cashback, if there is one. */
 const extraSum = (amount: Amount | undefined, { fromCurrencyIsoCode: from, toCurrencyIsoCode: to }: Payment) =>
   compareAmounts(amount, 0) > 0 && getFormattedAmount(amount, { currencyIso: from || to || rouble })
 
-/** Only cards know where they were used. */
+/** Only operations with a card have a place where it was used. */
 const ofCard = <Value>({ fromType, toType }: Payment, value: Value) =>
   fromType === 'card' || toType === 'card' ? value : undefined
 

@@ -65,7 +65,7 @@ test('a payment to the state shows the fields of its form', () => {
   expect(rowsOf({ ...tax, commission: { amount: 90 } })).toContain('Комиссия: Комиссия банка 90 ₽')
 })
 
-test('an automatic payment says itself what pays for it, and ends with its limits', () => {
+test('an automatic payment shows its own source, and its limits at the end', () => {
   const service = { ...payment, type: 'SERVICE', noteFromBank: 'Счёт продлён', status: 'processed' }
   const autoPayment = {
     paymentName: 'Связь',

@@ -18,7 +18,7 @@ const { client, clientDocument, description, docDate, docNumber, noteFromBank, o
 
 const beginning: readonly PaymentRow[] = [operationType, docDate, docNumber]
 
-/** Only a payment on its own can be changed, never its schedule. */
+/** Only a single payment can be changed here, not its schedule. */
 const isChangeable = ({ isCurrentData = false }: Payment) => isCurrentData
 
 export const cardToAccountRenderer = documentRenderer<Payment>({

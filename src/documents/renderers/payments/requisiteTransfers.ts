@@ -20,7 +20,7 @@ const { attachments, attachmentsByPage, custom, description, docNumber, law5286,
 
 const uip: PaymentRow = payment => custom(payment.uip, 'history/uip')
 
-/** The papers for the currency control: those just uploaded on the page of the payment, or those that the bank has. */
+/** The files for the currency control: just uploaded on the page of the payment, or already at the bank. */
 export const controlPapers = (pageName: string): readonly PaymentRow[] => [
   ({ exchangeAttachIds: ids }) => attachmentsByPage(pageName, ids, localizeText('payments/repatriationAttachments')),
   ({ exchangeAttachments: files }) => attachments(files, { name: 'payments/repatriationAttachments' }),

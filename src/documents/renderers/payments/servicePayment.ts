@@ -19,7 +19,7 @@ import {
 const { amount, client, commissionDetails, custom, noteFromBank, offer, operationType, receiverName, state } =
   historyFields
 
-/** Rows of payments that the bank makes by itself when money runs out or a bill comes. */
+/** Shows a row only for automatic payments, which the bank makes when money runs out or a bill comes. */
 const automatic =
   (row: PaymentRow): PaymentRow =>
   payment =>
@@ -66,7 +66,7 @@ const ownFields = [
   'paymentName',
 ] as const
 
-/** An automatic payment says itself what it is called, what pays for it and how much. */
+/** The name, the source and the sum of an automatic payment are in `autoPayment`. */
 export const servicePaymentRenderer: HistoryItemRenderer<Payment> = {
   getHistoryItems: ({ data, configs }) =>
     table.getHistoryItems({ data: { ...data, ...pick(data.autoPayment ?? {}, ownFields) }, configs }),

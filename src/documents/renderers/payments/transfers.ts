@@ -38,7 +38,7 @@ export const isConversion = ({ fromCurrencyIsoCode: from, toCurrencyIsoCode: to 
 
 const isRepeated = ({ doPeriodically, periodType }: Payment): boolean => doPeriodically ?? Boolean(periodType)
 
-/** A planned transfer doesn't know yet what will arrive. */
+/** The sum that arrives after a conversion. For a periodic transfer it is not known yet. */
 const arrivingSum: PaymentRow = payment => {
   const { amountTo, toCurrencyIsoCode: iso } = payment
   const isKnown = iso === undefined || (isConversion(payment) && !isRepeated(payment))

@@ -12,7 +12,7 @@ import { fee, type Payment, payerBank, paymentAliases, receiver, source, sum, ta
 /** What a card can be found by: a phone number, an e-mail address. */
 export interface VisaAliasType {
   readonly id: string
-  /** Gives their order. */
+  /** Sets the order of the types. */
   readonly code?: number
   readonly active?: boolean
   readonly name?: string

@@ -89,7 +89,8 @@ const mediaBank: PaymentRow = ({ mediaBankName: name, mediaBankBIC: bic, ...tran
 function feeText(transfer: Transfer): ReactNode {
   const { commission, fromCurrencyIsoCode } = transfer
   if (!commission) return undefined
-  const [kind, tariffs] = [kindOf(transfer), tariffsOf(commission)]
+  const kind = kindOf(transfer)
+  const tariffs = tariffsOf(commission)
   if (commission.amount === undefined || commission.amount === null) {
     const hidesZero = selectData(dataIds.CONFIGS)(getState()).commissionConfig?.showZeroCommission === false
     if (kind === DocType.budget && hidesZero) return localize('history/noBudetCommission')
@@ -162,7 +163,7 @@ function getRequisites(model: Transfer): readonly HistoryItem[] {
   return table.getHistoryItems({ data: { ...transfer, ...current, isCurrentData: Boolean(transfer.currentData) } })
 }
 
-/** Such a transfer may carry the fields of any other, and shows those that it has. */
+/** This kind of transfer may have the fields of any other kind. Only rows with a value are shown. */
 export const wuTransferRenderer: HistoryItemRenderer<Transfer> = {
   getHistoryItems: ({ data }) => getRequisites(data),
   getRequisites,

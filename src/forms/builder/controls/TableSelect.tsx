@@ -27,7 +27,7 @@ export function TableSelect(props: ControlProps) {
         onClick={pick}
       >
         <td className="table-with-sel__td table-with-sel__td--checkbox">
-          {/* Its click, also the one that an arrow key makes, reaches the row. */}
+          {/* The row handles its clicks, also those that the arrow keys cause. */}
           <input
             type="radio"
             className="ryx-radio__mark table-with-sel__checkbox"

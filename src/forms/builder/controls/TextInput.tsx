@@ -9,7 +9,7 @@ import { isKind } from '../description'
 import type { ControlProps } from './control'
 
 interface TextInputProps extends ControlProps, Pick<MaskedInputProps, 'type' | 'multiline' | 'autoComplete'> {
-  /** Stands at the end of the field. */
+  /** Shown at the end of the field. */
   readonly children?: ReactNode
 }
 

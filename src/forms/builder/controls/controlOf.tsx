@@ -32,7 +32,7 @@ const DescribedProduct = lazy(async () => ({
   default: (await import('@/products/pickers/DescribedProduct')).DescribedProduct,
 }))
 
-/** For the controls that bring no frame of their own. */
+/** Puts a control that has no frame of its own into a `FieldFrame`. */
 const framed =
   (draw: (props: ControlProps) => ReactNode, classModifiers?: FieldTexts['classModifiers']): Control =>
   props => (
@@ -174,7 +174,7 @@ const List = framed(
   'picker',
 )
 
-/** The first row that applies wins. Kinds in small letters count only as they are spelt here. */
+/** The first row that applies is used. A `reqType` that is compared with `===` has to be spelt exactly so. */
 const controls: readonly (readonly [applies: (field: FormFieldDescription) => unknown, control: Control])[] = [
   [({ reqType }) => reqType === 'number', props => <TextInput {...props} type="tel" />],
   [({ reqType }) => reqType === 'radio', RadioList],

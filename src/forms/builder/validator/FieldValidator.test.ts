@@ -49,14 +49,15 @@ test('each element of a repeated group is checked by its own kind of document', 
   })
 })
 
-test('a short number is told only once a whole one has been seen', () => {
+test('a number that is too short is an error only after it has been complete once', () => {
   const byHash = new FieldValidator([FieldValidator.rulesDefault.hashValidation])
   const description = { validation: [{ bicPreValidation: true }, { bic: true, msg: 'Не БИК' }] }
   const errors = ['0445', '000000000', '044525225', '0445'].map(text => byHash.check(text, description).errors)
   expect(errors).toEqual([[], ['Не БИК'], [], ['Не БИК']])
 })
 
-const [ones, zeros] = [(count: number) => '1'.repeat(count), (count: number) => '0'.repeat(count)]
+const ones = (count: number) => '1'.repeat(count)
+const zeros = (count: number) => '0'.repeat(count)
 
 test.each<[Record<string, unknown>, right: readonly string[], wrong: readonly string[]]>([
   [{ required: true }, ['0'], ['']],

@@ -41,15 +41,15 @@ export interface CheckResult {
 }
 
 export interface CheckOptions {
-  /** The description itself is the record of `hashValidation`. */
+  /** Uses the description itself as the record of `hashValidation`. */
   readonly byHash?: boolean
   readonly prevalidation?: boolean
   readonly callback?: (result: CheckAllResult) => void
-  /** What keys a list of descriptions. */
+  /** The property that names the field in a list of descriptions; "id" when absent. */
   readonly idAttribute?: string
 }
 
-/** By field; under the name of a repeated group stands a list with such a record for each element. */
+/** Results by field. The name of a repeated group has a list with such a record for each element. */
 export interface CheckAllResult {
   readonly values: Record<string, unknown>
   readonly errors: Record<string, unknown>
@@ -119,7 +119,7 @@ export class FieldValidator {
     return result
   }
 
-  /** The key "list[].field" stands for that field in every element of a repeated group. */
+  /** Checks all fields. The key "list[].field" means that field in every element of a repeated group. */
   checkAll(values: Values | undefined, descriptions: Descriptions | undefined, options: CheckOptions = {}) {
     const all: CheckAllResult = { values: {}, errors: {}, valid: {}, allIsValid: true }
     const keyed: readonly (readonly [string, FieldParameters])[] = Array.isArray(descriptions)

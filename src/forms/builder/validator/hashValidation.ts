@@ -8,7 +8,7 @@ import type { CheckOptions, FieldRule } from './FieldValidator'
 /** Checks by name, each with its parameter or a function that gives it; `msg` replaces their messages. */
 export type ValidationRecord = Record<string, unknown>
 
-/** Gives what is wrong, or false to stop without a message. */
+/** Returns the message of an error, or false to stop without a message. */
 type Check = (
   value: unknown,
   parameter: unknown,
@@ -30,7 +30,7 @@ const isPositive: Test = text => isNumber(text) && passes(validators.positiveNum
 const isInHundredths: Test = text => isNumber(text) && !/\.\d{3}/.test(text)
 const isMoney: Test = text => isPositive(text) && isInHundredths(text)
 
-/** Absent, or digits of one of the lengths that are not all zeros. */
+/** Passes an empty text, or digits of one of the lengths that are not all zeros. */
 const code =
   (...length: readonly number[]): Test =>
   text =>
@@ -63,11 +63,11 @@ const bound =
     return isRight ? undefined : localizeText(message, String(limit))
   }
 
-/** Says nothing against a number that is still being typed, until a whole one has been seen. */
+/** Stops the checks while a number is being typed, until it has been complete once. */
 const whileTyping =
-  (length: number, heedsOptions = false): Check =>
+  (length: number, readsOptions = false): Check =>
   (value, isOn, record, options) => {
-    if (!isOn || record.prevalidation === false || (heedsOptions && options.prevalidation === false)) return undefined
+    if (!isOn || record.prevalidation === false || (readsOptions && options.prevalidation === false)) return undefined
     const text = textOf(value)
     if (text === '' || (isPositive(text) && text.length < length)) return false
     record.prevalidation = false
@@ -122,7 +122,7 @@ const checks: Readonly<Record<string, Check>> = {
 
 /** Runs the records of a description's `validation` in their order, until one fails or stops. */
 export const hashValidation: FieldRule = (result, description, _values, options) => {
-  // The very record, not a copy: the checks of what is being typed leave their mark in it.
+  // The record itself, not a copy: `whileTyping` notes in it that the number has been complete.
   const records: readonly ValidationRecord[] = [
     description.validation ?? (options.byHash ? Object(description) : []),
   ].flat()

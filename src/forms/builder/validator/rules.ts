@@ -32,7 +32,7 @@ function fail(validator: FieldValidator, result: CheckResult, rule: string, desc
   result.errors.push(validator.error(rule)(description, result.value))
 }
 
-/** A rule over the text of a value that exists. `correct` gives what is kept of a wrong one. */
+/** A rule over the text of a value that exists. `correct` returns what replaces a wrong one. */
 const onText = (
   name: string | ((description: FieldParameters) => string),
   isWrong: (text: string, description: FieldParameters) => unknown,
@@ -45,7 +45,7 @@ const onText = (
     if (correct) result.value = correct(text, description)
   }
 
-/** What is absent, blank or not wholly a number compares with nothing. */
+/** NaN for what is absent, blank or no number, so that every comparison with it is false. */
 const numberOf = (value: unknown) => (String(value ?? '').trim() === '' ? Number.NaN : Number(value))
 
 const kinds: ReadonlyMap<string | undefined, RegExp> = new Map([
@@ -61,7 +61,7 @@ const mandatory: FieldRule = function (result, description) {
   const { value } = result
   const isMissing = !value || (typeof value === 'string' && value.trim() === '')
   const isHalf = description.reqType === 'dateRange' && !(isRecord(value) && value.from && value.to)
-  // The last tick taken off a set of boxes leaves an empty list.
+  // A set of checkboxes without a tick has an empty list.
   if (isMissing || isHalf || (Array.isArray(value) && value.length === 0)) fail(this, result, 'mandatory', description)
   if (isMissing) result.value = null
 }
@@ -84,10 +84,10 @@ const regExpr = onText('regExpr', (text, { regExpr, mask, maskSep }) => {
 
 const dateRange: FieldRule = function (result, description, values) {
   if (!description.dateRange) return
-  const [start, end] = [values[description.dateRange.beginDate], result.value].map(date =>
-    date ? dateFromString(String(date)).valueOf() : Date.now(),
-  )
-  if (!(Number(start) > Number(end))) return
+  const timeOf = (date: unknown) => (date ? dateFromString(String(date)).valueOf() : Date.now())
+  const start = timeOf(values[description.dateRange.beginDate])
+  const end = timeOf(result.value)
+  if (!(start > end)) return
   fail(this, result, 'dateRange', description)
   result.value = null
 }

@@ -33,7 +33,7 @@ function YearField({ month, onChange }: YearFieldProps) {
       onFocus={event => event.target.select()}
       onBlur={() => setEmpty(false)}
       onKeyDown={event => {
-        // Would send the form that the calendar stands in.
+        // Enter would send the form around the calendar.
         if (event.key === 'Enter') event.preventDefault()
       }}
     />
@@ -44,7 +44,7 @@ interface CalendarHeaderProps {
   readonly title: string
   readonly month: Day
   readonly bounds: DayBounds
-  /** Turns whole years: below it stand months. */
+  /** Moves by whole years, for a calendar of months. */
   readonly ofYears: boolean
   readonly hasYear: boolean
   readonly onChange: (month: Day) => void

@@ -9,9 +9,9 @@ interface CalendarTableProps {
   readonly head?: ReactNode
   readonly rows: CalendarRows
   readonly cellClass: string
-  /** Where the Tab key leads. */
+  /** The day that the Tab key moves the focus to. */
   readonly entry: Day | undefined
-  /** The day that a key has led to takes the focus. */
+  /** The day that was reached with the arrow keys; it takes the focus. */
   readonly focused: Day | undefined
   readonly autoFocus: boolean
   readonly onKey: (event: KeyboardEvent, day: Day) => void
@@ -21,7 +21,7 @@ interface CalendarTableProps {
 const focusEntry = (grid: HTMLElement | null, options?: FocusOptions) =>
   grid?.querySelector<HTMLElement>('[tabindex="0"]')?.focus(options)
 
-/** Days or months that the arrow keys walk through. */
+/** A table of days or months, in which the arrow keys move the focus. */
 export function CalendarTable({
   label,
   head,
@@ -62,7 +62,7 @@ export function CalendarTable({
   )
 
   return (
-    // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: the keys walk through this table
+    // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: the arrow keys move in this table
     <table ref={grid} role="grid" aria-label={label} className="ryx-date-picker__body">
       {head}
       <tbody>

@@ -36,7 +36,7 @@ test('a period is reported by the button below, and another value leaves the mon
   expect([selected(), title()]).toEqual(['05 06', 'январь 2027'])
 })
 
-test('bounds close days and months', () => {
+test('days and months outside of the bounds can not be picked', () => {
   const onChange = vi.fn()
   render(page({ value: '2027-03-10', startDate: '2027-01-30', endDate: '2027-03-31', onChange }))
   tap('Следующий месяц')
@@ -52,7 +52,7 @@ test('bounds close days and months', () => {
   expect(onChange.mock.calls.map(([date]) => date)).toEqual(['2027-01-30 00:00:00', null])
 })
 
-test('keys lead into the next month and no further than the bounds', () => {
+test('keys move into the next month, but not beyond the bounds', () => {
   render(page({ value: '2026-12-31', endDate: '2027-01-15', onChange: vi.fn() }))
   fireEvent.keyDown(day(/^31 декабря/), { key: 'ArrowDown' })
   expect(document.activeElement).toBe(day(/^7 января/))

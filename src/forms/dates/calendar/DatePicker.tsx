@@ -13,7 +13,7 @@ import './DatePicker.css'
 
 interface CommonProps extends CalendarSettings {
   readonly id?: string | undefined
-  /** Reports every tap. Without it a button below the calendar reports them all. */
+  /** Reports every tap. Otherwise a button below the calendar reports what is picked. */
   readonly changeAfterPick?: boolean | undefined
   readonly autoFocus?: boolean | undefined
 }

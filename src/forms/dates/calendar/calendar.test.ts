@@ -75,7 +75,7 @@ test('within the bounds the calendar of the bank decides', () => {
   ])
 })
 
-test('keys walk through days and months', () => {
+test('keys move by days and by months', () => {
   const from = '2026-12-31'
   const days = ['ArrowRight', 'ArrowUp', 'Home', 'End', 'PageDown', 'a'].map(key => dayByKey(from, key, false, 'weeks'))
   expect(days).toEqual(['2027-01-01', '2026-12-24', '2026-12-28', '2027-01-03', '2027-01-31', undefined])

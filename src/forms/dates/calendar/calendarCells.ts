@@ -8,7 +8,7 @@ import type { PickType } from './pickedDays'
 export interface CalendarCell {
   readonly day: Day
   readonly text: string
-  /** What a screen reader says. */
+  /** The text for screen readers. */
   readonly label: string
   readonly modifiers: Modifier<string>
   readonly isSelected: boolean
@@ -16,7 +16,7 @@ export interface CalendarCell {
   readonly isNow: boolean
 }
 
-/** Nothing stands behind the last day of a schedule's month. */
+/** Undefined fills the last row after the last day of a schedule's month. */
 export type CalendarRows = readonly (readonly (CalendarCell | undefined)[])[]
 
 interface ShownCalendar {
@@ -89,7 +89,7 @@ export function monthCells(calendar: ShownCalendar): CalendarRows {
   return monthRows(calendar.month).map(months => months.map(cellOf))
 }
 
-/** Where the Tab key leads: to what is selected, else to today, else to the first day that can be picked. */
+/** The day that the Tab key moves the focus to: a selected one, else today, else the first that can be picked. */
 export function entryOf(rows: CalendarRows, month: Day, ofMonths: boolean): Day | undefined {
   const cells = rows.flat().filter(cell => cell !== undefined && (ofMonths || isSameMonth(cell.day, month)))
   const open = cells.filter(cell => cell?.isDisabled === false)

@@ -32,7 +32,7 @@ export function isDayOff(day: Day, calendar: WorkCalendar): boolean {
 /** What the calendar shows: weeks, or for schedules the days of any month ("month") or of any year ("year"). */
 export type CalendarLayout = 'weeks' | 'month' | 'year'
 
-/** Schedules know no year: their days lie in this January, or in a year that has a 29 February. */
+/** A schedule's days have no year, so they are put into this January, or into a year with a 29 February. */
 export function placeInLayout(day: Day, layout: CalendarLayout): Day {
   if (layout === 'weeks') return day
   const { month, date } = partsOf(day)
@@ -46,7 +46,7 @@ function inRows<Cell>(cells: readonly Cell[], length: number): readonly Row<Cell
   return Array.from({ length: count }, (_, row) => cells.slice(row * length, (row + 1) * length))
 }
 
-/** The rows of a month; its first and last week are filled up with the days around it, or with nothing. */
+/** The rows of a month; its first and last week are filled up with the days around it, or with undefined. */
 export function dayRows(month: Day, layout: CalendarLayout): readonly Row<Day | undefined>[] {
   const before = layout === 'weeks' ? weekdayOf(month) : 0
   const days = daysInMonth(month)
@@ -64,13 +64,13 @@ export function monthRows(month: Day): readonly Row<Day>[] {
   )
 }
 
-/** Within the bounds the bank's calendar alone decides, also for the days around the month. */
+/** With the bank's calendar every working day within the bounds can be picked, also outside of the shown month. */
 export function canBePicked(day: Day, month: Day, bounds: DayBounds, calendar?: WorkCalendar): boolean {
   if (!isWithin(day, bounds)) return false
   return calendar ? !isDayOff(day, calendar) : isSameMonth(day, month)
 }
 
-/** Where a key leads from a day; nothing for keys that do something else. */
+/** The day that a key moves the focus to; undefined for keys that don't move it. */
 export function dayByKey(day: Day, key: string, withShift: boolean, layout: CalendarLayout): Day | undefined {
   const column = layout === 'weeks' ? weekdayOf(day) : (partsOf(day).date - 1) % 7
   const months = withShift ? 12 : 1

@@ -2,7 +2,7 @@ import type { Modifier } from '@/core/utils/classNames'
 import type { DateInput } from '@/i18n/dates/read'
 import type { CalendarLayout, WorkCalendar } from './calendarGrid'
 
-/** What date fields hand on to their calendar. */
+/** The settings that date fields pass to their calendar. */
 export interface CalendarSettings {
   readonly selectType?: 'day' | 'month' | undefined
   readonly startDate?: DateInput

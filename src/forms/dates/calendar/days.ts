@@ -3,7 +3,7 @@ import { dayjs } from '@/i18n/dates/dayjs'
 import { ApiDMYFormat } from '@/i18n/dates/patterns'
 import type { DateInput } from '@/i18n/dates/read'
 
-/** A day as "2026-12-31": days compare as texts and know neither hours nor zones. */
+/** A day as "2026-12-31", without a time or a zone; days are compared as texts. */
 export type Day = string
 
 interface DayParts {
@@ -18,21 +18,21 @@ export function partsOf(day: Day): DayParts {
   return { year: time.getUTCFullYear(), month: time.getUTCMonth(), date: time.getUTCDate() }
 }
 
-/** A date past the end of its month counts on into the next one. */
+/** A date past the end of its month becomes a day of the next one. */
 export function dayAt(year: number, month: number, date: number): Day {
   const time = new Date(0)
   time.setUTCFullYear(year, month, date)
   return time.toISOString().slice(0, -'T00:00:00.000Z'.length)
 }
 
-/** No day where the text or the date can't be read. */
+/** Undefined if the text or the date can't be read. */
 export function readDay(value: DateInput): Day | undefined {
   if (value === null || value === undefined || value === '') return undefined
   const date = dateFromString(value)
   return date.isValid() ? date.format(ApiDMYFormat) : undefined
 }
 
-/** The form in which calendars and date fields give a day. */
+/** The format in which calendars and date fields report a day. */
 export const dayText = (day: Day): string => `${day} 00:00:00`
 
 export const todayDay = (): Day => dayjs().format(ApiDMYFormat)
@@ -66,7 +66,7 @@ export interface DayBounds {
   readonly to: Day
 }
 
-/** A bound with a time bounds the same days as one without. */
+/** The time of a bound is ignored: its whole day is within the bounds. */
 export const dayBounds = (start?: DateInput, end?: DateInput): DayBounds => ({
   from: readDay(start) ?? '0000-01-01',
   to: readDay(end) ?? '9999-12-31',

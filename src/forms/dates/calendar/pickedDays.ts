@@ -10,9 +10,9 @@ function pickForPeriod(picked: readonly Day[], day: Day): readonly Day[] {
   return [start, day]
 }
 
-/** What is selected after a tap on a day. A selected one is taken out. */
+/** The selected days after a tap on a day. A tap on a selected day removes it. */
 export function pickDay(picked: readonly Day[], day: Day, type: PickType): readonly Day[] {
-  // A period of one day holds it twice: the first tap takes out its end.
+  // A period of one day contains it twice: the first tap removes its end.
   const place = picked.lastIndexOf(day)
   if (place >= 0) return picked.filter((_, index) => index !== place)
   if (type === 'period') return pickForPeriod(picked, day)

@@ -10,7 +10,7 @@ const fewParts = 3
 interface Part<Row> {
   readonly group: string | undefined
   readonly isFirst: boolean
-  /** The place of its first row among all. */
+  /** The index of its first row in the whole list. */
   readonly start: number
   readonly rows: readonly Row[]
 }
@@ -31,7 +31,7 @@ function partsOf<Row extends Option>(groups: readonly OptionGroup<Row>[]): reado
 const Space = ({ height }: { readonly height: number }) => <div style={{ height }} />
 
 interface OptionListProps<Row extends Option> {
-  /** Of `useOptionKeys`, which the search field above shares. */
+  /** From `useOptionKeys`; the search field above uses the same. */
   readonly keys: OptionKeys<Row>
   readonly groups: readonly OptionGroup<Row>[]
   readonly isChosen: (row: Row) => boolean
@@ -43,7 +43,7 @@ interface OptionListProps<Row extends Option> {
   readonly className?: string
 }
 
-/** Rows near what is in sight, and the active one wherever it stands: it is what screen readers read out. */
+/** Draws only rows near the visible ones, and always the active one, since screen readers read it out. */
 function Rows<Row extends Option>({ keys, groups, isChosen, draw }: OptionListProps<Row>) {
   const { rows, active, step, optionId, pick } = keys
   const parts = useMemo(() => partsOf(groups), [groups])
@@ -55,7 +55,7 @@ function Rows<Row extends Option>({ keys, groups, isChosen, draw }: OptionListPr
   useLayoutEffect(() => {
     if (shown.current === step || count !== parts.length) return
     document.getElementById(optionId(active))?.scrollIntoView?.({ block: 'nearest' })
-    // From afar its place is a guess until the rows around it are drawn.
+    // The position of a distant row is only estimated until the rows around it are drawn.
     if (activePart >= first && activePart < end) shown.current = step
   })
 

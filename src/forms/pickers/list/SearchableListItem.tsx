@@ -8,10 +8,10 @@ import './SearchableListItem.css'
 interface SearchableListItemProps {
   readonly title: string
   readonly description?: string
-  /** Stands at the right end. */
+  /** Shown at the right end. */
   readonly info?: string
   readonly picture?: ReactNode
-  /** A small mark behind the title. */
+  /** A small mark after the title. */
   readonly icon?: ReactNode
   /** A line of its own below the others. */
   readonly note?: ReactNode
@@ -19,12 +19,12 @@ interface SearchableListItemProps {
   readonly isChosen: boolean
   /** Several may be chosen: each has a box. */
   readonly multiple?: boolean
-  /** Not what was searched for, or nothing that suits the rest of the form. */
+  /** The search didn't find the row, or it doesn't suit the rest of the form. */
   readonly isFaded?: boolean
   readonly titleUnderBalance?: boolean
 }
 
-/** What a row to choose shows, with the words of the search marked in it. */
+/** The content of a picker's row, with the words of the search highlighted. */
 export function SearchableListItem(props: SearchableListItemProps) {
   const { title, description, info, picture, icon, note, isChosen, multiple = false, isFaded = false } = props
   const searchWords = isFaded ? [] : props.searchWords

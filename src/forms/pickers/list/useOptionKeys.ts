@@ -1,9 +1,9 @@
 import { type AriaAttributes, type KeyboardEvent, useId, useMemo, useRef, useState } from 'react'
 
-/** What can be chosen from a list. */
+/** One row of a list to choose from. */
 export interface Option {
   readonly id: string | number
-  /** The letters typed with the list in focus lead to it. */
+  /** The row becomes active when its first letters are typed in the list. */
   readonly title: string
 }
 
@@ -16,14 +16,14 @@ interface OptionKeysProps<Row extends Option> {
   readonly groups: readonly OptionGroup<Row>[]
   readonly isChosen: (row: Row) => boolean
   readonly onPick: (row: Row) => void
-  /** What stands in the search field above the list; absent where there is none. */
+  /** The text of the search field above the list; undefined if there is none. */
   readonly searchText?: string | undefined
 }
 
 const letterPause = 700
 const page = 10
 
-/** The row that the letters lead to; the same letter again and again goes from one such row to the next. */
+/** The next row that begins with the typed letters. Typing one letter repeatedly moves through all its rows. */
 function findByLetters(rows: readonly Option[], active: number, letters: string): number {
   const [first = ''] = letters
   const isRepeated = letters === first.repeat(letters.length)
@@ -37,22 +37,22 @@ function findByLetters(rows: readonly Option[], active: number, letters: string)
 }
 
 /**
- * The keyboard of a list of options, also from a search field above it. The focus stays where it is, and the active
- * row is announced: the arrows, Page Up and Down, Home and End move it, letters find one or begin a search, Enter
- * picks it. Escape belongs to the window around.
+ * Handles the keys of a list of options and of the search field above it. The focus stays where it is, and screen
+ * readers read out the active row. The arrows, Page Up and Down, Home and End make another row active, letters find one
+ * or begin a search, Enter picks the active one. Escape is handled by the window around.
  */
 export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, searchText }: OptionKeysProps<Row>) {
   const id = useId()
   const searchId = `${id}search`
   const rows = useMemo(() => groups.flatMap(group => group.rows), [groups])
-  // With a search field above, Enter picks nothing before a search or a step has led to a row.
+  // Under an empty search field no row is active, so that Enter picks nothing before a search or an arrow key.
   const start = searchText === '' ? -1 : 0
   const [place, setPlace] = useState(() => ({ searchText, index: Math.max(start, rows.findIndex(isChosen)) }))
   const letters = useRef({ text: '', time: 0 })
 
-  // Another search begins at its best match.
+  // A new search starts at its first row, the best match.
   const active = Math.min(place.searchText === searchText ? place.index : start, rows.length - 1)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a step
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new object for every move and every search
   const step = useMemo(() => ({}), [place, searchText])
   const moveTo = (index: number) => setPlace({ searchText, index: Math.max(0, Math.min(index, rows.length - 1)) })
   const optionId = (index: number) => `${id}option${index}`
@@ -65,7 +65,7 @@ export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, se
   }
 
   const followLetter = (letter: string) => {
-    // The letter itself arrives in the field that has the focus by then.
+    // The browser types the letter into the search field, which has the focus by then.
     if (searchText !== undefined) return document.getElementById(searchId)?.focus()
     const { text, time } = letters.current
     const now = Date.now()
@@ -88,7 +88,7 @@ export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, se
     const next = moves[key]
     if (next !== undefined) moveTo(next)
     else if (key === 'Enter' || (key === ' ' && !isTyping)) {
-      // The press that has opened the list may still last.
+      // The key that has opened the list may still be held down.
       if (!event.repeat) pick(active)
     } else {
       if (key.length === 1 && !isTyping) followLetter(key)
@@ -101,7 +101,7 @@ export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, se
   return {
     rows,
     active,
-    /** Another one with every move, also to the same row, and with every search. */
+    /** A new object for every move, also to the same row, and for every search. */
     step,
     optionId,
     pick,

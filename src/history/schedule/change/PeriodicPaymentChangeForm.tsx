@@ -58,11 +58,11 @@ function AmountPart({ schedule }: OfSchedule) {
 interface NewDayFieldProps {
   readonly name: FieldName
   readonly isYear: boolean
-  /** The day that it replaces. */
+  /** The day that the new one replaces. */
   readonly insteadOf?: string
 }
 
-/** A day of any month, or of any year. */
+/** Chooses a day of the month, or a day of the year. */
 function NewDayField({ name, isYear, insteadOf }: NewDayFieldProps) {
   return (
     <LabeledField

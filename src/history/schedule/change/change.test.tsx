@@ -16,7 +16,9 @@ import { type ChangeValues, changeForm, plannedOf } from './changeForm'
 import { changeOf, clashOf } from './changeRequest'
 
 const noon = (year: number, month: number, day: number) => getDateApi(new Date(year, month - 1, day, 12))
-const [may, june, nextMay] = [noon(2030, 5, 5), noon(2030, 6, 5), noon(2031, 5, 5)]
+const may = noon(2030, 5, 5)
+const june = noon(2030, 6, 5)
+const nextMay = noon(2031, 5, 5)
 const monthly: ScheduledDocument = { id: '1', periodInfo: { periodType: 'm', monthPeriod: [noon(2030, 1, 5)] } }
 const yearly: ScheduledDocument = { id: '2', periodInfo: { periodType: 'y', yearPeriod: [noon(2000, 3, 31)] } }
 const few = { isChangeDate: true, isChangeDateFew: true, dateFew: '2030-01-31 00:00:00' }
@@ -53,7 +55,7 @@ test.each<[string, Partial<ChangeValues>, ScheduledDocument, object]>([
     { movedDates: [{ date: may, newDate: '2030-05-07T00:00:00' }] },
   ],
   [
-    'what stands under a switch that is off is not sent',
+    'fields under a switch that is off are not sent',
     {
       ...few,
       isChangeDate: false,
@@ -112,7 +114,7 @@ test('a link presets the form; a refusal keeps it, and a change is read in the h
   fireEvent.click(submit)
   const { params, response } = await signByCode()
   await confirmSteps.confirmSuccess(params, response)
-  // The calendar or a filtered history may be on show: their rows are for them to read.
+  // The list is left empty: a page that shows it reads it again with its own period and filter.
   expect(getState().history.operations).toMatchObject({ shouldUpdate: true, list: { data: [] } })
   expect(plannedOf(await readPlan('800003')).slice(0, 2)).toMatchObject([{ amount: '650.00' }, { amount: '700.00' }])
   modalActions.setPage('changeHistory')

@@ -16,7 +16,7 @@ interface CheckboxListFieldProps {
   readonly items: readonly { readonly value: string; readonly label: string }[]
 }
 
-/** Dates of which at least one has to be ticked. */
+/** A list of dates. At least one has to be ticked. */
 export function CheckboxListField({ name, items }: CheckboxListFieldProps) {
   const { input, meta } = useField(name, { validate: needsDate })
   return (
@@ -31,9 +31,9 @@ export function CheckboxListField({ name, items }: CheckboxListFieldProps) {
 interface ChoiceProps {
   readonly name: ChangePart | ChangeOption
   readonly label: TextKey
-  /** One of these has to be on. */
+  /** At least one of these switches has to be on. */
   readonly among: readonly (ChangePart | ChangeOption)[]
-  /** Part of the form only while it is on. */
+  /** Fields that are shown only while the switch is on. */
   readonly children?: ReactNode
 }
 
@@ -59,5 +59,5 @@ const parts = ['isChangeAmount', 'isChangeDate', 'isDelete'] as const
 
 export const Part = (props: Omit<ChoiceProps, 'among'>) => <Choice {...props} among={parts} isOption={false} />
 
-/** It goes off only when another one of its part is chosen. */
+/** A choice within a part of the form. It is switched off only by choosing another one of the same part. */
 export const Option = (props: ChoiceProps) => <Choice {...props} isOption />

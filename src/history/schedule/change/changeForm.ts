@@ -12,7 +12,7 @@ const options = [
 export type ChangeOption = (typeof options)[number][number]
 export type ChangePart = 'isChangeAmount' | 'isChangeDate' | 'isDelete'
 
-/** Payments are named by their dates as the bank lists them. */
+/** The lists name payments by their dates, as the bank sends them. */
 export interface ChangeValues extends Readonly<Record<ChangePart | ChangeOption, boolean>> {
   readonly amount: Amount
   readonly paymentsAmountFew: readonly string[]
@@ -20,7 +20,7 @@ export interface ChangeValues extends Readonly<Record<ChangePart | ChangeOption,
   readonly paymentsDateSingle: string
   readonly dateFew: string
   readonly paymentsDateFew: readonly string[]
-  /** The days of the period that move, and where to, by their keys. */
+  /** The keys of the days that move, and their new days by these keys. */
   readonly paymentsDateAll: readonly string[]
   readonly dateAll: Readonly<Record<string, string | undefined>>
   readonly paymentsDeleteFew: readonly string[]
@@ -36,7 +36,7 @@ for (const group of options) {
   }
 }
 
-/** The days of the month or of the year on which it pays. Any other schedule has none that could move. */
+/** The days of the month or of the year on which a schedule pays. Other schedules have no days that can move. */
 export function periodOf({ periodInfo = {} }: ScheduledDocument) {
   const isYear = periodInfo.periodType === 'y'
   if (!isYear && periodInfo.periodType !== 'm') return undefined
@@ -49,7 +49,7 @@ export function periodOf({ periodInfo = {} }: ScheduledDocument) {
 
 export const plannedOf = ({ payments = [] }: ScheduledDocument) => payments.filter(({ status }) => status === 'planned')
 
-/** What the link that has opened the page asks for. Only this schedule's own planned payments can be meant. */
+/** The form as the link that opened the page presets it. Only planned payments of this schedule are taken. */
 export function initialValuesOf(
   schedule: ScheduledDocument,
   pageParams: Readonly<Record<string, unknown>>,

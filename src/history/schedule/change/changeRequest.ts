@@ -8,7 +8,7 @@ import { type ChangeValues, periodOf } from './changeForm'
 
 type Values = Partial<ChangeValues>
 
-/** The same time on the picked day of its month, or of the picked month. A shorter month gives its last day. */
+/** Moves a date to the picked day of its month, or of the picked month. A shorter month gives its last day. */
 function moved(date: string, picked: string | undefined, isYear: boolean) {
   const old = prepareDateString(date)
   const day = partsOf(readDay(picked) ?? '')
@@ -37,14 +37,14 @@ function dateChange(values: Values, schedule: ScheduledDocument): PeriodicChange
 const deletion = ({ isDeleteAll, paymentsDeleteFew = [] }: Values): PeriodicChange =>
   isDeleteAll ? { deleteAllDates: true } : { deleteDates: paymentsDeleteFew.map(removeZuluForServer) }
 
-/** What a form without faults asks of the bank. Whatever stands under a switch that is off counts for nothing. */
+/** The change that a valid form asks for. Fields under a switch that is off are ignored. */
 export const changeOf = (values: Values, schedule: ScheduledDocument): PeriodicChange => ({
   ...(values.isChangeAmount && amountChange(values)),
   ...(values.isChangeDate && dateChange(values, schedule)),
   ...(values.isDelete && deletion(values)),
 })
 
-/** Two payments that are moved to one day of the month must not meet there. */
+/** An error if two payments would be moved to the same day. */
 export function clashOf(values: Values, schedule: ScheduledDocument): TextKey | undefined {
   const { isChangeDate, isChangeDateFew, paymentsDateFew = [] } = values
   const isYear = periodOf(schedule)?.isYear

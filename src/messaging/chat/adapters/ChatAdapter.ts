@@ -9,31 +9,31 @@ export interface ChatListeners {
   readonly onMessage?: (message: ChatMessage) => void
   readonly onFile?: (message: ChatMessage) => void
   readonly onTyping?: (isTyping: boolean) => void
-  /** The visitor's message has arrived. Some services tell the whole of it, others only its id. */
+  /** The visitor's message has arrived. Some services give the whole message, others only its id. */
   readonly onConfirm?: (id: string, message?: ChatMessage) => void
   readonly onDeletedMessage?: (id: string) => void
 }
 
 export interface Sent {
-  /** Nothing was sent. */
+  /** The visitor is banned, and nothing was sent. */
   readonly userBanned?: boolean
-  /** Is to be shown now; without it the service will tell of the message. */
+  /** The message to show now. If it is absent, the service will report the message itself. */
   readonly message?: ChatMessage | undefined
 }
 
-/** What only some services offer. They tell of a failure through their slice. */
+/** What only some services offer. Failures are reported through the service's slice. */
 export interface ChatTools {
   rateOperator(rate: number): void
   sendDialogToEmail(address: string): void
 }
 
-/** All that the chat's page knows of a service. */
+/** A chat service as the chat's page uses it. */
 export interface ChatService {
-  /** Opens the SDK if need be. The listeners take the place of the former ones. */
+  /** Opens the SDK if it isn't open yet. The listeners replace the former ones. */
   initMobileChat(listeners: ChatListeners): Promise<void>
-  /** From now on a customer's messages count as unread. */
+  /** Called when the page closes: from now on a customer's new messages count as unread. */
   leave(): void
-  /** Gives the id of the oldest unread message, and counts all as read. */
+  /** Returns the id of the oldest unread message, and marks all as read. */
   takeFirstUnread(): string | undefined
   /** The oldest first; the offset counts from the newest. */
   getMessagesHistory(limit: number, offset: number): Promise<readonly ChatMessage[]>
@@ -53,7 +53,7 @@ interface Dialog {
 
 export const banned: Sent = { userBanned: true }
 
-/** One visitor's time with an SDK, as far as it is the same for both services. */
+/** A visitor's session with an SDK: the part that both services have in common. */
 export abstract class ChatAdapter<Sdk extends ChatSdk> {
   protected dialog: Dialog = {}
   protected listeners: ChatListeners = {}
@@ -66,13 +66,13 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
     onVisitorChange(() => void this.close())
   }
 
-  /** Signs the visitor in to the service, and has `listenTo` hear it. */
+  /** Signs the visitor in to the service and calls `listenTo`. */
   protected abstract open(): Promise<Sdk>
 
   /** Adds what the service leaves to the client, such as the kind of a message and its author. */
   protected abstract refine(message: ChatMessage): ChatMessage | Promise<ChatMessage>
 
-  /** Those who ask meanwhile share one attempt; after a failure the next one tries again. */
+  /** Opens the SDK once for all calls; after a failure the next call tries again. */
   protected init(): Promise<Sdk> {
     if (this.opening) return this.opening
     const opening = this.closing.then(() => this.open())
@@ -91,7 +91,7 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
     if (!opening) return
     this.actions.clearUnreadMessages()
     this.closing = opening
-      .then(sdk => ask((...ending) => sdk.close(...ending)))
+      .then(sdk => ask((...callbacks) => sdk.close(...callbacks)))
       .then(() => this.actions.chatCloseSuccess(), console.error)
       .finally(() => {
         this.dialog = {}
@@ -111,13 +111,13 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
     )
   }
 
-  /** Makes a listener for the SDK. What was meant for the former visitor reaches nobody. */
-  protected hear(tell: (listeners: ChatListeners, message: ChatMessage) => void) {
+  /** Makes a listener for the SDK, which ignores events for the previous visitor. */
+  protected listener(report: (listeners: ChatListeners, message: ChatMessage) => void) {
     return (event: RawMessage | string | undefined) => {
       const raw = parseResponse(event)
       const { opening } = this
       if (!raw) return
-      void this.prepareMessage(raw).then(message => opening === this.opening && tell(this.listeners, message))
+      void this.prepareMessage(raw).then(message => opening === this.opening && report(this.listeners, message))
     }
   }
 
@@ -127,8 +127,8 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
       this.dialog.dialogInit = Boolean(employee)
       this.setOperator(employee)
     })
-    sdk.onMessage(this.hear((listeners, message) => listeners.onMessage?.(message)))
-    sdk.onFile(this.hear((listeners, message) => listeners.onFile?.(message)))
+    sdk.onMessage(this.listener((listeners, message) => listeners.onMessage?.(message)))
+    sdk.onFile(this.listener((listeners, message) => listeners.onFile?.(message)))
     sdk.onTyping(event => this.listeners.onTyping?.(Boolean(parseResponse(event))))
     sdk.onBan(() => {
       this.dialog.userBanned = true
@@ -137,7 +137,7 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
 
   protected async askForDialog(sdk: Sdk) {
     const { dialog } = this
-    const answer = await ask<DialogAnswer>((...ending) => sdk.requestDialog(...ending))
+    const answer = await ask<DialogAnswer>((...callbacks) => sdk.requestDialog(...callbacks))
     if (!answer || dialog !== this.dialog) return
     Object.assign(dialog, { dialogInit: answer.dialogInit, userBanned: answer.userBanned })
     if (answer.dialogState?.employee) this.setOperator(answer.dialogState.employee)
@@ -169,14 +169,14 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
 
   async getMessagesHistory(limit: number, offset: number): Promise<readonly ChatMessage[]> {
     const sdk = await this.init()
-    const page = await ask<readonly RawMessage[]>((...ending) => sdk.getMessagesHistory(limit, offset, ...ending))
+    const page = await ask<readonly RawMessage[]>((...callbacks) => sdk.getMessagesHistory(limit, offset, ...callbacks))
     return Promise.all((page ?? []).map(raw => this.prepareMessage(raw)))
   }
 
   async typingMessage(text: string): Promise<Sent> {
     if (this.dialog.userBanned) return banned
     const sdk = await this.init()
-    await ask((...ending) => sdk.typingMessage(text, ...ending))
+    await ask((...callbacks) => sdk.typingMessage(text, ...callbacks))
     return {}
   }
 }

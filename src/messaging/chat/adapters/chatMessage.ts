@@ -22,7 +22,7 @@ export interface RawMessage {
     readonly buttons?: readonly { readonly id: string; readonly text: string }[]
     readonly keyboardResponse?: { readonly buttonID?: string }
   }
-  /** A reply by a button has to name it. */
+  /** Has to be sent with a reply by a button. */
   readonly currentChatID?: string
 }
 
@@ -37,13 +37,13 @@ export interface ChatMessage extends Omit<RawMessage, 'text'> {
   /** "text", "formatted", "image", "file", "buttons" or "sending". */
   readonly type: string
   readonly timestamp: number
-  /** A formatted one has parts. Nothing in it is markup. */
+  /** A formatted message has parts. None of them is markup. */
   readonly text?: string | readonly (string | MessageLink)[]
   readonly isSystem?: boolean
   readonly confirmed: boolean
 }
 
-/** "Words goto:page:Title" offers a page of the client. */
+/** The parts of "Words goto:page:Title", which offers a page of the client; undefined for other texts. */
 function moveCommandParts(text: string): readonly (string | MessageLink)[] | undefined {
   const [, message, page, title] = /^(.*)goto:([^:\n]+):(.*)$/.exec(text.trim()) ?? []
   if (page === undefined) return undefined

@@ -13,7 +13,7 @@ import { ask, type LivetexSdk } from './sdk'
 
 const pictureEnding = /\.(png|jpe?g|gif|bmp|ico)$/i
 
-/** The service tells nothing of a picture. One that doesn't load stays what it was. */
+/** Adds the picture's size, which the service doesn't give. If the picture doesn't load, the message stays as it is. */
 const withPicture = (message: ChatMessage, url: string) =>
   new Promise<ChatMessage>(resolve => {
     const thumbUrl =
@@ -32,7 +32,7 @@ const withPicture = (message: ChatMessage, url: string) =>
   })
 
 class LivetexAdapter extends ChatAdapter<LivetexSdk> implements ChatService {
-  /** A confirmation may overtake the answer to the sending. */
+  /** Ids that were confirmed early: a confirmation may come before the answer to the sending. */
   private readonly confirmedMessages = new Set<string>()
 
   protected async open() {
@@ -51,9 +51,11 @@ class LivetexAdapter extends ChatAdapter<LivetexSdk> implements ChatService {
     }
     this.confirmedMessages.clear()
     this.listenTo(sdk)
-    const answer = await ask<{ readonly token?: string }>((...ending) => sdk.init(settings, ...ending)).catch(() => {
-      throw new Error('LiveTex init failure')
-    })
+    const answer = await ask<{ readonly token?: string }>((...callbacks) => sdk.init(settings, ...callbacks)).catch(
+      () => {
+        throw new Error('LiveTex init failure')
+      },
+    )
     if (answer?.token) livetexToken.set(visitor, answer.token)
     sdk.onConfirm(id => {
       this.confirmedMessages.add(String(id))
@@ -86,12 +88,12 @@ class LivetexAdapter extends ChatAdapter<LivetexSdk> implements ChatService {
   }
 
   sendMessage(text: string) {
-    return this.send(sdk => ask<RawMessage>((...ending) => sdk.sendMessage(text, ...ending)))
+    return this.send(sdk => ask<RawMessage>((...callbacks) => sdk.sendMessage(text, ...callbacks)))
   }
 
   sendFile(url: string) {
     return this.send(async sdk => {
-      const isSent = await ask<RawMessage | boolean>((...ending) => sdk.sendFile(url, ...ending))
+      const isSent = await ask<RawMessage | boolean>((...callbacks) => sdk.sendFile(url, ...callbacks))
       return isSent ? { type: 'file', url } : undefined
     })
   }

@@ -6,14 +6,14 @@ import { localStore } from '@/core/storage/localStore'
 const keyOf = (visitor: string) => `liveTexUserToken:${sha1(visitor).slice(0, 16)}`
 const password = () => sha1(ports.getDeviceId())
 
-/** By it LiveTex knows a visitor of this phone again. */
+/** The token by which LiveTex recognises a visitor of this phone. */
 export const livetexToken = {
-  /** Empty where there is none that can be read. */
+  /** Empty if there is no token, or none that can be read. */
   get(visitor: string): string {
     const stored = localStore.get(keyOf(visitor))
     try {
       const token = typeof stored === 'string' ? aes256Decrypt(password(), stored) : ''
-      // A wrong password may give noise in place of a failure.
+      // With a wrong password the decryption may give noise instead of failing.
       return token.includes('\ufffd') ? '' : token
     } catch {
       return ''

@@ -1,8 +1,8 @@
 import type { Operator, RawMessage } from './chatMessage'
 
 /** An answer comes as a record or as its JSON text. */
-type Hear<Answer> = (answer: Answer | string | undefined) => void
-type Ending<Answer> = [onSuccess: Hear<Answer>, onError: (reason?: unknown) => void]
+type Listener<Answer> = (answer: Answer | string | undefined) => void
+type Callbacks<Answer> = [onSuccess: Listener<Answer>, onError: (reason?: unknown) => void]
 
 export interface DialogAnswer {
   readonly dialogInit?: boolean
@@ -10,32 +10,32 @@ export interface DialogAnswer {
   readonly dialogState?: { readonly employee?: Operator }
 }
 
-/** What the plug-ins of both services offer. Each keeps one listener for an event. */
+/** What the plug-ins of both services offer. Each event has one listener: a new one replaces it. */
 export interface ChatSdk {
-  getMessagesHistory(limit: number, offset: number, ...ending: Ending<readonly RawMessage[]>): void
-  requestDialog(...ending: Ending<DialogAnswer>): void
-  typingMessage(text: string, ...ending: Ending<unknown>): void
-  sendMessage(text: string, ...ending: Ending<RawMessage>): void
-  sendFile(address: string, ...ending: Ending<RawMessage | boolean>): void
-  close(...ending: Ending<unknown>): void
-  onDialog(listener: Hear<{ readonly employee?: Operator }>): void
-  onMessage(listener: Hear<RawMessage>): void
-  onFile(listener: Hear<RawMessage>): void
-  onTyping(listener: Hear<boolean>): void
+  getMessagesHistory(limit: number, offset: number, ...callbacks: Callbacks<readonly RawMessage[]>): void
+  requestDialog(...callbacks: Callbacks<DialogAnswer>): void
+  typingMessage(text: string, ...callbacks: Callbacks<unknown>): void
+  sendMessage(text: string, ...callbacks: Callbacks<RawMessage>): void
+  sendFile(address: string, ...callbacks: Callbacks<RawMessage | boolean>): void
+  close(...callbacks: Callbacks<unknown>): void
+  onDialog(listener: Listener<{ readonly employee?: Operator }>): void
+  onMessage(listener: Listener<RawMessage>): void
+  onFile(listener: Listener<RawMessage>): void
+  onTyping(listener: Listener<boolean>): void
   onBan(listener: () => void): void
 }
 
-type Refusal = Hear<{ readonly result?: string }>
+type Refusal = Listener<{ readonly result?: string }>
 
 export interface WebimSdk extends ChatSdk {
   init(
     settings: { accountName?: string; location: string; pushToken: string; visitorFields?: object },
-    ...ending: Ending<unknown>
+    ...callbacks: Callbacks<unknown>
   ): void
-  sendKeyboardRequest(chatId: string, buttonId: string, ...ending: Ending<RawMessage>): void
-  onConfirm(listener: Hear<RawMessage>): void
-  onDeletedMessage(listener: Hear<RawMessage>): void
-  onUnreadByVisitorMessageCount(listener: Hear<{ readonly unreadByVisitorMessageCount?: number }>): void
+  sendKeyboardRequest(chatId: string, buttonId: string, ...callbacks: Callbacks<RawMessage>): void
+  onConfirm(listener: Listener<RawMessage>): void
+  onDeletedMessage(listener: Listener<RawMessage>): void
+  onUnreadByVisitorMessageCount(listener: Listener<{ readonly unreadByVisitorMessageCount?: number }>): void
   rateOperator(operatorId: string, rate: number, onSuccess: undefined, onError: Refusal): void
   sendDialogToEmailAddress(address: string, onSuccess: undefined, onError: Refusal): void
 }
@@ -43,7 +43,7 @@ export interface WebimSdk extends ChatSdk {
 export interface LivetexSdk extends ChatSdk {
   init(
     settings: Readonly<Record<'authUrl' | 'apiKey' | 'apiSiteId' | 'deviceId' | 'token' | 'userName', string>>,
-    ...ending: Ending<{ readonly token?: string }>
+    ...callbacks: Callbacks<{ readonly token?: string }>
   ): void
   onConfirm(listener: (messageId: string | number) => void): void
 }
@@ -52,7 +52,7 @@ declare global {
   var webimsdk: WebimSdk | undefined
 }
 
-/** A bare word, such as "OK", is no answer, and a null is no value. */
+/** Undefined for a bare word, such as "OK". A null becomes undefined too. */
 export function parseResponse<Answer>(answer: Answer | string | undefined): Answer | undefined {
   if (typeof answer !== 'string') return answer
   try {
@@ -62,5 +62,5 @@ export function parseResponse<Answer>(answer: Answer | string | undefined): Answ
   }
 }
 
-export const ask = <Answer>(call: (...ending: Ending<Answer>) => void) =>
+export const ask = <Answer>(call: (...callbacks: Callbacks<Answer>) => void) =>
   new Promise<Answer | undefined>((resolve, reject) => call(answer => resolve(parseResponse(answer)), reject))

@@ -9,7 +9,7 @@ import { ask, parseResponse, type WebimSdk } from './sdk'
 
 const errorTime = 3000
 
-/** By them the service knows the customer. Without them he chats as a guest. */
+/** The fields by which the service recognises the customer. Without them they chat as a guest. */
 const fetchVisitorFields = () => apiClient.get<object>('v1/chat/webim').catch(() => undefined)
 
 function showError(refusal: { readonly result?: string } | string | undefined) {
@@ -43,9 +43,9 @@ class WebimAdapter extends ChatAdapter<WebimSdk> implements ChatService {
       visitorFields: getState().app.userIsAuthorized ? await fetchVisitorFields() : undefined,
     }
     this.listenTo(sdk)
-    await ask((...ending) => sdk.init(settings, ...ending))
-    sdk.onConfirm(this.hear((listeners, message) => listeners.onConfirm?.(message.id, message)))
-    sdk.onDeletedMessage(this.hear((listeners, { id }) => listeners.onDeletedMessage?.(id)))
+    await ask((...callbacks) => sdk.init(settings, ...callbacks))
+    sdk.onConfirm(this.listener((listeners, message) => listeners.onConfirm?.(message.id, message)))
+    sdk.onDeletedMessage(this.listener((listeners, { id }) => listeners.onDeletedMessage?.(id)))
     sdk.onUnreadByVisitorMessageCount(event =>
       webimActions.updateUnreadMessagesNumber(parseResponse(event)?.unreadByVisitorMessageCount ?? 0),
     )
@@ -63,7 +63,7 @@ class WebimAdapter extends ChatAdapter<WebimSdk> implements ChatService {
     webimActions.updateOperator(operator ?? null)
   }
 
-  /** The visitor may write before an operator is found. */
+  /** Doesn't wait for the answer: the visitor may write before an operator is found. */
   async requestDialog() {
     if (!this.dialog.dialogInit) this.askForDialog(await this.init()).catch(() => undefined)
   }
@@ -71,19 +71,19 @@ class WebimAdapter extends ChatAdapter<WebimSdk> implements ChatService {
   async sendMessage(text: string): Promise<Sent> {
     if (this.dialog.userBanned) return banned
     const sdk = await this.init()
-    ask((...ending) => sdk.typingMessage('', ...ending)).catch(() => undefined)
-    await ask((...ending) => sdk.sendMessage(text, ...ending))
+    ask((...callbacks) => sdk.typingMessage('', ...callbacks)).catch(() => undefined)
+    await ask((...callbacks) => sdk.sendMessage(text, ...callbacks))
     return {}
   }
 
   async sendFile(address: string) {
     const sdk = await this.init()
-    return this.sent(await ask<RawMessage | boolean>((...ending) => sdk.sendFile(address, ...ending)))
+    return this.sent(await ask<RawMessage | boolean>((...callbacks) => sdk.sendFile(address, ...callbacks)))
   }
 
   async sendKeyboardRequest(chatId: string, buttonId: string) {
     const sdk = await this.init()
-    return this.sent(await ask<RawMessage>((...ending) => sdk.sendKeyboardRequest(chatId, buttonId, ...ending)))
+    return this.sent(await ask<RawMessage>((...callbacks) => sdk.sendKeyboardRequest(chatId, buttonId, ...callbacks)))
   }
 
   private async sent(answer: RawMessage | boolean | undefined): Promise<Sent> {

@@ -13,7 +13,7 @@ const typingPause = 500
 interface ChatInputBarProps {
   readonly operatorTyping: boolean
   readonly tools: ChatTools | undefined
-  /** Tells whether the text has gone. */
+  /** Returns whether the text was sent. */
   readonly onSend: (text: string) => Promise<boolean>
   readonly onTyping: (text: string) => unknown
   readonly onFile: (address: string) => unknown

@@ -12,7 +12,7 @@ interface ChatMessageListProps {
   readonly onButton: OnButton
 }
 
-/** Asks for older messages when it comes into sight. */
+/** Loads older messages when it becomes visible. */
 function OlderMessages({ loadMore }: Pick<ChatMessageListProps, 'loadMore'>) {
   const mark = useRef<HTMLDivElement>(null)
   useEffect(() => {
@@ -23,7 +23,7 @@ function OlderMessages({ loadMore }: Pick<ChatMessageListProps, 'loadMore'>) {
   return <div ref={mark} className="ryx-chat__spinner" />
 }
 
-/** It is laid out from its foot, so that older messages come without moving those in sight. */
+/** Laid out from its bottom, so that older messages are added without moving the visible ones. */
 export function ChatMessageList({ messages, firstNewId, hasMore, loadMore, onButton }: ChatMessageListProps) {
   const scroller = useRef<HTMLDivElement>(null)
   const lastId = messages.at(-1)?.id

@@ -19,7 +19,7 @@ const Words = ({ message: { text = '' } }: MessageProps) => (
       typeof part === 'string' ? (
         part
       ) : (
-        // biome-ignore lint/suspicious/noArrayIndexKey: parts have nothing but their place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the parts have no ids
         <OutsideLink key={place} href={part.url}>
           {part.linkText}
         </OutsideLink>

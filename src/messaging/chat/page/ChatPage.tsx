@@ -47,7 +47,7 @@ function OpenChat({ service }: { readonly service: ChatService }) {
   )
 }
 
-/** The chat of the phone's app. Its route is there only while a service is. */
+/** The chat of the phone's app. Its route exists only while a chat service is available. */
 export function ChatPage() {
   const service = useSelector(state =>
     new ChatConfig(state).isAvaliableLiveTex ? livetexChatService : webimChatService,

@@ -15,7 +15,7 @@ interface Shown {
   readonly messages: readonly ChatMessage[]
   readonly operatorTyping: boolean
   readonly hasMore: boolean
-  /** "Новые сообщения" stands above it. */
+  /** The message below the line "Новые сообщения". */
   readonly firstNewId?: string | undefined
 }
 
@@ -28,7 +28,7 @@ async function offerPage(message: ChatMessage) {
   if (await popupService.askYesOrNo(question)) openLink(link.url)
 }
 
-/** What the chat's page shows while it is open, and what the visitor can do there. */
+/** The messages that the open chat page shows, and what the visitor can do there. */
 export class Conversation {
   private shown: Shown = { messages: [], operatorTyping: false, hasMore: false }
   private readonly watchers = new Set<() => void>()
@@ -54,10 +54,10 @@ export class Conversation {
 
   private add(message: ChatMessage) {
     const isNew = !this.find(message.id)
-    this.show({
-      messages: joined(this.shown.messages, [message]),
-      ...(isNew && (message.sender ? { operatorTyping: false } : { firstNewId: undefined })),
-    })
+    const messages = joined(this.shown.messages, [message])
+    if (!isNew) this.show({ messages })
+    else if (message.sender) this.show({ messages, operatorTyping: false })
+    else this.show({ messages, firstNewId: undefined })
   }
 
   private readonly listeners: ChatListeners = {
@@ -78,7 +78,7 @@ export class Conversation {
     onTyping: operatorTyping => this.show({ operatorTyping }),
     onConfirm: (id, message = this.find(id)) => message && this.add({ ...message, confirmed: true }),
     onDeletedMessage: id => {
-      // The history has become shorter; a message read twice does no harm, one skipped would.
+      // The history has become shorter. Loading a message twice does no harm, but none may be skipped.
       this.offset = Math.max(0, this.offset - 1)
       this.show({ messages: this.shown.messages.filter(message => message.id !== id) })
     },
@@ -93,12 +93,12 @@ export class Conversation {
       return tellChatUnavailable()
     }
     await this.loadMore()
-    // Who has left meanwhile has read nothing.
+    // If the page has been closed meanwhile, the messages stay unread.
     if (this.watchers.size > 0) this.show({ firstNewId: this.service.takeFirstUnread() ?? this.shown.firstNewId })
     if (this.shown.hasMore) await this.loadMore()
   }
 
-  /** After a failure what is shown stays, and the next scroll to the top asks again. */
+  /** After a failure the shown messages stay, and the next scroll to the top tries again. */
   readonly loadMore = async (): Promise<void> => {
     if (this.isLoading) return
     this.isLoading = true
@@ -108,11 +108,11 @@ export class Conversation {
     this.offset += joined(page).length
     const known = this.shown.messages.length
     this.show({ messages: joined(page, this.shown.messages), hasMore: page.length >= messagesLimit })
-    // Messages that came meanwhile have pushed the history back, so that a whole page may be known already.
+    // New messages shift the pages of the history, so all messages of this page may be known already.
     if (this.shown.hasMore && this.shown.messages.length === known && this.offset <= known) await this.loadMore()
   }
 
-  /** Tells whether the service has taken it. */
+  /** Returns whether the service has accepted the message. */
   private async send(sending: Promise<Sent> | undefined): Promise<boolean> {
     const sent = await sending?.catch(() => undefined)
     if (!sent) tell('chat/sendError')
@@ -130,7 +130,7 @@ export class Conversation {
 
   readonly typingMessage = async (text: string) => {
     const sent = await this.service.typingMessage(text).catch(() => undefined)
-    // Once is enough: each key would else put another alert into the queue.
+    // Shown only once, since otherwise every typed key would show another alert.
     if (!sent?.userBanned || this.isBanTold) return
     this.isBanTold = true
     tell('chat/banned')

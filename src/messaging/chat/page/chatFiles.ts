@@ -8,7 +8,7 @@ const tooManyMegabytes = 10
 
 const tellFailure = () => void tellFileError('attachments/selectFileError')
 
-/** An SDK takes a file only by its address on the phone. Gives that, or tells the visitor why there is none. */
+/** Returns the file's address on the phone, which the SDKs need, or tells the visitor why there is none. */
 export async function addressForChat(file: File | undefined): Promise<string | undefined> {
   if (file && file.size >= tooManyMegabytes * 2 ** 20) {
     const text = localize('attachments/fileMaxSizeWebim', tooManyMegabytes)

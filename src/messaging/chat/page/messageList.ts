@@ -5,13 +5,13 @@ import type { ChatMessage } from '../adapters/chatMessage'
 
 type Messages = readonly ChatMessage[]
 
-/** One record for each id, the last one, in the order of time. */
+/** Joins lists in the order of time. Of several messages with the same id the last one is kept. */
 export const joined = (...lists: readonly Messages[]): Messages =>
   [...new Map(lists.flat().map(message => [message.id, message])).values()].sort(
     (one, other) => one.timestamp - other.timestamp,
   )
 
-/** Only the first message of a day has one. */
+/** The header above a message; only the first message of a day has one. */
 export function dateHeaderOf({ timestamp }: ChatMessage, before: ChatMessage | undefined): string | undefined {
   const day = dayjs(timestamp)
   if (before && day.isSame(before.timestamp, 'day')) return undefined

@@ -71,7 +71,7 @@ export function LivetexInit() {
   return null
 }
 
-/** False while the widget's script has not come. */
+/** Returns false while the widget's script has not loaded. */
 export function showLiveTexWindow(): boolean {
   widget()?.showWelcomeWindow?.()
   return widget()?.showWelcomeWindow !== undefined

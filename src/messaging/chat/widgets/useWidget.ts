@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { ChatConfig } from '../ChatConfig'
 
-/** Has a browser load a service's widget once that service is open to whoever is there. */
+/** In a browser, loads a service's widget as soon as the current visitor may use that service. */
 export function useWidget(test: 'isAvaliableWebIM' | 'isAvaliableLiveTex', load: () => void) {
   const isWanted = useSelector(state => !state.app.native && new ChatConfig(state)[test])
   useEffect(() => void (isWanted && load()), [isWanted, load])

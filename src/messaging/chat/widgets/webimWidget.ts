@@ -3,7 +3,7 @@ import { ChatConfig } from '../ChatConfig'
 import { onVisitorChange } from '../visitorChange'
 import { addScript, useWidget } from './useWidget'
 
-/** The settings, to which the widget's script adds its interface. */
+/** The widget's settings, to which its script adds `api`. */
 export interface WebimWidget {
   readonly domain?: string
   api?: {
@@ -32,7 +32,7 @@ export function WebimInit() {
   return null
 }
 
-/** False while the widget's script has not come. */
+/** Returns false while the widget's script has not loaded. */
 export function showWebimWindow(): boolean {
   const api = globalThis.webim?.api
   api?.chat.start()

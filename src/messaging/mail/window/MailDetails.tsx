@@ -20,7 +20,7 @@ function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; rea
       <Title>{item.title}</Title>
       <p>
         <b>
-          {/* In a conversation the same name stands over the letters of both. */}
+          {/* In a conversation the letters of both sides show the same name. */}
           {!isIncoming(item) && (
             <>
               <Text k="mails/recipient" />:{' '}
@@ -40,7 +40,7 @@ function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; rea
   )
 }
 
-/** A letter with its marks as they are now, and on request all that went before it. */
+/** A letter with its current marks and, on request, the earlier letters of its conversation. */
 export function MailDetails({ mail }: { readonly mail: BankMailLetter }) {
   const letters = useLetters()
   const isUnfolded = useSelector(({ mailDetails }) => mailDetails.showConversation)

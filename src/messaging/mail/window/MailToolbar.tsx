@@ -47,7 +47,8 @@ const incomingTools: readonly Tool[] = [
 const outgoingTools: readonly Tool[] = [{ text: 'mails/createCopy', Picture: DocumentIcon, run: copyMail }]
 
 export function MailToolbar({ letter }: { readonly letter: BankMailLetter }) {
-  const [folder, tools] = isIncoming(letter) ? ['input', incomingTools] : ['output', outgoingTools]
+  const folder = isIncoming(letter) ? 'input' : 'output'
+  const tools = isIncoming(letter) ? incomingTools : outgoingTools
   return (
     <div className="ryx-message__tools">
       {tools

@@ -11,7 +11,7 @@ import { newsActions, renewNews } from '../../news/newsActions'
 import { MailListItem } from '../MailListItem'
 import { blockingLetters, blockingNews } from '../mustRead'
 
-/** What stands between the customer and his pages. */
+/** The news and letters that the customer must read before they can use the client. */
 export function MustReadList() {
   const news = useSelector(blockingNews)
   const letters = useSelector(blockingLetters)

@@ -50,11 +50,11 @@ function LetterFields() {
 }
 
 export function WriteMailModalForm({ prefill }: { readonly prefill: Prefill | undefined }) {
-  const [isBegun, setBegun] = useState(false)
+  const [isReady, setReady] = useState(false)
   useLayoutEffect(() => leaveLetter, [])
   useEffect(() => {
     let isOpen = true
-    void beginLetter(prefill, () => isOpen).then(() => setBegun(true))
+    void beginLetter(prefill, () => isOpen).then(() => setReady(true))
     return () => {
       isOpen = false
     }
@@ -64,7 +64,7 @@ export function WriteMailModalForm({ prefill }: { readonly prefill: Prefill | un
       <ModalTitle>
         <Text k="mails/writeMailMobile" />
       </ModalTitle>
-      {isBegun ? <LetterFields /> : <Loader />}
+      {isReady ? <LetterFields /> : <Loader />}
     </BoundForm>
   )
 }

@@ -16,7 +16,7 @@ import { renewIncoming } from '../mailActions'
 import type { Prefill } from '../mailWindow'
 import { openModalMustRead } from '../mustRead'
 
-/** Its `type` is the id of a mail type, where a letter has the type's words. */
+/** Here `type` is the id of a mail type; in a letter it is the type's name. */
 export const writeMailForm = declareForm<Prefill>('WriteMailModalForm')
 
 export const filesPage = 'writeMail'
@@ -25,7 +25,7 @@ const draft = `form.${writeMailForm.name}`
 
 const mailTypes = () => selectData(dataIds.MAIL_TYPES)(getState())
 
-/** An empty form goes on with the saved draft, a copy becomes the draft, a reply leaves it alone. */
+/** Fills the form. A new letter starts with the saved draft, a copy replaces the draft, a reply doesn't change it. */
 export async function beginLetter(prefill: Prefill | undefined, isStillOpen: () => boolean) {
   const isShared = prefill ? !prefill.replyForMessageId : Boolean(await omniSync.getPath(draft, { force: true }))
   if (!isStillOpen()) return
@@ -39,7 +39,7 @@ export async function beginLetter(prefill: Prefill | undefined, isStillOpen: () 
   if (!writeMailForm.values().type) writeMailForm.change('type', mailTypes()[0]?.id)
 }
 
-/** Before the form's values are dropped, or the draft would go with them. */
+/** Has to be called before the form's values are removed, or the draft would be removed too. */
 export const leaveLetter = () => omniSync.sync(draft, false)
 
 export const sendLetter = (values: Prefill): Promise<void> =>

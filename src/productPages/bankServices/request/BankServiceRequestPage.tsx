@@ -50,7 +50,7 @@ const pageData = [
   dataIds.BRANCHES,
 ]
 
-/** Draws nothing, so that a typed letter redraws nothing but its field. */
+/** Draws nothing. It is a component of its own so that a typed letter doesn't redraw the form. */
 function OfferCheck({ serviceId }: { readonly serviceId: string }) {
   const filled = Object.entries(useSelector(bankServiceForm.values)).filter(([, value]) => value !== '')
   useQuestion(offerAsker, {
@@ -160,7 +160,7 @@ function Request({ serviceId }: { readonly serviceId: string }) {
     return () => opening.abort()
   }, [serviceId])
 
-  // Until this page has asked, the state tells of the service that was open before.
+  // Until this page has asked, the state belongs to the service that was open before.
   const isOwn = signal !== undefined && (isForm || state === fetchStatuses.FETCH_ERROR)
   return (
     <FetchStatusView
@@ -174,7 +174,7 @@ function Request({ serviceId }: { readonly serviceId: string }) {
   )
 }
 
-/** Here the customer has a service of the bank applied to one of his products. */
+/** The request for a service of the bank for one of the customer's products. */
 export function BankServiceRequestPage() {
   const { serviceId = '' } = useParams()
   return <Request key={serviceId} serviceId={serviceId} />

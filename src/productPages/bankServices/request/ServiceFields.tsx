@@ -12,9 +12,9 @@ import { checkOf, isAsked } from './serviceFieldRules'
 
 interface Dictionary {
   readonly select: (state: RootState) => unknown
-  /** The fields of which a choice's title is made. */
+  /** The fields that make up the title of a choice. */
   readonly title: readonly string[]
-  /** An entry without this field is not offered. */
+  /** Entries without this field are not offered. */
   readonly needs?: string
 }
 

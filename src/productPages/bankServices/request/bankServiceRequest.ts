@@ -28,7 +28,10 @@ import { waitForDocument } from './waitForDocument'
 
 const catalogue = '/user/bankServices'
 
-/** Its target takes the place of the request's page, so that Back leads to the catalogue and not on again. */
+/**
+ * Opens the page that the service links to. It replaces the request's page in the history, so that Back leads to the
+ * catalogue.
+ */
 function followLink({ fields }: BankServiceDetails) {
   const previous = historySelectors.routerHistoryPreviousPage(getState())
   const target = givenAddress(`/${fields?.[0]?.defVal?.replace(/^\//, '') ?? ''}`)
@@ -36,7 +39,10 @@ function followLink({ fields }: BankServiceDetails) {
   routerHistory.replace(isFromCatalogue && target !== '/' && canOpenPage(target)(getState()) ? target : catalogue)
 }
 
-/** Reads the service and its fee, or leaves for the page that it stands for. `signal` tells that its page has closed. */
+/**
+ * Reads the service and its fee, or opens the page that the service links to. `signal` is aborted when the page is
+ * left.
+ */
 export async function openBankService(serviceId: string, signal: AbortSignal): Promise<void> {
   offerCheckActions.clearOffer()
   const service = await bankServiceActions.fetchBankService({ url: path`v1/bankServices/${serviceId}` })
@@ -50,7 +56,7 @@ export async function openBankService(serviceId: string, signal: AbortSignal): P
 
 const usualWait = 5
 
-/** The result names the document that the bank has drawn up, or says that there is none. */
+/** Adds to the result the document that the bank has prepared, or says that there is none. */
 async function withDocument(step: ConfirmationStep, signal: AbortSignal | undefined): Promise<ConfirmationStep> {
   const { params, response } = step
   if (response.confirm || !response.result || params.status === documentSteps.DECLINED) return step
@@ -70,7 +76,7 @@ async function withDocument(step: ConfirmationStep, signal: AbortSignal | undefi
   }
 }
 
-/** Asks for the service on show. */
+/** Sends the request for the service that is shown. */
 export function submitRequest(serviceId: string, values: Partial<BankServiceValues>, signal?: AbortSignal) {
   const { documentGeneration } = getState().bankServiceDetails
   return sendDocument({

@@ -7,7 +7,7 @@ import type { ServiceField } from '../bankServiceSlice'
 
 const kindOf = ({ reqType = '' }: ServiceField) => reqType.toLowerCase()
 
-/** It has a value that goes to the bank. A request for a service carries no files. */
+/** Whether the field has a value to send. A request for a service can't contain files. */
 export const isAsked = (field: ServiceField) => field.reqType !== 'label' && kindOf(field) !== 'attachment'
 
 export function checkOf(field: ServiceField) {
@@ -22,7 +22,7 @@ export function checkOf(field: ServiceField) {
 
 export const firstValueOf = ({ reqType, defVal }: ServiceField) => (reqType === 'multiselect' ? [] : defVal)
 
-/** The value as the bank wants it. */
+/** The value in the form that the bank expects. */
 export function sentValueOf({ reqType }: ServiceField, value: unknown): unknown {
   if (reqType === 'multiselect' && Array.isArray(value)) return value.join('\t')
   if (reqType !== 'date') return value ?? undefined

@@ -16,7 +16,7 @@ const countriesOf = selectData(dataIds.COUNTRIES)
 export const hasCommission = ({ commission }: BankServiceDetails): boolean =>
   [commission?.maxAmount, commission?.minAmount].some(amount => compareAmounts(amount, 0) > 0)
 
-/** Where the customer lives, else where he is registered. */
+/** The address where the customer lives. If it is unknown, the registered one. */
 function postalAddress(state: RootState): Values {
   const { livingAddress, address: registered } = selectData(dataIds.USER_INFO)(state)
   const address = livingAddress?.fullAddress ? livingAddress : registered
@@ -57,7 +57,7 @@ function deliveryOf(state: RootState, values: Values) {
   })
 }
 
-/** The request for the service on show. */
+/** The data of the request for the service that is shown. */
 export function serviceOrder(state: RootState, serviceId: string, values: Values): object {
   const { name: serviceName, fields, commission } = state.bankServiceDetails
   const typed = new Map(Object.entries(values))

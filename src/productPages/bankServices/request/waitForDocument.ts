@@ -1,12 +1,15 @@
 import { omniChannel } from '@/core/omni/omniChannel'
 import { operationKeys } from '@/core/serverValues'
 
-/** "unknown": the time has run out, or nobody waits any more. */
+/** "unknown": the time is over, or the page has been left. */
 export type DocumentOutcome = 'ready' | 'failed' | 'unknown'
 
 const { BANK_SERVICE_SUCCESS, BANK_SERVICE_FAILURE } = operationKeys
 
-/** Waits for the bank's word on the document that it draws up for a request, for so many milliseconds at most. */
+/**
+ * Waits until the bank reports that the document of a request is ready or has failed, for at most `timeout`
+ * milliseconds.
+ */
 export const waitForDocument = (docId: string | undefined, timeout: number, signal?: AbortSignal) =>
   new Promise<DocumentOutcome>(resolve => {
     const giveUp = () => end('unknown')
@@ -20,7 +23,8 @@ export const waitForDocument = (docId: string | undefined, timeout: number, sign
       omniChannel.unsubscribe(BANK_SERVICE_FAILURE)
       resolve(outcome)
     }
-    // A word that has come already is told at once.
+    // A message that has already arrived is delivered at once, so the outcome may be known before the second
+    // subscription.
     const listen = (key: string, outcome: DocumentOutcome) =>
       isOver || omniChannel.subscribe(key, id => String(id) === String(docId) && end(outcome))
 

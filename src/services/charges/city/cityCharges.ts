@@ -16,14 +16,14 @@ import { listStart } from '../startingRecords'
 export interface FsgSearchType {
   readonly id: string
   readonly name?: string
-  /** Those of the last search have their values. */
+  /** The requisites of the last search have values. */
   readonly requisites?: readonly { readonly id?: string; readonly psId: string; readonly value?: string }[]
 }
 
 export interface FsgChargeRecord
   extends Texts<'id' | 'chargeNumber' | 'serviceId' | 'paymentServiceName' | 'paymentServiceRecipient'> {
   readonly amount?: Amount
-  /** Of the payments that exist for it. */
+  /** The ids of the payments that exist for the charge. */
   readonly docId?: string | readonly string[]
 }
 
@@ -59,7 +59,7 @@ export const setCityPlace = actions.setPlace
 const requisitesPath = 'v1/fsg/requisites'
 const takeTurn = takeTurns()
 
-/** The server keeps a search, and lists the charges of the one that it has. */
+/** Saves the search, if one is given, and reads the charges. The server lists those of the saved search. */
 async function readCharges(search?: FsgSearchType) {
   const isNewest = takeTurn('charges')
   actions.searchRequest()

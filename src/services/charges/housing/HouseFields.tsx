@@ -27,7 +27,7 @@ const typesMap = { titleLocResKey: 'titleKey' }
 const checkPeriod = check({ handler: monthPeriod, message: `${texts}/period/invalid` })
 const premisesItems = premisesKinds.map(({ code, word }) => ({ code, label: <Text k={`${texts}/type${word}`} /> }))
 
-/** The houses as the form's values: a field is called by its name and its house. */
+/** The houses as values of the form. The name of a field ends with the id of its house. */
 export const formValuesOf = (houses: readonly House[]) =>
   Object.fromEntries(
     houses.flatMap(({ searchId, searchType, searchValue }) =>
@@ -72,7 +72,7 @@ export function HouseFields({ house, isFirst }: { readonly house: House; readonl
           {...field('period')}
           placeholderText={`${texts}/period/placeholder`}
           mask={maskTemplates.monthPeriod}
-          // The mask offers the dash as soon as the first month is whole, which is a period already.
+          // The mask adds a dash after the first month, but a single month is a valid period.
           normalizer={text => text.replace(/-$/, '')}
           validate={checkPeriod}
           datePickerType="period"

@@ -25,7 +25,7 @@ import { type House, isCorrect, typeOf } from './searchTypes'
 const form = declareForm('ChargesHousingSearchForm')
 const header = 'charges/housing/nav/header'
 const noHouses: readonly House[] = []
-const deeds = { search: chargeSearchActions.fetchCharges, save: chargeSearchActions.saveRequisites }
+const requests = { search: chargeSearchActions.fetchCharges, save: chargeSearchActions.saveRequisites }
 
 const rowsOf = ({ apartments = [] }: SearchRequisites) =>
   apartments.flatMap(
@@ -43,15 +43,15 @@ function HousingChargesSearchForm() {
   const values = useMemo(() => formValuesOf(houses), [houses])
   const correct = houses.filter(house => isCorrect(house, offered))
 
-  async function withCorrectHouses(deed: keyof typeof deeds) {
+  async function withCorrectHouses(request: keyof typeof requests) {
     const title = localize(header)
-    const impossible = `charges/housing/${deed}/impossible` as const
+    const impossible = `charges/housing/${request}/impossible` as const
     if (correct.length === 0) return void popupService.showAlert({ title, text: localize(impossible) })
     const isPart = correct.length < houses.length
     if (isPart && !(await popupService.askYesOrNo({ title, text: localize(`${impossible}/partly`) }))) return
-    await deeds[deed]('housing', { apartments: correct })
+    await requests[request]('housing', { apartments: correct })
   }
-  // The form would not be sent with one wrong house among right ones.
+  // Searches for the valid houses only. The form itself isn't sent while one house is wrong.
   const search = (event: MouseEvent) => {
     event.preventDefault()
     void withCorrectHouses('search')

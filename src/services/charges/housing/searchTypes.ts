@@ -13,7 +13,7 @@ import {
 } from '@/forms/validation/validators'
 import { MasksSMEV3, maskTemplates } from '@/i18n/masks/templates'
 
-/** What names a flat or its bill. `sentAs` is the server's name of it. */
+/** The numbers that identify a flat or its bill. `sentAs` is the server's name of the field. */
 export const identifiers = {
   houseId: { sentAs: 'houseId', mask: 'chargeHouseId', rule: chargeHouseId },
   documentNumber: { sentAs: 'payDocNumber', mask: 'chargeDocumentNumber', rule: chargeDocumentNumber },
@@ -40,7 +40,7 @@ export const premisesKinds = [
 type PremisesField = 'residential' | (typeof premisesKinds)[number]['numbers'][number]
 export type HouseValues = Texts<Identifier | PremisesField | 'period'>
 
-/** A flat, or other premises, whose bills are looked for. It keeps what was typed for another type. */
+/** A flat or other premises whose bills are searched. It also keeps what was typed for another type of search. */
 export interface House {
   readonly searchId: string
   readonly searchType?: string | undefined
@@ -53,7 +53,7 @@ export type ApartItem = Texts<
 
 interface SearchType {
   readonly id: string
-  /** In the bank's list of the types that it offers. */
+  /** The code of the type in the bank's list of offered types. */
   readonly code: string
   readonly titleKey: `charges/housing/search/${'documentId' | 'personalAccount' | 'serviceId' | `houseIdAnd${'PayerId' | 'DocNumber'}`}`
   readonly fields: readonly Identifier[]
@@ -86,9 +86,9 @@ export const offeredTypes = (codes: readonly string[] | undefined) =>
 export const typeOf = ({ searchType }: Pick<House, 'searchType'>, among = searchTypes) =>
   among.find(({ id }) => id === searchType)
 
-/** A bill's own identifier says which month it is for. */
+/** A bill's own identifier already tells its month, so a search by it has no period. */
 export const hasPeriod = ({ fields }: SearchType) => !fields.includes('documentId')
-/** In SMEV3 a house alone doesn't say whose bills are meant. */
+/** In SMEV3 a search by house also needs the premises. */
 export const hasPremises = ({ fields }: SearchType, isSmev3: boolean) => isSmev3 && fields.includes('houseId')
 
 export function isCorrect(house: House, offered: readonly SearchType[]): boolean {
@@ -99,7 +99,7 @@ export function isCorrect(house: House, offered: readonly SearchType[]): boolean
   return type.fields.every(name => values[name]?.trim() && passes(identifiers[name].rule, values[name]))
 }
 
-/** The kind that is picked, with its own numbers only. */
+/** The picked kind of premises, with only the numbers that belong to it. */
 function premisesOf(values: Texts<PremisesField>): Texts<PremisesField> {
   const kind = premisesKinds.find(({ code }) => code === values.residential)
   return kind ? Object.fromEntries((['residential', ...kind.numbers] as const).map(name => [name, values[name]])) : {}

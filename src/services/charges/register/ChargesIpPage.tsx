@@ -19,7 +19,7 @@ import { searchKinds } from '../requisites/searchKinds'
 import { ChargesSearchResult } from './ChargesSearchResult'
 import { type OfRegister, RegisterFrame } from './RegisterFrame'
 
-/** One for both kinds, in which each keeps its own last number. */
+/** One form for both kinds. Each keeps its last number in a field of its own. */
 const uinForm = declareForm<Readonly<Record<'uinValue' | 'uinValuePenalty', string>>>('ChargesUinSearchForm')
 
 function UinSearchForm({ kind }: OfRegister) {
@@ -72,7 +72,7 @@ function Results({ kind }: OfRegister) {
   )
 }
 
-/** Fines or taxes: by their number, and those that the bank has found by the saved requisites. */
+/** Fines or taxes: a search by number, and what the bank has found by the saved requisites. */
 const ChargesIpPage = ({ kind }: OfRegister) => (
   <ChargesPage title={`charges/${kind}/ip/nav/header`}>
     <RegisterFrame kind={kind}>

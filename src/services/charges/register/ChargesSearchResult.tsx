@@ -26,11 +26,11 @@ import '../../bills/bills.css'
 const { PENALTY, TAXES } = chargeKinds
 
 function isFresh({ fpsCheckCode = '' }: ChargeRecord): boolean {
-  const life = selectData(dataIds.CONFIGS)(getState()).chargeConfig?.chargesTimeToLiveRerequest ?? 0
-  return Date.parse(fpsCheckCode.slice(-25)) + life * 1000 > Date.now()
+  const lifetime = selectData(dataIds.CONFIGS)(getState()).chargeConfig?.chargesTimeToLiveRerequest ?? 0
+  return Date.parse(fpsCheckCode.slice(-25)) + lifetime * 1000 > Date.now()
 }
 
-/** Its sum and its check code may have changed since it was listed. Nothing if the register doesn't give it again. */
+/** Reads the charge again, since its sum and check code may have changed. Undefined if the register has it no more. */
 async function freshCopyOf(charge: ChargeRecord): Promise<ChargeRecord | undefined> {
   if (isFresh(charge)) {
     uinChargesActions.prefer(charge)
@@ -79,7 +79,7 @@ const Notice = ({ k }: { readonly k: 'charges/list/notFound' | 'charges/list/emp
   </InfoText>
 )
 
-/** It goes while a search runs, so that each result starts unfiltered on its first page. */
+/** Not mounted while a search runs, so that each result starts unfiltered on its first page. */
 function ChargeList({ charges }: { readonly charges: readonly ChargeRecord[] }) {
   const pageSize = useSelector(state => state.GISGMPConfigurations.data.recordsCount)
   const [searchText, setSearchText] = useState('')
@@ -118,7 +118,7 @@ function ChargeList({ charges }: { readonly charges: readonly ChargeRecord[] }) 
 
 interface ChargesSearchResultProps extends OfRegister {
   readonly searchResult: SearchResult<ChargeRecord>
-  /** The customer has typed its number; else the bank has searched by her requisites. */
+  /** The customer has searched by number. Otherwise the bank has searched by the saved requisites. */
   readonly searchByUser?: boolean
 }
 

@@ -11,7 +11,7 @@ export interface OfRegister {
   readonly kind: 'fines' | 'taxes'
 }
 
-/** Holds a page of fines or taxes back until the search settings and the saved requisites are read. */
+/** Shows a page of fines or taxes once the search settings and the saved requisites are read. */
 export function RegisterFrame({ kind, children }: OfRegister & { readonly children: ReactNode }) {
   const settings = useSelector(state => state.GISGMPConfigurations)
   const { initialized, fetching } = useSelector(({ charges }) => charges.IP[kind].requisitesResult)

@@ -98,10 +98,16 @@ function TaxpayerFields({ known }: { readonly known: Taxpayer }) {
         hideClearLink
         required
       />
-      <InputField {...(isPassport ? ofPassport('Serial', 4, hidesSeries) : { ...field('docSerial'), maxLength: 6 })} />
-      <InputField
-        {...(isPassport ? ofPassport('Number', 6, hidesNumbers) : { ...field('docNumber'), maxLength: 10 })}
-      />
+      {isPassport ? (
+        <InputField {...ofPassport('Serial', 4, hidesSeries)} />
+      ) : (
+        <InputField {...field('docSerial')} maxLength={6} />
+      )}
+      {isPassport ? (
+        <InputField {...ofPassport('Number', 6, hidesNumbers)} />
+      ) : (
+        <InputField {...field('docNumber')} maxLength={10} />
+      )}
       <SwitchField switch name={form.fields.isIndividual} labelText={`${texts}/isIndividual/label`} />
     </>
   )

@@ -12,9 +12,9 @@ export interface SearchSettings {
   /** The kinds of documents that may name a payer, and those that the customer has saved. */
   readonly clientDocValues: readonly unknown[]
   readonly savedParameters: readonly unknown[]
-  /** Charges on a page. */
+  /** The number of charges on a page. */
   readonly recordsCount: number
-  /** Without any, a number may be as long as its mask. */
+  /** The allowed lengths of a charge's number. If empty, only the mask limits it. */
   readonly uinLength: readonly number[]
 }
 
@@ -50,7 +50,7 @@ const { load, saveSuccess } = declareSlice('GISGMPConfigurations', 'GISGMP.CONFI
 })
 
 export const gisGmpSettingsActions = {
-  /** Once in a session, unless it fails. */
+  /** Reads the settings once in a session, or again after a failure. */
   load: () => load({ url: settingsPath, shouldCall: () => needsFetch(getState().GISGMPConfigurations) }),
 
   async save(widgetList: readonly unknown[]) {

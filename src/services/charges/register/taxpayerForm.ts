@@ -15,7 +15,7 @@ export const taxpayerForm = declareForm<Taxpayer>('ChargesTaxesIpSearchForm')
 
 export const hasPassport = (state: RootState) => (taxpayerForm.values(state).docType ?? PASSPORT) === PASSPORT
 
-/** What the bank knows of the customer. It may have hidden a part of it. */
+/** What the bank knows about the customer. Parts of it may be masked. */
 export const selectKnownTaxpayer = createSelector(
   [selectData(dataIds.USER), selectData(dataIds.USER_INFO), hasPassport],
   ({ lastName, firstName, middleName, addInfo }, { passport, addInfo: info }, isPassport): Taxpayer => ({

@@ -55,7 +55,7 @@ function AutoSearchBlock({ kind, rowsOf }: AutoSearchProps) {
   )
 }
 
-/** Whether the bank looks for new charges by itself, how it tells of them, and by what it looks. */
+/** The settings of the automatic search for charges: whether it is on, how it notifies, and the requisites. */
 export const AutoSearchSheet = (props: AutoSearchProps) => (
   <ModalFrame id={searchKinds[props.kind].sheet}>
     <div className="ryx-form">

@@ -11,7 +11,7 @@ import '../charges.css'
 
 const { saveRequisites, removeRequisites, subscribeCharges, unsubscribeCharges } = chargeSearchActions
 
-/** Fines and taxes are saved for the sake of their subscription, which begins and ends with the requisites. */
+/** Saves the requisites of fines or taxes. The first ones also start the subscription, for which they are saved. */
 export function saveAndSubscribe(kind: SearchKind, requisites: SearchRequisites) {
   const { requisites: saved, requisitesResult } = getState().charges.IP[kind]
   if (requisitesResult.updating) return
@@ -20,9 +20,9 @@ export function saveAndSubscribe(kind: SearchKind, requisites: SearchRequisites)
 }
 
 interface RequisitesButtonsProps extends OfKind {
-  /** Absent while there is nothing to save. */
+  /** Undefined while there is nothing to save. */
   readonly onSave: (() => void) | undefined
-  /** The page's main action, where that is not saving. */
+  /** The page's main button, if that isn't the one that saves. */
   readonly children?: ReactNode
 }
 

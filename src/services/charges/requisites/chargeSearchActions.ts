@@ -37,7 +37,7 @@ const tellSuccess = ({ messages }: Reply, otherwise: TextKey) =>
     text: messages?.length ? messages : localize(otherwise),
   })
 
-/** `previous` and `keepsPlace` as in the action. */
+/** `previous` and `keepsPlace` are explained at the action `searchRequest`. */
 async function search(kind: SearchKind, requisites: SearchRequisites, { previous = false, keepsPlace = false } = {}) {
   const { paths, part, column } = searchKinds[kind]
   const value = requisitesToServer(requisites)[part]
@@ -66,7 +66,7 @@ async function fetchInitialCharges(kind: SearchKind) {
   await search(kind, next, { previous: !saved, keepsPlace })
 }
 
-/** Gives the bank's reply if it has made the change, and else tells the customer. */
+/** Returns the bank's reply if it has made the change. Otherwise tells the customer. */
 async function change(kind: SearchKind, method: 'post' | 'put' | 'delete', requisites: SearchRequisites) {
   if (searchOf(kind).requisitesResult.updating) return undefined
   const isSameCustomer = sameCustomer()
@@ -101,7 +101,7 @@ async function fetchSubscription(kind: SearchKind) {
   if (isNewest()) actions.subscriptionSettled({ kind, of: 'fetching', value: answer && answer.value === true })
 }
 
-/** The switch moves once the bank has agreed and the customer has read so. */
+/** The switch changes once the bank has agreed and the customer has closed the message. */
 async function setSubscription(kind: SearchKind, value: boolean) {
   if (searchOf(kind).subscriptionResult.subscribing) return
   const isSameCustomer = sameCustomer()

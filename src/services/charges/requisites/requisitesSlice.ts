@@ -9,13 +9,13 @@ import type { SearchKind, SearchRequisites } from './searchKinds'
 export interface RequisitesSearchState<Charge> {
   /** What the customer is editing. The taxes keep that in their form. */
   readonly tempSearchRequisites?: SearchRequisites | undefined
-  /** Of the last search that has succeeded. */
+  /** The requisites of the last successful search. */
   readonly searchRequisites?: SearchRequisites | undefined
   readonly searchRequisitesResult: SearchResult<Charge> & ListPlace
-  /** What the bank keeps. */
+  /** The requisites that are saved at the bank. */
   readonly requisites?: SearchRequisites | undefined
   readonly requisitesResult: Readonly<Record<'initialized' | 'fetching' | 'updating' | 'error', boolean>>
-  /** The bank searches by itself. */
+  /** The bank searches automatically. */
   readonly subscription?: boolean | undefined
   readonly subscriptionResult: Readonly<Record<'fetching' | 'subscribing' | 'error', boolean>>
 }
@@ -33,7 +33,7 @@ interface WithRequisites extends OfKind {
   readonly requisites: SearchRequisites | undefined
 }
 
-/** A handler for the record of the action's kind. Of its three statuses a change names only the fields that differ. */
+/** Makes a handler for the record of the action's kind. `change` returns only what differs, also in the statuses. */
 const ofKind =
   <Data extends OfKind>(change: (search: Search, data: Data) => Change) =>
   (searches: ChargesState['IP'], data: Data): ChargesState['IP'] => {
@@ -52,9 +52,9 @@ const editing = ({ tempSearchRequisites }: Search, requisites: SearchRequisites 
   tempSearchRequisites && requisites ? { tempSearchRequisites: requisites } : {}
 
 interface SearchRequest extends WithRequisites {
-  /** It goes by the requisites of the last search, to which the form returns. */
+  /** Searches by the requisites of the last search, and puts them back into the form. */
   readonly previous: boolean
-  /** The customer has only come back to its results. */
+  /** The customer only returns to the results, so the place in the list is kept. */
   readonly keepsPlace: boolean
 }
 
@@ -89,7 +89,7 @@ export const requisitesActions = declareSlice('charges.IP', 'CHARGES.', {
     ...editing(search, requisites),
     requisitesResult: { updating: false },
   })),
-  /** With the requisites of the last search. */
+  /** `requisites` are those of the last search. */
   requisitesRemoved: ofKind((search, { kind, requisites }: WithRequisites) => ({
     requisites: undefined,
     ...editing(search, requisites ?? noCharges.IP[kind].tempSearchRequisites),
@@ -110,7 +110,7 @@ export const requisitesActions = declareSlice('charges.IP', 'CHARGES.', {
   ),
 })
 
-/** The last block is emptied in place of being taken away. */
+/** Removes a block. The last one is only emptied. */
 export const withoutBlock = <Block extends { readonly searchId: string }>(blocks: readonly Block[], empty: Block) =>
   blocks.length > 1 ? blocks.filter(({ searchId }) => searchId !== empty.searchId) : [empty]
 

@@ -10,7 +10,7 @@ import { type ApartItem, type House, houseFromServer, houseToServer } from '../h
 /** One of a driver's documents. */
 export interface DocumentBlock {
   readonly searchId: string
-  /** The id of its kind. */
+  /** The id of the kind of document. */
   readonly searchType?: string | undefined
   readonly searchValue?: string | undefined
 }
@@ -19,18 +19,18 @@ export interface Taxpayer
   extends Texts<
     'lastName' | 'firstName' | 'middleName' | 'inn' | 'insuranceNumber' | `doc${'Type' | 'Serial' | 'Number'}`
   > {
-  /** An entrepreneur's taxes are meant. */
+  /** Search for the taxes of an entrepreneur. */
   readonly isIndividual?: boolean
 }
 
-/** What charges are found by, as the forms hold it. Each kind has one of the three. */
+/** The requisites of a search, as the forms hold them. Each kind of charge has one of the three. */
 export interface SearchRequisites {
   readonly docs?: readonly DocumentBlock[]
   readonly esia?: Taxpayer
   readonly apartments?: readonly House[]
 }
 
-/** The same as the server keeps it. */
+/** The requisites of a search, as the server keeps them. */
 export interface ServerRequisites {
   readonly docs?: readonly Texts<'id' | 'value'>[]
   readonly esia?: Texts<'secondName' | 'firstName' | 'patronomicName' | 'snils' | 'inn'> &
@@ -38,7 +38,7 @@ export interface ServerRequisites {
   readonly apartItems?: readonly ApartItem[]
 }
 
-/** A number that the bank has given masked goes back with its stars. */
+/** A masked number from the bank is sent back with its stars. */
 const snilsOf = (text: string | undefined) => unmaskInsuranceNumber(text, true).slice(-11)
 
 export function requisitesToServer({ docs, apartments, esia = {} }: SearchRequisites): ServerRequisites {
@@ -67,7 +67,7 @@ const pathsInRegister = (kind: string) => ({
   subscription: `v1/eggCharges/subscribe/${kind}`,
 })
 
-/** By their branches of the state. `part` is theirs of the server's requisites, `column` its name in a search. */
+/** The keys are branches of the state. `part` is the field in `ServerRequisites`, `column` its name in a search. */
 export const searchKinds = {
   fines: {
     chargeType: chargeKinds.PENALTY,

@@ -22,13 +22,13 @@ export function TransferFrameHost() {
   const translate = useTranslator()
   const source = (isSignedIn || p2pTransferAvailableNoAuth) && (p2pTransferFrameURL || globals.p2pFrameUrl)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the window goes with the page that has opened it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the window closes with the page that has opened it
   useEffect(() => () => void p2pFrameActions.close(), [pathname])
 
   const close = (byCustomer?: object) => {
     closeKeyboard()
     p2pFrameActions.close()
-    // The page under the window has nothing of its own to show.
+    // The page under the window is empty.
     if (byCustomer && isSignedIn) setTimeout(() => navigation.move('/paymentMyself'), leavingTime)
   }
   return (

@@ -88,7 +88,7 @@ function Terms({ terms }: { readonly terms: CardTransferTerms }) {
   )
 }
 
-/** What the provider wants the customer to read and to answer before it moves his money. */
+/** The provider's terms and questions, which the customer reads and answers before the transfer. */
 export function IntervaleTermsModal() {
   const terms = useSelector(({ payments }) => payments.paymentP2P.intervaleTerms)
   return terms && <Terms terms={terms} />

@@ -10,7 +10,7 @@ import { answersOf, type CardTransferTerms } from './termsQuestions'
 const takeTurn = takeTurns()
 let decide: ((answers: FormValues | undefined) => void) | undefined
 
-/** Closes the window of the terms: with the answers they are accepted, without them nothing is sent. */
+/** Closes the window of the terms. With `answers` they are accepted, without them nothing is sent. */
 export function settleTerms(answers?: FormValues) {
   takeTurn()
   if (!decide) return
@@ -19,7 +19,7 @@ export function settleTerms(answers?: FormValues) {
   paymentP2PActions.closeIntervaleTermsModal()
 }
 
-/** The document with the customer's acceptance, if he gives it. Its card data wait here, never in the state. */
+/** Returns the document with the customer's answers, if they accept the terms. Its card data stay out of the state. */
 export async function withAcceptedTerms(document: object): Promise<object | undefined> {
   const isWanted = takeTurn()
   AppLoader.showPageLoader()
@@ -29,7 +29,8 @@ export async function withAcceptedTerms(document: object): Promise<object | unde
   await AppLoader.hidePageLoader()
   if (!isWanted()) return undefined
   if (!terms?.id || terms.result === false) {
-    const [title, text] = [localize('payments/p2p/header'), localize('payments/friend/paymentError')]
+    const title = localize('payments/p2p/header')
+    const text = localize('payments/friend/paymentError')
     void popupService.showAlert({ iconType: 'error', title, text })
     return undefined
   }

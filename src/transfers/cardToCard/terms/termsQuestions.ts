@@ -18,12 +18,12 @@ export interface TermsQuestion {
   readonly format?: {
     readonly type?: 'string' | 'number' | 'phone' | 'currency' | 'date' | 'list' | 'boolean'
     readonly mandatory?: boolean
-    /** Of a list its options. */
+    /** The limits of the answer, or the options of a list. */
     readonly formatOptions?: Limits | readonly string[]
   }
 }
 
-/** About the card that pays, and about the receiver. */
+/** The questions are about the paying card and about the receiver. */
 export const termsSides = ['src', 'dst'] as const
 export type TermsSide = (typeof termsSides)[number]
 
@@ -37,7 +37,7 @@ const isList = (options: unknown): options is readonly string[] => Array.isArray
 
 export const optionsOf = ({ format }: TermsQuestion) => (isList(format?.formatOptions) ? format.formatOptions : [])
 
-/** The forms would read points and brackets in a name as a path. */
+/** Escapes dots and brackets in the name, which the forms would read as a path. */
 export const fieldOf = (side: TermsSide, { name }: TermsQuestion) =>
   `${side}_${name.replace(/[.[\]%]/g, sign => `%${sign.charCodeAt(0)}`)}`
 
@@ -66,7 +66,7 @@ export function answerErrors({ extra }: CardTransferTerms, values: FormValues) {
   return validate(rules, Object.fromEntries(rules.map(({ fieldId }) => [fieldId, getStringValue(values[fieldId])])))
 }
 
-/** The form may also hold answers to the questions of earlier terms. */
+/** Takes only the answers to these terms, since the form may also hold answers to earlier ones. */
 export const answersOf = ({ extra }: CardTransferTerms, side: TermsSide, values: FormValues) =>
   (extra?.[side] ?? []).flatMap(question => {
     const text = getStringValue(values[fieldOf(side, question)])
