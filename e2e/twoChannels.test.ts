@@ -1,7 +1,7 @@
 import { endAllSessions } from '@sandbox/omni/crossChannel'
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test, vi } from 'vitest'
-import { choose, openBank, sendCode, signIn } from './browser'
+import { choose, codeField, openBank, sendCode, signIn } from './browser'
 
 // Several devices share the machine.
 vi.setConfig({ testTimeout: 120_000 })
@@ -51,14 +51,15 @@ test('an account that was chosen on the desktop is opened on the phone', async (
   const phone = await open('phone', '#/accountRequest')
   await field(phone, 'Валюта счета').getByText('Российский рубль').waitFor()
   await phone.getByRole('checkbox').check()
-  await desktop.locator('[type=checkbox]:checked').waitFor({ state: 'attached' })
+  await phone.waitForTimeout(1500)
+  expect(await desktop.getByRole('checkbox').isChecked()).toBe(false)
   await button(phone, 'Открыть счет').click()
   await sendCode(phone)
   await button(phone, 'Готово').click()
   await field(desktop, 'Тип счета').getByText('Выбрать тип счета').waitFor()
 })
 
-test('a form keeps the changes of two devices, one of which was offline', async () => {
+test('two devices never mix their payments, and the newest is the one that is kept', async () => {
   const phone = await open('phone', '#/paymentMyself')
   const desktop = await open('desktop', '#/paymentMyself')
   await fillTransfer(phone, '100')
@@ -68,8 +69,76 @@ test('a form keeps the changes of two devices, one of which was offline', async 
   await choose(desktop, 'Источник списания', '6605')
   await untilSaved('account-6605')
   await phone.context().setOffline(false)
-  await expect.poll(() => amount(desktop).inputValue(), { timeout: 20_000 }).toBe('2 500,5')
-  for (const page of [phone, desktop]) await field(page, 'Источник списания').getByText('Текущий счёт').waitFor()
+  await untilSaved('2500.5')
+  await seeTransfer(phone, '2 500,5')
+  expect(await amount(desktop).inputValue()).toBe('100')
+  await field(desktop, 'Источник списания').getByText('Текущий счёт').waitFor()
+  await seeTransfer(await open('phone', '#/paymentMyself'), '2 500,5')
+})
+
+test('a payment that was brought by a link leaves the one that was begun alone', async () => {
+  const phone = await open('phone', '#/paymentMyself')
+  await fillTransfer(phone, '300')
+  await untilSaved('"300')
+  const desktop = await open('desktop', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=77')
+  await expect.poll(() => amount(desktop).inputValue(), { timeout: 15_000 }).toBe('77')
+  await amount(desktop).fill('78')
+  await desktop.goto(`${bank.url}#/main`)
+  await desktop.goto(`${bank.url}#/paymentMyself`)
+  await seeTransfer(desktop, '300')
+  expect(await amount(phone).inputValue()).toBe('300')
+})
+
+test('a button that names the receiver opens a new payment, which replaces the older one once it is filled', async () => {
+  const phone = await open('phone', '#/paymentMyself')
+  await fillTransfer(phone, '400')
+  await untilSaved('"400')
+  const desktop = await open('desktop', '#/paymentMyself?to=account-6605')
+  const receiver = field(desktop, 'Получатель')
+  await receiver.getByText('Текущий счёт').waitFor()
+  expect(await amount(desktop).inputValue()).toBe('')
+  await desktop.goto(`${bank.url}#/main`)
+  await desktop.goto(`${bank.url}#/paymentMyself`)
+  await seeTransfer(desktop, '400')
+
+  await desktop.goto(`${bank.url}#/paymentMyself?to=account-6605`)
+  await receiver.getByText('Текущий счёт').waitFor()
+  await amount(desktop).fill('5')
+  await untilSaved('"amount":"5"')
+  await seeTransfer(phone, '400')
+  await phone.goto(`${bank.url}#/main`)
+  await phone.goto(`${bank.url}#/paymentMyself`)
+  await field(phone, 'Получатель').getByText('Текущий счёт').waitFor()
+  expect(await amount(phone).inputValue()).toBe('5')
+})
+
+test('a transfer is there again, also elsewhere, when its code window is closed', async () => {
+  const phone = await open('phone', '#/paymentMyself')
+  await fillTransfer(phone, '333')
+  const desktop = await open('desktop', '#/paymentMyself')
+  await seeTransfer(desktop, '333')
+  await button(phone, 'Далее').click()
+  await codeField(phone).waitFor()
+  await button(phone, 'Отменить').click()
+  await seeTransfer(phone, '333,00')
+  await seeTransfer(desktop, '333,00')
+})
+
+test('a transfer whose code window is open on two devices is signed once', async () => {
+  const phone = await open('phone', '#/paymentMyself')
+  await fillTransfer(phone, '222')
+  const desktop = await open('desktop', '#/paymentMyself')
+  await seeTransfer(desktop, '222')
+  for (const page of [phone, desktop]) {
+    await button(page, 'Далее').click()
+    await codeField(page).waitFor()
+  }
+  await sendCode(phone)
+  await button(phone, 'Готово').waitFor()
+  await sendCode(desktop)
+  await desktop.getByText('уже подписывают на другом вашем устройстве').waitFor()
+  await desktop.getByRole('button', { name: 'ОК', exact: true }).click()
+  await expect.poll(() => amount(desktop).inputValue()).toBe('')
 })
 
 test.each(['phone', 'desktop'] as const)(

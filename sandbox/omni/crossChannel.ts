@@ -4,6 +4,7 @@ import * as v from 'valibot'
 import type { SandboxEnv } from '../auth/sessions'
 import { type Bank, endSession } from '../bank'
 import { optionalText, readBody } from '../body'
+import type { Session } from '../customer'
 import type { Routes } from '../subject'
 import type { News } from './customerStore'
 
@@ -25,9 +26,11 @@ export function announce(bank: Bank, customerId: string, changed: readonly Annou
   for (const name of new Set(changed)) bank.storeOf(customerId).announce(`server:${name}`, true)
 }
 
-/** The bank ends the customer's sessions on all devices. */
-export function endAllSessions(bank: Bank, customerId: string) {
-  for (const session of bank.sessions.values()) if (session.customerId === customerId) endSession(bank, session)
+/** The bank ends the customer's sessions on all devices, or on all others. */
+export function endAllSessions(bank: Bank, customerId: string, kept?: Session) {
+  for (const session of bank.sessions.values()) {
+    if (session.customerId === customerId && session !== kept) endSession(bank, session)
+  }
 }
 
 const longestWait = 25_000

@@ -1,17 +1,21 @@
 import { omniChannel } from '@/core/omni/omniChannel'
 import { omniStateSync } from '@/core/omni/omniStateSync'
 import { appStore } from '@/core/store/store'
+import { keepVisitFormsOverReload } from '@/forms/state/visitForms'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { preparePage } from '../router/LazyPage'
 import { routeTable } from '../routes/table'
 import { fetchFrame } from '../shell/PageLayout'
+import { shareDrafts } from './drafts'
 
-// The second download: what the sign-in page does without and every other page counts on. See `laterCode.ts`.
+// The second download: the code that all pages except the sign-in page need. See `laterCode.ts`.
 
 export function install() {
   routeRegistry.register(routeTable)
+  shareDrafts()
   omniChannel.init()
   omniStateSync(appStore)
+  keepVisitFormsOverReload()
 }
 
 export { omniSync } from '@/core/omni/omniSync'

@@ -7,7 +7,6 @@ export const ID_DIVIDER = ':::'
 
 export const omniActionTypes = {
   STATUS: { ENABLE: 'OMNI_STATUS.ENABLE', DISABLE: 'OMNI_STATUS.DISABLE' },
-  SYNC: { ENABLE: 'OMNI_SYNC.ENABLE', DISABLE: 'OMNI_SYNC.DISABLE' },
   DATA: { COMMON: 'O.COMMON' },
   EVENT: {
     CLICK: 'OMNI_EVENT.CLICK',
@@ -16,21 +15,37 @@ export const omniActionTypes = {
     /** Never sent: where it is configured, every action counts. */
     STORE_CHANGE: 'OMNI_EVENT.STORE_CHANGE',
   },
+  DRAFT: {
+    TOUCH: 'OMNI_DRAFT.TOUCH',
+    LEAVE: 'OMNI_DRAFT.LEAVE',
+    LAY_ASIDE: 'OMNI_DRAFT.LAY_ASIDE',
+    BRING_BACK: 'OMNI_DRAFT.BRING_BACK',
+    DETACH: 'OMNI_DRAFT.DETACH',
+    END: 'OMNI_DRAFT.END',
+    REVIVE: 'OMNI_DRAFT.REVIVE',
+    EMPTY: 'OMNI_DRAFT.EMPTY',
+    ADOPT: 'OMNI_DRAFT.ADOPT',
+  },
   CHANGE_PARAMS: 'OMNI.CHANGE_PARAMS',
   CHANGE_CONFIG: 'OMNI.CHANGE_CONFIG',
   SENT: 'OMNI.SENT',
   RESUMED: 'OMNI.RESUMED',
-  DROPPED: 'OMNI.DROPPED',
   REMOVED: 'OMNI.REMOVED',
   HURRY: 'OMNI.HURRY',
 } as const
 
+export type SharedValues = Readonly<Record<string, unknown>>
+
 export interface PathEntry {
-  /** From the root of the state tree. With ".*" at its end a received record is laid over the present one. */
+  /** From the root of the state tree. With ".*" at its end one record holds the values of many products. */
   readonly path: string
   /** Names the value in place of the path. */
   readonly id?: string | undefined
-  /** Makes what is shared of what stands in the tree. */
+  /** Only what the customer has entered is shared, and the newest draft replaces the older one whole. */
+  readonly isDraft?: boolean | undefined
+  /** Other branches that belong to the draft, such as its files, with their values while there is none. */
+  readonly parts?: SharedValues | undefined
+  /** Makes what is shared of what is in the tree. */
   readonly filter?: ((value: unknown) => unknown) | undefined
   /** Makes what is sent of what is shared. */
   readonly sendFilter?: ((value: unknown, state: RootState) => unknown) | undefined
@@ -38,7 +53,11 @@ export interface PathEntry {
   readonly restore?: ((value: unknown, state: RootState) => unknown) | undefined
 }
 
-export type SharedValues = Readonly<Record<string, unknown>>
+/** One draft: the path of its form, and the product that it is about where the form has drafts for several. */
+export interface DraftPlace {
+  readonly path: string
+  readonly section?: string | undefined
+}
 
 interface Params {
   readonly timeout?: number | undefined
@@ -52,35 +71,45 @@ interface Unsent {
   readonly data: Readonly<Record<string, string>>
 }
 
-interface ReceiveOptions {
-  /** The server's value counts even where the customer has just changed his own. */
-  readonly flushState?: boolean | undefined
-  /** Also for paths that are not shared at present. */
-  readonly force?: boolean | undefined
-}
-
-const { STATUS, SYNC, DATA, EVENT, CHANGE_PARAMS, CHANGE_CONFIG, SENT, RESUMED, DROPPED, REMOVED, HURRY } =
-  omniActionTypes
+const { STATUS, DATA, EVENT, DRAFT, CHANGE_PARAMS, CHANGE_CONFIG, SENT, RESUMED, REMOVED, HURRY } = omniActionTypes
 
 export const omniActions = {
   enable: () => ({ type: STATUS.ENABLE }) as const,
   disable: () => ({ type: STATUS.DISABLE }) as const,
-  share: (paths: readonly string[]) => ({ type: SYNC.ENABLE, paths }) as const,
-  keep: (paths: readonly string[]) => ({ type: SYNC.DISABLE, paths }) as const,
-  receive: (data: SharedValues, options: ReceiveOptions = {}) => ({ type: DATA.COMMON, data, ...options }) as const,
+  receive: (data: SharedValues) => ({ type: DATA.COMMON, data }) as const,
   click: () => ({ type: EVENT.CLICK }) as const,
   keyPress: () => ({ type: EVENT.KEY_PRESS }) as const,
   fieldBlur: () => ({ type: EVENT.FIELD_BLUR }) as const,
+
+  /** The customer has put a hand on the open form. Their next change begins a draft under this id, or goes on with one. */
+  touch: (place: DraftPlace, id: string) => ({ type: DRAFT.TOUCH, ...place, id }) as const,
+  /** The form has closed: from now on the draft follows the other devices. */
+  leave: (place: DraftPlace) => ({ type: DRAFT.LEAVE, ...place }) as const,
+  /**
+   * The form opens for something else than the customer's own draft, which waits until `bringBack`. If it opens for
+   * a `newDraft`, that replaces the other one as soon as the customer changes it.
+   */
+  layAside: (path: string, newDraft = false) => ({ type: DRAFT.LAY_ASIDE, path, newDraft }) as const,
+  bringBack: (path: string) => ({ type: DRAFT.BRING_BACK, path }) as const,
+  /** What the form holds is no draft any more. It stays on this device; what is entered from now on is a new draft. */
+  detach: (place: DraftPlace) => ({ type: DRAFT.DETACH, ...place }) as const,
+  /** The bank may be signing the draft. `by` is the client that has sent it. */
+  end: (place: DraftPlace, by: string) => ({ type: DRAFT.END, ...place, by }) as const,
+  /** The bank has not signed it: the customer goes on with it. */
+  revive: (place: DraftPlace) => ({ type: DRAFT.REVIVE, ...place }) as const,
+  /** The form goes on with a draft whose values the page has read and filled in by itself. */
+  adopt: (path: string, id: string | undefined) => ({ type: DRAFT.ADOPT, path, id }) as const,
+  /** The form starts anew. Also if nobody knows whether the bank has signed the draft: it must not be offered again. */
+  empty: (place: DraftPlace) => ({ type: DRAFT.EMPTY, ...place }) as const,
+
   changeParams: (params: Params) => ({ type: CHANGE_PARAMS, ...params }) as const,
   changeConfig: (path: string, changes: Omit<PathEntry, 'path'>) => ({ type: CHANGE_CONFIG, path, changes }) as const,
   /** The server has these changes; `texts` are those of them that it didn't know. */
   sent: (marks: SharedValues, texts: Readonly<Record<string, string>>) => ({ type: SENT, marks, texts }) as const,
   resumed: (changes: Unsent) => ({ type: RESUMED, ...changes }) as const,
-  /** These changes are not to be sent. */
-  dropped: (names: readonly string[]) => ({ type: DROPPED, names }) as const,
   /** The server doesn't keep these values any more. */
   removed: (names: readonly string[]) => ({ type: REMOVED, names }) as const,
-  /** What has changed can't wait for the time at which the bank wants it. */
+  /** The next send does not wait for the time at which the bank wants it. */
   hurry: () => ({ type: HURRY }) as const,
 } as const
 

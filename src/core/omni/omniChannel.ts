@@ -94,15 +94,15 @@ export const omniChannel = {
     return value
   },
 
-  async setList<Given extends Values>(values?: Given, raw = false): Promise<Given | undefined> {
+  async setList<Given extends Values>(values?: Given, raw = false, timeout?: number): Promise<Given | undefined> {
     const entries = Object.entries(values ?? {}).map(([name, value]) => [toKey(name), encode(value, raw)])
     if (entries.length === 0) return undefined
-    await apiClient.post('v1/omni/setList', { data: { dataMap: Object.fromEntries(entries) } })
+    await apiClient.post('v1/omni/setList', { data: { dataMap: Object.fromEntries(entries) }, timeout })
     return values
   },
 
-  async remove(name: string, timeout?: number): Promise<void> {
-    await apiClient.post('v1/omni/delete', { data: { id: toKey(name) }, timeout })
+  async remove(name: string): Promise<void> {
+    await apiClient.post('v1/omni/delete', { data: { id: toKey(name) } })
   },
 
   /** Each name has one handler. It also gets what was kept for it, until it lets go of the name. */

@@ -1,10 +1,8 @@
-import type { RootState } from '../store/state'
 import { isRecord } from '../utils/paths'
 import { getDescendantProp } from '../utils/values'
-import { ID_DIVIDER, type OmniGroup, omniGroups, type PathEntry } from './omniActions'
-
-type Item = Readonly<Record<string, unknown>>
-type Configs = Readonly<Record<OmniGroup, { readonly paths: readonly PathEntry[] }>>
+import type { Draft, DraftContent } from './drafts'
+import { ID_DIVIDER, omniGroups, type PathEntry } from './omniActions'
+import { sharedPaths, watchedPaths } from './sharedPaths'
 
 export interface OmniState {
   /** Changes are sent. */
@@ -16,13 +14,20 @@ export interface OmniState {
   readonly timeout: number
   /** The next send doesn't wait for that time. */
   readonly isUrgent: boolean
-  readonly configs: Configs
-  /** Paths that are not shared at present. */
-  readonly noSync: Readonly<Record<string, true>>
+  /** Entries that a page has changed, by their paths. */
+  readonly configs: Readonly<Record<string, PathEntry>>
   /** By name, the branches that have changed since the server got them. */
   readonly state: Readonly<Record<string, unknown>>
   /** What the server has, as far as this device knows, in JSON. */
   readonly data: Readonly<Record<string, string>>
+  /** By path, then by product: "" where a form has one draft. */
+  readonly drafts: Readonly<Record<string, Readonly<Record<string, Draft>>>>
+  /** By path: the ids of the last drafts that became documents, and the clients that have sent them. */
+  readonly ended: Readonly<Record<string, Readonly<Record<string, string>>>>
+  /** By path: how often a draft was emptied because it may have become a document. An open page then starts anew. */
+  readonly emptied: Readonly<Record<string, number>>
+  /** By path: the customer's own drafts while their forms show something else. */
+  readonly aside: Readonly<Record<string, DraftContent>>
 }
 
 declare module '../store/state' {
@@ -31,134 +36,10 @@ declare module '../store/state' {
   }
 }
 
-const onRecord = (change: (record: Item) => Item) => (value: unknown) => (isRecord(value) ? change(value) : value)
-
-const without =
+const fieldsOf =
   (...names: readonly string[]) =>
-  (record: Item): Item =>
-    Object.fromEntries(Object.entries(record).filter(([name]) => !names.includes(name)))
-
-const onValues = (change: (values: Item) => Item) => (form: Item) => ({
-  ...form,
-  ...(isRecord(form.values) && { values: change(form.values) }),
-})
-
-const withoutSchedule = onValues(without('loanPayments'))
-
-const withClosedWindows = (schedules: Item): Item =>
-  Object.fromEntries(Object.entries(schedules).map(([form, entry]) => [form, onRecord(without('isOpen'))(entry)]))
-
-const withoutCardData = (form: Item): Item => ({
-  ...onValues(values => ({ ...values, fromNumber: '', expiry: '', csc: '', toNumber: '', receiver: '' }))(
-    without('TermsExtraRequisitesForm')(form),
-  ),
-  intervaleTermsModalShown: false,
-  intervaleTerms: {},
-  paymentParams: {},
-  formData: {},
-})
-
-/** Each device knows the main product anyway; only another choice is worth telling. */
-const mainProductOf = (state: RootState) => getDescendantProp('data.user.data.mainProduct.productId', state)
-const isMainProduct = (id: unknown, state: RootState) => id !== undefined && id === mainProductOf(state)
-
-const unlessMain: PathEntry['sendFilter'] = (form, state) =>
-  isRecord(form) && isRecord(form.values) && isMainProduct(form.values.from, state)
-    ? onValues(without('from'))(form)
-    : form
-
-const fromMain: PathEntry['restore'] = (form, state) =>
-  isRecord(form) && isRecord(form.values) && form.values.from === undefined && mainProductOf(state) !== undefined
-    ? onValues(values => ({ ...values, from: mainProductOf(state) }))(form)
-    : form
-
-const serviceUnlessMain: PathEntry['sendFilter'] = (values, state) =>
-  isRecord(values) && isMainProduct(values.__from, state) ? without('__from')(values) : values
-
-/** What every form keeps to itself is left out of all of them anyway. */
-const forms = (...names: readonly string[]): readonly PathEntry[] => names.map(name => ({ path: `form.${name}` }))
-const payments = (names: readonly string[], change?: (form: Item) => Item): readonly PathEntry[] =>
-  names.map(name => ({
-    path: `form.${name}`,
-    sendFilter: unlessMain,
-    restore: name.endsWith('.*') ? undefined : fromMain,
-    ...(change && { filter: onRecord(change) }),
-  }))
-const branches = (...paths: readonly string[]): readonly PathEntry[] => paths.map(path => ({ path }))
-
-/** Each device asks the bank itself for the fee: what it knows of that stays, and is not told. */
-const requests = (...paths: readonly string[]): readonly PathEntry[] =>
-  paths.map(path => ({
-    path: `${path}.*`,
-    id: path,
-    filter: onRecord(without('commission', 'commissionStatus', 'isLoaded')),
-  }))
-
-const common: readonly PathEntry[] = [
-  ...forms('CardSetRestrictionPage.*'),
-  ...requests('cards.cardReject'),
-  ...forms('CardRejectPage.*'),
-  ...requests('cards.cardReissue'),
-  ...forms(
-    'CardReissuePage.*',
-    'AccountRequestPage',
-    'AccountClosePage',
-    'AttachCardPage',
-    'AttachWay4CardPage',
-    'CreditCalcForm',
-    'CreditRepaymentForm.*',
-    'DepositCalcForm',
-    'DepositRequestPage',
-    'DepositClosePage',
-    'OpenNewCreditRequestPage',
-    'CardChangeAccountPage.*',
-    'LinkPhonePage.*',
-    'CardBlockUnblockPage.*',
-    'CardChangePinPage.*',
-    'CardLimitsForm.*',
-  ),
-  ...payments(['PaymentBudgetPage']),
-  ...payments(['PaymentCurrencyPage'], form => without('toBankSearchResult')(withoutSchedule(form))),
-  ...payments(['PaymentForeignPage', 'PaymentIndividualPage']),
-  ...payments(['PaymentLegalPage'], withoutSchedule),
-  ...payments(['PaymentMyselfPage', 'PaymentPhonePage.*']),
-  ...forms('PaymentMe2MePullCreditPage'),
-  ...payments(['PaymentPrivatePage'], withoutSchedule),
-  ...payments(['PaymentP2PPage'], withoutCardData),
-  ...forms(
-    'PaymentVisaDirectPage',
-    'BrokerageReplenishPage',
-    'UserInfoPage',
-    'UserActivitiesFilterForm',
-    'WriteMailModalForm',
-  ),
-  ...requests('accounts.accountRequest', 'accounts.accountClose'),
-  ...branches('credits.openNewCredit', 'credits.repayment', 'deposits.depositRequest'),
-  ...requests('deposits.depositClose'),
-  ...branches(
-    'deposits.depositCalc',
-    'userInfoChange',
-    'charges.IP.housing.searchRequisites',
-    'charges.IP.housing.tempSearchRequisites',
-    'charges.IP.housing.subscription',
-    'charges.IP.fines.searchRequisites',
-    'charges.IP.fines.tempSearchRequisites',
-    'charges.IP.fines.subscription',
-    'charges.IP.taxes.searchRequisites',
-    'charges.IP.taxes.subscription',
-  ),
-  ...forms('ChargesUinSearchForm', 'ChargesTaxesIpSearchForm'),
-  ...branches('fields', 'userActivities.foldFilter'),
-  ...forms('OperationsPage', 'AnalyticsPage', 'PayedChargesPage', 'ServiceHistoryPage'),
-  { path: 'periodicPayment', filter: onRecord(withClosedWindows) },
-  ...branches('picker', 'servicePayment.values'),
-  ...forms('ProductTransactions.*', 'ProductServiceHistory.*'),
-  // No branch has this path: it gives the saved values of all services their filter.
-  { path: 'servPaym.v:*', sendFilter: serviceUnlessMain },
-]
-
-const fieldsOf = (...names: readonly string[]) =>
-  onRecord(record => Object.fromEntries(names.map(name => [name, record[name]])))
+  (value: unknown) =>
+    isRecord(value) ? Object.fromEntries(names.map(name => [name, value[name]])) : value
 
 /** A window that the customer can't close belongs to the session that has opened it. */
 const lastWindow = (modal: unknown) =>
@@ -177,35 +58,38 @@ export const omniConfig: OmniState = {
   useServerSentEvents: false,
   timeout: 60_000,
   isUrgent: false,
-  configs: { [omniGroups.COMMON]: { paths: common }, [omniGroups.ROUTER]: { paths: router } },
-  // A list that is open on one device must not open on the others.
-  noSync: { 'form.WriteMailModalForm': true, 'servicePayment.values': true, picker: true },
+  configs: {},
   state: {},
   data: {},
+  drafts: {},
+  ended: {},
+  emptied: {},
+  aside: {},
 }
 
-export const nameOf = (group: string, { path, id = path }: PathEntry): string => group + ID_DIVIDER + id
+export const nameOf = (group: string, { path, id = path }: Pick<PathEntry, 'path' | 'id'>): string =>
+  group + ID_DIVIDER + id
 
-const names = common.map(entry => nameOf(omniGroups.COMMON, entry))
+/** The keys of all shared forms and branches. */
+export const commonIds = (): readonly string[] => watchedPaths().map(path => nameOf(omniGroups.COMMON, { path }))
 
-/** The names of all shared forms and branches. */
-export const commonIds = (): readonly string[] => names
-
-/** Callers name a form alike, whether its values are shared whole or item by item. */
+/** Pages name a form alike, whether the bank knows it by a key of its own kind or not. */
 export const sharedEntry = (path: string): PathEntry =>
-  common.find(entry => entry.path === path || entry.path === `${path}.*`) ?? { path }
+  sharedPaths().find(entry => entry.path === path || entry.path === `${path}.*`) ?? { path }
+
+export const entriesOf = ({ configs }: Pick<OmniState, 'configs'>): readonly (readonly [string, PathEntry])[] => [
+  ...sharedPaths().map(entry => [omniGroups.COMMON, configs[entry.path] ?? entry] as const),
+  ...router.map(entry => [omniGroups.ROUTER, entry] as const),
+]
 
 const patternOf = (path: string): RegExp => {
   const literal = path.replace(/[$()+.[\\\]^{|}]/g, '\\$&')
   return new RegExp(`^${literal.replaceAll('*', '.*').replaceAll('?', '.')}$`, 'i')
 }
 
-const sendFilters = common.flatMap(({ path, sendFilter }) =>
-  sendFilter ? [{ pattern: patternOf(path), sendFilter }] : [],
-)
-
 /** How the value of that name is changed before it is sent. */
 export function sendFilterOf(name: string): PathEntry['sendFilter'] {
   const [group, id = ''] = name.split(ID_DIVIDER)
-  return group === omniGroups.COMMON ? sendFilters.find(({ pattern }) => pattern.test(id))?.sendFilter : undefined
+  if (group !== omniGroups.COMMON) return undefined
+  return sharedPaths().find(({ path, sendFilter }) => sendFilter && patternOf(path).test(id))?.sendFilter
 }

@@ -1,28 +1,36 @@
 import type { Action } from '../store/action'
 import { followSlices } from '../store/slice'
 import type { RootState } from '../store/state'
-import { getIn, isRecord } from '../utils/paths'
-import { isEqual } from '../utils/values'
-import { ID_DIVIDER, type OmniAction, omniActionTypes, omniGroups, type SharedValues } from './omniActions'
+import { getIn } from '../utils/paths'
+import { type Branch, branchesOf, isShown, readBranch, textOf, writeBranch } from './branches'
+import {
+  countEmptied,
+  type Draft,
+  type DraftContent,
+  draftsOf,
+  emptyDraft,
+  exchangeContent,
+  hasChanged,
+  receiveDrafts,
+  setEntry,
+  withDrafts,
+} from './drafts'
+import {
+  type DraftPlace,
+  ID_DIVIDER,
+  type OmniAction,
+  omniActionTypes,
+  omniGroups,
+  type SharedValues,
+} from './omniActions'
 import type { OmniState } from './omniConfig'
-import { safeJson } from './secrets'
-import { type Branch, branchesOf, readBranch, textOf, writeBranch } from './sharedBranches'
 
-/** The tree whose branches were last looked at: what is still the same there has not changed. */
-const lookedAt = new WeakMap<OmniState, RootState>()
+/** The tree in which changed branches were last looked for. What is still the same object has not changed since. */
+const lastTrees = new WeakMap<OmniState, RootState>()
 
-function seen(tree: RootState): RootState {
-  lookedAt.set(tree.omni, tree)
+function rememberTree(tree: RootState): RootState {
+  lastTrees.set(tree.omni, tree)
   return tree
-}
-
-const slices = new WeakMap<readonly Branch[], readonly string[]>()
-
-/** The few slices that hold shared branches; most actions change none of them. */
-function slicesOf(branches: readonly Branch[]): readonly string[] {
-  const names = slices.get(branches) ?? [...new Set(branches.map(({ slice }) => slice))]
-  slices.set(branches, names)
-  return names
 }
 
 const withOmni = (tree: RootState, fields: Partial<OmniState>): RootState => ({
@@ -30,94 +38,168 @@ const withOmni = (tree: RootState, fields: Partial<OmniState>): RootState => ({
   omni: { ...tree.omni, ...fields },
 })
 
-const mark = (tree: RootState, branches: readonly Branch[]): RootState =>
+const markBranches = (tree: RootState, branches: readonly Branch[]): RootState =>
   withOmni(tree, {
     state: { ...tree.omni.state, ...Object.fromEntries(branches.map(one => [one.name, readBranch(tree, one)])) },
   })
 
+const withAside = (tree: RootState, path: string, content: DraftContent | undefined) =>
+  withOmni(tree, { aside: setEntry(tree.omni.aside, path, content) })
+
+/** A draft that the customer has changed on the open form is held there from now on. */
+function holdDrafts(before: RootState, tree: RootState, branch: Branch): RootState {
+  const { path } = branch.entry
+  const aside = tree.omni.aside[path]
+  if (aside && !aside.isReplaceable) return tree
+  return Object.entries(draftsOf(tree, branch)).reduce((next, [section, draft]) => {
+    const { id = draft.nextId, nextId } = draft
+    if (!id || !nextId || !hasChanged(before, tree, branch, section)) return next
+    const held = withDrafts(next, path, { ...draftsOf(next, branch), [section]: { id, nextId, isHeld: true } })
+    return aside ? withAside(held, path, undefined) : held
+  }, tree)
+}
+
 /** Marks the branches that have changed. Whether other devices can tell the difference is seen before they are sent. */
-function look(tree: RootState): RootState {
-  const { events, configs, noSync } = tree.omni
-  const before = lookedAt.get(tree.omni)
+function markChangedBranches(tree: RootState): RootState {
+  const { events } = tree.omni
+  const before = lastTrees.get(tree.omni)
   if (events.length === 0 || !before) return tree
-  const branches = branchesOf(configs)
-  const changedSlices = slicesOf(branches).filter(slice => getIn(before, slice) !== getIn(tree, slice))
-  if (changedSlices.length === 0) return seen(tree)
-  const changed = branches.filter(({ slice, place, entry }) => {
-    if (!changedSlices.includes(slice) || noSync[entry.path]) return false
-    const value = getIn(tree, place)
-    return value !== undefined && value !== getIn(before, place)
-  })
-  return seen(changed.length > 0 ? mark(tree, changed) : tree)
+  let next = tree
+  const changed: Branch[] = []
+  for (const branch of branchesOf(tree.omni)) {
+    const { entry, place } = branch
+    if (entry.isDraft) {
+      const held = holdDrafts(before, next, branch)
+      if (held !== next) changed.push(branch)
+      next = held
+    } else {
+      const value = getIn(tree, place)
+      if (value !== undefined && value !== getIn(before, place)) changed.push(branch)
+    }
+  }
+  return rememberTree(changed.length > 0 ? markBranches(next, changed) : next)
 }
 
 const without = <Value>(record: Readonly<Record<string, Value>>, isGone: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !isGone(name)))
 
-/** A field that was never filled in is no change. */
-const isChanged = (value: unknown, known: unknown) =>
-  !isEqual(value, known, { deep: true }) && Boolean(value || known !== undefined)
-
-/** What was changed here since both sides were in step, laid over what comes from elsewhere. */
-function merged(received: unknown, base: unknown, own: unknown): unknown {
-  if (!isRecord(own) || !isRecord(received)) return own
-  const known = isRecord(base) ? base : {}
-  const changed = Object.entries(own).filter(([name, value]) => isChanged(value, known[name]))
-  return {
-    ...received,
-    ...Object.fromEntries(changed.map(([name, value]) => [name, merged(received[name], known[name], value)])),
-  }
+/** While the form shows something else, the customer's own draft is changed where it lies. */
+function receiveDraftsBehind(tree: RootState, branch: Branch, value: unknown): RootState {
+  if (!tree.omni.aside[branch.entry.path]) return receiveDrafts(tree, branch, value)
+  const next = exchangeContent(receiveDrafts(exchangeContent(tree, branch), branch, value), branch)
+  return withOmni(next, { emptied: tree.omni.emptied })
 }
 
-/** A form that is written anew forgets where the customer has been, so it isn't without need. */
-const shows = (tree: RootState, branch: Branch, value: unknown) =>
-  isEqual(JSON.parse(textOf(tree.omni.configs, branch.name, readBranch(tree, branch)) ?? 'null'), value, { deep: true })
-
-function receive(tree: RootState, values: SharedValues, flushState = false, force = false): RootState {
+function receive(tree: RootState, values: SharedValues): RootState {
   let next = tree
   for (const [name, received] of Object.entries(values)) {
     const [group, id] = name.split(ID_DIVIDER)
-    const { configs, state, data, noSync } = next.omni
-    const branch = branchesOf(configs).findLast(one => one.name === name || one.entry.path === id)
+    const { state, data } = next.omni
+    const branch = branchesOf(next.omni).findLast(one => one.name === name || one.entry.path === id)
     if (group !== omniGroups.COMMON || !branch) continue
-    const { path, restore } = branch.entry
+    const { restore, isDraft } = branch.entry
     const value = restore ? restore(received, next) : received
-    const text = safeJson(value) ?? 'null'
-    const known = data[name] ?? 'null'
-    const own = flushState ? undefined : textOf(configs, name, state[name])
-    const isChangedHere = own !== undefined && own !== known && own !== text
-    const isWanted = force || !noSync[path]
+    const text = textOf(value) ?? 'null'
+    // The server has nothing newer than the changes that are still on their way to it.
+    if (name in state && text === (data[name] ?? 'null')) continue
     const isNothing = value === '' && typeof getIn(next, branch.place) === 'object'
-    if (isWanted ? isNothing : isChangedHere) continue
-    const wanted = isChangedHere ? merged(value, JSON.parse(known), JSON.parse(own)) : value
-    if (isWanted && !shows(next, branch, wanted)) next = writeBranch(next, branch, wanted)
-    next = withOmni(next, { data: { ...data, [name]: text }, state: without(state, marked => marked === name) })
-    if (isChangedHere) next = mark(next, [branch])
+    if (isNothing) continue
+    if (isDraft) next = receiveDraftsBehind(next, branch, value)
+    else if (!isShown(next, branch, value)) next = writeBranch(next, branch, value)
+    const isSent = textOf(state[name]) === data[name]
+    const staysMarked = !isSent && Object.values(draftsOf(next, branch)).some(draft => draft.isHeld)
+    next = withOmni(next, {
+      data: { ...data, [name]: text },
+      state: staysMarked ? state : without(state, marked => marked === name),
+    })
   }
   return next
 }
 
+/** Shows what other devices have entered while the customer's changes held the form here. */
+function catchUp(tree: RootState, branch: Branch): RootState {
+  const { state, data } = tree.omni
+  const text = data[branch.name]
+  if (text === undefined || branch.name in state) return tree
+  const value: unknown = JSON.parse(text)
+  return isShown(tree, branch, value) ? tree : receiveDraftsBehind(tree, branch, value)
+}
+
+function changeDrafts(tree: RootState, action: OmniAction): RootState {
+  const { DRAFT } = omniActionTypes
+  const branches = branchesOf(tree.omni)
+  const branchAt = (path: string) =>
+    branches.find(({ entry, place }) => entry.isDraft && (entry.path === path || place === path))
+  const changeDraft = (next: RootState, { path, section = '' }: DraftPlace, change: typeof leave) => {
+    const branch = branchAt(path)
+    if (!branch) return next
+    const drafts = draftsOf(next, branch)
+    return withDrafts(next, branch.entry.path, setEntry(drafts, section, change(drafts[section] ?? {})))
+  }
+  switch (action.type) {
+    case DRAFT.TOUCH:
+      return changeDraft(tree, action, draft => (draft.nextId ? draft : { ...draft, nextId: action.id }))
+    case DRAFT.LEAVE: {
+      const branch = branchAt(action.path)
+      return branch ? catchUp(changeDraft(tree, action, leave), branch) : tree
+    }
+    case DRAFT.DETACH:
+      return changeDraft(tree, action, () => undefined)
+    case DRAFT.ADOPT: {
+      const branch = branchAt(action.path)
+      const drafts = action.id === undefined ? undefined : { '': { id: action.id } }
+      return branch ? withDrafts(tree, branch.entry.path, drafts) : tree
+    }
+    case DRAFT.LAY_ASIDE: {
+      const branch = branchAt(action.path)
+      if (!branch || tree.omni.aside[branch.entry.path]) return tree
+      const left = Object.keys(draftsOf(tree, branch)).reduce(
+        (known, section) => changeDraft(known, { path: action.path, section }, leave),
+        tree,
+      )
+      const next = exchangeContent(catchUp(left, branch), branch)
+      const aside = next.omni.aside[branch.entry.path]
+      return aside ? withAside(next, branch.entry.path, { ...aside, isReplaceable: action.newDraft }) : next
+    }
+    case DRAFT.BRING_BACK: {
+      const branch = branchAt(action.path)
+      if (!branch || !tree.omni.aside[branch.entry.path]) return tree
+      return withAside(exchangeContent(tree, branch), branch.entry.path, undefined)
+    }
+    case DRAFT.END:
+    case DRAFT.REVIVE: {
+      const branch = branchAt(action.path)
+      const id = branch && draftsOf(tree, branch)[action.section ?? '']?.id
+      if (!id) return tree
+      const { path } = branch.entry
+      const isEnding = action.type === DRAFT.END
+      const ended = setEntry(tree.omni.ended[path] ?? {}, id, isEnding ? action.by : undefined)
+      const next = changeDraft(tree, action, draft => ({ ...draft, isEnding }))
+      return markBranches(withOmni(next, { ended: { ...next.omni.ended, [path]: ended } }), [branch])
+    }
+    case DRAFT.EMPTY: {
+      const branch = branchAt(action.path)
+      return branch ? countEmptied(emptyDraft(tree, branch, action.section ?? ''), branch) : tree
+    }
+    default:
+      return tree
+  }
+}
+
+/** Returns nothing for a form in which the customer has entered nothing. */
+const leave = ({ id, isEnding }: Draft): Draft | undefined => (id ? { id, ...(isEnding && { isEnding }) } : undefined)
+
 const isRoute = ({ name }: Branch) => name.startsWith(omniGroups.ROUTER)
 
-function answer(tree: RootState, action: OmniAction): RootState {
+function reduceOwnAction(tree: RootState, action: OmniAction): RootState {
   const { omni } = tree
   switch (action.type) {
     case omniActionTypes.STATUS.ENABLE:
       return withOmni(tree, { enabled: true })
     case omniActionTypes.STATUS.DISABLE:
       return withOmni(tree, { enabled: false })
-    case omniActionTypes.SYNC.ENABLE: {
-      const noSync = without(omni.noSync, path => action.paths.includes(path))
-      const isBack = ({ entry: { path } }: Branch) => omni.noSync[path] && !noSync[path]
-      const present = branchesOf(omni.configs).filter(one => isBack(one) && getIn(tree, one.place) !== undefined)
-      return mark(withOmni(tree, { noSync }), present)
-    }
-    case omniActionTypes.SYNC.DISABLE:
-      return withOmni(tree, {
-        noSync: { ...omni.noSync, ...Object.fromEntries(action.paths.map(path => [path, true] as const)) },
-      })
     case omniActionTypes.DATA.COMMON:
-      return receive(tree, action.data, action.flushState, action.force)
+      return receive(tree, action.data)
     case omniActionTypes.CHANGE_PARAMS: {
       const { timeout, events, useServerSentEvents } = action
       const next = withOmni(tree, {
@@ -125,53 +207,48 @@ function answer(tree: RootState, action: OmniAction): RootState {
         events: events?.length ? events : omni.events,
         useServerSentEvents: useServerSentEvents ?? omni.useServerSentEvents,
       })
-      // Of what stands there at the start only the page is news: the rest must not replace what the server has.
-      return mark(next, branchesOf(omni.configs).filter(isRoute))
+      // At the start only the page is new to the server: the rest must not replace what it has.
+      return markBranches(next, branchesOf(omni).filter(isRoute))
     }
     case omniActionTypes.CHANGE_CONFIG: {
       const { path, changes } = action
-      const { paths } = omni.configs[omniGroups.COMMON]
-      const changed = paths.map(entry => (entry.path === path ? { ...changes, path } : entry))
-      return withOmni(tree, { configs: { ...omni.configs, [omniGroups.COMMON]: { paths: changed } } })
+      return withOmni(tree, { configs: { ...omni.configs, [path]: { ...changes, path } } })
     }
     case omniActionTypes.SENT: {
       const state = without(omni.state, name => omni.state[name] === action.marks[name])
-      // What is not shared any more may have been removed since it was sent.
-      const kept = branchesOf(omni.configs).filter(({ entry }) => omni.noSync[entry.path])
-      const texts = without(action.texts, name => kept.some(branch => branch.name === name))
       const isUrgent = omni.isUrgent && Object.keys(state).length > 0
-      return withOmni(tree, { state, isUrgent, data: { ...omni.data, ...texts } })
+      return withOmni(tree, { state, isUrgent, data: { ...omni.data, ...action.texts } })
     }
     case omniActionTypes.RESUMED: {
-      const changed = branchesOf(omni.configs).filter(({ name }) => name in action.state)
-      const next = changed.reduce((begun, branch) => writeBranch(begun, branch, action.state[branch.name]), tree)
-      return mark(withOmni(next, { data: { ...omni.data, ...action.data } }), changed)
+      const next = receive(tree, action.state)
+      return withOmni(next, {
+        state: { ...next.omni.state, ...action.state },
+        data: { ...next.omni.data, ...action.data },
+      })
     }
-    case omniActionTypes.DROPPED:
-      return withOmni(tree, { state: without(omni.state, name => action.names.includes(name)) })
     case omniActionTypes.REMOVED:
       return withOmni(tree, { data: without(omni.data, name => action.names.includes(name)) })
     case omniActionTypes.HURRY:
       return withOmni(tree, { isUrgent: Object.keys(omni.state).length > 0 })
     default:
-      return tree
+      return changeDrafts(tree, action)
   }
 }
 
-const { STATUS, SYNC, DATA, EVENT, ...others } = omniActionTypes
+const { STATUS, DATA, EVENT, DRAFT, ...others } = omniActionTypes
 const typesOf = (...records: readonly object[]): ReadonlySet<string> => new Set(records.flatMap(Object.values))
 const events = typesOf(EVENT)
-const ownTypes = typesOf(STATUS, SYNC, DATA, others)
+const ownTypes = typesOf(STATUS, DATA, DRAFT, others)
 const isOwn = (action: Action | OmniAction): action is OmniAction => ownTypes.has(action.type)
 
-/** Runs over the whole tree after all slices have answered an action. */
+/** Runs over the whole tree after all slices have handled an action. */
 function omniReducer(tree: RootState, action: Action): RootState {
   if (isOwn(action)) {
-    const next = answer(look(tree), action)
-    return next.omni.events.length > 0 ? seen(next) : next
+    const next = reduceOwnAction(markChangedBranches(tree), action)
+    return next.omni.events.length > 0 ? rememberTree(next) : next
   }
   const moment = events.has(action.type) ? action.type : EVENT.STORE_CHANGE
-  return tree.omni.events.includes(moment) ? look(tree) : tree
+  return tree.omni.events.includes(moment) ? markChangedBranches(tree) : tree
 }
 
 followSlices(omniReducer)

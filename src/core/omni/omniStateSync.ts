@@ -1,11 +1,11 @@
 import type { Store } from 'redux'
 import type { Action } from '../store/action'
 import type { RootState } from '../store/state'
+import { textOf } from './branches'
 import { omniActions } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { sendFilterOf } from './omniConfig'
 import { safeJson } from './secrets'
-import { textOf } from './sharedBranches'
 
 const pauseAfterFailure = 5000
 
@@ -30,9 +30,9 @@ export function omniStateSync(store: Store<RootState, Action>) {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function send(state: RootState) {
-    const { state: marks, data, configs, timeout } = state.omni
+    const { state: marks, data, timeout } = state.omni
     const changed = Object.entries(marks).flatMap(([name, value]) => {
-      const text = textOf(configs, name, value)
+      const text = textOf(value)
       return text === undefined || text === data[name] ? [] : [[name, text] as const]
     })
     isSending = true

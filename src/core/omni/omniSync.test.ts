@@ -17,10 +17,10 @@ import { localStore } from '../storage/localStore'
 import { command } from '../store/slice'
 import { appStore, dispatch, getState } from '../store/store'
 import { omniActions } from './omniActions'
-import { commonIds } from './omniConfig'
 import { omniEvents } from './omniEvents'
 import { omniStateSync } from './omniStateSync'
 import { omniSync } from './omniSync'
+import { sharedPaths } from './sharedPaths'
 
 const prefix = 'custom-tarvik-69.0-'
 const nameOf = (path: string) => `O.COMMON:::${path}`
@@ -29,11 +29,19 @@ const transfer = 'PaymentMyselfPage'
 let sandbox: Sandbox
 const store = () => sandbox.bank.storeOf('1001')
 const sent = (path: string) => JSON.parse(store().values.get(prefix + nameOf(path)) ?? 'null')
-const type = (form: string, field: string, value: unknown) => formActions.change({ form, field, value })
+const draftOf = (form: string) => ({ path: `form.${form}` })
+/** Changes a field as a page does by itself. */
+const fill = (form: string, field: string, value: unknown) => formActions.change({ form, field, value })
+/** Changes a field as the customer does. */
+function type(form: string, field: string, value: unknown) {
+  dispatch(omniActions.touch(draftOf(form), `draft of ${form}`))
+  fill(form, field, value)
+}
 const shown = (form = transfer) => selectForm(getState(), form)?.values
 
 /** As another device of the customer does it. */
-const changeElsewhere = (path: string, value: unknown) => store().set(prefix + nameOf(path), JSON.stringify(value))
+const changeElsewhere = (path: string, value: object) => store().set(prefix + nameOf(path), JSON.stringify(value))
+const elsewhere = { __draft: { '': 'draft from elsewhere' } }
 
 const configure = (omni: object) => updateData(dataIds.CONFIGS, { omni })
 const everyChange = { dataSynchronizationType: ['StoreChange'], dataSynchronizationInterval: 0.1 }
@@ -57,25 +65,87 @@ afterEach(() => {
 })
 
 describe('what the customer types', () => {
-  it('reaches the bank, and another device’s work reaches him', async () => {
+  it('reaches the bank, but not what a page fills in by itself', async () => {
     await start()
+    fill(transfer, 'from', 'card-1')
+    fill('AccountRequestPage', 'currencyId', '840')
     type(transfer, 'amount', '100')
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage')).toMatchObject({ values: { amount: '100' } }))
-    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '1000', to: 'deposit' } })
-    await vi.waitFor(() => expect(shown()).toEqual({ amount: '1000', to: 'deposit' }))
+    dispatch(omniActions.leave(draftOf(transfer)))
+    fill(transfer, 'amount', '')
+    type(transfer, 'to', 'deposit')
+    await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values.to).toBe('deposit'))
+    expect(sent('form.AccountRequestPage')).toBeNull()
   })
 
-  it('while another device works on the same form stays, and so does the other’s work', async () => {
+  it('is not changed from elsewhere; an untouched form follows as a whole', async () => {
+    await start()
+    const other = { values: { amount: '15000', to: 'deposit' }, ...elsewhere }
+    fill(transfer, 'toNumber', '5555')
+    changeElsewhere('form.PaymentMyselfPage', other)
+    await vi.waitFor(() => expect(shown()).toEqual(other.values))
+    type(transfer, 'amount', '200')
+    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '1' }, ...elsewhere })
+    changeElsewhere('form.AccountRequestPage', { values: { currencyId: '978' }, ...elsewhere })
+    await vi.waitFor(() => expect(shown('AccountRequestPage')).toEqual({ currencyId: '978' }))
+    expect(shown()).toEqual({ amount: '200', to: 'deposit' })
+  })
+
+  it('is caught up on once its form has closed, and is replaced by a new one only when that is changed', async () => {
+    await start()
+    const path = 'form.PaymentMyselfPage'
+    type(transfer, 'amount', '100')
+    await vi.waitFor(() => expect(sent(path)).toBeTruthy())
+    changeElsewhere(path, { values: { amount: '300' }, ...elsewhere })
+    await vi.waitFor(() => expect(getState().omni.data[nameOf(path)]).toContain('300'))
+    expect(shown()).toEqual({ amount: '100' })
+    dispatch(omniActions.leave(draftOf(transfer)))
+    expect(shown()).toEqual({ amount: '300' })
+
+    omniSync.begin(path)
+    fill(transfer, 'to', 'account')
+    changeElsewhere(path, { values: { amount: '400' }, ...elsewhere })
+    await vi.waitFor(() => expect(JSON.stringify(getState().omni.aside)).toContain('400'))
+    omniSync.bringBack(path)
+    expect(shown()).toEqual({ amount: '400' })
+    omniSync.begin(path)
+    type(transfer, 'to', 'deposit')
+    omniSync.bringBack(path)
+    expect(shown()).toEqual({ to: 'deposit' })
+    await vi.waitFor(() => expect(sent(path).values).toEqual({ to: 'deposit' }))
+  })
+
+  it('waits untouched while its form shows a bill or a template', async () => {
     await start()
     type(transfer, 'amount', '100')
-    type(transfer, 'description', 'чай')
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage')).toBeTruthy())
-    type(transfer, 'amount', '200')
-    dispatch(
-      omniActions.receive({ [nameOf('form.PaymentMyselfPage')]: { values: { amount: '100', description: 'сахар' } } }),
-    )
-    expect(shown()).toMatchObject({ amount: '200', description: 'сахар' })
-    await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values).toEqual(shown()))
+    dispatch(omniActions.leave(draftOf(transfer)))
+    omniSync.layAside('form.PaymentMyselfPage')
+    type(transfer, 'amount', '9999')
+    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '300' }, ...elsewhere })
+    await vi.waitFor(() => expect(JSON.stringify(getState().omni.aside)).toContain('300'))
+    expect(shown()).toEqual({ amount: '9999' })
+    expect(omniSync.draftAt(draftOf(transfer))).toBeUndefined()
+    omniSync.bringBack('form.PaymentMyselfPage')
+    expect(shown()).toEqual({ amount: '300' })
+    expect(sent('form.PaymentMyselfPage').values.amount).toBe('300')
+  })
+
+  it('for one card leaves the drafts of the others alone', async () => {
+    await start()
+    const path = 'form.CardLimitsForm.*'
+    const values = { 'card-1': { day: '1' }, 'card-2': { day: '2' } }
+    changeElsewhere(path, { values, __draft: { 'card-1': 'one', 'card-2': 'two' } })
+    await vi.waitFor(() => expect(shown('CardLimitsForm')).toEqual(values))
+    dispatch(omniActions.touch({ path: 'form.CardLimitsForm', section: 'card-2' }, 'two'))
+    fill('CardLimitsForm', 'card-2.day', '20')
+    await vi.waitFor(() => expect(sent(path).values).toEqual({ ...values, 'card-2': { day: '20' } }))
+    changeElsewhere(path, {
+      values: { 'card-2': { day: '3' } },
+      __draft: { 'card-2': 'two' },
+      __ended: { one: 'phone' },
+    })
+    await vi.waitFor(() => expect(shown('CardLimitsForm')).toEqual({ 'card-2': { day: '20' } }))
   })
 
   it('is sent once the connection is back, and once only', async () => {
@@ -88,21 +158,6 @@ describe('what the customer types', () => {
     const changes = requests.mock.calls.filter(([key]) => key.endsWith(transfer))
     expect(changes.map(([, text]) => JSON.parse(text).values.amount)).toEqual(['100'])
     vi.useRealTimers()
-  })
-
-  it('and the bank has not got yet outlives a look at another page', async () => {
-    await start({ dataSynchronizationInterval: 60 })
-    await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
-    type(transfer, 'from', 'card-1')
-    type(transfer, 'amount', '200')
-    omniSync.sync('form.PaymentMyselfPage', false)
-    type(transfer, 'from', '')
-    await omniSync.getPath('form.PaymentMyselfPage', { force: true })
-    expect(shown()).toMatchObject({ from: 'card-1', amount: '200' })
-    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '100', to: 'deposit' } })
-    type(transfer, 'from', '')
-    await omniSync.getPath('form.PaymentMyselfPage', { force: true })
-    expect(shown()).toMatchObject({ from: 'card-1', amount: '200', to: 'deposit' })
   })
 
   it('is sent at once when the client leaves the screen', async () => {
@@ -130,7 +185,8 @@ describe('what the customer types', () => {
     type(transfer, 'amount', '1')
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values.amount).toBe('1'))
     expect(sent('form.PaymentMyselfPage').values).not.toHaveProperty('from')
-    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '2' } })
+    dispatch(omniActions.leave(draftOf(transfer)))
+    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '2' }, ...elsewhere })
     await vi.waitFor(() => expect(shown()).toEqual({ from: 'card-1', amount: '2' }))
     type(transfer, 'from', 'card-2')
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values.from).toBe('card-2'))
@@ -152,11 +208,7 @@ it('no form and no open window of terms lets a secret out', async () => {
   const values = { ...secrets, amount: '100', answer: 'Барсик', 'card-1': { ...secrets, answer: 'Барсик' } }
   const terms = { params: { sensitiveData: secrets, pan: cardNumber }, data: { ...secrets, expiry: '12/29' } }
   await start()
-  const forms = commonIds().flatMap(name => /form\.(\w+)/.exec(name)?.[1] ?? [])
-  omniSync.sync(
-    forms.map(form => `form.${form}`),
-    true,
-  )
+  const forms = sharedPaths().flatMap(({ path }) => /form\.(\w+)/.exec(path)?.[1] ?? [])
   for (const form of forms) {
     formActions.registerFields({ form, fields: ['answer'], secretFields: ['answer', 'card-1.answer'] })
     for (const [field, value] of Object.entries(values)) type(form, field, value)
@@ -167,7 +219,7 @@ it('no form and no open window of terms lets a secret out', async () => {
   )
   const leaked = [...store().values.values()].join().match(/739|Tarvik2026|Мурка|Барсик|2200|12.29/)
   expect(leaked?.[0]).toBeUndefined()
-  expect(sent('form.PaymentP2PPage')).toMatchObject({ values: { amount: '100' }, formData: {}, paymentParams: {} })
+  expect(sent('form.PaymentP2PPage')).toMatchObject({ values: { amount: '100' } })
 })
 
 describe('the bank announces', () => {
@@ -194,16 +246,13 @@ describe('the bank announces', () => {
 })
 
 describe('the next session', () => {
-  const saved = { values: { amount: '100', to: 'deposit' } }
+  const saved = { values: { amount: '100', to: 'deposit' }, ...elsewhere }
   beforeEach(() => changeElsewhere('form.PaymentMyselfPage', saved))
 
-  it('finds what was begun, but for what a page keeps to itself until it asks', async () => {
-    omniSync.sync('form.PaymentMyselfPage', false)
+  it('finds what was begun', async () => {
     await start()
-    expect(shown()).not.toMatchObject(saved.values)
-    const values = await omniSync.getPath('form.PaymentMyselfPage', { force: true })
-    expect(values).toEqual({ [nameOf('form.PaymentMyselfPage')]: saved })
     expect(shown()).toEqual(saved.values)
+    expect(await omniSync.getPath('form.PaymentMyselfPage')).toEqual({ [nameOf('form.PaymentMyselfPage')]: saved })
   })
 
   it('goes on with what the last one could not send before it was ended', async () => {
@@ -211,21 +260,23 @@ describe('the next session', () => {
     await start({ dataSynchronizationInterval: 60 })
     await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
     type(transfer, 'amount', '200')
-    changeElsewhere('form.PaymentMyselfPage', { values: { amount: '100', to: 'card' } })
+    changeElsewhere('form.AccountRequestPage', { values: { currencyId: '978' }, ...elsewhere })
     await sessionService.userSignOut(false, true)
     expect(shown()?.amount).not.toBe('200')
     const session = openSession(sandbox.bank, '1001')
     apiClient.setToken(session.token)
     userActions.authorizeSuccess()
     await start()
-    expect(shown()).toMatchObject({ amount: '200', to: 'card' })
-    await vi.waitFor(() => expect(sent('form.PaymentMyselfPage').values).toMatchObject({ amount: '200', to: 'card' }))
+    expect(shown()).toMatchObject({ amount: '200', to: 'deposit' })
+    await vi.waitFor(() =>
+      expect(sent('form.PaymentMyselfPage').values).toMatchObject({ amount: '200', to: 'deposit' }),
+    )
   })
 
   it('leaves what was saved alone when it can’t be read', async () => {
     sandbox.faults.add({ path: 'getList', status: 500 })
     await start()
-    expect(await omniSync.getPath('form.PaymentMyselfPage', { force: true })).toBeUndefined()
+    expect(await omniSync.getPath('form.PaymentMyselfPage')).toBeUndefined()
     type('AccountRequestPage', 'currencyId', '840')
     await vi.waitFor(() => expect(sent('form.AccountRequestPage')).toBeTruthy())
     expect(sent('form.PaymentMyselfPage')).toEqual(saved)

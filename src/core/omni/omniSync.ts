@@ -1,11 +1,15 @@
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
+import { idSequence } from '../utils/idSequence'
+import { isRecord } from '../utils/paths'
 import { objectDeepMerge } from '../utils/values'
-import { omniActions, omniGroups, type PathEntry } from './omniActions'
+import { textOf } from './branches'
+import { type DraftPlace, omniActions, omniGroups, type PathEntry } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { commonIds, nameOf, sharedEntry } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
+import { branchAt, knownDraft } from './openDraft'
 import { subscribeToServer, unsubscribeFromServer } from './serverEvents'
 import { takeUnsent } from './unsent'
 import './omniReducer'
@@ -20,9 +24,12 @@ export type SharedPath =
       readonly data?: object | undefined
     }
 
+/** A draft from which a document is made. */
+export interface SentDraft extends DraftPlace {
+  readonly id: string
+}
+
 interface ReadOptions {
-  /** Also for paths whose sharing is switched off. */
-  readonly force?: boolean
   /** False only gives the values. */
   readonly writeToState?: boolean
 }
@@ -31,25 +38,23 @@ type Paths = SharedPath | readonly SharedPath[]
 const listOf = (paths: Paths): readonly SharedPath[] => [paths].flat()
 
 const entryOf = (shared: SharedPath) => (typeof shared === 'string' ? sharedEntry(shared) : shared)
-const pathOf = (shared: SharedPath) => entryOf(shared).path
 const keyOf = (shared: SharedPath) => nameOf(omniGroups.COMMON, entryOf(shared))
 
 const routeKey = nameOf(omniGroups.ROUTER, { path: 'route' })
 const modalKey = nameOf(omniGroups.ROUTER, { path: 'modal' })
 
-async function removeAll(keys: readonly string[], timeout?: number) {
-  await Promise.all(keys.map(key => omniChannel.remove(key, timeout)))
+async function removeAll(keys: readonly string[]) {
+  await Promise.all(keys.map(key => omniChannel.remove(key)))
   dispatch(omniActions.removed(keys))
 }
 
-/** Whoever signs a document waits for it. */
-const longestRemoval = 15_000
+/** Tells this client's own notices from those of the customer's other devices. */
+const thisClient = idSequence.next()
 
-/**
- * Keeps what the customer has begun in step between his devices, and for his next session.
- * A page that opens for a new document switches the sharing of its paths off, takes over the saved values
- * by `getPath` with `force`, and switches the sharing on again.
- */
+/** The customer waits for it while a document is being signed. */
+const longestNotice = 15_000
+
+/** Keeps what the customer has begun in step between their devices, and for their next session. */
 export const omniSync = {
   enable: () => void dispatch(omniActions.enable()),
 
@@ -99,25 +104,19 @@ export const omniSync = {
       dispatch(omniActions.resumed(unsent))
       const saved = await omniChannel.getList(commonIds())
       if (!saved || !isSameCustomer()) return
-      const names = Object.keys(unsent.state)
-      const others = Object.entries(saved).filter(([name]) => !names.includes(name))
-      dispatch(omniActions.receive(Object.fromEntries(others), { flushState: true }))
-      dispatch(omniActions.receive(Object.fromEntries(names.map(name => [name, saved[name]]))))
-      if (names.length > 0) dispatch(omniActions.hurry())
+      dispatch(omniActions.receive(saved))
+      if (Object.keys(unsent.state).length > 0) dispatch(omniActions.hurry())
     },
     clear: () => removeAll(commonIds()),
   },
 
-  /** Forgets the saved values, such as those of a document that was sent. */
+  /** Forgets the saved values. */
   remove: (paths: Paths): Promise<void> => removeAll(listOf(paths).map(keyOf)).catch(() => undefined),
 
-  /**
-   * Takes the saved values into the state tree and gives them by their keys.
-   * Gives nothing when the server couldn't be asked: then the sharing had better stay off.
-   */
+  /** Takes the saved values into the state tree and gives them by their keys; nothing when the server can't be asked. */
   async getPath(
     paths: Paths,
-    { force, writeToState }: ReadOptions,
+    { writeToState = true }: ReadOptions = {},
   ): Promise<Readonly<Record<string, unknown>> | undefined> {
     const entries = listOf(paths)
     const isSameCustomer = sameCustomer()
@@ -128,41 +127,70 @@ export const omniSync = {
       const data = typeof entry === 'string' ? undefined : entry.data
       return data && saved[key] ? [[key, objectDeepMerge(saved[key], data)] as const] : []
     })
-    const { state } = getState().omni
-    const unsent = entries.map(keyOf).filter(key => key in state)
-    // Nothing stands in for what the server doesn't have yet, so that it counts as changed here.
-    const values = {
-      ...Object.fromEntries(unsent.map(key => [key, undefined])),
-      ...saved,
-      ...Object.fromEntries(laidOver),
-    }
-    if (writeToState !== false) dispatch(omniActions.receive(values, { force }))
+    const values = { ...saved, ...Object.fromEntries(laidOver) }
+    if (writeToState) dispatch(omniActions.receive(values))
     return values
   },
 
-  /** Switches the sharing of the paths on or off. */
-  sync(paths: Paths, isShared: boolean) {
-    const names = listOf(paths).map(pathOf)
-    dispatch(isShared ? omniActions.share(names) : omniActions.keep(names))
+  /** The draft at this place, if the customer has begun one. */
+  draftAt(place: DraftPlace): SentDraft | undefined {
+    const id = knownDraft(place)?.id
+    return id === undefined ? undefined : { ...place, id }
   },
 
-  isShared: (path: SharedPath): boolean => !getState().omni.noSync[pathOf(path)],
+  /** The id of a draft whose saved values a page has read and fills in by itself. */
+  savedId(saved: unknown): string | undefined {
+    const id = isRecord(saved) && isRecord(saved.__draft) ? saved.__draft[''] : undefined
+    return typeof id === 'string' ? id : undefined
+  },
+
+  /** The form opens for something that was brought, such as a bill. The customer's own draft waits. */
+  layAside: (path: string) => dispatch(omniActions.layAside(path)),
+  /** The form opens for a new draft, which replaces the older one as soon as the customer changes it. */
+  begin: (path: string) => dispatch(omniActions.layAside(path, true)),
+  bringBack: (path: string) => dispatch(omniActions.bringBack(path)),
+
+  /** Does so until the returned function is called, when the page closes. */
+  showInstead(forms: readonly { readonly name: string }[]): () => void {
+    for (const { name } of forms) omniSync.layAside(`form.${name}`)
+    return () => {
+      for (const { name } of forms) omniSync.bringBack(`form.${name}`)
+    }
+  },
 
   /**
-   * Takes away the saved values of which the bank is about to get a document: whatever happens to this client, no other
-   * session may offer the same document again. Fails when the bank keeps them.
+   * Empties a draft of which the bank is about to get a document on all other devices: whatever happens to this client,
+   * nobody may be offered the same document again. Fails when the bank can't be told.
    */
-  async withhold(paths: Paths): Promise<void> {
-    const keys = listOf(paths).map(keyOf)
-    omniSync.sync(paths, false)
-    dispatch(omniActions.dropped(keys))
-    await removeAll(keys, longestRemoval)
+  async withhold(draft: SentDraft): Promise<void> {
+    dispatch(omniActions.end(draft, thisClient))
+    const name = branchAt(draft.path)?.name
+    if (name === undefined) return
+    const ended = getState().omni.state[name]
+    const text = textOf(ended) ?? 'null'
+    await omniChannel.setList({ [name]: text }, true, longestNotice)
+    dispatch(omniActions.sent({ [name]: ended }, { [name]: text }))
   },
 
-  /** Shares the withheld paths again, as they are now. */
-  giveBack(paths: Paths) {
-    omniSync.sync(paths, true)
+  /** The bank has not signed it: all devices may go on with the draft. */
+  giveBack(draft: SentDraft) {
+    dispatch(omniActions.revive(draft))
     dispatch(omniActions.hurry())
+  },
+
+  /** It has become a document, or was refused. What its form holds now stays on this device. */
+  detach: (draft: DraftPlace) => dispatch(omniActions.detach(draft)),
+
+  /** The form starts anew. */
+  empty: (draft: DraftPlace) => dispatch(omniActions.empty(draft)),
+
+  /** Whether another device has sent a document that was made from the same draft. */
+  async isSentElsewhere({ path, id }: SentDraft): Promise<boolean> {
+    const name = branchAt(path)?.name
+    if (name === undefined) return false
+    const saved = (await omniChannel.getList(name))?.[name]
+    const by = isRecord(saved) && isRecord(saved.__ended) ? saved.__ended[id] : undefined
+    return by !== undefined && by !== thisClient
   },
 
   /** Shares a path under another id or with other filters. */

@@ -1,8 +1,8 @@
 import { localStore } from '../storage/localStore'
 import { getState } from '../store/store'
+import { textOf } from './branches'
 import { omniGroups } from './omniActions'
 import type { OmniState } from './omniConfig'
-import { textOf } from './sharedBranches'
 
 type Unsent = Pick<OmniState, 'state' | 'data'>
 
@@ -12,9 +12,9 @@ let kept: { readonly customer: unknown; readonly changes: Unsent } | undefined
 
 /** The session ends by itself, and the bank hasn't got all that the customer typed: his next session goes on with it. */
 export function keepUnsent() {
-  const { state, data, configs } = getState().omni
+  const { state, data } = getState().omni
   const changes = Object.entries(state).flatMap(([name, value]) => {
-    const text = name.startsWith(omniGroups.COMMON) ? textOf(configs, name, value) : undefined
+    const text = name.startsWith(omniGroups.COMMON) ? textOf(value) : undefined
     return text === undefined || text === data[name] ? [] : [[name, JSON.parse(text)] as const]
   })
   kept = { customer: currentCustomer(), changes: { state: Object.fromEntries(changes), data } }

@@ -125,13 +125,13 @@ test('the first drawing shows the initial values', () => {
 })
 
 test.each([false, true])('a closing page drops its secrets, or its record (strict mode: %s)', async strict => {
-  const form = (destroyOnUnmount: boolean) => (
-    <BoundForm form={declareForm('Transfer')} initialValues={{ amount: '10' }} destroyOnUnmount={destroyOnUnmount}>
+  const form = (life?: { readonly keeps: 'visit' }) => (
+    <BoundForm form={declareForm('Transfer', life)} initialValues={{ amount: '10' }}>
       <Input name="amount" />
       <Input name="csc" secret />
     </BoundForm>
   )
-  const kept = draw(form(false), strict)
+  const kept = draw(form({ keeps: 'visit' }), strict)
   type('amount', '25')
   type('csc', '123')
   const actions = vi.spyOn(appStore, 'dispatch')
@@ -139,7 +139,7 @@ test.each([false, true])('a closing page drops its secrets, or its record (stric
   expect(record()).toEqual({ initial: { amount: '10' }, values: { amount: '25' } })
   expect(actions).toHaveBeenCalledTimes(1)
 
-  const again = draw(form(true), strict)
+  const again = draw(form(), strict)
   expect(shown('amount')).toBe('25')
   await act(async () => again.unmount())
   expect(getState().form).not.toHaveProperty('Transfer')
@@ -270,9 +270,8 @@ test('one record serves many products, each under its key', async () => {
   const page = (cardId: string) => (
     <Provider store={appStore}>
       <BoundForm
-        form={declareForm('CardLimits')}
+        form={declareForm('CardLimits', { keeps: 'visit' })}
         formKey={cardId}
-        destroyOnUnmount={false}
         initialValues={{ limit: '0' }}
         validate={({ limit }) => (limit === '13' ? { limit: 'validator/wrongValue' } : {})}
         onSubmit={onSubmit}

@@ -40,7 +40,7 @@ function OpenForm({
   rules,
   validate,
   onSubmit,
-  destroyOnUnmount,
+  keeps,
   enableReinitialize,
   keepDirtyOnReinitialize,
   children,
@@ -51,7 +51,7 @@ function OpenForm({
     rules,
     validate,
     onSubmit,
-    destroyOnUnmount,
+    keeps,
     enableReinitialize,
     keepDirtyOnReinitialize,
   }
@@ -76,9 +76,21 @@ function OpenForm({
     void form.submit()
   }
 
+  const touch = () => form.touch()
+
   return (
     <FormPlaceContext value={place}>
-      <form noValidate {...attributes} ref={root} onSubmit={submit}>
+      {/* A picker's sheet lies elsewhere on the page, but its events come through here, too. */}
+      <form
+        noValidate
+        {...attributes}
+        ref={root}
+        onSubmit={submit}
+        onPointerDownCapture={touch}
+        onKeyDownCapture={touch}
+        onInputCapture={touch}
+        onPasteCapture={touch}
+      >
         {children}
       </form>
     </FormPlaceContext>
@@ -86,7 +98,7 @@ function OpenForm({
 }
 
 export interface BoundFormProps<Values extends object>
-  extends Omit<OpenFormProps, 'name' | 'initialValues' | 'onSubmit' | 'validate'> {
+  extends Omit<OpenFormProps, 'name' | 'keeps' | 'initialValues' | 'onSubmit' | 'validate'> {
   readonly form: Form<Values>
   readonly initialValues?: NoInfer<Partial<Values>> | undefined
   /** Checks that need several fields: messages by field. */
@@ -96,9 +108,16 @@ export interface BoundFormProps<Values extends object>
 }
 
 /** A form whose values live in the state under its name. Only the fields that change are drawn again. */
-export function BoundForm<Values extends object>({ form: { name }, ...props }: BoundFormProps<Values>) {
+export function BoundForm<Values extends object>({ form: { name, keeps }, ...props }: BoundFormProps<Values>) {
   // The cast is safe: the record's values come from this form's own fields.
-  return <OpenForm key={joinPath(name, props.formKey ?? '')} {...(props as Omit<OpenFormProps, 'name'>)} name={name} />
+  return (
+    <OpenForm
+      key={joinPath(name, props.formKey ?? '')}
+      {...(props as Omit<OpenFormProps, 'name'>)}
+      name={name}
+      keeps={keeps}
+    />
+  )
 }
 
 interface FormSectionProps {

@@ -1,3 +1,5 @@
+import type { DraftPlace } from '@/core/omni/omniActions'
+import type { DraftForms } from '@/core/omni/sharedPaths'
 import { type Command, handle } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
@@ -12,8 +14,16 @@ export type FieldName = string & { readonly [isField]: true }
 /** For names that only the server knows, and for fields that a component brings into every form. */
 export const anyField = (name: string) => name as FieldName
 
+interface FormLife {
+  /**
+   * What becomes of the values when the page closes. "draft": all devices of the customer go on with what they have
+   * entered, until it is sent. "visit": they stay on this device until the sign-out. Without it, they are gone.
+   */
+  readonly keeps?: 'draft' | 'visit' | undefined
+}
+
 /** A form with the type of its values. Any value may be absent until it is typed. */
-export interface Form<Values extends object = FormValues> {
+export interface Form<Values extends object = FormValues> extends FormLife {
   /** The name of its record in the state. */
   readonly name: string
   readonly fields: { readonly [Name in keyof Values]-?: FieldName }
@@ -30,17 +40,36 @@ export interface Form<Values extends object = FormValues> {
   handleRecord<Data>(action: Command<Data>, change: (record: FormState, data: Data) => FormState): void
 }
 
+/** The forms that keep their values on this device. */
+export const visitFormNames = new Set<string>()
+
 const noValues = {}
 const names = new Proxy({}, { get: (_, name) => name })
 
+/** The place of a form's draft. A form with values for many products has one for each. */
+export const draftOf = ({ name }: Pick<Form, 'name'>, section?: string): DraftPlace => ({
+  path: `form.${name}`,
+  section,
+})
+
 /** Without a type it is a form that the server describes, whose fields are named by `anyField`. */
-export function declareForm<Values extends object = FormValues>(name: string): Form<Values> {
+export function declareForm<Values extends object = FormValues>(
+  name: keyof DraftForms,
+  life: { readonly keeps: 'draft' },
+): Form<Values>
+export function declareForm<Values extends object = FormValues>(
+  name: string,
+  life?: { readonly keeps: 'visit' },
+): Form<Values>
+export function declareForm<Values extends object>(name: string, life?: FormLife): Form<Values> {
+  if (life?.keeps === 'visit') visitFormNames.add(name)
   const withChanged = (record: FormState, change: (values: Partial<Values>) => Partial<Values>): FormState => ({
     ...record,
     values: { ...record.values, ...change((record.values ?? noValues) as Partial<Values>) },
   })
   const form: Form<Values> = {
     name,
+    keeps: life?.keeps,
     fields: names as Form<Values>['fields'],
     values: (state = getState()) => (selectForm(state, name)?.values ?? noValues) as Partial<Values>,
     change: (field, value) => formActions.change({ form: name, field, value }),

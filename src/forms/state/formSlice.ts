@@ -125,6 +125,8 @@ export const formActions = declareSlice('form', 'FORM.', {
     ...withValue(form, field, value),
     fields: setIn(form.fields ?? {}, field, {}),
   })),
+  /** Brings back records from before the page was loaded anew, unless their forms have been opened again. */
+  restore: (forms, stored: FormsState) => ({ ...stored, ...forms }),
   focus: ifPresent((form, { field }: OfField) => ({ ...withMark(form, field, { visited: true }), active: field })),
   /** With `staysUntouched` the field's error doesn't show yet. */
   blur: ifPresent((form, { field, staysUntouched = false }: OfField & { readonly staysUntouched?: boolean }) => ({

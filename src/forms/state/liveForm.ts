@@ -1,8 +1,10 @@
+import { leaveDraft, touchDraft } from '@/core/omni/openDraft'
 import type { RootState } from '@/core/store/state'
 import { appStore, getState } from '@/core/store/store'
 import { getIn, isRecord, joinPath, treeOf } from '@/core/utils/paths'
 import { isEqual } from '@/core/utils/values'
 import { type FieldValidationRules, type FormMessage, validate as validateByRules } from '../validation/validate'
+import { draftOf, type Form } from './declareForm'
 import {
   type FormErrors,
   type FormState,
@@ -13,8 +15,8 @@ import {
   wrongFields,
 } from './formSlice'
 
-/** A field's own check: the message of what is wrong, or nothing. */
-export type FieldCheck = (value: unknown, values: FormValues) => FormMessage | undefined
+/** A field's own check: the message of what is wrong, or nothing. `initial` is the value that the field has started with. */
+export type FieldCheck = (value: unknown, values: FormValues, initial?: unknown) => FormMessage | undefined
 
 export interface FormSettings {
   readonly initialValues?: FormValues | undefined
@@ -24,8 +26,7 @@ export interface FormSettings {
   readonly validate?: ((values: FormValues) => FormErrors) | undefined
   /** A promise keeps the form submitting until it settles. */
   readonly onSubmit?: ((values: FormValues) => unknown) | undefined
-  /** False keeps what was typed when the page closes. */
-  readonly destroyOnUnmount?: boolean | undefined
+  readonly keeps?: Form['keeps']
   /** Starts anew when the page opens again or gives other initial values. */
   readonly enableReinitialize?: boolean | undefined
   /** A new start keeps what the customer has changed. */
@@ -131,10 +132,16 @@ export class LiveForm {
     this.isOpen = false
     this.unsubscribe()
     openForms.delete(this.name)
-    formActions.close({ form: this.name, destroy: this.settings.destroyOnUnmount !== false })
+    if (this.settings.keeps === 'draft') leaveDraft(draftOf(this, this.formKey))
+    formActions.close({ form: this.name, destroy: !this.settings.keeps })
     this.secretFields.clear()
     this.checked = undefined
     this.hasStarted = false
+  }
+
+  /** The customer has put a hand on the form. While it is still loading, there is nothing to enter. */
+  touch() {
+    if (this.settings.keeps === 'draft' && this.fields.size > 0) touchDraft(draftOf(this, this.formKey))
   }
 
   update(settings: FormSettings) {
@@ -169,7 +176,8 @@ export class LiveForm {
   }
 
   private errorIn(path: string, { check }: LiveField): FormMessage | undefined {
-    return check?.(getIn(this.current()?.values, path), this.values())
+    const form = this.current()
+    return check?.(getIn(form?.values, path), this.values(), getIn(form?.initial, path))
   }
 
   private register() {
@@ -195,11 +203,13 @@ export class LiveForm {
       ...(rules && validateByRules(typeof rules === 'function' ? rules(values) : rules, values)),
       ...validate?.(values),
     }
-    const found = Object.entries(own).map(([field, error]) => [joinPath(this.formKey, field), error] as const)
+    const found: (readonly [path: string, error: unknown])[] = []
     for (const [path, field] of this.fields) {
       field.error = this.errorIn(path, field)
       if (field.error !== undefined) found.push([path, field.error])
     }
+    // Where both say something, the form's own words replace the field's, which are more general.
+    for (const [field, error] of Object.entries(own)) found.push([joinPath(this.formKey, field), error])
     const errors = treeOf(found)
     const form = this.current()
     const isKnown = isEqual(form?.syncErrors ?? {}, errors, { deep: true })

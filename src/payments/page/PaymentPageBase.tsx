@@ -7,10 +7,11 @@ import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
 import { InputField } from '@/forms/fields/InputField'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { useTranslator } from '@/i18n/localize'
+import { Text, useTranslator } from '@/i18n/localize'
 import { RequireData } from '@/ui/data/RequireData'
-import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
+import { DataSkeleton } from '@/ui/status/DataSkeleton'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { paymentPageTypes } from '../paymentPages'
 import { PageSchedule } from '../periodic/PageSchedule'
 import { NextButton, PaymentSteps, useSteps } from '../steps/PaymentSteps'
@@ -33,14 +34,14 @@ interface PaymentPageBaseProps {
 }
 
 /** A template's page is titled with the template's name, unless the template was just saved there. */
-function useTitle({ id, isFps, fpsTitle }: PaymentPage): string | undefined {
+function useTitle({ id, title, isFps, fpsTitle }: PaymentPage): string {
   const name = useSelector(state => {
     const { template, saveTemplateId } = selectPaymentEntry(state, id)
     return saveTemplateId ? undefined : template?.name
   })
   const translate = useTranslator()
-  const otherTitle = useSelector(state => (isFps?.(state) ? fpsTitle : undefined))
-  return name ? translate('payments/template', name) : otherTitle && translate(otherTitle)
+  const ownTitle = useSelector(state => (isFps?.(state) && fpsTitle) || title)
+  return name ? translate('payments/template', name) : translate(ownTitle)
 }
 
 function Offer({ page }: Pick<PaymentPageBaseProps, 'page'>) {
@@ -55,13 +56,14 @@ function Content({ page, children }: PaymentPageBaseProps) {
   const isNarrow = useIsNarrow()
   const isEmbedded = usePaymentStart().type === paymentPageTypes.FAST
   const title = useTitle(page)
-  const steps = useSteps(page, Boolean(templateId))
+  const hasNoSteps = useSelector(state => page.hasNoSteps?.(state) === true)
+  const steps = useSteps(page, Boolean(templateId) || hasNoSteps)
   const isFps = useSelector(state => page.isFps?.(state) === true)
   const isBusy = useSelector(state => page.isBusy?.(state) === true)
   const offersSaving = !templateId && canSave && !isFps && !(isNarrow && page.savesOnWideOnly)
   useEffect(() => {
     const { pageName } = page
-    return pageName ? () => attachmentActions.clearAttachments(pageName) : undefined
+    return pageName ? () => attachmentActions.clearAttachmentErrors(pageName) : undefined
   }, [page])
   // On a phone the footer covers the content, so it holds only the main button.
   const templateButtons = steps.isLast && <TemplateButtons page={page} />
@@ -103,19 +105,29 @@ function Content({ page, children }: PaymentPageBaseProps) {
 
 /** The frame of all payment pages: it fills the form, and sends, repeats and saves the payment. */
 export function PaymentPageBase({ page, embedding, children }: PaymentPageBaseProps) {
-  const { start, isFilled } = useFilledPayment(page, embedding)
+  const { start, isFilled, retry } = useFilledPayment(page, embedding)
+  const translate = useTranslator()
   return (
     <PaymentStartContext value={start}>
       <BoundForm
         form={page.form}
         className="ryx-page"
         data-form-id={page.pageName}
-        destroyOnUnmount={false}
         rules={page.getRules && (values => page.getRules?.(values, getState()) ?? [])}
         onSubmit={values => sendPayment(page, start, values)}
       >
-        <RequireData optional={page.data}>
-          {isFilled ? <Content page={page}>{children}</Content> : <Loader />}
+        <RequireData optional={page.data} processorType="form">
+          {isFilled ? (
+            <Content page={page}>{children}</Content>
+          ) : (
+            <Page title={embedding ? undefined : translate(page.title)}>
+              {retry ? (
+                <FetchFailure textResource={{ error: <Text k="payments/notRead" /> }} onReload={retry} />
+              ) : (
+                <DataSkeleton kind="form" />
+              )}
+            </Page>
+          )}
         </RequireData>
       </BoundForm>
     </PaymentStartContext>

@@ -7,11 +7,11 @@ import { validAmount } from '@/core/money'
 import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { draftOf } from '@/forms/state/declareForm'
 import { asText } from '@/forms/state/useField'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
-import { type PaymentPageType, paymentPageTypes } from '../paymentPages'
-import { periodicPaymentActions } from '../periodic/scheduleSlice'
+import { paymentPageTypes } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentPrefill } from './pageState'
@@ -25,8 +25,10 @@ declare module '@/core/data/configs' {
 }
 
 const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION, FAST } = paymentPageTypes
-/** Payments that can be continued on the customer's other devices: new ones, not templates or past operations. */
-const sharedTypes: ReadonlySet<PaymentPageType> = new Set([USUAL, SUBSTITUTION])
+
+/** The customer's own payments begin without values, or with the products that another page has named. */
+const isOwn = ({ type, address }: PaymentStart) =>
+  type === USUAL || (type === SUBSTITUTION && Object.keys(address).every(name => name === 'from' || name === 'to'))
 
 export function startOf({ startedBy }: PaymentPage, search: string, embedding?: Embedding): PaymentStart {
   if (embedding) return { type: FAST, address: { ...embedding, from: embedding.sourceId } }
@@ -44,21 +46,16 @@ interface Loaded {
 
 const nothing: Loaded = { prefill: { form: {} } }
 
-/** If the request fails, the page opens with an empty form. */
 async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
   const { templateId = '', paymentId = '' } = start.address
-  try {
-    if (start.type === TEMPLATE || (start.type === FAST && templateId)) {
-      const template = await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`)
-      return { template, prefill: page.fromTemplate(template, getState()) }
-    }
-    if (start.type === PAYMENT || (start.type === FAST && paymentId)) {
-      const { operationsPath = 'v1/operations' } = page
-      const operation = await apiClient.get<OperationDocument>(`${operationsPath}/${path`${paymentId}`}`)
-      return { prefill: page.fromOperation(operation, getState()) }
-    }
-  } catch {
-    return nothing
+  if (start.type === TEMPLATE || (start.type === FAST && templateId)) {
+    const template = await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`)
+    return { template, prefill: page.fromTemplate(template, getState()) }
+  }
+  if (start.type === PAYMENT || (start.type === FAST && paymentId)) {
+    const { operationsPath = 'v1/operations' } = page
+    const operation = await apiClient.get<OperationDocument>(`${operationsPath}/${path`${paymentId}`}`)
+    return { prefill: page.fromOperation(operation, getState()) }
   }
   return page.fromAddress ? { prefill: page.fromAddress(start, getState()) } : nothing
 }
@@ -96,28 +93,30 @@ interface Filling {
   readonly isWanted: () => boolean
 }
 
-/** Fills the form from what the address names. Returns whether the page may show it. */
+/** Fills the form from what the address names, and fails if that can't be read. Returns whether it may be shown. */
 export async function fillPayment(
   page: PaymentPage,
   start: PaymentStart,
   { isOpening, isWanted }: Filling,
 ): Promise<boolean> {
-  const shared = [`form.${page.form.name}`, 'payment', 'periodicPayment']
-  // Clearing the form here must not clear it on the other devices, from which it may be restored below.
-  omniSync.sync(shared, false)
-  periodicPaymentActions.setInitial(page.form.name)
+  const draft = draftOf(page.form)
+  omniSync.bringBack(draft.path)
+  if (!isOwn(start)) omniSync.layAside(draft.path)
+  else if (start.type !== USUAL) omniSync.begin(draft.path)
   if (isOpening) {
     page.prepare?.(start)
-    page.actions.clearSource()
+    if (start.type === USUAL && omniSync.draftAt(draft) && !page.choosesSourceAnew) page.actions.resume()
+    else page.actions.clearSource()
   }
   await fetchData(page.data, true)
   if (!isWanted()) return false
 
-  let isShared = sharedTypes.has(start.type)
   if (start.type === USUAL) {
     transferCommonActions.setTemplate(page.id, null)
-    isShared = (await omniSync.getPath(shared, { force: true })) !== undefined
+    await omniSync.getPath(draft.path)
     if (!isWanted()) return false
+    page.actions.resume()
+    if (page.choosesSourceAnew) page.actions.clearSource()
     page.onResumed?.()
   } else {
     const { template, prefill } = await load(page, start)
@@ -126,7 +125,6 @@ export async function fillPayment(
     page.actions.setData(withValidSum(prefill))
     if (start.type === FAST) page.actions.setSource(start.address.sourceId ?? '')
   }
-  if (isShared) omniSync.sync(shared, true)
   chooseSource(page, start)
   await page.onFilled?.(start)
   return isWanted()

@@ -4,6 +4,7 @@ import { setIn } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
 import { type Fee, type FeeActions, feeHandlers } from '@/documents/commission/fee'
 import type { Form } from '@/forms/state/declareForm'
+import type { FormValues } from '@/forms/state/formSlice'
 import type { PaymentPageId } from '../paymentPages'
 import { pageEntryActions } from './pageEntrySlice'
 
@@ -14,6 +15,8 @@ export interface PaymentValues {
   readonly amount: string
   readonly amountCurrency: string | null
   readonly templateName: string
+  /** What the customer has typed into fields that are also filled in for them. `cameWith` keeps it. */
+  readonly typed?: FormValues
 }
 
 /** The values that a page opens with. Numbers become texts, as if they had been typed. */
@@ -50,6 +53,7 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
     clearData: () => emptyRecord,
     setSource: (known, _from: string) => known,
     clearSource: known => known,
+    resume: known => known,
     setFavouriteProduct: (known, _product: { readonly from: string }) => known,
   })
 
@@ -65,6 +69,8 @@ export function paymentPageActions<Values extends PaymentValues>(page: PageDecla
     initial,
     values: { ...initial, ...known.values, from: '' },
   }))
+  // Another device does not send what the form starts from.
+  form.handleRecord(actions.resume, known => ({ ...known, initial, values: { ...initial, ...known.values } }))
   form.handle(actions.setFavouriteProduct, (_, { from }) => ({ from }))
   handleStages('form', pageEntryActions.saveTemplate, {
     success: (forms, { templateName }, pageId) =>
@@ -80,5 +86,6 @@ export interface PaymentPageActions<Values> extends FeeActions {
   setFormValues(values: Partial<Values>): void
   setSource(from: string): void
   clearSource(): void
+  resume(): void
   setFavouriteProduct(product: { readonly from: string }): void
 }

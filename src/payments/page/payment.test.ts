@@ -41,9 +41,8 @@ test('a template fills the form, and a change of it can be kept', async () => {
   type('amount', '5001')
   expect(isTemplateUnchanged(paymentMyself, getState())).toBe(false)
 
-  await open('?templateId=1')
-  expect(entry().template).toBeNull()
-  expect(values()).toMatchObject({ templateName: '', from: '', to: '', amount: '' })
+  // The page then tells it and offers to try again, instead of an empty form.
+  await expect(open('?templateId=1')).rejects.toThrow('404')
 })
 
 test.each([
@@ -65,17 +64,20 @@ test('a past operation is filled in again', async () => {
   expect(entry().template).toBeNull()
 })
 
+const shared = 'O.COMMON:::form.PaymentMyselfPage'
+const __draft = { '': 'begun elsewhere' }
+
 test('a new payment continues with what was entered on another device', async () => {
   const begun = { from: 'card-4417', ...savings }
-  await omniChannel.set('O.COMMON:::form.PaymentMyselfPage', { values: begun })
+  await omniChannel.set(shared, { values: begun, __draft })
   await open()
-  expect(values()).toEqual(begun)
+  expect(values()).toMatchObject(begun)
 })
 
 test('the favourite takes the place of a source that was saved, but not of a chosen one', async () => {
   await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })
   await fetchData([dataIds.USER])
-  await omniChannel.set('O.COMMON:::form.PaymentMyselfPage', { values: { from: 'card-4417' } })
+  await omniChannel.set(shared, { values: { from: 'card-4417' }, __draft })
   const sources = []
   for (const search of ['', '?templateId=700002', '?from=card-4417', '?to=deposit-1520', '?to=account-6605']) {
     await open(search)
@@ -99,12 +101,9 @@ test('an address that has changed meanwhile fills nothing in', async () => {
 })
 
 test('two taps send one payment, which nothing offers again once the bank has it', async () => {
-  const shared = 'O.COMMON:::form.PaymentMyselfPage'
-  const search = '?from=account-6605&to=deposit-1520&amount=100.5'
   omniChannel.startListening()
-  navigation.move(`/paymentMyself${search}`)
-  await open(search)
-  await omniChannel.set(shared, { values: values() })
+  await omniChannel.set(shared, { values: { from: 'account-6605', ...savings, amount: '100.5' }, __draft })
+  await open()
   const sent = vi.spyOn(globalThis, 'fetch')
   const send = () => sendPayment(paymentMyself, startOf(paymentMyself, ''), values())
   void send()
@@ -116,8 +115,7 @@ test('two taps send one payment, which nothing offers again once the bank has it
   const { params, response } = getState().confirmation
   confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
   await vi.waitFor(() => expect(values()).toMatchObject({ from: '', to: '', amount: '' }))
-  await vi.waitFor(async () => expect(await omniChannel.get(shared)).toBeNull())
-  await vi.waitFor(() => expect(getState().routing.location.search).toBe(''))
+  expect(await omniChannel.get(shared)).toEqual({ __ended: { 'begun elsewhere': expect.anything() } })
   expect(getState().confirmation.response).toMatchObject({ type: 'sms' })
   await vi.waitFor(() => expect(getState().confirmation.response?.result).toBe(true))
   const account = sandbox.bank.productsOf('1001').accounts.find(({ id }) => id === 'account-6605')
@@ -126,7 +124,9 @@ test('two taps send one payment, which nothing offers again once the bank has it
 })
 
 test('an embedded page closes its dialog when the confirmation starts, and tells it of the success', async () => {
-  await open('?from=account-6605&to=deposit-1520&amount=100')
+  const search = '?from=account-6605&to=deposit-1520&amount=100'
+  navigation.move(`/paymentMyself${search}`)
+  await open(search)
   omniChannel.startListening()
   fastPaymentActions.setSource({ id: 'account-6605' })
   fastPaymentActions.showDialog()

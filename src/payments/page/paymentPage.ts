@@ -75,6 +75,8 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values>
   /** Called once the form is filled. Returns the products from which `PaymentPageBase` may choose a source. */
   getSources(state: RootState): readonly ProductRecord[]
+  /** The source of an earlier visit does not come back with the other values. */
+  readonly choosesSourceAnew?: boolean
   /** By default the favourite is chosen as the source, else a card. With "account" that is an account instead. */
   readonly sourceChoice?: 'favourite' | 'account' | 'none'
   /** Called at a usual start, once the form is restored. Clears the values that belong to an earlier visit. */
@@ -84,6 +86,8 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
 
   /** The page has one child for each step. A template shows all steps at once. */
   readonly steps?: readonly PaymentStep[]
+  /** Called at every change. Returns true while nearly all fields are filled in and locked, so that no step is needed. */
+  hasNoSteps?(state: RootState): boolean
   /** Called at every change. Returns true while the button has to wait for an answer of the bank. */
   isBusy?(state: RootState): boolean
   /** Called at every change. Returns the checks of the fields. Checks of fields that aren't shown are ignored. */

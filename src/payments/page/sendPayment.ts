@@ -5,6 +5,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
+import { draftOf } from '@/forms/state/declareForm'
 import { commission } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -12,8 +13,9 @@ import { navigation } from '@/platform/navigation'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 import { fastPaymentActions } from '../embedded/fastPaymentSlice'
 import { paymentPageTypes } from '../paymentPages'
+import { asPlan } from '../periodic/plannedPayment'
 import { periodicPaymentActions } from '../periodic/scheduleSlice'
-import { savePaidTemplate, templateOn } from '../templates/templateFlows'
+import { keepNamedTemplate, namedTemplateOn, savePaidTemplate, templateOn } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentValues } from './pageState'
 import type { PaymentPage, PaymentStart } from './paymentPage'
@@ -49,16 +51,17 @@ export async function sendPayment(
   const schedule = scheduleOn(page, getState())
   const title = paymentHeader(page, getState())
   const own = page.getConfirmation?.(values, start)
-  const form = `form.${page.form.name}`
   const template = templateOn(page)
+  const named = namedTemplateOn(page)
 
   return sendDocument({
     operationId: page.docType,
     operationType: 'payment',
     title,
     successText: localize('payments/confirmation/successText'),
-    ...(page.getTemplateData && { onSaveTemplate: () => void savePaidTemplate(page, template) }),
+    ...(page.getTemplateData && !named && { onSaveTemplate: () => void savePaidTemplate(page, template) }),
     ...own,
+    ...(schedule && asPlan(schedule)),
     ...(start.type === paymentPageTypes.FAST && {
       onStart: () => {
         fastPaymentActions.closeDialog()
@@ -71,7 +74,7 @@ export async function sendPayment(
       },
     }),
     // A form that isn't shared now must not clear what was begun on another device.
-    shared: omniSync.isShared(form) ? [form] : undefined,
+    draft: draftOf(page.form),
     build: () => {
       const state = getState()
       const document = page.getPaymentData(values, state)
@@ -83,6 +86,7 @@ export async function sendPayment(
     onSigned: () => {
       void forget(page, start)
       own?.onSigned?.()
+      if (named) void keepNamedTemplate(page, named)
     },
     onError: failure => {
       own?.onError?.(failure)

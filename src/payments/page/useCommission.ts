@@ -20,7 +20,14 @@ function questionOf(page: PaymentPage, state: RootState): object | undefined {
   return question && { ...question, ...scheduleOn(page, state) }
 }
 
-const isSameQuestion = (one: unknown, other: unknown) => isEqual(one, other, { deep: true })
+/** What the fee depends on. Neither the purpose nor the way in which a sum is written changes it. */
+function pricedPart(question: object | undefined) {
+  const priced = Object.entries(question ?? {}).filter(([name]) => name !== 'description' && name !== 'ground')
+  return priced.map(([name, value]) => [name, /^amount/.test(name) ? (parseAmount(value) ?? value) : value])
+}
+
+const isSameQuestion = (one: object | undefined, other: object | undefined) =>
+  Boolean(one) === Boolean(other) && isEqual(pricedPart(one), pricedPart(other), { deep: true })
 
 /** Keeps the fee up to date with the form. When the form changes, the old fee is cleared at once. */
 export function useCommission(page: PaymentPage) {

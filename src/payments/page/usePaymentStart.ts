@@ -1,9 +1,12 @@
 import { createContext, use, useEffect, useMemo, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
+import { omniSync } from '@/core/omni/omniSync'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { isEmpty } from '@/core/utils/values'
+import { draftOf } from '@/forms/state/declareForm'
+import { useEmptied } from '@/forms/state/useEmptied'
 import { historyMarks } from '@/history/state/historySlice'
 import { typesThatAre } from '@/ui/data/dataReadiness'
 import { paymentPageTypes } from '../paymentPages'
@@ -33,24 +36,33 @@ interface Filled {
   readonly entered: string
 }
 
-/** Fills the page, and again whenever its address changes. Nothing is shown until `isFilled` is true. */
-export function useFilledPayment(
-  page: PaymentPage,
-  embedding?: Embedding,
-): { readonly start: PaymentStart; readonly isFilled: boolean } {
+interface FilledPayment {
+  readonly start: PaymentStart
+  /** The form isn't shown before. */
+  readonly isFilled: boolean
+  /** Set if the template or the past payment couldn't be read. Tries again. */
+  readonly retry: (() => void) | undefined
+}
+
+/** Fills the page, and again whenever its address changes. */
+export function useFilledPayment(page: PaymentPage, embedding?: Embedding): FilledPayment {
   const { search, key } = useLocation()
   // A second scanned code leads to the same address, so the visits are told apart by their keys.
   const visit = isOfCode(search) ? key : search
   const [attempt, setAttempt] = useState(0)
+  const { path } = draftOf(page.form)
+  const emptied = useEmptied(page.form)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a new start
   const start = useMemo(
     () => startOf(page, search, embedding),
-    [page, embedding ? JSON.stringify(embedding) : visit, attempt],
+    [page, embedding ? JSON.stringify(embedding) : visit, attempt, emptied],
   )
   const [filled, setFilled] = useState<Filled>()
+  const [failed, setFailed] = useState<PaymentStart>()
   const isOpening = useRef(true)
 
   useEffect(() => void historyMarks.setPageType('payments'), [])
+  useEffect(() => () => omniSync.bringBack(path), [path])
   useEffect(() => {
     let isWanted = true
     const filling = fillPayment(page, start, { isOpening: isOpening.current, isWanted: () => isWanted })
@@ -59,7 +71,10 @@ export function useFilledPayment(
         isOpening.current = false
         if (isDone) setFilled({ start, unread: countUnread(page, getState()), entered: entered(page) })
       },
-      error => console.error(error),
+      error => {
+        console.error(error)
+        if (isWanted) setFailed(start)
+      },
     )
     return () => {
       isWanted = false
@@ -74,5 +89,9 @@ export function useFilledPayment(
     if (unread < filled.unread && entered(page) === filled.entered) setAttempt(last => last + 1)
   }, [page, start, filled, unread])
 
-  return { start, isFilled: filled?.start === start }
+  return {
+    start,
+    isFilled: filled?.start === start,
+    retry: failed === start ? () => setAttempt(last => last + 1) : undefined,
+  }
 }

@@ -1,0 +1,50 @@
+import type { RootState } from '../store/state'
+import { getIn } from '../utils/paths'
+import { isEqual } from '../utils/values'
+import { readDrafts, writeAt } from './drafts'
+import type { PathEntry } from './omniActions'
+import { entriesOf, nameOf, type OmniState } from './omniConfig'
+import { safeJson } from './secrets'
+import { sharedPaths } from './sharedPaths'
+
+/** A branch of the tree that the customer's devices share. */
+export interface Branch {
+  readonly entry: PathEntry
+  readonly name: string
+  /** Its path in the tree. */
+  readonly place: string
+  readonly slice: string
+}
+
+function branchOf(group: string, entry: PathEntry): Branch {
+  const place = entry.path.replace(/\.\*$/, '')
+  return { entry, name: nameOf(group, entry), place, slice: place.replace(/\..*$/s, '') }
+}
+
+let known: { configs: OmniState['configs']; paths: readonly PathEntry[]; branches: readonly Branch[] } | undefined
+
+export function branchesOf(omni: Pick<OmniState, 'configs'>): readonly Branch[] {
+  if (known?.configs !== omni.configs || known.paths !== sharedPaths()) {
+    const branches = entriesOf(omni).map(([group, entry]) => branchOf(group, entry))
+    known = { configs: omni.configs, paths: sharedPaths(), branches }
+  }
+  return known.branches
+}
+
+/** What other devices may know of a branch. Secrets go whatever its filter does. */
+export function readBranch(tree: RootState, branch: Branch): unknown {
+  const { filter, isDraft } = branch.entry
+  const value = isDraft ? readDrafts(tree, branch) : getIn(tree, branch.place)
+  return value && filter ? filter(value) : value
+}
+
+export const textOf = (value: unknown): string | undefined => safeJson(value)
+
+/** Writing a branch redraws its page and clears the touched marks of a form, so it is skipped if nothing would change. */
+export const isShown = (tree: RootState, branch: Branch, value: unknown): boolean =>
+  isEqual(JSON.parse(textOf(readBranch(tree, branch)) ?? 'null'), value, { deep: true })
+
+export const writeBranch = (tree: RootState, { place }: Branch, value: unknown): RootState => {
+  const isThere = getIn(tree, place) !== undefined
+  return isThere ? writeAt(tree, place, value) : tree
+}

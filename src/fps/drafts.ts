@@ -1,0 +1,11 @@
+import type { DraftForm } from '@/core/omni/sharedPaths'
+
+export const fpsDrafts = {
+  PaymentMe2MePullCreditPage: {},
+} satisfies Readonly<Record<string, DraftForm>>
+
+type Own = typeof fpsDrafts
+
+declare module '@/core/omni/sharedPaths' {
+  interface DraftForms extends Own {}
+}

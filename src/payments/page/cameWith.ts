@@ -1,0 +1,78 @@
+import { handle } from '@/core/store/slice'
+import { getIn, setIn } from '@/core/utils/paths'
+import type { Form } from '@/forms/state/declareForm'
+import { changingForm, type FormState, type FormValues, formActions } from '@/forms/state/formSlice'
+import type { PaymentValues } from './pageState'
+
+type Name<Values> = keyof Values & string
+
+/** Each field with those that are found by it, which may have such fields of their own. */
+type Companions<Values> = { readonly [Owner in Name<Values>]?: readonly Name<Values>[] }
+
+function emptyLike(value: unknown) {
+  if (Array.isArray(value)) return []
+  return typeof value === 'boolean' ? false : ''
+}
+
+/** What was typed is noted with its text, since something else may have been filled in over it. */
+export const isTyped = (values: object, name: string): boolean => {
+  const value = getIn(values, name)
+  return Boolean(value) && value === getIn(values, `typed.${name}`)
+}
+
+const emptied = (values: object, names: readonly string[]): FormValues =>
+  Object.fromEntries(names.filter(name => getIn(values, name)).map(name => [name, emptyLike(getIn(values, name))]))
+
+/**
+ * Says which fields of a payment came with another one: the recipient's name and bank with the account. Whatever the
+ * bank, a list or a template has filled in leaves when its owner changes. What the customer has typed stays until they
+ * pick another recipient. Only typing is noted, so a page may fill in these fields without a word about it.
+ */
+export function cameWith<Values extends PaymentValues>(
+  form: Form<Values>,
+  companions: Companions<Values>,
+  /** A list fills these in and nobody can type into them. */
+  onlyPicked: readonly Name<Values>[] = [],
+) {
+  const companionsOf = (owner: string): readonly string[] => Reflect.get(companions, owner) ?? []
+  const allOf = (owner: string): readonly string[] =>
+    companionsOf(owner).flatMap(companion => [companion, ...allOf(companion)])
+  const owners = Object.keys(companions)
+  const isFollowed = (field: string) =>
+    [...owners, ...owners.flatMap(companionsOf)].includes(field) && !onlyPicked.some(name => name === field)
+
+  function left(values: object, owner: string): FormValues {
+    const gone = companionsOf(owner).filter(companion => !isTyped(values, companion))
+    return emptied(
+      values,
+      gone.flatMap(companion => [companion, ...allOf(companion)]),
+    )
+  }
+
+  function followed(record: FormState, field: string): FormState {
+    const { values = {}, secretFields = [] } = record
+    // A page that follows a value at once reports it before the field does, and has filled in what belongs to it.
+    if (isTyped(values, field)) return record
+    const next = { ...values, ...left(values, field) }
+    // A secret has no copy, so it always leaves.
+    return { ...record, values: secretFields.includes(field) ? next : setIn(next, `typed.${field}`, values[field]) }
+  }
+
+  handle('form', formActions.change, (forms, changed) =>
+    changed.form === form.name && isFollowed(changed.field)
+      ? changingForm(record => followed(record, changed.field))(forms, changed)
+      : forms,
+  )
+
+  return {
+    /** What changes when the owner was changed by an action, not by the customer's hand. */
+    leaving: (values: Partial<Values>, owner: Name<Values>) => left(values, owner) as Partial<Values>,
+
+    /** What changes when another recipient was picked: all that came with the last one leaves, typed or not. */
+    replaced(values: Partial<Values>, owner: Name<Values>, picked: Partial<Values>): Partial<Values> {
+      const names = allOf(owner)
+      const typed = Object.entries(values.typed ?? {}).filter(([name]) => name !== owner && !names.includes(name))
+      return { ...(emptied(values, names) as Partial<Values>), typed: Object.fromEntries(typed), ...picked }
+    },
+  }
+}

@@ -1,0 +1,11 @@
+import type { DraftForm } from '@/core/omni/sharedPaths'
+
+export const productPageDrafts = {
+  LinkPhonePage: { isByProduct: true },
+} satisfies Readonly<Record<string, DraftForm>>
+
+type Own = typeof productPageDrafts
+
+declare module '@/core/omni/sharedPaths' {
+  interface DraftForms extends Own {}
+}
