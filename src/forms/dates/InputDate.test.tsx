@@ -34,8 +34,8 @@ const value = '2026-12-31 00:00:00'
 test.each<[string, InputDateProps, string, string, string | null]>([
   ['03012027', { value, ...bounds }, '03.01.2027', '2027-01-03 00:00:00', '2027-01-03 00:00:00'],
   ['26122026', { value, ...bounds }, '26.12.2026', '2026-12-26 00:00:00', '2026-12-26 00:00:00'],
-  ['31022027', { value }, '31.12.2026', 'invalid', null],
-  ['01', { value }, '31.12.2026', 'invalid', null],
+  ['31022027', { value }, '31.02.2027', '31.02.2027 invalid', null],
+  ['01', { value }, '01.__.____', '01.__.____ invalid', null],
   ['01012000', { value, ...bounds }, '26.12.2026', 'out 2026-12-26 00:00:00', '2026-12-26 00:00:00'],
   ['01032027', { value, ...bounds }, '28.02.2027', 'out 2027-02-28 00:00:00', '2027-02-28 00:00:00'],
   [
@@ -45,6 +45,13 @@ test.each<[string, InputDateProps, string, string, string | null]>([
     'out 2027-01-15 00:00:00',
     '2027-01-15 00:00:00',
   ],
+  [
+    '01012000',
+    { value, startDate: '2026-12-26', onOutOfBounds: undefined },
+    '01.01.2000',
+    '2000-01-01 00:00:00',
+    '2000-01-01 00:00:00',
+  ],
   ['{Delete}', { value }, '', 'null', null],
   ['2902', { dateType: 'month' }, '29.02', '2000-02-29 00:00:00', '2000-02-29 00:00:00'],
   ['', { value: '31.12.2026' }, '31.12.2026', '', '2026-12-31 00:00:00'],
@@ -53,11 +60,11 @@ test.each<[string, InputDateProps, string, string, string | null]>([
   const reports: unknown[] = []
   const onBlur = vi.fn()
   show({
-    ...props,
     onBlur,
     onChange: date => void reports.push(date),
     onInvalid: () => void reports.push('invalid'),
     onOutOfBounds: () => void reports.push('out'),
+    ...props,
   })
   const user = userEvent.setup()
   await user.click(input())

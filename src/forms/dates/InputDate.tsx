@@ -89,6 +89,7 @@ export function InputDate(props: InputDateProps) {
         name={props.name}
         mask={getMask(maskKinds[props.dateType ?? 'full'], sensitiveData)}
         maskChar="_"
+        misfit="stays"
         sensitiveData={sensitiveData}
         placeholder={props.placeholder ?? (placeholderText && translate(placeholderText))}
         value={text}

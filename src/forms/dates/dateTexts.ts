@@ -1,6 +1,8 @@
 import { dayjs } from '@/i18n/dates/dayjs'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
-import { type Day, partsOf, readDay, todayDay } from './calendar/days'
+import type { DateInput } from '@/i18n/dates/read'
+import type { FormMessage } from '../validation/validate'
+import { type Day, dayBounds, partsOf, readDay, todayDay } from './calendar/days'
 
 /** Which part of a date a field is about: the day of any month, the day and month of any year, or all of it. */
 export type DateType = 'day' | 'month' | undefined
@@ -20,3 +22,20 @@ export const showDay = (day: Day, type?: DateType): string => dayjs(day).format(
 
 /** The typed text as a date, which may be invalid. */
 export const readTyped = (text: string, type: DateType) => dayjs(complete(text, type), DATE_ONLY_FORMAT, true)
+
+interface DateLimits {
+  readonly dateType?: DateType
+  readonly startDate?: DateInput
+  readonly endDate?: DateInput
+}
+
+/** What is wrong with the value of a date field, which keeps also a text that is no date. */
+export function wrongDate(value: string | null | undefined, limits: DateLimits = {}): FormMessage | undefined {
+  // A part of it is hidden by the server.
+  if (!value || value.includes('*')) return undefined
+  const day = readFieldValue(value, limits.dateType)
+  if (!day) return value.includes('_') ? 'validator/minLengthWithMaskChar' : 'validator/noSuchDate'
+  const { from, to } = dayBounds(limits.startDate, limits.endDate)
+  if (day < from) return ['validator/tooEarly', showDay(from)]
+  return day > to ? ['validator/tooLate', showDay(to)] : undefined
+}

@@ -5,7 +5,7 @@ import { type Day, dayBounds, dayText, isWithin, readDay } from './calendar/days
 import { type DateType, readFieldValue, readTyped, showDay } from './dateTexts'
 
 export interface TypedDateProps {
-  /** "2026-12-31 00:00:00"; "31.12.2026" is read as well. */
+  /** "2026-12-31 00:00:00"; "31.12.2026" is read as well. A text that is no date is shown as it is. */
   readonly value?: string | null | undefined
   readonly dateType?: DateType
   /** The server hides a part of the date with "*"; such a value is accepted. */
@@ -15,13 +15,16 @@ export interface TypedDateProps {
   /** Replaces a typed date after `endDate`, instead of `endDate` itself. */
   readonly followPayDate?: DateInput
   readonly onInvalid?: ((date: Dayjs) => void) | undefined
-  /** Called with a typed date outside of the bounds, before it is moved into them. */
+  /**
+   * Called with a typed date outside of the bounds, before it is moved into them: it has to tell the customer. Without it
+   * such a date is reported as it is.
+   */
   readonly onOutOfBounds?: ((date: Dayjs) => void) | undefined
 }
 
 interface Taken {
   readonly value: string | null
-  /** What was typed was no date, or was moved into the bounds. */
+  /** What was typed was no date, or is not within the bounds. */
   readonly isChanged: boolean
 }
 
@@ -30,7 +33,7 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
   const { value, dateType, sensitiveData = false } = props
   const isHidden = (text: string) => sensitiveData && text.includes('*')
   const day = readFieldValue(value, dateType)
-  const shown = value && isHidden(value) ? value : day ? showDay(day, dateType) : ''
+  const shown = day && !isHidden(value ?? '') ? showDay(day, dateType) : (value ?? '')
 
   const [typed, setTyped] = useState<string>()
   const [shownBefore, setShownBefore] = useState(shown)
@@ -52,7 +55,7 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
     if (typedDay && isAllowed(typedDay)) report(dayText(typedDay))
   }
 
-  /** Reads and reports what was typed. If it is no date, the field shows its previous value again. */
+  /** Reads and reports what was typed. A text that is no date stays in the field and is reported too. */
   const take = (): Taken => {
     setTyped(undefined)
     const text = typed ?? shown
@@ -65,13 +68,28 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
       return { value: null, isChanged: false }
     }
     const date = readTyped(text, dateType)
-    const typedDay = typed === undefined ? day : readDay(date)
+    // Also in another form: 2026-12-31 may be pasted.
+    const typedDay = typed === undefined ? day : (readDay(date) ?? readFieldValue(text, dateType))
     if (!typedDay) {
-      props.onInvalid?.(date)
+      // An owner that can't keep such a text empties its value, which doesn't empty the field.
+      setTyped(text)
+      setShownBefore('')
+      if (typed !== undefined && text !== value) {
+        report(text)
+        props.onInvalid?.(date)
+      }
       return { value: null, isChanged: true }
     }
-    if (isAllowed(typedDay)) return { value: dayText(typedDay), isChanged: false }
-    props.onOutOfBounds?.(date)
+    const own = dayText(typedDay)
+    if (isAllowed(typedDay)) {
+      if (typedDay !== day) report(own)
+      return { value: own, isChanged: false }
+    }
+    if (!props.onOutOfBounds) {
+      if (typed !== undefined) report(own)
+      return { value: own, isChanged: true }
+    }
+    props.onOutOfBounds(date)
     const allowed = dayText(moveIntoBounds(typedDay))
     report(allowed)
     return { value: allowed, isChanged: true }

@@ -3,7 +3,6 @@ import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { Text } from '@/i18n/localize'
-import { email as emailLetters } from '@/i18n/masks/letters'
 import { maskingFieldsSelector } from '../state/maskingFields'
 import { InputField, type InputFieldProps } from './InputField'
 
@@ -50,7 +49,6 @@ export function OwnEmailField({ placeholderText, ...field }: Omit<EmailFieldProp
   const isFixed = useSelector(disabledEmailFieldSelector)
   return (
     <EmailField
-      normalizer={emailLetters}
       {...field}
       placeholderText={isFixed ? 'user/noData' : placeholderText}
       disabled={isFixed}

@@ -3,7 +3,7 @@ import { mergeClasses } from '@/core/utils/classNames'
 import { maskChars } from '@/i18n/masks/templates'
 import { popupService } from '@/platform/dialogs/popupService'
 import { useFieldTies } from '../frame/fieldTies'
-import { type CharsFilter, filterRules, maskRules, plainRules, type TextRules } from '../typing/textRules'
+import { type CharsFilter, filterRules, type Misfit, maskRules, type TextRules } from '../typing/textRules'
 import { useTextEditing } from '../typing/useTextEditing'
 import './input.css'
 
@@ -19,7 +19,9 @@ export interface MaskedInputProps extends Omit<InputHTMLAttributes<Element>, 'va
   readonly alwaysShowMask?: boolean | undefined
   /** Has to accept the whole text; used if there is no mask. */
   readonly charsFilter?: CharsFilter | undefined
-  /** An area that grows with its text; it has neither mask nor filter. */
+  /** Whether a pasted text that the field can't hold stays in it. Its owner then has to say what is wrong. */
+  readonly misfit?: Misfit | undefined
+  /** An area that grows with its text; it has no mask. */
   readonly multiline?: boolean | undefined
   /** Personal data that is shown masked: it can't be copied. */
   readonly sensitiveData?: boolean | undefined
@@ -54,6 +56,8 @@ export function MaskedInput({
   maskChar,
   alwaysShowMask,
   charsFilter,
+  maxLength,
+  misfit,
   multiline = false,
   sensitiveData = false,
   rules: ownRules,
@@ -63,11 +67,14 @@ export function MaskedInput({
 }: MaskedInputProps) {
   const ties = useFieldTies()
   const mask = keepsMaskCase ? givenMask : givenMask?.toLowerCase()
+  const isMasked = Boolean(mask) && !multiline
+  const filter = isMasked ? undefined : charsFilter
   const rules = useMemo(() => {
-    if (ownRules || multiline) return ownRules ?? plainRules
-    if (mask) return maskRules(mask, maskChar, alwaysShowMask)
-    return charsFilter ? filterRules(charsFilter) : plainRules
-  }, [ownRules, multiline, mask, maskChar, alwaysShowMask, charsFilter])
+    if (ownRules) return ownRules
+    if (mask && isMasked) return maskRules(mask, { placeholder: maskChar, isAlwaysShown: alwaysShowMask, misfit })
+    // The browser's own limit would cut a pasted text without a word.
+    return filterRules({ filter, maxLength, misfit })
+  }, [ownRules, isMasked, mask, maskChar, alwaysShowMask, filter, maxLength, misfit])
   const { text, element } = useTextEditing(value ?? '', rules, onChange)
 
   const props: InputHTMLAttributes<Element> = {

@@ -45,7 +45,8 @@ export function OfferAgreementField({ data, onSwitch, textAlignJustify, smallTex
           labelHtml={data.text ?? ''}
           validate={validateOfferApprove}
           required
-          textCollapse
+          // Nobody has agreed on another device or in an earlier visit.
+          secret
           onSwitch={onSwitch}
           textAlignJustify={textAlignJustify}
           smallText={smallText}

@@ -1,10 +1,10 @@
-import { type AriaAttributes, type MouseEvent, useCallback } from 'react'
+import { type AriaAttributes, useCallback } from 'react'
 import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import type { TextKey } from '@/i18n/dictionary'
 import { useTranslator } from '@/i18n/localize'
-import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { SearchIcon } from '@/icons/controls/SearchIcon'
 import { closeKeyboard } from '@/platform/device/screen'
+import { ClearButton } from './ClearButton'
 import { type KeyboardInputProps, keyboardInputBase } from './keyboardInputBase'
 import { MaskedInput } from './MaskedInput'
 import './SearchBar.css'
@@ -37,10 +37,9 @@ export function SearchBar(props: SearchBarProps) {
   const translate = useTranslator()
   const { onChange, onBlur, onKeyDown } = keyboardInputBase(props)
 
-  const clear = (event: MouseEvent) => {
+  const clear = () => {
     onChange?.('')
     props.onClear?.()
-    event.currentTarget.parentElement?.querySelector('input')?.focus()
   }
   return (
     <div className={mergeClasses(mergeModifiers('ryx-search-block', classModifiers), !value && 'empty')}>
@@ -66,14 +65,7 @@ export function SearchBar(props: SearchBarProps) {
         }}
       />
       {(value || props.onClear) && onChange && (
-        <button
-          type="button"
-          className="ryx-search-block__clear"
-          aria-label={translate('common/clear')}
-          onClick={clear}
-        >
-          <CloseIcon width={20} />
-        </button>
+        <ClearButton className="ryx-search-block__clear" isTabStop={props.onClear !== undefined} onClear={clear} />
       )}
     </div>
   )

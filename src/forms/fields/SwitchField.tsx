@@ -4,7 +4,6 @@ import { localize, type TextLike } from '@/i18n/localize'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { OutsideLink } from '@/ui/text/OutsideLink'
-import { CollapsibleText } from '../frame/CollapsibleText'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { useFieldTies } from '../frame/fieldTies'
 import type { FieldName } from '../state/declareForm'
@@ -27,8 +26,6 @@ interface SwitchProps
   readonly readOnly?: boolean
   readonly disabled?: boolean
   readonly onSwitch?: ((name: string, value: boolean) => void) | undefined
-  /** Shows a few lines of the label, with a link to the rest. */
-  readonly textCollapse?: boolean
   readonly textAlignJustify?: boolean
   readonly smallText?: boolean
   /** Shown below it while it is on. */
@@ -89,15 +86,10 @@ function Box(props: BoxProps) {
         onFocus={input?.onFocus}
         onBlur={input?.onBlur}
       />
-      {props.textCollapse ? (
-        <div className={labelClass}>
-          <CollapsibleText htmlFor={ties.id}>{content}</CollapsibleText>
-        </div>
-      ) : (
-        <label className={labelClass} htmlFor={ties.id}>
-          {content}
-        </label>
-      )}
+      {/* Never cut: the last line of a consent may be what it costs. */}
+      <label className={labelClass} htmlFor={ties.id}>
+        {content}
+      </label>
     </div>
   )
 }

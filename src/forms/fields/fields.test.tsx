@@ -6,11 +6,12 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { embossedName, unifiedFormat } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { BoundForm } from '../state/BoundForm'
 import { formActions, selectForm } from '../state/formSlice'
 import { Input } from './Input'
-import { InputField } from './InputField'
+import { InputField, type InputFieldProps } from './InputField'
 import { OfferAgreementField } from './OfferAgreementField'
 import { SearchBar } from './SearchBar'
 import { SwitchField } from './SwitchField'
@@ -98,6 +99,35 @@ test('a password manager fills in a phone in any form', () => {
   expect(value('phone')).toBe('+7 (900) 123-45-67')
 })
 
+test.each<[string, Partial<InputFieldProps>, string, string, string?]>([
+  ['an address', { type: 'email' }, ' anna+bank@mail.example\n', 'anna+bank@mail.example'],
+  ['digits', { digitsOnly: true }, '7707 083893', '7707083893'],
+  ['digits', { digitsOnly: true }, '12.5', '12.5', 'Недопустимые символы: .'],
+  ['a phone', { mask: maskTemplates.phoneNumber }, '+1 900 555-01-04', '+1 900 555-01-04', 'Значение указано неверно'],
+  ['a text', { maxLength: 5 }, 'договор', 'договор', 'Значение поля не должно превышать 5 символов.'],
+  ['a password', { type: 'password' }, 'ё'.repeat(29), 'ё'.repeat(29)],
+  ['a purpose', { normalizer: unifiedFormat, multiline: true }, 'Счёт — 5 €', 'Счёт — 5 €', 'Недопустимые символы: €'],
+  ['a name on a card', { normalizer: text => embossedName(text) }, 'Игорь Ли', 'IGOR LI'],
+  ['a Latin text', { charsFilter: /^[a-z]*$/ }, 'moscow, ru', 'moscow, ru', 'Значение указано неверно'],
+])('%s (%j): what is pasted is kept or refused, never changed', (_, props, pasted, kept, error) => {
+  draw(<InputField name={anyField('field')} labelText={<>Поле</>} {...props} />)
+  fireEvent.change(field('Поле'), { target: { value: pasted } })
+  expect([value('field'), field('Поле').value]).toEqual([kept, kept])
+  expect(document.querySelector('.ryx-form__error')?.textContent).toBe(error)
+})
+
+test('a typed character without a place is ignored, except in a password, where nobody would see it', async () => {
+  draw(
+    <>
+      <InputField name={anyField('inn')} labelText={<>ИНН</>} maxLength={3} />
+      <InputField name={anyField('password')} labelText={<>Пароль</>} type="password" maxLength={3} />
+    </>,
+  )
+  await userEvent.type(field('ИНН'), '1234')
+  await userEvent.type(field('Пароль'), '1234')
+  expect([value('inn'), value('password')]).toEqual(['123', '1234'])
+})
+
 test('an input outside of a form reports its value and its props', async () => {
   const onChange = vi.fn()
   const { rerender } = render(<Input id="name" aria-label="Имя" value="Ан" onChange={onChange} />)
@@ -159,4 +189,20 @@ test('a search takes up to 59 characters and refuses a longer text', () => {
   expect(onChange).not.toHaveBeenCalled()
   fireEvent.change(search, { target: { value: 'а'.repeat(59) } })
   expect(onChange).toHaveBeenCalledOnce()
+})
+
+test('the Tab key passes the cross, which gives the focus back to its field', async () => {
+  draw(
+    <>
+      <InputField name={anyField('inn')} labelText={<>ИНН</>} hasClear />
+      <InputField name={anyField('account')} labelText={<>Счёт</>} />
+    </>,
+    { inn: '7727406020' },
+  )
+  await userEvent.click(field('ИНН'))
+  await userEvent.tab()
+  expect(document.activeElement).toBe(field('Счёт'))
+  await userEvent.click(screen.getByRole('button', { name: 'Очистить' }))
+  expect(document.activeElement).toBe(field('ИНН'))
+  expect(value('inn')).toBe('')
 })

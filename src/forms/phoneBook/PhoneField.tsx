@@ -1,4 +1,3 @@
-import { phoneValue } from '@/i18n/masks/phones'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { phone } from '@/i18n/numbers/phones'
 import { InputField, type InputFieldProps } from '../fields/InputField'
@@ -9,8 +8,7 @@ export const PhoneField = (field: InputFieldProps) => (
   <InputField
     type="tel"
     labelText="payments/phone/phoneNumber"
-    mask={maskTemplates.phoneValue}
-    normalizer={phoneValue}
+    mask={maskTemplates.phoneNumber}
     rightPicker={(_, change) => <PhoneBookPicker onPickPhone={picked => change(phone(picked))} />}
     required
     {...field}

@@ -19,6 +19,8 @@ export interface TypedEdit {
   /** As it was typed or pasted; empty after a deletion. */
   readonly inserted: string
   readonly tail: string
+  /** The field's text up to the end of what was inserted, as the browser has made it. */
+  readonly upToCaret: string
 }
 
 /** How a field writes what is typed into it: a mask with its fixed characters, an amount with its thousands apart. */
@@ -39,17 +41,22 @@ function commonStart(first: string, second: string): number {
 }
 
 /** What the browser changed: `inserted` replaced the text from `start` to `end`. */
-function findChange({ before, text, caret }: TextEdit) {
+export function findChange({ before, text, caret }: TextEdit) {
   const rest = text.slice(caret)
   // Password managers replace the whole text and leave the caret anywhere.
-  if (!before.endsWith(rest)) return { start: 0, end: before.length, inserted: text }
+  if (!before.endsWith(rest)) return { start: 0, end: before.length, inserted: text, upToCaret: text }
   const end = before.length - rest.length
   const start = commonStart(before.slice(0, end), text.slice(0, caret))
-  return { start, end, inserted: text.slice(start, caret) }
+  return { start, end, inserted: text.slice(start, caret), upToCaret: text.slice(0, caret) }
 }
 
 /** The place of the caret behind `count` typed characters; after an insertion it skips fixed ones. */
-function caretAfter(text: string, count: number, { typedIn, isFixed }: TypedFormat, isInsertion: boolean): number {
+export function caretAfter(
+  text: string,
+  count: number,
+  { typedIn, isFixed }: TypedFormat,
+  isInsertion: boolean,
+): number {
   let caret = 0
   while (caret < text.length && typedIn(text.slice(0, caret)).length < count) caret += 1
   if (isInsertion || count === 0) while (caret < text.length && isFixed?.(caret)) caret += 1
@@ -58,7 +65,7 @@ function caretAfter(text: string, count: number, { typedIn, isFixed }: TypedForm
 
 /** Formats a text that was just edited and keeps the caret where the customer left it. Undefined refuses the edit. */
 export function editText(edit: TextEdit, format: TypedFormat): EditedText | undefined {
-  const { start, end, inserted } = findChange(edit)
+  const { start, end, inserted, upToCaret } = findChange(edit)
   let head = format.typedIn(edit.before.slice(0, start))
   const upToEnd = format.typedIn(edit.before.slice(0, end))
   let tail = format.typedIn(edit.before).slice(upToEnd.length)
@@ -67,7 +74,7 @@ export function editText(edit: TextEdit, format: TypedFormat): EditedText | unde
     if (edit.forward) tail = tail.slice(1)
     else head = head.slice(0, -1)
   }
-  const accepted = format.accept({ head, inserted, tail })
+  const accepted = format.accept({ head, inserted, tail, upToCaret })
   if (!accepted) return undefined
   const text = format.layOut(accepted.typed)
   return { text, caret: caretAfter(text, accepted.caret, format, inserted !== '') }

@@ -14,10 +14,18 @@ const placesOf = (mask: string): readonly Place[] =>
     slot: escaped === undefined && Object.hasOwn(maskChars, character) ? maskChars[character] : undefined,
   }))
 
+/** What people write between the groups of a number. Invisible signs come along with copied phones. */
+const isSeparator = (character: string) => /[\s\p{Cf}\p{Pd}()./\\_]/u.test(character)
+
 export interface MaskFormat extends TypedFormat {
   /** What an empty field shows while it has the focus: the fixed characters before the first slot. */
   readonly opening: EditedText
-  /** Lays out any text that a form or the server gives. */
+  /**
+   * Finds the typed characters of a whole text, however it separates them. Undefined if the mask can't hold the text as
+   * it is: it is too long, has other characters, or is a phone of another country.
+   */
+  readonly read: (text: string) => string | undefined
+  /** Lays out what a form or the server gives. A text that the mask can't hold is shown as it is. */
   readonly show: (value: string) => string
 }
 
@@ -37,40 +45,54 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   const fitted = (character: string, at: number) =>
     [character, character.toUpperCase()].find(form => form.length === 1 && fits(form, at))
 
-  const isPhone = slots.length >= 10 && /^\+?[78]\D*$/.test(start)
-
-  /** Removes the country's code from a pasted phone: the mask already has it. */
-  const withoutOpening = (text: string) => {
-    if (text.startsWith(start)) return text.slice(start.length)
-    if (!isPhone) return text
-    const isWhole = /^[78].{10}$/.test(digitsOf(text, true))
-    return isWhole || /^\s*\+7/.test(text) ? text.replace(/^\D*\d/, '') : text
+  /** Adds the characters of a text to the typed ones, or returns undefined if one of them has no place. */
+  function add(typed: string, text: string): string | undefined {
+    let result = typed
+    for (const character of text) {
+      const next = fitted(character, result.length)
+      if (next) result += next
+      else if (!isSeparator(character)) return undefined
+    }
+    return result
   }
 
-  /**
-   * Whether the customer typed the country's code, which the mask already has. No area code begins with 89 or 79, so
-   * there the second digit tells; for other area codes only the eleventh digit does.
-   */
-  const beganWithCountry = ({ head, inserted, tail }: TypedEdit) =>
-    isPhone && !tail && /^[78](9|[348]\d{9})$/.test(head + inserted) && inserted.length === 1
+  const isPhone = slots.length >= 10 && /^\+?[78]\D*$/.test(start)
 
-  function accept(edit: TypedEdit) {
-    const { head, inserted, tail } = edit
-    const room = slots.length - tail.length
-    let typed = beganWithCountry(edit) ? head.slice(1) : head
-    for (const character of head ? inserted : withoutOpening(inserted)) {
-      if (typed.length >= room) break
-      const next = fitted(character, typed.length)
-      if (next) typed += next
+  /**
+   * Removes the country's code from a phone, since the mask already has it; undefined for another country. No area code
+   * begins with 89 or 79, so there an 8 or a 7 is the code also while digits are missing.
+   */
+  function withoutCountry(phone: string): string | undefined {
+    const [, before = '', plus, code] = /^([^\d*+]*)(\+?)(\d?)/.exec(phone) ?? []
+    const hasCode = plus ? code === '7' : /^[78](9|.{10}$)/.test(digitsOf(phone, true))
+    if (hasCode) return before + phone.slice(`${before}${plus}${code}`.length)
+    return plus ? undefined : phone
+  }
+
+  /** Points, dashes and slashes have to part a text where the mask does: 2027-03-15 is not the day 20.27.0315. */
+  function isPartedAlike(text: string): boolean {
+    if (!mask.includes('.') || !/[\p{Pd}./]/u.test(text)) return true
+    const lengths = (parts: readonly string[]) => {
+      let length = 0
+      return parts.slice(0, -1).map(part => (length += part.length))
     }
-    if (inserted && typed === head) return undefined
-    const caret = typed.length
-    for (const character of tail) {
-      if (fits(character, typed.length)) typed += character
-      else if (inserted) return undefined
-      else break
-    }
-    return { typed, caret }
+    const parts = text.split(/[^\p{L}\d*]+/u).filter(Boolean)
+    const count = parts.join('').length
+    const own = lengths(
+      places
+        .map(({ slot }) => (slot ? '9' : ' '))
+        .join('')
+        .split(/ +/),
+    ).filter(at => at < count)
+    const given = lengths(parts)
+    return own.every(at => given.includes(at))
+  }
+
+  function typedIn(text: string): string {
+    return places
+      .slice(0, text.length)
+      .map(({ slot }, at) => (slot && text[at] !== placeholder ? text[at] : ''))
+      .join('')
   }
 
   function layOut(typed: string): string {
@@ -84,19 +106,47 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     return text
   }
 
+  function read(text: string): string | undefined {
+    const typed = typedIn(text)
+    if (layOut(typed) === text && [...typed].every(fits)) return typed
+    const rest = text.startsWith(start) ? text.slice(start.length) : text
+    const national = isPhone ? withoutCountry(rest) : rest
+    return national !== undefined && isPartedAlike(national) ? add('', national) : undefined
+  }
+
+  /** Whether the customer typed the country's code, which the mask already has. */
+  const beganWithCountry = ({ head, inserted, tail }: TypedEdit) =>
+    isPhone && !tail && /^[78](9|[348]\d{9})$/.test(head + inserted)
+
+  function insert(edit: TypedEdit): string | undefined {
+    const { head, inserted, tail, upToCaret } = edit
+    if (inserted.length === 1) return add(beganWithCountry(edit) ? head.slice(1) : head, inserted)
+    return tail ? add(head, inserted) : read(upToCaret)
+  }
+
+  function accept(edit: TypedEdit) {
+    const { head, inserted, tail } = edit
+    let typed = inserted ? insert(edit) : head
+    if (typed === undefined || (inserted && typed === head)) return undefined
+    const caret = typed.length
+    for (const character of tail) {
+      if (fits(character, typed.length)) typed += character
+      else if (inserted) return undefined
+      else break
+    }
+    return { typed, caret }
+  }
+
   return {
     opening: { text: layOut(''), caret: start.length },
-    typedIn: text =>
-      places
-        .slice(0, text.length)
-        .map(({ slot }, at) => (slot && text[at] !== placeholder ? text[at] : ''))
-        .join(''),
+    typedIn,
     accept,
     layOut,
     isFixed: index => !places[index]?.slot,
+    read,
     show: value => {
-      const typed = accept({ head: '', inserted: value, tail: '' })?.typed
-      return typed ? layOut(typed) : ''
+      const typed = read(value)
+      return typed === undefined ? value : typed && layOut(typed)
     },
   }
 }

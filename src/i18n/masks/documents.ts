@@ -4,9 +4,6 @@ import { digitsOf, type MaybeText } from './normaliser'
 export const divisionMask = (text: string): string =>
   text.length === 6 ? `${text.slice(0, 3)}-${text.slice(3)}` : text
 
-/** 4510 123456 */
-export const maskPassport = (text: string): string => digitsOf(text).replace(/^\d*(\d{4})(\d{6})$/, '$1 $2')
-
 export const maskPassportSerial = (text: string): string => digitsOf(text).slice(0, 4)
 
 export const maskPassportNumber = (text: string): string => digitsOf(text).slice(0, 6)

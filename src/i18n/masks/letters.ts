@@ -1,11 +1,11 @@
 import { transliterate } from '@/core/utils/search/transliterate'
-import { digitsOf, type MaybeText, type Normaliser } from './normaliser'
+import { digitsOf, type Normaliser } from './normaliser'
 
 export const digits: Normaliser = (text, _previous, _values, _previousValues, _name, keepStars) =>
   digitsOf(text, keepStars)
 
-export const email: Normaliser = (text, _previous, _values, _previousValues, _name, keepStars) =>
-  text.replace(keepStars ? /[^.\w@*-]/g : /[^.\w@-]/g, '')
+/** Blanks inside an address stay: they may part two of them. */
+export const email = (text: string): string => text.trim()
 
 /** Removes only the first character that is no Russian letter. */
 export const cyrillicString = (text: string): string => text.replace(/[^А-Яа-я]/, '')
@@ -19,17 +19,21 @@ export const upperCase = (text: string): string => text.toUpperCase()
 export const removeSpaces = (value: string | number | null | undefined): string =>
   value ? String(value).replace(/\s/g, '') : ''
 
-export const removeCyrillicChars = (text: MaybeText): string => (text ?? '').replace(/[А-Яа-яЁё]/g, '')
+/** The longest name that fits on a card. */
+export const longestEmbossedName = 26
 
 /** The name as it is embossed on a card. */
 export const embossedName = (text: string, strict = false): string =>
   transliterate(text)
     .toUpperCase()
     .replace(strict ? /[^A-Z -]/g : /[^A-Z .-]/g, '')
-    .slice(0, 26)
 
-/** Keeps only the characters that every bank accepts in the texts of a payment. */
-export const unifiedFormat = (text: string): string => text.replace(/[^ -~А-Яа-яЁё«»„“”‘’№\n\r]/g, '')
+/** Keeps only the characters that every bank accepts in the texts of a payment. Other dashes and spaces become plain. */
+export const unifiedFormat = (text: string): string =>
+  text
+    .replace(/\p{Pd}/gu, '-')
+    .replace(/\p{Zs}/gu, ' ')
+    .replace(/[^ -~А-Яа-яЁё«»„“”‘’№\n\r]/g, '')
 
 export const customUnifiedFormat = (text: string): string => unifiedFormat(text).replace(/['«»„“”‘’]/g, '"')
 

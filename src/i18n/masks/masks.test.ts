@@ -1,15 +1,8 @@
 import { expect, test } from 'vitest'
 import { amountValue, float, float2 } from './amounts'
-import {
-  divisionMask,
-  layOutInsuranceNumber,
-  maskBudgetField107,
-  maskPassport,
-  unmaskBudgetField107,
-  unmaskGUID,
-} from './documents'
+import { divisionMask, layOutInsuranceNumber, maskBudgetField107, unmaskBudgetField107, unmaskGUID } from './documents'
 import { codeWord, customUnifiedFormat, cyrillicString, digits, email, embossedName, unifiedFormat } from './letters'
-import { maskPhoneNumber, phoneValue, unmaskPhoneNumber } from './phones'
+import { maskPhoneNumber, unmaskPhoneNumber } from './phones'
 import { maskAccountNumber, maskCardNumber, maskProductNumber, unmaskCardNumber } from './products'
 import { cleanMaskField, getBitMask, getMask, isDigitsMask, maskChars, maskTemplates } from './templates'
 
@@ -73,6 +66,7 @@ test.each([
   ['900-123-45-67', '9001234567'],
   ['812 3456789', '8123456789'],
   ['+7 (90', '90'],
+  ['+7 900 123-45-67, 68', '7900123456768'],
   [undefined, ''],
 ])('the national number of %j is %j', (text, national) => {
   expect(unmaskPhoneNumber(text)).toBe(national)
@@ -82,14 +76,6 @@ test('a phone is formatted while it is typed', () => {
   const formatted = ['9', '90012', '9001234', '900123456', '90012345678'].map(text => maskPhoneNumber(text))
   expect(formatted).toEqual(['+7 (9', '+7 (900) 12', '+7 (900) 123-4', '+7 (900) 123-45-6', '+7 (900) 123-45-67'])
   expect(maskPhoneNumber('900***4567', true)).toBe('+7 (900) ***-45-67')
-})
-
-test('a phone field keeps its number when a digit too many is typed, and the last ten when one is pasted', () => {
-  const complete = '+7 (900) 123-45-67'
-  expect(phoneValue(`${complete} 8`, complete)).toBe('7 (900) 123-45-67')
-  expect(phoneValue(`${complete} 8`, '7 (900) 123-45-67')).toBe(complete)
-  expect(phoneValue('+7 (890) 012-34-56 7', '')).toBe(complete)
-  expect(phoneValue('+7 (900) 12')).toBe('+7 (900) 12')
 })
 
 test('cards and accounts are grouped', () => {
@@ -105,8 +91,6 @@ test('cards and accounts are grouped', () => {
 })
 
 test('documents have their own forms', () => {
-  expect(maskPassport('45 10 № 123456')).toBe('4510 123456')
-  expect(maskPassport('4510')).toBe('4510')
   expect(layOutInsuranceNumber('12345678901')).toBe('123-456-789 01')
   expect(divisionMask('770001')).toBe('770-001')
   expect(unmaskGUID('0c5b2444-70a0-4932-980c-b4dc0d3f02b5')).toBe('0c5b244470a04932980cb4dc0d3f02b5')
@@ -117,10 +101,10 @@ test('documents have their own forms', () => {
 test('texts keep the characters that their field allows', () => {
   expect(digits('7*7-1')).toBe('771')
   expect(digits('7*7-1', '', {}, {}, 'inn', true)).toBe('7*71')
-  expect(email('анна anna@mail.ru!')).toBe('anna@mail.ru')
+  expect(email(' anna+bank@mail.ru\n')).toBe('anna+bank@mail.ru')
   expect(cyrillicString('Анна!!')).toBe('Анна!')
   expect(embossedName('Щукина-Ём Анна Ал.', true)).toBe('SHUKINA-EM ANNA AL')
-  expect(unifiedFormat('Счёт\t№ 5\n«Вега» €')).toBe('Счёт№ 5\n«Вега» ')
+  expect(unifiedFormat('Счёт\t№\u00a05\n«Вега» — €')).toBe('Счёт№ 5\n«Вега» - ')
   expect(customUnifiedFormat('«Вега»')).toBe('"Вега"')
   expect(codeWord('UPPER', /[А-Я]+/)('мир 5')).toBe('МИР')
   expect(codeWord(undefined, '\\d')('мир')).toBe('')

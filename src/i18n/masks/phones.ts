@@ -9,15 +9,6 @@ export function layOutPhone(national: string): string {
   return `+7 (${code}) ${first}-${second}-${third}`
 }
 
-const lastTen = (value: string) => digitsOf(value, true).slice(-10)
-
-/** A complete number in a field doesn't change when a digit is added. A longer pasted one keeps its last ten digits. */
-export function phoneValue(value: string, previous = ''): string {
-  if (value.length === 20 && previous.length === 18) return previous.slice(1)
-  if (value.length === 20 && previous.length === 17) return `+${previous}`
-  return value.length > 17 ? layOutPhone(lastTen(value)) : value
-}
-
 /** Formats a national number while it is typed: "+7 (900) 12". */
 export function maskPhoneNumber(text: MaybeText, keepStars = false): string {
   const national = digitsOf(text, keepStars).slice(0, 10)
@@ -28,9 +19,12 @@ export function maskPhoneNumber(text: MaybeText, keepStars = false): string {
   return first ? `+7 (${code}) ${first}` : `+7 (${code}`
 }
 
-/** The national number in a typed or pasted phone. The trunk prefix 8 is removed only from a complete number. */
+/**
+ * The national number in a typed phone. The trunk prefix 8 is removed only from a complete number, and a number that is
+ * too long keeps all its digits.
+ */
 export function unmaskPhoneNumber(text: MaybeText, keepStars = false): string {
   const kept = digitsOf(text, keepStars)
-  if (kept.startsWith('7')) return kept.slice(1, 11)
+  if (kept.startsWith('7') && kept.length <= 11) return kept.slice(1)
   return kept.length === 11 && kept.startsWith('8') ? kept.slice(1) : kept
 }

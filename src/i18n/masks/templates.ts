@@ -28,7 +28,7 @@ export const maskTemplates = {
   cardExpirationDate: '99/99',
   cvv: '999',
   phoneNumber: '+7 (999) 999-99-99',
-  // Room for a pasted number with its country or trunk prefix: the normaliser then keeps its last ten digits.
+  // The bank describes phones with room for whatever is pasted. The field itself reads that, so it shows `phoneNumber`.
   phoneValue: `+7 (999) 999-99-99 ${digits(237)}`,
   phoneValue8: `8(999)999-99-99${digits(235)}`,
   inn12: digits(12),
@@ -64,6 +64,7 @@ export const maskTemplates = {
   keyVanePin: '9999',
   keyVaneKeyPart: digits(8),
   keyVaneDocumentCode: digits(6),
+  passport: '9999 999999',
   passportSerial: '9999',
   passportNumber: '999999',
   insuranceNumber: '999-999-999 99',
