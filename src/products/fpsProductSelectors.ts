@@ -1,6 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
+import { mayBeOffered } from './offeredProducts'
 import type { ProductActions, ProductRecord } from './productRecords'
 
 export const productData = [dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS] as const
@@ -15,7 +16,9 @@ const visibleWith = (right: keyof ProductActions) =>
 
 export const fpsProductSelectors = {
   /** The products that can receive transfers through the Faster Payments System. */
-  products: createSelector([ownProducts], products => products.filter(({ actions }) => actions?.canFpsLinked)),
+  products: createSelector([ownProducts, mayBeOffered], (products, isOffered) =>
+    products.filter(product => product.actions?.canFpsLinked && isOffered(product)),
+  ),
   /** The product that receives them now. Its `phone` is the customer's number in the system. */
   fpsLinkedProduct: createSelector([ownProducts], products => products.find(({ linkFpsTarvik }) => linkFpsTarvik)),
 }

@@ -8,7 +8,6 @@ import { LabelField } from '@/forms/frame/LabelField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { anyField, declareForm } from '@/forms/state/declareForm'
 import { upperCase } from '@/i18n/masks/letters'
-import { phoneValue } from '@/i18n/masks/phones'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { Button } from '@/ui/button/Button'
 import { VirtualKeyboard } from '@/ui/keyboard/VirtualKeyboard'
@@ -58,12 +57,7 @@ const Fields = () => (
         <InputField name={anyField('password')} type="password" labelText="login/enterPassword" isVk />
       </Example>
       <Example name="a phone">
-        <InputField
-          name={anyField('phone')}
-          labelText="phone/phone"
-          mask={maskTemplates.phoneValue}
-          normalizer={phoneValue}
-        />
+        <InputField name={anyField('phone')} labelText="phone/phone" mask={maskTemplates.phoneNumber} />
       </Example>
       <Example name="a card">
         <InputField name={anyField('card')} labelText={<>Номер карты</>} mask={maskTemplates.cardNumber} />

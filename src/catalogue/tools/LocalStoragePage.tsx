@@ -36,7 +36,11 @@ export function LocalStoragePage() {
   async function remove() {
     const { name } = form.values()
     if (!name) return refuse('Элемент не выбран')
-    const question = { title: 'Удаление из localStorage', text: 'Вы действительно хотите удалить выбранный элемент?' }
+    const question = {
+      title: 'Удаление из localStorage',
+      text: 'Вы действительно хотите удалить выбранный элемент?',
+      confirm: 'Удалить',
+    }
     if (!(await popupService.askYesOrNo(question))) return
     storage.remove(name)
     if (storage.read(name)) return refuse('Не удалось удалить значение')

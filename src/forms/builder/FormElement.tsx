@@ -1,15 +1,16 @@
 import { cloneElement, isValidElement, type KeyboardEvent, memo, type ReactNode } from 'react'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { isEmpty } from '@/core/utils/values'
-import { digits, latinString } from '@/i18n/masks/letters'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { readAttribute } from '../choices/attributes'
 import { keyboardInputBase } from '../fields/keyboardInputBase'
+import { foreignIn } from '../fields/misfit'
 import { FieldFrame } from '../frame/FieldFrame'
 import { controlOf } from './controls/controlOf'
 import {
   type AdditionalAction,
+  cleanerOf,
   type FieldCondition,
   type FormFieldDescription,
   fromServer,
@@ -26,12 +27,14 @@ export interface FormElementProps extends FormFieldDescription {
 }
 
 function normalizerOf(field: FormFieldDescription): FormFieldDescription['normalizer'] {
-  const clean = isKind(field, 'LATINSTRING') ? latinString : isKind(field, 'NUMBER') ? digits : undefined
+  const clean = cleanerOf(field)
   // Only what is typed is cleaned: an amount keeps its point, and a choice its code.
   if (field.normalizer || !clean || isMoney(field) || field.type === 'date') return field.normalizer
   const isOffered = (value: string) =>
     field.items?.some(item => readAttribute(item, field.attributeValue ?? 'value') === value)
-  return value => (typeof value === 'string' && !isOffered(value) ? clean(value) : value)
+  const isCleaned = (value: unknown): value is string =>
+    typeof value === 'string' && !isOffered(value) && foreignIn(value, clean).length === 0
+  return value => (isCleaned(value) ? clean(value) : value)
 }
 
 function Action({ children, onClick, title, className, classModifiers }: AdditionalAction) {

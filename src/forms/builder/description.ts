@@ -1,4 +1,5 @@
 import type { ComponentType, FocusEvent, MouseEventHandler, ReactNode } from 'react'
+import { digits, latinString } from '@/i18n/masks/letters'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ButtonProps } from '@/ui/button/Button'
 import type { Attribute } from '../choices/attributes'
@@ -84,6 +85,12 @@ export interface FormFieldDescription extends FieldParameters, FieldCondition {
 }
 
 export const isKind = ({ reqType }: FormFieldDescription, kind: string) => reqType?.toUpperCase() === kind
+
+/** Takes away what the field's kind doesn't have; undefined if it takes any text. */
+export function cleanerOf(field: FormFieldDescription): ((text: string) => string) | undefined {
+  if (isKind(field, 'LATINSTRING')) return latinString
+  return isKind(field, 'NUMBER') ? digits : undefined
+}
 
 export const isMoney = (field: FormFieldDescription) => field.type === 'moneyInput' || isKind(field, 'MONEY')
 

@@ -1,12 +1,12 @@
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useId, useMemo } from 'react'
 import { givenAddress } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
-import { Text, type TextLike, useTranslator } from '@/i18n/localize'
+import { Text, type TextLike } from '@/i18n/localize'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { type KeyboardInputProps, keyboardInputBase } from '../fields/keyboardInputBase'
 import { ChosenItems } from '../pickers/ChosenItems'
 import { type PickerItem, toEntry } from '../pickers/entries'
-import { PickerButton, PickerClearButton } from '../pickers/PickerButton'
+import { PickerButton } from '../pickers/PickerButton'
 import { ItemsCount, PickerSheet } from '../pickers/PickerSheet'
 import { usePicker } from '../pickers/usePicker'
 import { type Attribute, type ChoiceValue, readAttribute, readText } from './attributes'
@@ -81,7 +81,6 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
   const { onChange } = keyboardInputBase<SelectProps<Item>, SelectValue>(props)
   const pickerId = useId()
   const { isOpen, open, close } = usePicker(pickerId, {})
-  const translate = useTranslator()
 
   const options: readonly SelectOption<Item>[] = useMemo(
     () =>
@@ -116,6 +115,7 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
         input={{ name: props.id }}
         isOpen={isOpen}
         onOpen={canChange ? open : undefined}
+        onClear={canChange && chosen && !props.hideClearButton ? () => onChange?.(undefined) : undefined}
         isEmpty={!chosen}
       >
         {chosen ? (
@@ -124,9 +124,6 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
           <Text k={canChange ? (props.placeholder ?? 'components/select/select') : 'components/select/canNotSelect'} />
         )}
       </PickerButton>
-      {canChange && chosen && !props.hideClearButton && (
-        <PickerClearButton label={translate('common/clear')} onClear={() => onChange?.(undefined)} />
-      )}
       {(link || extraAction) && (
         <div className="ryx-select__links">
           {link && <StyledLink to={givenAddress(link)}>{props.nameLink}</StyledLink>}
@@ -146,7 +143,6 @@ export function Select<Item extends object>(props: SelectProps<Item>) {
           withSearch={!props.hideSearchBar && options.length > maxItemsWithoutSearch}
           keepsOthers
           isOfSelect
-          inPlace
           hideCloseButton={props.hideCloseButton}
           drawRow={
             Option &&

@@ -20,7 +20,10 @@ export interface FieldTexts extends LabelTexts {
   readonly validateOnChange?: boolean | undefined
   /** The errors that the owner of a field outside of a `BoundForm` has found, as ready texts. */
   readonly errors?: readonly string[] | undefined
-  /** `plain` draws no border: for switches, files and other fields with a look of their own. */
+  /**
+   * `label` is for a value that can only be read. `plain` draws no border: for switches, files and other fields with a
+   * look of their own.
+   */
   readonly classModifiers?: Modifier<'error' | 'grayText' | 'label' | 'picker' | 'pictured' | 'plain' | 'slider'>
 }
 

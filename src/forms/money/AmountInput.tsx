@@ -1,4 +1,5 @@
-import { type CSSProperties, type ReactNode, useCallback, useMemo } from 'react'
+import { type CSSProperties, type FocusEvent, type ReactNode, useCallback, useMemo, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { mergeClasses } from '@/core/utils/classNames'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
@@ -39,13 +40,34 @@ function AmountText({ text, scale, sign }: AmountTextProps) {
   )
 }
 
+const withoutEmptyKopecks = (value: string) => value.replace(/\.0+$/, '')
+
+/** Calls `shorten`, which removes empty kopecks, and lets the next digit continue the sum or replace it. */
+function beginTyping({ currentTarget: input }: FocusEvent, shorten: () => void) {
+  if (!(input instanceof HTMLInputElement) || !input.value) return
+  const { value } = input
+  // The browser sets the caret after the focus.
+  requestAnimationFrame(() => {
+    if (input !== document.activeElement || input.value !== value) return
+    const { selectionStart, selectionEnd } = input
+    flushSync(shorten)
+    const end = input.value.length
+    // Behind the last kopeck no digit would be accepted.
+    if (input.value.includes(DELIMITER)) input.select()
+    // After a tap some phones have not set it yet, and it would be before the first digit.
+    else if (!selectionEnd) input.setSelectionRange(end, end)
+    else input.setSelectionRange(Math.min(selectionStart ?? end, end), Math.min(selectionEnd, end))
+  })
+}
+
 /**
  * An amount while it is typed: "1 234,50 ₽" on the screen, "1234.50" for its owner. Leaving the field fills up the
- * kopecks.
+ * kopecks. Empty ones go while the field has the focus, so that the next digit continues the roubles.
  */
 export function AmountInput({
   value,
   onChange,
+  onFocus,
   onBlur,
   scale = DEFAULT_SCALE,
   maxLength,
@@ -54,9 +76,19 @@ export function AmountInput({
   className,
   ...attributes
 }: AmountInputProps) {
-  const rules = useMemo(() => amountRules(scale, maxLength), [scale, maxLength])
+  const [isActive, setActive] = useState(false)
+  const rules = useMemo(() => {
+    const wholeRules = amountRules(scale, maxLength)
+    if (!isActive) return wholeRules
+    return { ...wholeRules, show: (text: string) => wholeRules.show(withoutEmptyKopecks(text)) }
+  }, [scale, maxLength, isActive])
   const drawText = useCallback((text: string) => <AmountText text={text} scale={scale} sign={sign} />, [scale, sign])
+  const enter: MaskedInputProps['onFocus'] = event => {
+    onFocus?.(event)
+    if (!attributes.readOnly) beginTyping(event, () => setActive(true))
+  }
   const leave: MaskedInputProps['onBlur'] = event => {
+    setActive(false)
     const complete = getFormattedAmount(value, { scale, delimiter: PERIOD, separateThousands: false })
     if (complete !== (value ?? '')) onChange?.(complete)
     onBlur?.(event)
@@ -71,6 +103,7 @@ export function AmountInput({
         {...attributes}
         value={value}
         onChange={onChange}
+        onFocus={enter}
         onBlur={leave}
         rules={rules}
         drawText={drawText}

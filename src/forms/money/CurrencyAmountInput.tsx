@@ -101,6 +101,7 @@ export function CurrencyAmountInput({
   return (
     <FieldFrame
       {...frame}
+      classModifiers={[readOnly && 'label', ...[frame.classModifiers].flat()]}
       labelText={label}
       meta={meta}
       isDirt={meta.dirty}

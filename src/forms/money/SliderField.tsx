@@ -8,6 +8,8 @@ import { FieldFrame } from '../frame/FieldFrame'
 import { labelIdOf, useFieldTies } from '../frame/fieldTies'
 import type { FieldMeta } from '../state/useField'
 import { AmountInput } from './AmountInput'
+import { nextRound, roundStep } from './sliderSteps'
+import { usePull } from './usePull'
 import './SliderField.css'
 
 export interface SliderFieldProps {
@@ -29,7 +31,7 @@ export interface SliderFieldProps {
   /** Called instead of `onChange` when a number is typed. */
   readonly onInputChange?: ((value: number | undefined) => void) | undefined
   readonly onInputBlur?: (() => void) | undefined
-  /** The sorted values between which the arrow keys move; without them they move by one. */
+  /** The sorted values between which the slider moves. Without them it moves in round steps. */
   readonly stops?: readonly number[] | undefined
   /** Positions with a label below the slider. */
   readonly marks?: Readonly<Record<number, ReactNode>> | undefined
@@ -39,19 +41,26 @@ export interface SliderFieldProps {
   readonly noThumbs?: boolean
 }
 
-type RangeProps = Pick<SliderFieldProps, 'min' | 'max' | 'stops' | 'onSliderChange'> & { readonly value: number }
+interface RangeProps extends Pick<SliderFieldProps, 'min' | 'max' | 'stops' | 'onSliderChange'> {
+  readonly value: number
+  readonly valueText: string
+}
 
 const partOf = (value: number, min: number, max: number) => (max > min ? (value - min) / (max - min) : 1)
 
 const directions: Readonly<Record<string, 1 | -1>> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 }
 
-function Range({ min, max, value, stops, onSliderChange }: RangeProps) {
+function Range({ min, max, value, valueText, stops, onSliderChange }: RangeProps) {
   const { id } = useFieldTies()
   const part = partOf(value, min, max)
-  const moveToStop = (event: KeyboardEvent) => {
+  // The owner of the stops finds the nearest one itself.
+  const step = stops ? 1 : roundStep(min, max)
+  const { follow, touch } = usePull(moved => onSliderChange?.(Math.min(max, Math.max(min, moved))))
+  const moveByKey = (event: KeyboardEvent) => {
     const direction = directions[event.key]
-    if (!stops || !direction) return
+    if (!direction) return
     event.preventDefault()
+    if (!stops) return onSliderChange?.(nextRound(value, direction, min, max))
     const next = direction > 0 ? stops.find(stop => stop > value) : stops.findLast(stop => stop < value)
     if (next !== undefined) onSliderChange?.(next)
   }
@@ -62,11 +71,15 @@ function Range({ min, max, value, stops, onSliderChange }: RangeProps) {
       aria-labelledby={labelIdOf(id)}
       style={{ '--part': part } as CSSProperties}
       disabled={min === max}
-      min={min}
-      max={max}
+      aria-valuetext={valueText}
+      // Counted from a round number, the steps are round too.
+      min={stops ? min : Math.floor(min / step) * step}
+      max={stops ? max : Math.ceil(max / step) * step}
+      step={step}
       value={value}
-      onKeyDown={moveToStop}
-      onChange={event => onSliderChange?.(event.target.valueAsNumber)}
+      {...touch}
+      onKeyDown={moveByKey}
+      onChange={event => follow(event.target.valueAsNumber)}
     />
   )
 }
@@ -96,10 +109,13 @@ export function SliderField({
   const formatBound = valueFormatterByName(format)
   const from = formatBound(min)
   const to = formatBound(max)
+  const shown = Math.min(max, Math.max(min, value ?? min))
   return (
     <FieldFrame
       labelText={labelText}
       meta={meta}
+      // A number that grows further can't become right, so this is said while it is typed.
+      validateOnChange={value !== undefined && value > max}
       isDirt={value !== undefined}
       classModifiers="slider"
       footer={
@@ -140,7 +156,8 @@ export function SliderField({
         min={min}
         max={max}
         stops={stops}
-        value={Math.min(max, Math.max(min, value ?? min))}
+        value={shown}
+        valueText={String(formatBound(shown))}
         onSliderChange={onSliderChange}
       />
     </FieldFrame>

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
@@ -10,7 +10,9 @@ import { BoundForm } from '../state/BoundForm'
 import { selectForm } from '../state/formSlice'
 import { CurrencyAmountInput } from './CurrencyAmountInput'
 import { MoneyInput } from './MoneyInput'
+import { SliderField } from './SliderField'
 import { sliderActions } from './sliderSlice'
+import { nextRound, withinLimits } from './sliderSteps'
 import { ThrottledSliderField } from './ThrottledSliderField'
 
 beforeAll(loadAllTexts)
@@ -60,6 +62,26 @@ test.each([
   )
   expect(screen.getByRole('status').textContent).toBe(converted)
   expect(container.querySelector('.ryx-money-inp__info-course')?.textContent).toBe(line)
+})
+
+test('the next digit continues the roubles of a filled sum, and replaces a sum with kopecks', async () => {
+  render(
+    <Provider store={appStore}>
+      <BoundForm form={declareForm('Page')} initialValues={{ amount: '15.00' }}>
+        <CurrencyAmountInput name={anyField('amount')} labelText="common/amount" />
+      </BoundForm>
+    </Provider>,
+  )
+  const amount = screen.getByLabelText<HTMLInputElement>('Сумма')
+  await userEvent.click(amount)
+  await waitFor(() => expect(amount.value).toBe('15'))
+  await userEvent.keyboard('0,5')
+  await userEvent.tab()
+  expect(value('amount')).toBe('150.50')
+  await userEvent.click(amount)
+  await waitFor(() => expect(amount.selectionStart).toBe(0))
+  await userEvent.keyboard('7')
+  expect(value('amount')).toBe('7')
 })
 
 function LooseMoney() {
@@ -116,6 +138,49 @@ test('a slider stops only at allowed values, and a typed number becomes the near
   expect(value('term')).toBe(367)
   await userEvent.keyboard('{ArrowLeft}')
   expect(value('term')).toBe(181)
+})
+
+test('a finger moves a slider by a tap or a sideways pull, and not by scrolling past it', () => {
+  const onChange = vi.fn()
+  render(<SliderField min={30_000} max={15_000_000} value={4_287_398} onChange={onChange} />)
+  const slider = screen.getByRole('slider')
+  const at = (clientX: number, clientY: number) => ({
+    touches: Object.assign([{ clientX, clientY }], { item: () => ({ clientX, clientY }) }),
+  })
+  /** The browser reports a value at the first touch, whatever follows. */
+  const touch = (x: number, y: number) => {
+    onChange.mockClear()
+    fireEvent.touchStart(slider, at(100, 100))
+    fireEvent.change(slider, { target: { value: '9100000' } })
+    if (x || y) {
+      fireEvent.touchMove(slider, at(100 + x, 100 + y))
+      fireEvent.change(slider, { target: { value: '9200000' } })
+    }
+    fireEvent.touchEnd(slider)
+    return onChange.mock.calls.flat()
+  }
+  expect(touch(2, 90)).toEqual([])
+  expect(touch(0, 0)).toEqual([9_100_000])
+  expect(touch(40, 5)).toEqual([9_100_000, 9_200_000])
+})
+
+test.each([
+  [4_287_398, 1, 4_300_000],
+  [4_300_000, -1, 4_200_000],
+  [30_000, 1, 100_000],
+  [100_000, -1, 30_000],
+  [15_000_000, 1, 15_000_000],
+] as const)('an arrow key moves %d in the direction %d to %d', (from, direction, to) => {
+  expect(nextRound(from, direction, 30_000, 15_000_000)).toBe(to)
+})
+
+test('a typed number may be any between the limits, which are said otherwise', () => {
+  const limits = withinLimits(30_000, 15_000_000, '₽')
+  expect([4_287_398, 10, 99_999_999].map(typed => limits(typed, {}))).toEqual([
+    undefined,
+    ['components/slider/atLeast', '30 000 ₽'],
+    ['components/slider/atMost', '15 000 000 ₽'],
+  ])
 })
 
 test('sliders are kept by their ids', () => {

@@ -28,8 +28,6 @@ export interface PickerListProps<Item extends PickerItem> {
   readonly withStatus?: boolean | undefined
   /** Leaves out the pictures of the rows. */
   readonly hideBankIcon?: boolean | undefined
-  /** Shows a row's balance first and its name below it. */
-  readonly titleUnderBalance?: boolean | undefined
   /** On a wide page the window is as wide as its longest row: for addresses. */
   readonly fitsWidestItem?: boolean | undefined
   /** Reorders the rows of the list, or of each letter. */
@@ -50,8 +48,6 @@ interface PickerSheetProps<Item extends PickerItem> extends PickerListProps<Item
   readonly keepsOthers?: boolean
   /** The list of a select: every word of a search has to match, and what is chosen comes first. */
   readonly isOfSelect?: boolean
-  /** On a wide page the list opens below the field instead of in a window. */
-  readonly inPlace?: boolean
   readonly multiple?: boolean
   readonly hideCloseButton?: boolean | undefined
   /** Draws the rows instead of `SearchableListItem`. */
@@ -107,7 +103,7 @@ const rowsInFullScreen = 10
 /** The whole name of a bank or of a budget code may be pasted. */
 const longestSearch = 160
 
-/** The open list of a picker: a sheet on a phone, a window on a wide page. */
+/** The open list of a picker: a sheet on a phone. On a wide page a short one opens below its field, a long one in a window. */
 export function PickerSheet<Item extends PickerItem>({
   pickerId,
   items,
@@ -118,11 +114,9 @@ export function PickerSheet<Item extends PickerItem>({
   groupByLetter,
   withStatus = false,
   hideBankIcon = false,
-  titleUnderBalance = false,
   fitsWidestItem = false,
   keepsOthers = false,
   isOfSelect = false,
-  inPlace = false,
   multiple = false,
   hideCloseButton = false,
   drawRow,
@@ -156,6 +150,8 @@ export function PickerSheet<Item extends PickerItem>({
   const keys = useOptionKeys({ groups, isChosen, onPick, searchText: withSearch ? searchText : undefined })
   // The window keeps its height while a search makes the list shorter.
   const isLong = withSearch && (items.length >= rowsInFullScreen || onSearch !== undefined)
+  // Several choices end with a button, and addresses need more room than their field has.
+  const isInPlace = !isNarrow && !isLong && !multiple && !fitsWidestItem && items.length < rowsInFullScreen
   const search = (text: string) => {
     pickerActions.setSearchText(pickerId, text)
     onSearch?.(text)
@@ -174,7 +170,6 @@ export function PickerSheet<Item extends PickerItem>({
       searchWords={searchWords}
       isChosen={isChosen(entry)}
       multiple={multiple}
-      titleUnderBalance={titleUnderBalance}
       isFaded={entry.item.valid === false || faded.has(entry)}
     />
   )
@@ -217,7 +212,7 @@ export function PickerSheet<Item extends PickerItem>({
   return (
     // Fields in the window must not get the ids of the field that has opened it.
     <FieldTiesContext value={{}}>
-      {inPlace && !isNarrow ? (
+      {isInPlace ? (
         <DropDown onClose={onClose} aria-labelledby={titleId} header={searchBar}>
           {/* Names the list for screen readers only: the field above already shows it. */}
           <span hidden>{heading}</span>

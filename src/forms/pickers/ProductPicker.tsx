@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Address } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize, Text, type TextLike, useTranslator } from '@/i18n/localize'
+import { localize, Text, type TextLike } from '@/i18n/localize'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
@@ -11,7 +11,7 @@ import { CurrencyList } from '../money/CurrencyList'
 import { AnotherAnswerSwitch } from './AnotherAnswerSwitch'
 import { ChosenItems, type ChosenLook } from './ChosenItems'
 import { type PickerItem, toEntry } from './entries'
-import { PickerButton, PickerClearButton } from './PickerButton'
+import { PickerButton } from './PickerButton'
 import { type PickerListProps, PickerSheet } from './PickerSheet'
 import { type ChoiceProps, useChoice } from './useChoice'
 
@@ -49,11 +49,11 @@ export interface ProductPickerProps<Item extends PickerItem>
 export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps<Item>) {
   const { items, itemsMap, labelText, required, visible = true, minSearch = 10, redirectLink } = props
   const choice = useChoice(props)
-  const translate = useTranslator()
   if (!visible) return null
 
   const { chosen, canChange, multiple, another } = choice
   const isChosen = chosen.length > 0
+  const canClear = canChange && isChosen && !props.hideClearLink && !props.replaceCancelLink
   // Without the list the customer could not see the rest.
   const showCount = canChange ? props.showCount : chosen.length
   const [first, second] = chosen
@@ -106,14 +106,18 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
       validateOnChange={props.validateOnChange}
       meta={choice.meta}
       isDirt={isChosen || (another !== false && another.active)}
-      classModifiers={['picker', Boolean(picture) && 'pictured', ...[props.classModifiers].flat()]}
+      classModifiers={[
+        'picker',
+        Boolean(picture) && 'pictured',
+        isChosen && !canChange && 'label',
+        ...[props.classModifiers].flat(),
+      ]}
       footer={
         <>
           {props.amountCurrency && (
             <CurrencyList currencies={props.currencies} amountCurrencies={[props.amountCurrency]} />
           )}
           {another && <AnotherAnswerSwitch {...another} readOnly={props.readOnly} />}
-          {list}
         </>
       }
     >
@@ -122,6 +126,8 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
         input={choice.input}
         isOpen={choice.isOpen}
         onOpen={canChange ? choice.open : undefined}
+        onClear={canClear ? choice.clear : undefined}
+        clearText={props.clearPickButtonText}
         picture={picture}
         isEmpty={!isChosen}
       >
@@ -131,9 +137,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
           localize.textPropsPrepare(invitation)
         )}
       </PickerButton>
-      {canChange && isChosen && !props.hideClearLink && !props.replaceCancelLink && (
-        <PickerClearButton label={translate(props.clearPickButtonText ?? 'common/clear')} onClear={choice.clear} />
-      )}
+      {list}
     </FieldFrame>
   )
 }

@@ -16,7 +16,7 @@ interface TextItemsMap<Item> extends ItemsMap<Item> {
 }
 
 interface TextPickerProps<Item extends PickerItem>
-  extends Omit<PickerListProps<Item>, 'titleUnderBalance' | 'fitsWidestItem'>,
+  extends Omit<PickerListProps<Item>, 'fitsWidestItem'>,
     Omit<InputFieldProps, 'rightPicker' | 'onClick' | 'onKeyDown'> {
   readonly items: readonly Item[]
   readonly itemsMap: TextItemsMap<Item>

@@ -103,7 +103,8 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
     props.onClear?.()
   }
 
-  const onlyId = required && !props.doNotCheckOneRequiredItem && items?.length === 1 ? items[0]?.id : undefined
+  const only = items?.length === 1 && items[0]?.valid !== false ? items[0] : undefined
+  const onlyId = required && !props.doNotCheckOneRequiredItem ? only?.id : undefined
   const mustPickOnly = onlyId !== undefined && chosen.length === 0 && !isAnother
   const pickAutomatically = useEffectEvent((id: Id | undefined) => id !== undefined && pick(id))
   useEffect(() => {

@@ -1,4 +1,6 @@
 import { getBitMask } from '@/i18n/masks/templates'
+import { misfitOf } from '../fields/misfit'
+import { asText } from '../state/useField'
 import { check } from '../validation/check'
 import type { ValidationRule } from '../validation/validate'
 import * as validators from '../validation/validators'
@@ -13,6 +15,8 @@ export function ruleOfKind(kind: string, regExpr: string | undefined, amount?: V
       return { handler: validators.intNumber }
     case 'money':
       return { handler: validators.amount, message: 'credits/open/validAmountCheck', ...amount }
+    case 'email':
+      return { handler: validators.email }
     case 'latinstring':
       return { handler: validators.latin }
     case 'regexpr':
@@ -25,11 +29,14 @@ export function ruleOfKind(kind: string, regExpr: string | undefined, amount?: V
 /** The check of a described field. */
 export function checkOf(field: DynamicFieldDescriptor, scale: number, maskChar: string | undefined) {
   const { mandatory, mask } = field
+  // A text that the mask can't hold isn't too short.
+  const isHeld = (value: unknown) => misfitOf(asText(value), { mask, maskChar }) === undefined
   const amount = mayBeZero.has(field.extId) ? validators.amountZero : validators.amount
   return check(
     // An empty list fails this too.
     { handler: mandatory && (kindOf(field) === 'boolean' ? validators.isTrue : validators.required) },
     ruleOfKind(kindOf(field), field.regExpr, { handler: amount, scale }),
+    { handler: mask !== undefined && validators.customValidator, func: isHeld },
     mask ? { handler: validators.minLengthWithMaskChar, min: getBitMask(mask).length, maskChar } : {},
   )
 }

@@ -70,7 +70,11 @@ const cases: readonly [
     { initialValues: ['+7 (999) ***-**-67'] },
   ],
   [validators.phoneWithCountryCode, ['79991234567'], ['9991234567']],
-  [validators.email, ['a.b@c.ru'], ['a@b', 'a@.ru', '@b.ru', 'a@b.', 'имя@b.ru', '@'.repeat(100_000)]],
+  [
+    validators.email,
+    ['a.b@c.ru', 'a+b@c.ru'],
+    ['a@b', 'a@b.ru@c.ru', 'a@b.ru b@c.ru', 'a@.ru', '@b.ru', 'a@b.', 'имя@b.ru', '@'.repeat(100_000)],
+  ],
   [validators.accountNumber, ['40817.810.0.12345678901'], ['4081781001234567890']],
   [validators.swift, ['SABRRUMM', 'SABRRUMM012'], ['SABRRUMM0']],
   [validators.kppBudgetForInn, ['011001001'], ['001001001', '0']],

@@ -239,9 +239,9 @@ export const phoneWithCountryCode = filled(
   'validator/notPhoneNumber',
 )
 export const email = heldOr(value => {
-  const address = textOf(value)
-  const at = address.indexOf('@', 1)
-  return /^[\w.@-]+$/.test(address) && at > 0 && address.lastIndexOf('.', address.length - 2) > at + 1
+  const [name = '', domain = '', ...more] = textOf(value).split('@')
+  const isDomain = /^[\w.-]+$/.test(domain) && domain.lastIndexOf('.', domain.length - 2) > 0
+  return /^[\w.!#$%&'+/=?^`{|}~-]+$/.test(name) && isDomain && more.length === 0
 }, 'validator/valueInvalid')
 
 // Banks and taxpayers

@@ -25,15 +25,13 @@ export function BannerView({ banner, groundId, target, isLazy, onClose }: Banner
   const { imgUrl, htmlText = '' } = banner
   const { modifier, width, height } = bannerGrounds[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
-  // The address contains the session's token, so a new one would fetch the same picture again after the sign-in.
-  const picture = useMemo(() => imgUrl && documentUrls.fileUrl(imgUrl), [imgUrl])
   return (
     <div className="ryx-banner">
       <div className={mergeModifiers('ryx-banner__ground', modifier)}>
         {imgUrl ? (
           <img
             className="ryx-banner__picture"
-            src={picture}
+            src={documentUrls.publicUrl(imgUrl)}
             fetchPriority="low"
             alt="banner"
             width={width}

@@ -1,7 +1,7 @@
 import { entityTypes } from '@/core/data/entityTypes'
 import { isZero } from '@/core/money'
 import { localizeText } from '@/i18n/translate'
-import type { ProductRecord } from '../productRecords'
+import type { CreditRecord, ProductRecord } from '../productRecords'
 import { isCard } from './kinds'
 
 const { alias } = localizeText
@@ -56,6 +56,8 @@ export function getStatusClassName(product: ProductRecord): 'foreign' | 'forbidd
   const debts = isCard(product) ? [product.overDebtAmount, product.overDebtPercents, product.penaltyOverDebt] : []
   return debts.some(debt => !isZero(debt)) ? 'forbidden' : 'active'
 }
+
+export const isOverdue = (credit: CreditRecord): boolean => statusOf(credit) === 'OVERDUE' || !isZero(credit.overdueSum)
 
 /** Whether an account or a deposit is blocked or closed, so that nothing about it can be changed. */
 export const isStopped = ({ status }: { readonly status?: string }) => status === 'BLOCKED' || status === 'CLOSED'

@@ -3,22 +3,25 @@ import { type Amount, isZero } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
-import { accountNumber, cardNumber, cardNumberFull } from '@/i18n/numbers/productNumbers'
+import { accountNumber, cardNumber, cardNumberFull, shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
 import type { CreditRecord, ProductRecord } from '../productRecords'
 import { isCard, isCredit } from './kinds'
 
 type MaybeProduct = ProductRecord | null | undefined
 
+/** The name that the customer gave the product. The bank fills in its own one until then. */
+export const ownNameOf = ({ name, systemName }: ProductRecord): string => (name && name !== systemName ? name : '')
+
 function title(product: ProductRecord, numberForCards: boolean): string {
   const accountType = 'accountType' in product ? product.accountType?.fullName : undefined
   const name = product.name || product.systemName || accountType || ''
   if (!isCard(product) || product.isForeignBank) return name
-  const system = product.cardType?.paymentSystemTypeName ?? ''
-  return numberForCards ? cardNumber(product.number, system) || name : system
+  const shown = ownNameOf(product) || product.cardType?.paymentSystemTypeName || ''
+  return numberForCards ? cardNumber(product.number, shown) || name : shown
 }
 
-/** The name of a product. Cards of our own bank have the name of their payment system. */
+/** The name of a product. A card of our own bank that the customer hasn't named has that of its payment system. */
 export function getProductTitle(product: MaybeProduct, withCurrency = false, numberForCards = false): string {
   if (!product) return ''
   const currency = withCurrency && product.currencyIsoCode ? ` (${product.currencyIsoCode})` : ''
@@ -40,6 +43,16 @@ export function getProductNumber(product: MaybeProduct, raw = false, full = fals
     default:
       return ''
   }
+}
+
+/** "•• 4417" */
+export const endOfNumber = (product: ProductRecord): string =>
+  shortCardNumber({ number: getProductNumber(product, true) })
+
+/** "•• 4417", for a card with a name of its own "МИР •• 4417". The others have the payment system as their title. */
+export function productLine(product: ProductRecord): string {
+  const system = isCard(product) ? product.cardType?.paymentSystemTypeName : undefined
+  return [system !== getProductTitle(product) && system, endOfNumber(product)].filter(Boolean).join(' ')
 }
 
 function balanceOf(product: ProductRecord): Amount | undefined {

@@ -12,6 +12,7 @@ import {
   getProductKeyWords,
   getProductNumber,
   getProductTitle,
+  productLine,
 } from './productTexts'
 import { depositConfig, getDepositSources, transferDirection } from './sources'
 
@@ -62,21 +63,24 @@ const credit: CreditRecord = {
   endDate: '2030-02-01',
 }
 
-test('a card of the bank is named after its payment system, every other product has its own name', () => {
-  expect([account, card, foreignCard, deposit, credit].map(product => getProductTitle(product))).toEqual([
+test('a product has the name that the customer gave it, and a card without one that of its payment system', () => {
+  const unnamed = { ...card, name: 'МИР', systemName: 'МИР' }
+  expect([account, card, unnamed, foreignCard, deposit, credit].map(product => getProductTitle(product))).toEqual([
     'Текущий счёт',
+    'Зарплатная',
     'МИР',
     'Зарплатная',
     'Копилка',
     'Автокредит',
   ])
-  expect(getProductTitle(card, true, true)).toBe('МИР *4417 (RUR)')
+  expect(getProductTitle(card, true, true)).toBe('Зарплатная •• 4417 (RUR)')
+  expect([account, card, unnamed].map(productLine)).toEqual(['•• 8901', 'МИР •• 4417', '•• 4417'])
   expect(getProductTitle(undefined)).toBe('')
 })
 
 test('numbers', () => {
   expect(getProductNumber(account)).toBe('40817 810 5 123456 78901')
-  expect(getProductNumber(card)).toBe('МИР Классик *4417')
+  expect(getProductNumber(card)).toBe('МИР Классик •• 4417')
   expect(getProductNumber(card, false, true)).toBe('2200 12** **** 4417')
   expect(getProductNumber(credit, true)).toBe('45505810000000000001')
 })

@@ -5,7 +5,7 @@ import { MirIcon } from '@/icons/brands/MirIcon'
 import { VisaIcon } from '@/icons/brands/VisaIcon'
 import { PhoneIcon } from '@/icons/contacts/PhoneIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
-import { getProductBalance } from '../helpers/productTexts'
+import { getProductBalance, getProductTitle } from '../helpers/productTexts'
 import type { CardRecord } from '../productRecords'
 import './CardPicture.css'
 
@@ -23,7 +23,9 @@ interface CardPictureProps {
 /** A bank card that looks like a real one, with its balance. */
 export function CardPicture({ cardItem, className }: CardPictureProps) {
   const { cardType, isForeignBank, currencyIsoCode, number, phone } = cardItem
-  const system = systems.get(cardType?.paymentSystemTypeName ?? '')
+  const systemName = cardType?.paymentSystemTypeName ?? ''
+  const system = systems.get(systemName)
+  const name = getProductTitle(cardItem)
   return (
     <span className={mergeClasses(mergeModifiers('ryx-card-picture', system?.look), className)}>
       {!isForeignBank && (
@@ -35,6 +37,7 @@ export function CardPicture({ cardItem, className }: CardPictureProps) {
             noZeros
             opacity
           />
+          {name !== systemName && <span className="ryx-card-picture__name">{name}</span>}
           {system && <system.Mark className="ryx-card-picture__mark" height={20} />}
         </>
       )}

@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react'
+import { useSelector } from '@/core/store/hooks'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import { PickerSheet } from '@/forms/pickers/PickerSheet'
 import { usePicker } from '@/forms/pickers/usePicker'
@@ -9,6 +10,7 @@ import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { isCard, isCredit } from '../helpers/kinds'
 import { getProductBalance, getProductTitle } from '../helpers/productTexts'
+import { mayBeOffered } from '../offeredProducts'
 import { productItemsMap } from '../pickers/itemsMaps'
 import type { ProductRecord } from '../productRecords'
 import { CardPicture } from './CardPicture'
@@ -55,10 +57,12 @@ export function SelectBlock(props: SelectBlockProps) {
   const { label, items, value, onChange, marksOf, hideSearchBar = false, readOnly = false, classModifiers } = props
   const pickerId = useId()
   const { isOpen, open, close } = usePicker(pickerId, {})
+  const isOffered = useSelector(mayBeOffered)
   const shown = items.find(({ id }) => id === value)
   if (!shown) return null
 
-  const canChange = !readOnly && items.length > 1
+  const offered = items.filter(item => item === shown || isOffered(item))
+  const canChange = !readOnly && offered.length > 1
   return (
     <div className={mergeModifiers('ryx-select-block', classModifiers)}>
       <button
@@ -75,13 +79,13 @@ export function SelectBlock(props: SelectBlockProps) {
       {isOpen && (
         <PickerSheet
           pickerId={pickerId}
-          items={items}
+          items={offered}
           itemsMap={{
             ...productItemsMap,
             icon: item => marksOf && <span onClickCapture={close}>{marksOf(item)}</span>,
           }}
           title={label}
-          withSearch={!hideSearchBar && items.length > 3}
+          withSearch={!hideSearchBar && offered.length > 3}
           isChosen={({ id }) => id === value}
           onPick={({ item }) => {
             close()

@@ -11,6 +11,7 @@ import { GooglePayIcon } from '@/icons/brands/GooglePayIcon'
 import { SamsungPayIcon } from '@/icons/brands/SamsungPayIcon'
 import { SbpIcon } from '@/icons/brands/SbpIcon'
 import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
 import { ContactlessIcon } from '@/icons/products/ContactlessIcon'
@@ -19,8 +20,8 @@ import { ExpiringIcon } from '@/icons/products/ExpiringIcon'
 import { LockIcon } from '@/icons/settings/LockIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { getItemTypeByEntity, isCard, isCredit, isCreditCard, isDeposit } from '../helpers/kinds'
-import { getStatus } from '../helpers/productStatus'
-import { getProductBalance, getProductTitle } from '../helpers/productTexts'
+import { getStatus, isOverdue } from '../helpers/productStatus'
+import { endOfNumber, getProductBalance, getProductTitle, productLine } from '../helpers/productTexts'
 import { ProductLogotype } from '../ProductLogotype'
 import type { CardRecord, ProductRecord } from '../productRecords'
 import { BrokerageAccountTile, type BrokerageOperations } from './BrokerageAccountTile'
@@ -71,14 +72,9 @@ const Sum = ({ amount, product }: { readonly amount: Amount | undefined; readonl
   <MoneySum amount={amount} currencyIso={product.currencyIsoCode} withCoins noZeros />
 )
 
-const lastFour = (number = '') => (number.length > 4 ? number.slice(-4) : '')
-
 /** The rate and the end date of a deposit or credit; for other products the end of the number. */
 function rateLine(product: ProductRecord): string {
-  if (!isDeposit(product) && !isCredit(product)) {
-    const last = lastFour(product.number)
-    return last && `• • ${last}`
-  }
+  if (!isDeposit(product) && !isCredit(product)) return productLine(product)
   const { interestRate } = product
   const rate = interestRate
     ? localizeText('products/rate', localizeText('deposits/offer/percent', decimalText(interestRate)))
@@ -92,11 +88,20 @@ const isAboveZero = (amount: Amount | undefined) => compareAmounts(amount, 0) > 
 /** A further detail for the customer: a debt, the next payment or the cashback. */
 function furtherDetail(product: ProductRecord): ReactNode {
   if (isDeposit(product)) {
-    const last = lastFour(product.number)
-    return last && <Text k="products/account" args={[last]} />
+    const end = endOfNumber(product)
+    return end && <Text k="products/account" args={[end]} />
   }
   if (isCredit(product)) {
-    const { followPayDate, followPayAmount } = product
+    const { followPayDate, followPayAmount, overdueSum } = product
+    if (isOverdue(product)) {
+      return (
+        <span className="ryx-tile__overdue">
+          <Text k="credits/statusOverdue" />
+          <br />
+          {!isZero(overdueSum) && <Sum amount={overdueSum} product={product} />}
+        </span>
+      )
+    }
     if (!followPayDate || !followPayAmount) return undefined
     return (
       <>
@@ -145,6 +150,7 @@ export function ProductTile(props: ProductTileProps) {
       }
       title={
         <span className="ryx-tile__title">
+          {item.isFavouriteProduct && <FavouriteIcon title={localizeText('products/favourite')} />}
           {name}
           {item.status === 'BLOCKED' && <LockIcon className="ryx-tile__blocked" title={getStatus(item)} />}
           {item.linkFpsTarvik && <SbpIcon />}

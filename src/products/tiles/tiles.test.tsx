@@ -39,14 +39,29 @@ const card: CardRecord = {
 }
 
 test.each<[string, TileItem]>([
-  ['МИР52 310 ₽• • 4417Кешбэк 412,50 ₽', { ...card, currentCashback: '412.50', currentDebtAmount: '7' }],
+  ['МИР52 310 ₽•• 4417Кешбэк 412,50 ₽', { ...card, currentCashback: '412.50', currentDebtAmount: '7' }],
   [
-    'МИР52 310 ₽• • 4417Задолженность – 7 ₽',
+    'МИР52 310 ₽•• 4417Задолженность – 7 ₽',
     { ...card, isDebet: false, currentCashback: '412.50', currentDebtAmount: '7' },
   ],
-  ['Чужая• • 4417', { ...card, name: 'Чужая', isForeignBank: true }],
+  ['ЧужаяМИР •• 4417', { ...card, name: 'Чужая', isForeignBank: true }],
   [
-    'Копилка300 000 ₽Ставка 15,2% до 03.2027Счёт *1520',
+    'Ремонт74 300 ₽Ставка 21,5%Просрочен6 046,10 ₽',
+    {
+      entityType: entityTypes.CREDIT,
+      id: '3',
+      name: 'Ремонт',
+      status: 'OVERDUE',
+      currencyIsoCode: 'RUR',
+      mainDebtAmount: 74300,
+      interestRate: 21.5,
+      followPayDate: '2027-01-18',
+      followPayAmount: 6047.7,
+      overdueSum: 6046.1,
+    },
+  ],
+  [
+    'Копилка300 000 ₽Ставка 15,2% до 03.2027Счёт •• 1520',
     {
       entityType: entityTypes.DEPOSIT,
       id: '2',
@@ -143,7 +158,7 @@ test('an insurance contract can be prolonged before its end', () => {
 
 test('pickers show the customer’s own name of a card', () => {
   const { getProductTitle, getProductDescription } = pickerProductTexts
-  expect(getProductTitle(card)).toBe('Счет карты *4417')
+  expect(getProductTitle(card)).toBe('Счет карты •• 4417')
   expect(getProductTitle({ ...card, name: 'Моя' }, true)).toBe('Моя ')
   expect(getProductDescription({ ...card, paymentRequisites: { account: '40817810000000004417' } })).toBe(
     '40817 810 0 000000 04417',

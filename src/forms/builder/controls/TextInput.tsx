@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { keyboardAndCamera } from '@/platform/device/keyboardAndCamera'
 import { MaskedInput, type MaskedInputProps } from '../../fields/MaskedInput'
+import { foreignIn } from '../../fields/misfit'
 import { FieldFrame } from '../../frame/FieldFrame'
 import { PhoneBookPicker } from '../../phoneBook/PhoneBookPicker'
 import { asText } from '../../state/useField'
 import { phoneIn } from '../../typing/maskFormat'
-import { isKind } from '../description'
+import { cleanerOf, isKind } from '../description'
 import type { ControlProps } from './control'
 
 interface TextInputProps extends ControlProps, Pick<MaskedInputProps, 'type' | 'multiline' | 'autoComplete'> {
@@ -16,6 +17,8 @@ interface TextInputProps extends ControlProps, Pick<MaskedInputProps, 'type' | '
 export function TextInput({ field, frame, change, leave, children, ...attributes }: TextInputProps) {
   const { id, placeholder, readOnly, disabled, mask } = field
   const value = asText(field.value)
+  const clean = cleanerOf(field)
+  const accepts = (text: string) => !clean || foreignIn(text, clean).length === 0
   const { KEYBOARD, mobileKeyboardTypeProps } = keyboardAndCamera
   return (
     <FieldFrame {...frame} labelHtmlFor={id} isDirt={value !== ''}>
@@ -30,6 +33,8 @@ export function TextInput({ field, frame, change, leave, children, ...attributes
           name={id}
           mask={readOnly ? undefined : mask}
           keepsMaskCase
+          misfit="stays"
+          charsFilter={accepts}
           onChange={change}
           onBlur={leave}
         />

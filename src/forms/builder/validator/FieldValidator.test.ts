@@ -9,7 +9,7 @@ const validator = new FieldValidator()
 test.each<[FieldParameters, unknown, unknown, readonly string[]]>([
   [{ mandatory: true, minLen: 5 }, '   ', null, ['обязательно']],
   [{ mandatory: true, reqType: 'dateRange' }, { from: 'x' }, { from: 'x' }, ['обязательно']],
-  [{ maxLen: 5, reqType: 'digits' }, 'abcdefg', 'abcde', ['только числа', 'превышать 5 символов']],
+  [{ maxLen: 5, reqType: 'digits' }, 'abcdefg', 'abcdefg', ['только числа', 'превышать 5 символов']],
   [{ reqType: 'NUMBER' }, '12.', '12.', []],
   [{ reqType: 'NUMBER' }, '12.345', '12.345', ['быть числом']],
   [{ minValue: '10' }, ' 9 ', ' 9 ', ['Минимальное значение поля - 10']],
@@ -17,7 +17,9 @@ test.each<[FieldParameters, unknown, unknown, readonly string[]]>([
   [{ strictLength: [10, 12] }, '123', '123', ['10, 12']],
   [{ regExpr: '^\\d{4}$', mask: '99-99', maskSep: 'true' }, '12-34', '12-34', []],
   [{ regExpr: '(' }, 'a', 'a', []],
-  [{ dulType: '03' }, 'AБ12345678', 'AБ1234567', ['превышать 9', 'две буквы']],
+  [{ mask: '8(999)999-99-99' }, '+91 98765 43210', '+91 98765 43210', ['неверно']],
+  [{ reqType: 'date' }, '31.02.1990', '31.02.1990', ['Такой даты нет']],
+  [{ dulType: '03' }, 'AБ12345678', 'AБ12345678', ['превышать 9', 'две буквы']],
   [{ dateRange: { beginDate: 'start' } }, '2026-01-01 00:00:00', null, ['Дата начала']],
 ])('%j with %j', (description, given, value, errors) => {
   expect(validator.check(given, description, { start: '2026-02-01 00:00:00' })).toEqual({

@@ -4,6 +4,8 @@ import type { TextKey } from '@/i18n/dictionary'
 import { cleanMaskField } from '@/i18n/masks/templates'
 import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
+import { wrongDate } from '../../dates/dateTexts'
+import { maskFormat } from '../../typing/maskFormat'
 import { serverPattern } from '../../validation/validators'
 import type { CheckResult, FieldParameters, FieldRule, FieldValidator, Message } from './FieldValidator'
 
@@ -24,6 +26,7 @@ export const errorsDefault: Readonly<Record<string, Message>> = {
   reqType$latinstring: says('validator/latinOnly'),
   reqType$boolean: says('validator/booleanOnly'),
   reqType$digitsletters: says('validator/digitsAndLetters'),
+  date: says('validator/noSuchDate'),
   dateRange: says('validator/startDateAfterEndDate'),
 }
 
@@ -32,17 +35,15 @@ function fail(validator: FieldValidator, result: CheckResult, rule: string, desc
   result.errors.push(validator.error(rule)(description, result.value))
 }
 
-/** A rule over the text of a value that exists. `correct` returns what replaces a wrong one. */
+/** A rule over the text of a value that exists. */
 const onText = (
   name: string | ((description: FieldParameters) => string),
   isWrong: (text: string, description: FieldParameters) => unknown,
-  correct?: (text: string, description: FieldParameters) => string,
 ): FieldRule =>
   function (result, description) {
     const text = String(result.value)
     if (!this.valueExists(result.value) || !isWrong(text, description)) return
     fail(this, result, typeof name === 'string' ? name : name(description), description)
-    if (correct) result.value = correct(text, description)
   }
 
 /** NaN for what is absent, blank or no number, so that every comparison with it is false. */
@@ -71,16 +72,15 @@ const reqType = onText(
   (text, description) => kinds.get(description.reqType?.toLowerCase())?.test(text) === false,
 )
 
-const maxLength = onText(
-  'maxLength',
-  (text, { maxLen }) => maxLen && text.length > numberOf(maxLen),
-  (text, { maxLen }) => text.slice(0, numberOf(maxLen)),
-)
+const maxLength = onText('maxLength', (text, { maxLen }) => maxLen && text.length > numberOf(maxLen))
 
 const regExpr = onText('regExpr', (text, { regExpr, mask, maskSep }) => {
+  if (mask && maskFormat(mask).read(text) === undefined) return true
   const tested = maskSep === 'true' && mask ? cleanMaskField(text, mask) : text
   return serverPattern(regExpr)?.test(tested) === false
 })
+
+const date = onText('date', (text, { reqType }) => reqType?.toLowerCase() === 'date' && wrongDate(text) !== undefined)
 
 const dateRange: FieldRule = function (result, description, values) {
   if (!description.dateRange) return
@@ -128,6 +128,7 @@ export const rulesDefault = {
     return lengths.length > 0 && !lengths.includes(text.length)
   }),
   regExpr,
+  date,
   dateRange,
   dulType,
 }

@@ -21,7 +21,6 @@ interface SearchableListItemProps {
   readonly multiple?: boolean
   /** The search didn't find the row, or it doesn't suit the rest of the form. */
   readonly isFaded?: boolean
-  readonly titleUnderBalance?: boolean
 }
 
 /** The content of a picker's row, with the words of the search highlighted. */
@@ -30,13 +29,7 @@ export function SearchableListItem(props: SearchableListItemProps) {
   const searchWords = isFaded ? [] : props.searchWords
   const number = (text: string) => <HighlightedText text={text} searchWords={searchWords} ignoreWhitespaces />
   return (
-    <div
-      className={mergeModifiers(
-        'ryx-row__inner',
-        isFaded && 'faded',
-        props.titleUnderBalance && Boolean(info) && 'sum-first',
-      )}
-    >
+    <div className={mergeModifiers('ryx-row__inner', isFaded && 'faded')}>
       <RowContent
         picture={picture}
         title={
