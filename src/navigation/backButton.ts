@@ -1,21 +1,23 @@
-import type { Address } from '@/core/address'
+import { type Address, givenAddress } from '@/core/address'
+import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
+import { followBack, goPageBack } from '@/platform/browserSteps'
 import { device } from '@/platform/device/device'
 import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
 import { popupService } from '@/platform/dialogs/popupService'
-import { dismissTopLayer } from '@/platform/layers'
+import { dismissTopLayer, hasLayers } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { navigation } from '@/platform/navigation'
-import { historyStep } from '@/platform/routerAdapter'
 import { transitionIndicators } from '@/platform/transitionIndicators'
-import { navigateBack } from './financePage'
-import { routeSelectors } from './routeSelectors'
+import { isCashOffPageSelector, navigateBack } from './financePage'
+import { allRoutesSelector, canOpenPage, matchesPattern, routeSelectors } from './routeSelectors'
+import { hasStepBack, takeStepBack } from './stepBack'
 
 interface BackOptions {
   /** "backbutton" for the phone's own key. */
   readonly event?: unknown
-  /** The page to open if there is no earlier one in the history. */
+  /** The page to open if there is none before this one, in place of the one that the route table sets. */
   readonly fallback?: Address | undefined
 }
 
@@ -37,24 +39,30 @@ async function confirmExit() {
   if (await answer.catch(() => false)) device.exit()
 }
 
-function leavePage({ event, fallback = '/' }: BackOptions) {
+/** The page that the route table sets. Before the sign-in some are closed: the news would lead to the settings. */
+function usualPageBefore(state: RootState): Address {
+  const header = routeSelectors.currentRoute(state)?.headerConfig?.middleComponent
+  const address = givenAddress(header?.props?.backRoute)
+  return address && canOpenPage(address)(state) ? address : '/'
+}
+
+function leavePage({ event, fallback }: BackOptions) {
   const state = getState()
   const isKey = event === phoneKey
   if (isKey && device.isMobile() && !state.app.userIsAuthorized && device.isNative()) {
     void confirmExit()
   } else if (device.isMobile() && routeSelectors.isMainPage(state)) {
     void (isKey ? confirmExit() : confirmSignOut())
-  } else if (historyStep() > 0) {
-    transitionIndicators.turnTrigger(true)
-    navigation.goBack()
   } else {
-    navigation.move(fallback)
+    transitionIndicators.turnTrigger(true)
+    goPageBack(() => navigation.redirect(fallback ?? usualPageBefore(state)))
   }
 }
 
 function stepBack(options: BackOptions) {
   const state = getState()
   if (state.mobileMenu.isOpen) return sideMenuActions.closeMenu()
+  if (takeStepBack()) return
   const moduleStep = navigateBack(state)
   if (!moduleStep) return leavePage(options)
   const goOn = (hasSteppedBack: unknown) => {
@@ -69,12 +77,35 @@ function pressKey(event: Event) {
   if (!isRepeated() && !dismissTopLayer(event)) stepBack({ event: phoneKey })
 }
 
-/** Handles the phone's back key and the back arrows of the pages. */
+/** The browser's Back, and the swipe that does the same, when something on the page takes the step. */
+function stepBackInBrowser() {
+  if (!dismissTopLayer()) stepBack({})
+}
+
+function isHeld(): boolean {
+  const state = getState()
+  return hasLayers() || state.mobileMenu.isOpen || hasStepBack() || isCashOffPageSelector(state)
+}
+
+function isOpenPage(pathname: string): boolean {
+  const state = getState()
+  const route = allRoutesSelector(state).find(({ path }) => matchesPattern(path, pathname))
+  // The sign-in page would only lead on to the main page.
+  return route !== undefined && !(route.isLogin && state.app.userIsAuthorized)
+}
+
+/**
+ * The one place that knows what "back" means: close what lies over the page, else go one step back in its form, else to
+ * the page before. The arrow in the header, the browser's Back and the phone's key all lead here.
+ */
 export const backButton = {
   goBack(options: BackOptions = {}) {
     if (!isRepeated()) stepBack(options)
   },
 
   /** May be called again: the same listener is only added once. */
-  initListeners: () => document.addEventListener(phoneKey, pressKey),
+  initListeners() {
+    document.addEventListener(phoneKey, pressKey)
+    followBack({ isHeld, goBack: stepBackInBrowser, isOpen: isOpenPage })
+  },
 }

@@ -48,10 +48,9 @@ export interface HeaderSlot {
   readonly props?: {
     /** The text may have line breaks. */
     readonly title?: TextKey
-    /** Not an `Address`, since that type is made of the route table. The table's test checks it. */
+    /** Where "back" leads if there is no page before. Not an `Address`, since that type is made of the route table. The table's test checks it. */
     readonly backRoute?: string | null
     readonly template?: 'sbp'
-    readonly hasBackParams?: boolean
   }
   /** The style class of the lower block. */
   readonly className?: string

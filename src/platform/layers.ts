@@ -1,4 +1,5 @@
 import { mergeClasses } from '@/core/utils/classNames'
+import { keepFirstStep } from './browserSteps'
 import { keyboardShortcuts } from './keyboardShortcuts'
 
 /**
@@ -23,7 +24,9 @@ const layers = new Map<Element, { readonly layer: Layer; readonly dismiss: (even
 const topHost = () =>
   [...document.body.children].filter(child => layers.has(child) && !child.hasAttribute('hidden')).at(-1)
 
-/** Called for the phone's back key and for Escape. Returns false if there is no layer over the page. */
+export const hasLayers = (): boolean => topHost() !== undefined
+
+/** Called for the browser's Back, the phone's back key and Escape. Returns false if there is no layer over the page. */
 export function dismissTopLayer(event: object = {}): boolean {
   const top = topHost()
   if (top) layers.get(top)?.dismiss(event)
@@ -45,6 +48,7 @@ export function openLayer(layer: Layer, dismiss: (event: object) => void): () =>
   const dialog = host.classList.contains(dialogClass) ? null : document.querySelector(`body > .${dialogClass}`)
   document.body.insertBefore(host, dialog)
   layers.set(host, { layer, dismiss })
+  keepFirstStep()
   const { ESCAPE } = keyboardShortcuts.TYPE
   const shortcut = keyboardShortcuts.register(ESCAPE, () => dismissTopLayer(), { stack: true })
   // Removing a focused element, as when the code gives way to the result, would move the focus out of the window.

@@ -3,8 +3,9 @@ import { act, screen } from '@testing-library/react'
 import { Link, Route, Routes } from 'react-router'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
+import { historyStep } from './browserSteps'
 import { linkClick, navigation } from './navigation'
-import { historyStep, routerHistory } from './routerAdapter'
+import { routerHistory } from './routerAdapter'
 import { transitionIndicators } from './transitionIndicators'
 import {
   formatUrlWithQuery,

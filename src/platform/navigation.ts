@@ -1,4 +1,5 @@
 import type { Address } from '@/core/address'
+import { goStepBack } from './browserSteps'
 import { AppLoader } from './loader/appLoader'
 import { routerHistory } from './routerAdapter'
 import { transitionIndicators } from './transitionIndicators'
@@ -12,15 +13,20 @@ export const navigation = {
     routerHistory.push(path)
   },
 
-  goBack: () => routerHistory.go(-1),
+  /** One step back from an address that only a window has. A page is left by `backButton.goBack`. */
+  goBack: goStepBack,
 
   /** Changes the address without a new step in the history. */
   pushQuery: (pathname: Address, search: string) => routerHistory.replace({ pathname, search }),
 
+  /** For a page that only leads to another one: that takes its place, so that no way back leads here. */
+  redirect: (path: Address) => routerHistory.replace(path),
+
   /** Changes the address when the detail window of a page is closed. */
   goBackModal(location?: InnerLocation, modal?: { readonly isMainPage?: boolean }, force = false) {
     if (!location || !modal) return
-    if (modal.isMainPage || force) navigation.move('/main')
+    if (force) navigation.redirect('/main')
+    else if (modal.isMainPage) navigation.goBack()
     else if (getQueryParamFromLocation(location, 'item')) {
       navigation.goBack()
       AppLoader.finishPageLoading()

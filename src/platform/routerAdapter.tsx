@@ -3,7 +3,7 @@ import { UNSAFE_createHashHistory as createHashHistory, type Location, Router } 
 import { useSelector } from '@/core/store/hooks'
 import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
-import { idSequence } from '@/core/utils/idSequence'
+import { recordStep } from './browserSteps'
 
 export interface Routing {
   readonly location: Location
@@ -22,22 +22,8 @@ const { setLocation } = declareSlice('routing', 'routerAdapterConstants.', {
 /** The page is named in the fragment of the address. Code outside the screens also moves through this history. */
 export const routerHistory = createHashHistory({ v5Compat: true })
 
-const stepOf = (state: unknown): number | undefined =>
-  typeof state === 'object' && state !== null && 'idx' in state && typeof state.idx === 'number' ? state.idx : undefined
-
-/** How many pages of the client come before this one in the browser's history. */
-export const historyStep = (): number => stepOf(window.history.state) ?? 0
-
-let lastStep = historyStep()
-
-// A step that the browser made by itself, for a link, gets its number and key here, before the router reads them.
-window.addEventListener('popstate', () => {
-  if (stepOf(window.history.state) !== undefined) return
-  window.history.replaceState({ usr: null, key: idSequence.next(), idx: lastStep + 1 }, '')
-})
-
-routerHistory.listen(({ location }) => {
-  lastStep = historyStep()
+routerHistory.listen(({ action, location }) => {
+  recordStep(action)
   setLocation(location)
 })
 

@@ -2,15 +2,18 @@ import { Suspense, useEffect, useState } from 'react'
 import { entityTypes } from '@/core/data/entityTypes'
 import { retryingLazy } from '@/core/utils/retryingLazy'
 import { whenIdle } from '@/core/utils/timing/async'
+import { withAllTexts } from '@/i18n/dictionary'
 import { routeRegistry } from '@/navigation/routeRegistry'
-import type { PageLoader, PageProps, ShownRoute } from '@/navigation/types'
-import { Loader } from '@/ui/loader/Loader'
+import { type PageLoader, type PageProps, pageLayoutKinds, type ShownRoute } from '@/navigation/types'
+import { DataSkeleton } from '@/ui/status/DataSkeleton'
+import { signInRoute } from '../routes/signIn'
 import './lazyPage.css'
 
 const pages = new WeakMap<PageLoader, ReturnType<typeof retryingLazy<PageProps>>>()
 
+/** The sign-in page's own texts have come with it. */
 function pageOf(load: PageLoader) {
-  const page = pages.get(load) ?? retryingLazy(load)
+  const page = pages.get(load) ?? retryingLazy(load === signInRoute.component ? load : withAllTexts(load))
   pages.set(load, page)
   return page
 }
@@ -29,6 +32,16 @@ function fetchNeighbours() {
     .catch(() => undefined)
 }
 
+/** Forms whose route has no style class for them. */
+const formPaths = /request|attach|calc|close|change/i
+
+/** In the shape of the page that comes. It is seen only if the code takes a while. */
+const ComingPage = ({ route: { path, pageClass } }: { readonly route: ShownRoute }) => (
+  <div className="ryx-coming-page">
+    <DataSkeleton kind={pageClass === pageLayoutKinds.PAYMENTS || formPaths.test(path) ? 'form' : 'operations'} />
+  </div>
+)
+
 interface LazyPageProps {
   readonly load: PageLoader
   readonly route: ShownRoute
@@ -43,7 +56,7 @@ export function LazyPage({ load, route }: LazyPageProps) {
     if (isFading) void whenIdle(fetchNeighbours)
   }, [isFading])
   return (
-    <Suspense fallback={<Loader themeLoader="hide" />}>
+    <Suspense fallback={<ComingPage route={route} />}>
       {isFading ? <div className="ryx-fading-page">{page}</div> : page}
     </Suspense>
   )

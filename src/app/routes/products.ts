@@ -80,10 +80,12 @@ export const cardsSection = {
     slider('creditsMobile', 'credits/credits', { baseComponent: 'creditsMobileSlider' }, creditsMobile),
     route('requestCard', 'cards/open/orderNewCard', all(debitCard, mainCard), debitOrder, {
       onClick: beginOrder('DEBET'),
+      search: 'cards/open/orderNewCard',
       headerConfig: pageHeader('cards/open/orderNewCard', '/'),
     }),
     route('requestVirtualCard', 'cards/open/orderNewVirtualCard', all(virtualCard, mainCard), virtualOrder, {
       onClick: beginOrder('VIRTUAL'),
+      search: 'cards/open/orderNewVirtualCard',
       headerConfig: cardsHeader,
     }),
     route('requestCreditCard', 'cards/open/orderNewCard/credit', service('openCreditCardService'), creditOrder, {
@@ -104,6 +106,7 @@ export const cardsSection = {
     ),
     route('attachCard', 'cards/attach/attachOtherBankCard', always, attachCard, {
       pageClass: PAYMENTS,
+      search: 'cards/attach/attachOtherBankCard',
       headerConfig: pageHeader('cards/attach/attachCard', '/paymentP2P'),
     }),
     route('attachWay4Card', 'cards/attach/attachOtherBankCard', service('cardsWay4Available'), attachWay4Card, {

@@ -161,7 +161,7 @@ const requests = [
   route('transactions', 'transactions/statement2', always, productStatementPage, statement),
   route('transactions-view/:product/:productId', 'transactions/statement2', always, statementViewPage, {
     pageClass: 'ryx-transactions-page',
-    headerConfig: pageHeader('transactions/statement2', '/transactions', { hasBackParams: true }),
+    headerConfig: pageHeader('transactions/statement2', '/transactions'),
   }),
   route('analytics', 'operation/custom/analytics', service('operationAnalyticsService'), analyticsPage, {
     search: 'main/analytic',
@@ -406,7 +406,7 @@ export const settingsSection = {
       pageClass: 'ryx-page-BankServicesListMobile',
       headerConfig: searchHeader({
         baseComponent: 'bankServicesListMobileHeader',
-        props: { title: 'user/bankServices/profile' },
+        props: { title: 'main/service' },
       }),
     }),
     route('linkFpsAccountTarvik', 'fps/linkFpsAccountTarvik', all(narrow, accountChange), undefined, {

@@ -12,7 +12,7 @@ import { isOfCode } from '@/payments/qr/scannedAddress'
 import { startScan } from '@/payments/qr/startScan'
 import { device } from '@/platform/device/device'
 import { navigation } from '@/platform/navigation'
-import { all, always, calendar, cardToCard, charges, fines, fps, narrow, right, service } from './gates'
+import { all, always, calendar, cardToCard, charges, fines, fps, narrow, native, right, service } from './gates'
 import { calendarPage } from './history'
 import { pageHeader, route, runCallback, templates } from './route'
 import { finesSearch, paymentsListMobile, taxesSearch } from './services'
@@ -101,7 +101,7 @@ const paymentFPS = route('paymentFPS', 'payments/fps/leftMenuLabel', fps.transfe
   headerConfig: pageHeader('pages/paymentFPS', '/paymentsListMobile', { template: 'sbp' }),
 })
 
-const paymentSingleQr = route('paymentSingleQr', 'payments/fps/single/leftMenuLabel', narrow, undefined, {
+const paymentSingleQr = route('paymentSingleQr', 'payments/fps/single/leftMenuLabel', all(narrow, native), undefined, {
   onClick: startScan,
   search: 'payments/fps/single/leftMenuLabel',
   icon: 'fps',

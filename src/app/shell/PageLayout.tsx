@@ -10,6 +10,7 @@ import { pageLayoutKinds, routeTypes } from '@/navigation/types'
 import { VirtualKeyboard } from '@/ui/keyboard/VirtualKeyboard'
 import { QuietBlock } from '@/ui/loader/QuietBlock'
 import { LazyView } from '../router/LazyView'
+import { usePageTitle } from './usePageTitle'
 import './PageLayout.css'
 
 const { PAYMENTS } = pageLayoutKinds
@@ -38,6 +39,8 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
   const withTransferFrame = useSelector(({ p2pFrame }) => p2pFrame.isOpen)
 
   const pageClass = useSelector(({ routing }) => route?.getPageClass?.(routing.location.search) ?? route?.pageClass)
+
+  usePageTitle(route)
 
   if (!route) return children
   const { type, link } = route

@@ -31,6 +31,17 @@ const initials = (letters: string, ground: string, ink = '#fff'): Drawing =>
     </>,
   )
 
+const letterTiles = new Map<string, Drawing>()
+
+/** A tile with the first letter of a name. The same letter always gives the same drawing. */
+export function letterTile(name: string): Drawing {
+  const letter = /\p{L}|\d/u.exec(name)?.[0].toUpperCase()
+  if (!letter) return frequentTiles.all
+  const known = letterTiles.get(letter) ?? initials(letter, shortcut.ground, shortcut.ink)
+  letterTiles.set(letter, known)
+  return known
+}
+
 /** The tiles of frequent operations: quick transfers by their routes, and providers by their names. */
 export const frequentTiles = {
   paymentFPS: tile(SbpColourIcon, shortcut),

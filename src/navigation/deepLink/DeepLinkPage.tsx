@@ -30,7 +30,7 @@ export function DeepLinkPage() {
     AppLoader.showMainLoader()
     findAddress()
       .catch(() => '/')
-      .then(address => navigation.move(givenAddress(address)))
+      .then(address => navigation.redirect(givenAddress(address)))
       .finally(AppLoader.hideMainLoader)
   }, [])
   return null

@@ -2,6 +2,7 @@ import { globals } from '@/core/globals'
 import { localStore } from '@/core/storage/localStore'
 import { isRecord } from '@/core/utils/paths'
 import type { LocaleId } from '@/i18n/locale'
+import { localizeText } from '@/i18n/translate'
 import { popupService } from '../dialogs/popupService'
 import { nativePlugins, type SecureStorage, type SecureStoragePlugin } from './nativeBridge'
 import { isIOS, isKeychainAvailable } from './platform'
@@ -49,7 +50,7 @@ async function askForLockScreen(plugin: SecureStoragePlugin, options: SecureStor
   // On iOS an app can't open these settings.
   const isWanted = isIOS()
     ? await popupService.showAlert(dialog).then(() => false)
-    : await popupService.askYesOrNo(dialog)
+    : await popupService.askYesOrNo({ ...dialog, confirm: localizeText('app/goToSettings') })
   if (!isWanted) throw new Error(CANCELED)
   const isSet = new Promise<boolean>(resolve => {
     if (!plugin.secureDevice) return resolve(false)

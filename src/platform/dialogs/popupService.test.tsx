@@ -52,7 +52,9 @@ describe('what a dialog says', () => {
   })
 
   test('texts may be keys, and nothing of one dialog stays in the next', () => {
-    tell(() => popupService.showConfirm({ title: 'popup/error', iconType: 'error', text: ['первая', 'вторая'] }))
+    tell(() =>
+      popupService.showConfirm({ title: 'popup/error', iconType: 'error', text: ['первая', 'вторая'], confirm: 'Да' }),
+    )
     tell(() => popupService.showAlert({ text: 'готово' }))
     expect(screen.getByRole('heading').textContent).toBe('Ошибка')
     expect(document.querySelectorAll('.ryx-popup__text-item')).toHaveLength(2)
@@ -68,9 +70,9 @@ describe('how a dialog ends', () => {
   test.each([
     ['an alert by its button', () => popupService.showAlert({ onClose }), 'ОК', true, 0],
     ['an alert by its cross', () => popupService.showAlert({ onClose }), 'Закрыть', true, 1],
-    ['a confirmed question', () => popupService.showConfirm(), 'ОК', true, 0],
-    ['a refused question', () => popupService.showConfirm(), 'Отмена', 'rejected', 0],
-    ['a closed question', () => popupService.showConfirm(), 'Закрыть', 'rejected', 0],
+    ['a confirmed question', () => popupService.showConfirm({ confirm: 'Удалить' }), 'Удалить', true, 0],
+    ['a refused question', () => popupService.showConfirm({ confirm: 'Удалить' }), 'Отмена', 'rejected', 0],
+    ['a closed question', () => popupService.showConfirm({ confirm: 'Удалить' }), 'Закрыть', 'rejected', 0],
     ['a refused prompt', () => popupService.showPrompt(), 'Отмена', 'rejected', 0],
   ])('%s', async (_, show, button, answer, closings) => {
     onClose.mockClear()
@@ -91,7 +93,7 @@ describe('how a dialog ends', () => {
   })
 
   test('Escape answers like the cross, and only the visible dialog', async () => {
-    const question = tell(() => popupService.showConfirm())
+    const question = tell(() => popupService.showConfirm({ confirm: 'Удалить' }))
     const alert = tell(() => popupService.showAlert({ text: 'вторая' }))
     fireEvent.keyDown(document.body, { key: 'Escape' })
     expect(await settled(question)).toBe('rejected')
@@ -119,7 +121,7 @@ describe('a caller changes and closes its own dialog only', () => {
   test('and nothing when it is gone already', () => {
     const countdown = tell(() => popupService.showAlert({ text: '1 с' }))
     press('ОК')
-    tell(() => popupService.showConfirm({ text: 'Перевести?' }).catch(() => {}))
+    tell(() => popupService.showConfirm({ text: 'Перевести?', confirm: 'Перевести' }).catch(() => {}))
     tell(() => popupService.updatePopup(countdown, { text: '0 с' }))
     tell(() => popupService.closePopup(countdown))
     expect(shownText()).toBe('Перевести?')
@@ -136,10 +138,12 @@ describe('the phone’s own dialogs', () => {
   ])('button %i', async (button, answer) => {
     const confirm = vi.fn(async () => button)
     plugIn({ confirm })
-    const question = tell(() => popupService.showConfirm({ native: true, title: 'Выход', subTitle: 'сейчас' }))
+    const question = tell(() =>
+      popupService.showConfirm({ native: true, title: 'Выход', subTitle: 'сейчас', confirm: 'Выйти' }),
+    )
     expect(await settled(question)).toBe(answer)
     expect(confirm).toHaveBeenCalledWith('Вы уверены, что хотите выполнить данную операцию?', 'Выход сейчас', [
-      'ОК',
+      'Выйти',
       'Отмена',
     ])
   })

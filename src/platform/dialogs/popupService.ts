@@ -16,6 +16,9 @@ export interface PopupOptions
   readonly native?: boolean
 }
 
+/** A question names its button by what it does: "Удалить", not "ОК". */
+export type Question = PopupOptions & Required<Pick<PopupOptions, 'confirm'>>
+
 /** The ids of the dialogs, by the promises that their callers got. */
 const ids = new WeakMap<Promise<unknown>, string>()
 
@@ -81,7 +84,7 @@ export const popupService = {
   },
 
   /** Rejects when the customer says no. */
-  showConfirm(options: PopupOptions = {}): Promise<true> {
+  showConfirm(options: Question): Promise<true> {
     const native = options.native && nativeDialogs.showConfirm(options)
     if (native) return native.then(() => true)
     const defaults = {
@@ -94,7 +97,7 @@ export const popupService = {
   },
 
   /** Asks like `showConfirm`, but resolves to false when the customer says no. */
-  askYesOrNo: (options: PopupOptions): Promise<boolean> => popupService.showConfirm(options).catch(() => false),
+  askYesOrNo: (options: Question): Promise<boolean> => popupService.showConfirm(options).catch(() => false),
 
   /** Resolves to the text that the customer has entered. Rejects when they cancel. */
   showPrompt(options: PopupOptions = {}): Promise<string> {

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { selectData } from '@/core/data/dataSlice'
 import { type DataEntry, fetchData } from '@/core/data/fetchData'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
@@ -14,7 +15,7 @@ interface RequireDataProps {
   readonly types?: readonly DataEntry[]
   /** The screen works without these, as a picker does with some of its lists: their failure is shown above it. */
   readonly optional?: readonly DataEntry[]
-  /** The skeleton that is shown while loading on a narrow page. */
+  /** The skeleton that is shown while loading; all but a form's on narrow pages only. */
   readonly processorType?: SkeletonKind
   readonly children: ReactNode
 }
@@ -26,7 +27,9 @@ interface RequireDataProps {
 export function RequireData({ types = [], optional = [], processorType, children }: RequireDataProps) {
   const all = [...types, ...optional]
   usePageData(all)
-  const hasFailed = useSelector(state => typesThatAre('missing', types, state).length > 0)
+  const failed = useSelector(state => typesThatAre('missing', types, state)[0])
+  const error = useSelector(state => failed && selectData(failed, true)(state).error)
+  const hasFailed = failed !== undefined
   const isAwaited = useSelector(state => typesThatAre('awaited', all, state).length > 0)
   const [wasShown, setShown] = useState(false)
   const isShown = !hasFailed && (wasShown || !isAwaited)
@@ -43,7 +46,7 @@ export function RequireData({ types = [], optional = [], processorType, children
   return (
     <div className="ryx-required-data">
       <FetchStatusView
-        state={{ status: hasFailed ? fetchStatuses.FETCH_ERROR : fetchStatuses.FETCHING }}
+        state={{ status: hasFailed ? fetchStatuses.FETCH_ERROR : fetchStatuses.FETCHING, error }}
         processorType={processorType}
         onReload={() => void fetchData(all)}
       >

@@ -33,7 +33,7 @@ export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
   return (
     <li className={mergeModifiers('ryx-detail', modifiers)}>
       <div className="ryx-detail__name">{name}</div>
-      <div className="ryx-detail__value">
+      <div className={mergeModifiers('ryx-detail__value', typeof value === 'string' && !htmlMode && 'plain')}>
         {shownValue(item, htmlMode)}
         {[link].flat().map(({ href, onClick, text, iconLink }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the links have no id

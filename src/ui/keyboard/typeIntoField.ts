@@ -19,8 +19,6 @@ export function typeIntoField(field: TextElement, text: string) {
   const { value, selectionStart, selectionEnd } = field
   const end = selectionEnd ?? value.length
   const start = text || selectionStart !== end ? (selectionStart ?? end) : Math.max(0, end - 1)
-  const isTooLong = field.maxLength >= 0 && value.length - (end - start) + text.length > field.maxLength
-  if (text && isTooLong) return
   const event = { bubbles: true, inputType: text ? 'insertText' : 'deleteContentBackward', data: text || null }
   field.dispatchEvent(new InputEvent('beforeinput', event))
   field.setRangeText(text, start, end, 'end')

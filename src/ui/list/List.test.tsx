@@ -24,7 +24,7 @@ it.each([
   [{ limit: 1, children: <li>A</li> }, ['A', '0']],
   [{ items: [], children: <li>A</li> }, []],
   [{ offset: 98, item: Entry }, ['98/0/98/98', '99/1/99/99']],
-])('with %o shows %j', (properties, texts) => {
+])('with %j shows %j', (properties, texts) => {
   expect(show(properties)).toEqual(texts)
 })
 

@@ -10,10 +10,11 @@ function isScrolledDown(target: EventTarget | null, panel: HTMLElement): boolean
   return false
 }
 
-/** Moves the sheet with a finger that pulls it down, and closes it after that. Scrolled content scrolls back first. */
+/** Moves the sheet with a finger that pulls it down, and closes it if it was let go on its way down. Scrolled content scrolls back first. */
 export function dragToClose(panel: HTMLElement, close: (event: object) => void): () => void {
   let start: Touch | undefined
   let distance = 0
+  let isGoingDown = false
 
   const begin = (event: TouchEvent) => {
     start = event.touches.length === 1 && !isScrolledDown(event.target, panel) ? event.touches[0] : undefined
@@ -31,6 +32,7 @@ export function dragToClose(panel: HTMLElement, close: (event: object) => void):
       return
     }
     event.preventDefault()
+    if (down !== distance) isGoingDown = down > distance
     distance = Math.max(down, 0)
     panel.style.transition = 'none'
     panel.style.transform = `translateY(${distance}px)`
@@ -39,7 +41,7 @@ export function dragToClose(panel: HTMLElement, close: (event: object) => void):
   const end = (event: TouchEvent) => {
     if (!start) return
     start = undefined
-    if (event.type === 'touchend' && distance > closingDistance) close(event)
+    if (event.type === 'touchend' && distance > closingDistance && isGoingDown) close(event)
     // If the owner keeps the window open, the sheet moves back.
     requestAnimationFrame(() => {
       panel.style.transition = ''

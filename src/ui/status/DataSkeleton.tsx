@@ -1,7 +1,7 @@
 import './DataSkeleton.css'
 
-/** What is loading: one row of a list, five rows for "operations", or a product with its buttons. */
-export type SkeletonKind = 'container' | 'listItem' | 'operations' | 'card' | 'deposit' | 'account' | 'credit'
+/** What is loading: one row of a list, five for "operations", the fields of a form, or a product with its buttons. */
+export type SkeletonKind = 'form' | 'container' | 'listItem' | 'operations' | 'card' | 'deposit' | 'account' | 'credit'
 
 const Row = () => (
   <div className="ryx-data-skeleton__row">
@@ -25,13 +25,31 @@ const Product = ({ isCard }: { readonly isCard: boolean }) => (
   </>
 )
 
-/** Shown in place of data that is loading on a narrow page, in a similar shape. */
+const Fields = () => (
+  <>
+    <i className="ryx-data-skeleton__field" />
+    <i className="ryx-data-skeleton__field" />
+    <i className="ryx-data-skeleton__field" />
+  </>
+)
+
+function shapeOf(kind: SkeletonKind) {
+  switch (kind) {
+    case 'form':
+      return <Fields />
+    case 'container':
+    case 'listItem':
+      return <Row />
+    case 'operations':
+      return Array.from({ length: 5 }, (_, row) => row).map(row => <Row key={row} />)
+    default:
+      return <Product isCard={kind === 'card'} />
+  }
+}
+
+/** Shown in place of what is loading, in a similar shape. */
 export const DataSkeleton = ({ kind }: { readonly kind: SkeletonKind }) => (
   <div className="ryx-data-skeleton" aria-hidden="true">
-    {kind === 'container' || kind === 'listItem' || kind === 'operations' ? (
-      Array.from({ length: kind === 'operations' ? 5 : 1 }, (_, row) => row).map(row => <Row key={row} />)
-    ) : (
-      <Product isCard={kind === 'card'} />
-    )}
+    {shapeOf(kind)}
   </div>
 )

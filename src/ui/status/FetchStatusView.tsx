@@ -44,7 +44,7 @@ export function FetchFailure({ error, textResource, onReload }: FetchFailureProp
 
 interface FetchStatusViewProps extends Omit<FetchFailureProps, 'error'> {
   readonly state: FetchState | undefined
-  /** The skeleton that is shown while loading on a narrow page. */
+  /** The skeleton that is shown while loading; all but a form's on narrow pages only. */
   readonly processorType?: SkeletonKind | undefined
   readonly children: ReactNode
 }
@@ -59,7 +59,11 @@ export function FetchStatusView({ state = {}, processorType, children, ...failur
   switch (state.status) {
     case fetchStatuses.NOT_FETCHED:
     case fetchStatuses.FETCHING:
-      return isNarrow && processorType ? <DataSkeleton kind={processorType} /> : <Loader />
+      return processorType && (isNarrow || processorType === 'form') ? (
+        <DataSkeleton kind={processorType} />
+      ) : (
+        <Loader />
+      )
     case fetchStatuses.FETCH_ERROR:
       return <FetchFailure {...failure} error={state.error} />
     default:

@@ -22,7 +22,7 @@ interface BottomButton {
   readonly text: TextKey
   readonly Icon: Drawing
   readonly isActive: (state: RootState) => boolean
-  /** Raised above the others and always highlighted. */
+  /** Raised above the others. */
   readonly isHome?: boolean
 }
 
@@ -38,7 +38,7 @@ const buttons: readonly BottomButton[] = [
   { path: openChat, text: 'chat/chat', Icon: ChatIcon, isActive: routeSelectors.isChatPage },
   {
     path: '/bankServicesListMobile',
-    text: 'mobile/card-actions/settings',
+    text: 'main/service',
     Icon: MoreIcon,
     isActive: routeSelectors.isSettingsPage,
   },
@@ -47,7 +47,7 @@ const buttons: readonly BottomButton[] = [
 function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): ReactNode {
   const isCurrent = useSelector(isActive)
   const isCovered = useSelector(({ mobileMenu }) => mobileMenu.isOpen)
-  const classes = mergeModifiers('ryx-footer__link', isHome && 'home', (isCurrent || isHome) && !isCovered && 'active')
+  const classes = mergeModifiers('ryx-footer__link', isHome && 'home', isCurrent && !isCovered && 'active')
   const content = (
     <>
       <span className="ryx-footer__icon">

@@ -1,4 +1,4 @@
-import { type MouseEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type FocusEvent, type MouseEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { Text, useTranslator } from '@/i18n/localize'
@@ -76,6 +76,9 @@ export function MainMenu() {
     setOpen(false)
     opener.current?.focus()
   }
+  const closeBehindFocus = ({ currentTarget, relatedTarget }: FocusEvent) => {
+    if (relatedTarget && !currentTarget.contains(relatedTarget)) setOpen(false)
+  }
   return (
     <nav ref={bar} className="ryx-menu" aria-label={translate('app/mainMenu')}>
       <ul className="ryx-menu__list">
@@ -85,7 +88,8 @@ export function MainMenu() {
           </li>
         ))}
       </ul>
-      <div className="ryx-menu__more" inert={others.length === 0}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only closes the list behind the focus */}
+      <div className="ryx-menu__more" inert={others.length === 0} onBlur={closeBehindFocus}>
         <button
           ref={opener}
           type="button"

@@ -13,6 +13,11 @@ import './MobileHeader.css'
 const loadOffer = () =>
   import('@/auth/becomeClient/RemoteIdentificationButton').then(module => module.RemoteIdentificationButton)
 
+const paymentSections: ReadonlySet<string | undefined> = new Set(['payments', 'transfers'])
+
+/** The pages for a product in these sections have a `menuLink`. */
+const isPaymentsPage = ({ parent, menuLink }: ShownRoute) => paymentSections.has(parent?.path) && !menuLink
+
 interface MobileHeaderProps {
   readonly route: ShownRoute
 }
@@ -31,7 +36,7 @@ export function MobileHeader({ route }: MobileHeaderProps) {
   const isBlue = mobile && Boolean(isSearch || lowComponent)
 
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
-  const hasPaymentActions = !mobile && isSignedIn && !route.headerConfig?.middleComponent && !lowComponent
+  const hasPaymentActions = !mobile && isSignedIn && isPaymentsPage(route) && !lowComponent
 
   const Offer = useLazy(loadOffer, useSelector(isBecomeClientMode))
   const hasLowBlock = lowComponent && (Low || mobile)

@@ -4,11 +4,11 @@ import type { RootState } from '@/core/store/state'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text, useTranslator } from '@/i18n/localize'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
+import { backButton } from '@/navigation/backButton'
 import type { HeaderSlot } from '@/navigation/types'
 import { isShopPayment } from '@/payments/qr/scannedAddress'
 import { headerActions } from '@/platform/header/headerSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { goBackFromPage } from './pageHeaderBack'
 
 /** How much of the page stays visible between its header and an open sheet, in pixels. */
 const sheetGap = 20
@@ -26,7 +26,7 @@ function isQrPayment(state: RootState): boolean {
  * The standard header of a page: an arrow back and the title. Pages can draw more below it, into the element
  * "header-without-scroll-footer-content".
  */
-export function MobilePageHeader({ title, backRoute, template, hasBackParams }: NonNullable<HeaderSlot['props']>) {
+export function MobilePageHeader({ title, template }: NonNullable<HeaderSlot['props']>) {
   const translate = useTranslator()
   const params = useSelector(({ header }) => header.params)
   const isQr = useSelector(state => template === 'sbp' && isQrPayment(state))
@@ -59,7 +59,7 @@ export function MobilePageHeader({ title, backRoute, template, hasBackParams }: 
             type="button"
             className="ryx-round-button ryx-page-header__back"
             aria-label={translate('common/back')}
-            onClick={() => goBackFromPage({ backRoute, hasBackParams })}
+            onClick={() => backButton.goBack()}
           >
             <ChevronLeftIcon />
           </button>

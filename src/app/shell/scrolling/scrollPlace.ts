@@ -4,6 +4,27 @@ import { useLocation, useNavigationType } from 'react-router'
 /** The scroll positions, by the key of the step in the browser's history. */
 const places = new Map<string, number>()
 
+/** In milliseconds. What a page shows at once has arrived by then. */
+const settlingTime = 3000
+
+const customersMoves = ['wheel', 'touchstart', 'pointerdown', 'keydown'] as const
+
+/** Keeps the page at its place while its content arrives, until the customer scrolls. */
+function holdPlace(scroller: Element, content: Element, place: number): () => void {
+  const observer = new ResizeObserver(() => {
+    scroller.scrollTop = place
+  })
+  const release = () => {
+    observer.disconnect()
+    clearTimeout(end)
+    for (const name of customersMoves) window.removeEventListener(name, release)
+  }
+  const end = setTimeout(release, settlingTime)
+  observer.observe(content)
+  for (const name of customersMoves) window.addEventListener(name, release, { passive: true, once: true })
+  return release
+}
+
 /** A new page starts at its top and gets the focus. A page to which the customer goes back opens where they left it. */
 export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: boolean) {
   const { pathname, key } = useLocation()
@@ -18,8 +39,11 @@ export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: bool
     shown.current = { pathname, key }
     const scroller = mobile ? page.current : document.scrollingElement
     if (!scroller || !isNewPage) return
-    scroller.scrollTop = isReturn ? (places.get(key) ?? 0) : 0
+    const place = isReturn ? (places.get(key) ?? 0) : 0
+    scroller.scrollTop = place
     if (!page.current?.contains(document.activeElement)) page.current?.focus({ preventScroll: true })
+    const content = page.current?.firstElementChild
+    return place > 0 && content ? holdPlace(scroller, content, place) : undefined
   }, [page, mobile, pathname, key, isReturn])
 
   useEffect(() => {

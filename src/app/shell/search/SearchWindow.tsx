@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { selectSearchedOperations } from '@/cards/manage/searchedOperations'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -64,12 +65,13 @@ interface ResultsProps {
 
 function Results({ text, onOpen }: ResultsProps) {
   const translate = useTranslator()
-  const routes = useSelector(allRoutesSelector)
+  const pages = useSelector(allRoutesSelector)
+  const cardOperations = useSelector(selectSearchedOperations)
   const services = useSelector(selectData(dataIds.SERVICES))
   const bankServices = useSelector(selectData(dataIds.BANK_SERVICES))
   const results = useMemo(
-    () => findResults(text, { routes, services, bankServices }, translate),
-    [text, routes, services, bankServices, translate],
+    () => findResults(text, { routes: [...pages, ...cardOperations], services, bankServices }, translate),
+    [text, pages, cardOperations, services, bankServices, translate],
   )
   const open = (result: SearchResult) => {
     onOpen()

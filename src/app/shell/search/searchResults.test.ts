@@ -30,6 +30,19 @@ test('without a text all pages that have a search name are offered, by name', ()
   expect(find('').map(({ name }) => name)).toEqual(['Выйти', 'Главная'])
 })
 
+test('a page is found by its title', () => {
+  const headerConfig = {
+    middleComponent: { baseComponent: 'mobilePageHeader', props: { title: 'user/userInfo' } },
+  } as const
+  const page: MenuRoute = { path: 'user', link: '/user', search: 'pages/search/user', headerConfig }
+  expect(find('личные данные', { routes: [page] }).map(({ name }) => name)).toEqual(['Личная информация'])
+})
+
+test('a page is found by the word that customers use for it', () => {
+  const points: MenuRoute = { path: 'points', link: '/points', search: 'points/atms' }
+  expect(find('отделен', { routes: [points] }).map(({ name }) => name)).toEqual(['Офисы и банкоматы'])
+})
+
 test('pages come first, then twenty providers by their key words, then the bank’s own services', () => {
   const found = find('СВЯЗЬ')
   expect(found).toHaveLength(22)

@@ -11,6 +11,7 @@ import type { MenuRoute } from '@/navigation/types'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { navigation } from '@/platform/navigation'
 import { routeSearchIcon } from './routeSearchIcon'
+import { searchWords } from './searchWords'
 
 export interface SearchResult {
   readonly id: string
@@ -51,7 +52,7 @@ function bankServiceResult({ id, name = '', image }: BankService): SearchResult 
 }
 
 /**
- * Finds pages by their search names, and providers and the bank's services by their key words. Without a text it gives
+ * Finds pages by their search names, their titles and what customers call them, and providers and the bank's services by their key words. Without a text it gives
  * all pages.
  */
 export function findResults(text: string, sources: SearchSources, translate: Translator): readonly SearchResult[] {
@@ -61,7 +62,10 @@ export function findResults(text: string, sources: SearchSources, translate: Tra
     .flatMap((route): SearchResult[] => {
       const name = route.search ? translate(route.search) : ''
       const icon = routeSearchIcon(route.path)
-      return name && matches(name) ? [{ id: route.link, name, icon, open: () => openRoute(route) }] : []
+      const title = route.headerConfig?.middleComponent?.props?.title
+      const otherWords = [title && translate(title), searchWords[route.path]]
+      const isFound = name && (matches(name) || (wanted && otherWords.some(matches)))
+      return isFound ? [{ id: route.link, name, icon, open: () => openRoute(route) }] : []
     })
     .sort(by(({ name }) => name))
   if (!text) return pages

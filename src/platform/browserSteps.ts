@@ -1,0 +1,147 @@
+import { idSequence } from '@/core/utils/idSequence'
+import { isRecord } from '@/core/utils/paths'
+
+/** What a step back means to the page that is open. Set by `navigation/backButton.ts`. */
+interface BackRule {
+  /** Whether something on the page has to close, or to go back, before the page is left. */
+  readonly isHeld: () => boolean
+  /** Called for the browser's Back in place of leaving the page. */
+  readonly goBack: () => void
+  /** Whether the customer may open the page. One that is closed to them is passed over. */
+  readonly isOpen: (pathname: string) => boolean
+}
+
+let rule: BackRule = { isHeld: () => false, goBack: () => undefined, isOpen: () => true }
+
+const numberOf = (state: unknown): number | undefined =>
+  isRecord(state) && typeof state.idx === 'number' ? state.idx : undefined
+
+/** How many steps of the client come before this one in the browser's history. */
+export const historyStep = (): number => numberOf(window.history.state) ?? 0
+
+const currentStep = () => ({
+  number: historyStep(),
+  state: window.history.state,
+  address: window.location.href,
+  pathname: window.location.hash.slice(1).split('?')[0] ?? '',
+})
+
+/** The step whose page is on the screen. The browser may be at another one for a moment. */
+let shown = currentStep()
+
+/** The numbers of the steps to which no way leads any more. */
+const ended = new Set<number>()
+
+/** The move that the client has asked for, until the browser has made it. */
+let asked: { readonly kind: 'step' | 'page'; readonly otherwise: () => void } | undefined
+
+/** The first two steps show the same page. */
+let isFirstDoubled = false
+let isReturning = false
+let isReturn = false
+let isLink = false
+
+/** For the router, which calls it after each move. */
+export function recordStep(action: string) {
+  const { pathname } = shown
+  shown = currentStep()
+  if (action !== 'POP') ended.delete(shown.number)
+  if (action === 'PUSH' && shown.number === 1) isFirstDoubled = false
+  // A page that changes its own address is still the same page.
+  if (action !== 'REPLACE' || shown.pathname !== pathname) isReturn = action === 'POP' && !isLink
+  isLink = false
+}
+
+/** Whether the open page was reached by going back (or forward again), not by a link. */
+export const hasReturned = (): boolean => isReturn
+
+/** The step of a form whose document is signed: no way back leads to it. */
+export function endStep(number: number) {
+  ended.add(number)
+  if (number === 1 && isFirstDoubled) ended.add(0)
+}
+
+/**
+ * Gives the first page a step before it. Without one, the browser's Back would leave the client together with what is
+ * open over the page.
+ */
+export function keepFirstStep() {
+  if (historyStep() > 0) return
+  window.history.pushState({ ...window.history.state, idx: 1 }, '')
+  isFirstDoubled = true
+  shown = currentStep()
+}
+
+/** Goes exactly one step back, such as from the address of a window to that of the page under it. */
+export function goStepBack() {
+  asked = { kind: 'step', otherwise: () => undefined }
+  window.history.back()
+}
+
+/** Goes to the page before this one. `otherwise` is called if there is none. */
+export function goPageBack(otherwise: () => void) {
+  if (historyStep() === 0) return otherwise()
+  asked = { kind: 'page', otherwise }
+  window.history.back()
+}
+
+export function followBack(backRule: BackRule) {
+  rule = backRule
+}
+
+/** The same page with another query doesn't count as the page before. */
+const isPassed = ({ number, pathname }: typeof shown) =>
+  ended.has(number) || pathname === shown.pathname || !rule.isOpen(pathname)
+
+/** Called when the first step is reached and is none to stop at: the page on the screen takes its place. */
+function leaveFirstStep(otherwise: (() => void) | undefined) {
+  window.history.replaceState({ ...shown.state, idx: 0 }, '', shown.address)
+  shown = currentStep()
+  if (otherwise) otherwise()
+  else window.history.back()
+}
+
+/** Returns true if the router must not see this step. */
+function judgeStep(): boolean {
+  const step = currentStep()
+  if (numberOf(step.state) === undefined) {
+    // A step that the browser made by itself, for a link, gets its number and key before the router reads them.
+    window.history.replaceState({ usr: null, key: idSequence.next(), idx: shown.number + 1 }, '')
+    isLink = true
+    return false
+  }
+  if (step.number === shown.number) {
+    if (isReturning) rule.goBack()
+    isReturning = false
+    return true
+  }
+  const wanted = asked
+  if (step.number > shown.number && ended.has(step.number)) {
+    window.history.forward()
+    return true
+  }
+  if (step.number > shown.number || wanted?.kind === 'step') {
+    asked = undefined
+    return false
+  }
+  if (!wanted && rule.isHeld()) {
+    isReturning = true
+    window.history.go(shown.number - step.number)
+    return true
+  }
+  if (!isPassed(step)) {
+    asked = undefined
+    return false
+  }
+  if (step.number > 0) window.history.back()
+  else {
+    asked = undefined
+    leaveFirstStep(wanted?.otherwise)
+  }
+  return true
+}
+
+// Registered before the router's own listener.
+window.addEventListener('popstate', event => {
+  if (judgeStep()) event.stopImmediatePropagation()
+})
