@@ -1,5 +1,6 @@
 import { creditPaymentTypes } from '@/core/serverValues'
 import { DocType } from '@/documents/documentTypes'
+import { documentStatus } from '@/documents/operationRecords'
 import { addMonths, todayDay } from '@/forms/dates/calendar/days'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateApi } from '@/i18n/dates/forServer'
@@ -54,7 +55,12 @@ export const contractOf = (application: CreditApplication) => ({
   ],
 })
 
-const states = { considered: 'inprogress', approved: 'inprogress', signed: 'processed', refused: 'declined' } as const
+const states = {
+  considered: documentStatus.inprogress,
+  approved: documentStatus.wait_for_confirm_contract,
+  signed: documentStatus.processed,
+  refused: documentStatus.declinedByClient,
+} as const
 
 /** What the service history shows of it now. */
 export const progressOf = (application: CreditApplication) => ({

@@ -114,6 +114,6 @@ test('a request is approved, signed once and paid out', async () => {
 test('a refusal ends the request, and no other customer can refuse it', async () => {
   expect((await customerAt(sandbox, 'pavel').ask('POST', 'v1/credits/704401/contract/decline')).result).toBe(false)
   expect((await anna.ask('POST', 'v1/credits/704401/contract/decline')).result).toBe(true)
-  expect((await anna.ask('GET', 'v1/serviceOperations/704401')).clientState).toBe('declined')
+  expect((await anna.ask('GET', 'v1/serviceOperations/704401')).clientState).toBe('declinedByClient')
   expect((await anna.ask('POST', 'v1/credits/704401/contract', {})).result).toBe(false)
 })

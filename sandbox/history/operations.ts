@@ -60,6 +60,20 @@ function operationsOf(day: number, cardRest: string, random: Random): readonly P
   return [...usual, ...transfers, operationFrom(payday, day, random)]
 }
 
+const random = createRandom()
+const pastDays: (readonly Partial<OperationDocument>[])[] = []
+let cardRest = restOfSalaryCard
+
+/** Day 0 is today. The days are the same in every sandbox, so each is made up only once. */
+function dayAgo(day: number): readonly Partial<OperationDocument>[] {
+  for (let next = pastDays.length; next <= day; next += 1) {
+    const operations = operationsOf(next, cardRest, random)
+    cardRest = operations.reduce(cardRestBefore, cardRest)
+    pastDays.push(operations)
+  }
+  return pastDays[day] ?? []
+}
+
 const hour = 60 * 60 * 1000
 
 /** Spreads a day's operations from 8 to 22 o'clock, and today's over the last few hours. */
@@ -73,12 +87,9 @@ function timeOf(now: Date, day: number, share: number): Date {
 
 /** The demo customer's operations before the given moment, the newest first. */
 export function makeOperations(now: Date, count: number): readonly SandboxOperation[] {
-  const random = createRandom()
   const operations: SandboxOperation[] = []
-  let cardRest = restOfSalaryCard
   for (let day = 0; operations.length < count; day += 1) {
-    const dayOperations = operationsOf(day, cardRest, random)
-    cardRest = dayOperations.reduce(cardRestBefore, cardRest)
+    const dayOperations = dayAgo(day)
     for (const [index, fields] of dayOperations.entries()) {
       const number = operations.length
       const date = timeOf(now, day, (index + 1) / (dayOperations.length + 1))

@@ -3,7 +3,7 @@ import { changeProduct } from '@sandbox/products/productChanges'
 import { customerAt } from '@test/atSandbox'
 import { renderRouted } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { act, fireEvent, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { givenAddress } from '@/core/address'
@@ -12,11 +12,10 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { addAmounts } from '@/core/money'
-import { omniChannel } from '@/core/omni/omniChannel'
-import { commonIds } from '@/core/omni/omniConfig'
 import { getState } from '@/core/store/store'
 import { getIn } from '@/core/utils/paths'
-import { addDays, dayText, todayDay } from '@/forms/dates/calendar/days'
+import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
+import { addDays, dayText, readDay, todayDay } from '@/forms/dates/calendar/days'
 import { formActions } from '@/forms/state/formSlice'
 import { contractDataActions } from '@/history/requests/contractDataSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -142,18 +141,28 @@ describe('a payment', () => {
   })
 
   test("the account that receives the money can't stay chosen as the source", async () => {
+    configure('tarvikbankConfig', { sourceDefault: false })
     const data = { creditId: 'credit-5120', fromId: 'account-6605', amount: 14_380 }
     await draw(<CreditRepaymentInOperation entityType="OPERATION" data={data} />)
     await screen.findByRole('combobox', { name: /Перевод с/ })
     expect(repaymentSections.values('credit-5120')).toMatchObject({ source: undefined, amount: '14380.00' })
   })
 
-  test('is removed from the other devices before it is sent to the bank', async () => {
-    const remove = vi.spyOn(omniChannel, 'remove')
-    repaymentSections.setData({ formKey, values: { amount: '1.00', source: 'card-4417' } })
-    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
-    await sentDocument()
-    expect(remove.mock.calls.map(([key]) => key)).toEqual(commonIds().filter(id => id.includes('CreditRepaymentForm')))
+  test('is not offered where only the repayment account could pay', async () => {
+    await draw(<CreditRepaymentRoute />, '/creditRepayment?item=credit-8450')
+    await screen.findByText(/Банк сам спишет платеж со счета «Счёт в долларах •• 8402»/)
+    expect(screen.queryByRole('combobox')).toBeNull()
+    expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Продолжить' }).disabled).toBe(true)
+  })
+
+  test('that repeats an earlier one leaves the customer’s own draft alone', async () => {
+    const own = { amount: '1.00', source: 'card-4417' }
+    repaymentSections.setData({ formKey: 'credit-5120', values: own })
+    const data = { creditId: 'credit-5120', fromId: 'card-4417', amount: 14_380 }
+    await draw(<CreditRepaymentInOperation entityType="OPERATION" data={data} />)
+    await vi.waitFor(() => expect(repaymentSections.values('credit-5120').amount).toBe('14380.00'))
+    cleanup()
+    expect(repaymentSections.values('credit-5120')).toMatchObject(own)
   })
 
   test('is not possible while the repayment account holds the whole debt', async () => {
@@ -223,6 +232,22 @@ describe('an early repayment', () => {
     })
   })
 
+  test('on a day that is typed too late is moved to the last working day that is possible', async () => {
+    await draw(<CreditEarlyRepaymentPartlyPage />)
+    await choose(/^Кредит/, /Автокредит/)
+    fireEvent.click(screen.getByRole('switch'))
+    alerts()
+    await type(/Дата погашения/, '31.12.2090')
+    fireEvent.blur(screen.getByRole('textbox', { name: /Дата погашения/ }))
+    const credit = selectData(dataIds.CREDITS)(getState()).find(({ id }) => id === 'credit-7301')
+    const calendar = selectData(dataIds.WORK_CALENDAR)(getState())
+    const windowEnd = addDays(readDay(credit?.issueDate) ?? '', 30)
+    const last = Array.from({ length: 14 }, (_, back) => addDays(windowEnd, -back)).find(
+      day => !isDayOff(day, calendar),
+    )
+    expect(earlyRepaymentActions.values(partialDesign.formKey).repaymentDate).toBe(dayText(last ?? ''))
+  })
+
   test('is not available while the dates of the credit are out of date', async () => {
     await draw(
       <CreditEarlyRepaymentPage
@@ -263,6 +288,8 @@ describe('the calculator', () => {
     ['https://partner.example/calc', 1],
     ['javascript:alert(1)', 0],
   ])('an outside one at %s', async (url, frames) => {
+    // The page of the tests loads no frames, and logs that.
+    vi.spyOn(console, 'error').mockImplementation(() => {})
     configure('creditCalcInfo', { useRetailService: false, useFrame: true, url })
     await draw(<CreditCalcPage />)
     expect(document.querySelectorAll('iframe')).toHaveLength(frames)
@@ -292,6 +319,13 @@ describe('a request', () => {
     act(() => creditRequestActions.setStep(2))
     await screen.findByRole('checkbox', { name: /Я согласен/ })
     expect(screen.getByRole<HTMLInputElement>('checkbox', { name: /застраховать/ }).checked).toBe(false)
+  })
+
+  test('takes the figures of the calculator from its address, within the limits of the program', async () => {
+    const figures = 'amount=300000&term=900&paymentType=DIFFERENTIATED'
+    await draw(<OpenNewCreditRequestPage />, `/openNewCreditRequest?programId=401&${figures}`)
+    await screen.findByRole('button', { name: 'Далее' })
+    expect(creditRequestForm.values()).toMatchObject({ amount: '300000.00', term: '84' })
   })
 
   test("keeps the questionnaire's files from step to step", async () => {

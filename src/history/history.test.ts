@@ -106,12 +106,11 @@ test('filters, offsets and searches are set for the histories that they belong t
   historyActions.setOffset(30)
   historyActions.applyOperationsFilter()
   historyActions.searchOperations('кофе')
-  historyActions.toggleFilter('serviceHistory')
   historyActions.setShouldUpdate()
   const { serviceHistory, brokerageHistory, pageFilter } = getState().history
   expect([serviceHistory.offset, operations().offset, brokerageHistory.offset]).toEqual([30, 30, 30])
   expect(operations()).toMatchObject({ filter: true, shouldUpdate: true })
-  expect(pageFilter).toMatchObject({ operations: { search: 'кофе' }, serviceHistory: { foldFilter: false } })
+  expect(pageFilter).toMatchObject({ operations: { search: 'кофе' }, serviceHistory: { search: '' } })
 
   historyActions.clearFilter()
   historyRequests.fetchLastOperations.request()

@@ -6,7 +6,7 @@ import type { PfmState } from './finance/pfmSlice'
 const { notFetched } = fetchStatusWrappers
 
 const noHistory = { list: notFetched([]), oneOperation: notFetched({}), offset: 0 }
-const noFilter = { foldFilter: true, search: '' }
+const noFilter = { search: '' }
 const noAnalytics = { list: notFetched([]), currency: { list: [], filter: undefined } }
 const today = new Date()
 
@@ -61,7 +61,7 @@ export const historyState: StartingState<
     fold: { rests: true, overdraft: true, nextPayment: true },
     transactionsPage: '',
   },
-  userActivities: { list: [], status: fetchStatuses.NOT_FETCHED, activityTypes: [], foldFilter: true },
+  userActivities: { list: [], status: fetchStatuses.NOT_FETCHED, activityTypes: [] },
   miniStatement: { operations: notFetched([]) },
   paymentCalendar: {
     list: notFetched([]),
@@ -70,7 +70,6 @@ export const historyState: StartingState<
     currentDate: Math.floor(Date.now() / 1000),
     viewType: 'm',
     filter: [],
-    isFilterOpen: false,
     isLoaderShown: false,
     hasFetchFailure: false,
   },

@@ -6,6 +6,7 @@ import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { LabeledField } from '@/forms/dates/LabeledField'
 import { LabelField } from '@/forms/frame/LabelField'
 import { SliderField } from '@/forms/money/SliderField'
+import { withinLimits } from '@/forms/money/sliderSteps'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import type { FieldName } from '@/forms/state/declareForm'
 import { FormField } from '@/forms/state/FormField'
@@ -42,7 +43,7 @@ function RangeField({ name, range: { min, max }, label, sign, unit }: RangeField
     return <LabelField visible labelHeading={label} labelText={text} />
   }
   return (
-    <FormField name={name} validate={check({ handler: required })}>
+    <FormField name={name} validate={check({ handler: required }, withinLimits(min, max, sign))}>
       {({ input, meta }) => (
         <SliderField
           min={min}
@@ -53,6 +54,7 @@ function RangeField({ name, range: { min, max }, label, sign, unit }: RangeField
           labelText={label}
           format="FORMAT_MONEY"
           onChange={input.onChange}
+          onInputBlur={input.onBlur}
         />
       )}
     </FormField>
@@ -123,7 +125,7 @@ export function CreditCalcFields() {
         name={fields.amount}
         range={settings.amountRange}
         label="credits/calc/desiredAmount"
-        sign={currencyWord(isoCode, true)}
+        sign={currencyWord(isoCode)}
         unit={isoCode ?? ''}
       />
       <RangeField name={fields.term} range={settings.termRange} label="credits/calc/term" sign={months} unit={months} />

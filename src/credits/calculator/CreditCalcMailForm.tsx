@@ -14,7 +14,9 @@ import { Text } from '@/i18n/localize'
 import { sendCalculationByMail } from './calculation'
 import type { CreditCalcResult } from './creditCalcSlice'
 
-const mailForm = declareForm<{ readonly mailSwitcher: boolean; readonly mail: string }>('CreditCalcSendToMailForm')
+const mailForm = declareForm<{ readonly mailSwitcher: boolean; readonly mail: string }>('CreditCalcSendToMailForm', {
+  keeps: 'visit',
+})
 
 /** Sends one calculation by e-mail. Several may be on the screen, so each has a form record of its own. */
 export function CreditCalcMailForm({ result }: { readonly result: CreditCalcResult }) {
@@ -28,7 +30,6 @@ export function CreditCalcMailForm({ result }: { readonly result: CreditCalcResu
       form={form}
       className="ryx-form"
       initialValues={{ mail: address }}
-      destroyOnUnmount={false}
       onSubmit={({ mail, mailSwitcher }) => mailSwitcher && mail && sendCalculationByMail(result, mail)}
     >
       <SwitchField name={form.fields.mailSwitcher} labelText="credits/calc/sendToEmail" switch>

@@ -24,7 +24,7 @@ function Results() {
 /** The bank's own calculator, which compares the cost of its programs. */
 export const CreditCalculator = () => (
   <RequireData types={[dataIds.CURRENCIES, dataIds.CREDIT_PROGRAMS]}>
-    <BoundForm form={creditCalcForm} className="ryx-form" destroyOnUnmount={false} onSubmit={calculateCredit}>
+    <BoundForm form={creditCalcForm} className="ryx-form" onSubmit={calculateCredit}>
       <CreditCalcFields />
       <SubmitButton>
         <Text k="credits/calc/calculate" />

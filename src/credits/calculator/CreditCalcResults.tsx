@@ -1,11 +1,14 @@
-import { useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { creditPaymentTypes } from '@/core/serverValues'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { convertMonthsToText } from '@/i18n/periods'
 import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -15,7 +18,7 @@ import { scrollHelper } from '@/ui/scroll/scrollHelper'
 import { conditionIn, lowestRate } from '../programs/creditPrograms'
 import { CreditCalcMailForm } from './CreditCalcMailForm'
 import { CreditCalcPaymentTable } from './CreditCalcPaymentTable'
-import { amountText, rateText, termText } from './conditionTexts'
+import { amountText, percentText, rateText, termText } from './conditionTexts'
 import type { CreditCalcResult } from './creditCalcSlice'
 import { creditCalcForm } from './creditCalcSlice'
 import './creditCalc.css'
@@ -23,18 +26,30 @@ import './creditCalc.css'
 function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
   const [isOpen, setOpen] = useState(false)
   const { productId, storedDataId } = result
+  const values = useSelector(creditCalcForm.values)
   const program = useSelector(selectData(dataIds.CREDIT_PROGRAMS)).find(({ id }) => id === productId)
   const condition = conditionIn(program?.conditions, result.currency?.numCode)
   if (!program || !condition) return null
 
-  const facts = [
-    ['credits/calc/list/term', termText(condition)],
-    ['credits/calc/list/sum', amountText(condition)],
+  const { currency, term, amount, paymentType } = values
+  const currencyIso = condition.currency?.isoCode
+  // Other payments than these become smaller from month to month.
+  const isEven = paymentType === creditPaymentTypes.ANNUITE
+  const facts: readonly (readonly [name: TextKey, value: string, note?: ReactNode])[] = [
+    ['credits/calc/list/term', term ? convertMonthsToText(term) : '', termText(condition)],
+    ['credits/calc/list/sum', getFormattedAmount(amount, { currencyIso, softScale: true }), amountText(condition)],
     ['credits/calc/list/rate', rateText(condition)],
-    ['credits/calc/list/dailyPay', getFormattedAmount(result.pays[0], condition.currency?.isoCode)],
-  ] as const
+    [
+      'credits/calc/list/dailyPay',
+      getFormattedAmount(result.pays[0], currencyIso),
+      <Text
+        key="rate"
+        k={isEven ? 'credits/calc/list/atRate' : 'credits/calc/list/firstAtRate'}
+        args={[percentText(lowestRate(condition))]}
+      />,
+    ],
+  ]
   const apply = () => {
-    const { currency, term, amount, paymentType } = creditCalcForm.values()
     const query = { programId: productId, currency, term, amount, paymentType, rate: lowestRate(condition) }
     navigation.move(addressOf('/openNewCreditRequest', query))
   }
@@ -43,12 +58,13 @@ function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
     <li className="ryx-credit-result">
       <h3>{program.name}</h3>
       <dl className="ryx-credit-result__facts">
-        {facts.map(([name, value]) => (
+        {facts.map(([name, value, note]) => (
           <div key={name}>
             <dt>
               <Text k={name} />
             </dt>
             <dd>{value}</dd>
+            {note && <dd className="ryx-credit-result__note">{note}</dd>}
           </div>
         ))}
       </dl>

@@ -82,6 +82,7 @@ export async function requestCreditProposal() {
   const isWanted = await popupService.askYesOrNo({
     title: localize('popup/message'),
     text: localizeText('credits/calc/specialProposition'),
+    confirm: localize('common/continue'),
   })
   if (!isWanted) return
   const reply = await ask('v1/credits/request')

@@ -24,9 +24,14 @@ export function amountText({ fixAmounts, minAmount, maxAmount, currency }: Credi
 }
 
 export function termText({ fixTerms = [], minTerm, maxTerm = 0 }: CreditCondition): string {
-  const terms = fixTerms.length > 0 ? fixTerms.join(', ') : localizeText('format/fromTo', minTerm, maxTerm)
-  const months = strEnd(fixTerms.at(-1) ?? maxTerm, ['format/mount', 'format/mount1', 'format/mount2'] as const)
-  return `${terms} ${localizeText(months)}`
+  const last = fixTerms.at(-1)
+  if (last !== undefined) {
+    const months = strEnd(last, ['format/mount', 'format/mount1', 'format/mount2'] as const)
+    return `${fixTerms.join(', ')} ${localizeText(months)}`
+  }
+  // "до 24 месяцев", "до 21 месяца"
+  const months = strEnd(maxTerm, ['format/mount1', 'format/mount2', 'format/mount2'] as const)
+  return `${localizeText('format/fromTo', minTerm, maxTerm)} ${localizeText(months)}`
 }
 
 /** Gives the fewest pages of at most 120 rows, all of nearly the same size. */

@@ -44,7 +44,7 @@ export interface CreditCalcState {
   readonly diagramList: readonly CreditCalcResult[]
 }
 
-export const creditCalcForm = declareForm<CreditCalcValues>('CreditCalcForm')
+export const creditCalcForm = declareForm<CreditCalcValues>('CreditCalcForm', { keeps: 'draft' })
 
 export const creditCalcActions = {
   ...declareSlice('credits.creditCalc', 'CREDIT_CALC.', {

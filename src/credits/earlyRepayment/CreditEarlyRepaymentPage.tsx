@@ -22,7 +22,6 @@ function ApplicationForm({ isOnRoute, ...props }: RepaymentProps) {
       form={earlyRepaymentForm}
       formKey={product.id}
       className={isOnRoute ? 'ryx-page' : undefined}
-      destroyOnUnmount={false}
       onSubmit={values => repayEarly(application, values)}
     >
       <RepaymentFrame

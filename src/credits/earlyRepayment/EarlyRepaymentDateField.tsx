@@ -1,4 +1,5 @@
-import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
+import { isDayOff, type WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
+import { readDay } from '@/forms/dates/calendar/days'
 import { LabeledField } from '@/forms/dates/LabeledField'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
@@ -9,7 +10,11 @@ import { Notes } from '../repayment/RepaymentNotes'
 import type { DateRule } from './designs'
 import { earlyRepaymentForm } from './earlyRepaymentSlice'
 
-const isGiven = check({ handler: required })
+const checkDay = (calendar: WorkCalendar | undefined) =>
+  check({ handler: required }, value => {
+    const day = readDay(String(value))
+    return day && calendar && isDayOff(day, calendar) ? 'earlyRepayment/nonWorkingDay' : undefined
+  })
 
 const tellWrongDate = () =>
   void popupService.showAlert({
@@ -39,7 +44,7 @@ export function EarlyRepaymentDateField({
         labelText="earlyRepayment/repaymentDate"
         readOnly={isReadOnly}
         required={!isReadOnly}
-        validate={isReadOnly ? undefined : isGiven}
+        validate={isReadOnly ? undefined : checkDay(calendar)}
         customCalendar={calendar}
         customWeekEndLogic={calendar !== undefined}
         onInvalid={tellWrongDate}

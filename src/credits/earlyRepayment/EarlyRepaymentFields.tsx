@@ -6,6 +6,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { earlyRepayment } from '@/core/serverValues'
 import { useSelector } from '@/core/store/hooks'
+import { joinPath } from '@/core/utils/paths'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { InputField } from '@/forms/fields/InputField'
@@ -13,13 +14,14 @@ import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { TextAreaFormField } from '@/forms/fields/TextAreaFormField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
+import { formActions } from '@/forms/state/formSlice'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
 import { check } from '@/forms/validation/check'
-import { maxStringLength, required } from '@/forms/validation/validators'
+import { validateOneField } from '@/forms/validation/validate'
+import { email, maxStringLength, required } from '@/forms/validation/validators'
 import { serverDate } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
-import { email as emailLetters } from '@/i18n/masks/letters'
 import type { CreditRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { amountCheck } from '../repayment/amountCheck'
@@ -45,6 +47,7 @@ const scheduleWays = [
 const mailCheck = check(
   { handler: required },
   { handler: maxStringLength, max: 255, message: 'earlyRepayment/mailLengthValidation' },
+  value => validateOneField({ handler: email, initialValue: ownMail() }, value),
 )
 
 const asRadios = (items: readonly { readonly code: string; readonly label: TextKey }[]) =>
@@ -66,7 +69,6 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
   const { isPartial, isFull, fullAmount, isImpossible } = terms
   const settings = configs.creditEarlyRepayment
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
-  const calendar = useSelector(selectData(dataIds.WORK_CALENDAR))
   const masked = useSelector(maskingFieldsSelector)
   const offer = useSelector(selectData(dataIds.OFFERS)).find(
     ({ type }) => type === offerTypeCodes.creditEarlyRepaymentType,
@@ -82,6 +84,12 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
   })
   useQuestion(earlyFeeAsker, feeQuestion(credit, terms, values))
 
+  const pickType = (repaymentType: string) => {
+    setData(design.firstValues(context, { ...values, repaymentType }))
+    // The customer has not left this amount empty.
+    formActions.preset({ form: earlyRepaymentForm.name, field: joinPath(formKey, fields.amount), value: undefined })
+  }
+
   const types = design.isOfOneCredit ? repaymentTypes(configs) : []
   const hasDateSwitch = design.hasDateSwitch(context)
 
@@ -92,7 +100,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
         visible={types.length > 0}
         labelText="earlyRepayment/repaymentType"
         items={asRadios(types)}
-        onPick={repaymentType => setData(design.firstValues(context, { ...values, repaymentType }))}
+        onPick={pickType}
         required
       />
       <EarlyRepaymentSourceField credit={credit} />
@@ -134,7 +142,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
       {terms.date && (
         <EarlyRepaymentDateField
           rule={terms.date}
-          calendar={design.isOfOneCredit ? calendar : undefined}
+          calendar={context.calendar}
           note={isPartial ? settings?.partEarlyRepaymentDateNote : settings?.fullEarlyRepaymentDateNote}
         />
       )}
@@ -167,7 +175,6 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
         labelText="earlyRepayment/email"
         placeholderText="earlyRepayment/typeEmail"
         maxLength={255}
-        normalizer={emailLetters}
         sensitiveData={design.isOfOneCredit && masked.email}
         validate={mailCheck}
         required

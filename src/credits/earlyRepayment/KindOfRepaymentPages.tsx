@@ -43,7 +43,6 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
       form={earlyRepaymentForm}
       formKey={formKey}
       className="ryx-page"
-      destroyOnUnmount={false}
       onSubmit={values => application && repayEarly(application, values)}
     >
       <RepaymentFrame title="earlyRepayment/title" isOnRoute isImpossible={shown?.terms.isImpossible === true}>
@@ -53,7 +52,7 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
           labelText="credits/credit"
           pickText="earlyRepayment/selectCredit"
           headerText="earlyRepayment/selectCredit"
-          emptyText="earlyRepayment/noCredits"
+          emptyText={design === partialDesign ? 'earlyRepayment/noCredits/partly' : 'earlyRepayment/noCredits'}
           items={credits}
           itemsMap={productItemsMap}
           onPick={forgetFormer}
@@ -66,7 +65,7 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
             <CreditFact label="earlyRepayment/issueDate" value={serverDate(product.issueDate)} />
             <CreditFact
               label="earlyRepayment/mainDebtAmount"
-              value={getFormattedAmount(product.mainDebtAmount, product.currencyIsoCode)}
+              value={getFormattedAmount(product.amount, product.currencyIsoCode)}
             />
             <EarlyRepaymentFields key={product.id} {...shown} application={application} />
           </>
@@ -82,7 +81,7 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
 const pageOf =
   (design: KindDesign) =>
   ({ embedding }: PageProps) => (
-    <RequireData types={[dataIds.CREDITS]} optional={[...sourceData, dataIds.OFFERS]}>
+    <RequireData types={[dataIds.CREDITS]} optional={[...sourceData, dataIds.OFFERS, dataIds.WORK_CALENDAR]}>
       <KindForm design={design} embedding={embedding} />
     </RequireData>
   )

@@ -1,7 +1,8 @@
 import { compareAmounts } from '@/core/money'
 import { earlyRepayment } from '@/core/serverValues'
+import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
 import type { Day } from '@/forms/dates/calendar/days'
-import { dayBounds, dayText, limitDay, readDay, todayDay } from '@/forms/dates/calendar/days'
+import { addDays, dayBounds, dayText, limitDay, readDay, todayDay } from '@/forms/dates/calendar/days'
 import type { TextKey } from '@/i18n/dictionary'
 import type { CreditRecord } from '@/products/productRecords'
 import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
@@ -22,7 +23,7 @@ export interface DateRule {
   readonly isReadOnly: boolean
   readonly startDate: Day
   readonly endDate: Day | undefined
-  /** Replaces a typed day after the last allowed one. */
+  /** Replaces a typed day after the last allowed one, instead of that one itself. */
   readonly followPayDate: Day | undefined
   readonly notes: readonly TextKey[]
 }
@@ -46,6 +47,15 @@ const reductions = new Map<string | undefined, readonly string[]>([
   ['BOTH_OPTIONS', [REDUCEPAYMENT, REDUCETIME]],
 ])
 
+/** In days. */
+const longestHolidays = 31
+
+/** The nearest working day: from the given day on, or with a `step` of -1 up to it. */
+function workingDay(day: Day, { calendar = {} }: RepaymentContext, step: 1 | -1 = 1): Day {
+  const days = Array.from({ length: longestHolidays }, (_, index) => addDays(day, index * step))
+  return days.find(one => !isDayOff(one, calendar)) ?? day
+}
+
 /** The given day, but not before today. Without one, today. */
 export const correctPayDate = (date: string | undefined): Day =>
   limitDay(readDay(date) ?? todayDay(), dayBounds(todayDay()))
@@ -58,20 +68,26 @@ export const ofOneCredit: Design = {
       const isNamed = paymentType === 'ANNUITY' || paymentType === 'DIFFERENTIAL'
       return { code, label: isNamed ? `earlyRepayment/${paymentType}/${what}` : `earlyRepayment/${what}` }
     }),
-  firstValues({ credit, configs }, held) {
+  firstValues(context, held) {
+    const { credit, configs } = context
     const chosen = (items: readonly { readonly code: string }[], value: string | undefined) =>
       (items.find(({ code }) => code === value) ?? items[0])?.code
+    const repaymentType = chosen(repaymentTypes(configs), held.repaymentType)
+    const rule = ofOneCredit.dateRule(context, { repaymentType })
     return {
-      repaymentType: chosen(repaymentTypes(configs), held.repaymentType),
+      repaymentType,
       reduceType: chosen(ofOneCredit.reduceItems(credit), held.reduceType),
       amount: undefined,
-      repaymentDate: dayText(correctPayDate(credit.followPayDateStart)),
+      repaymentDate: rule && dayText(rule.startDate),
     }
   },
-  dateRule({ credit }, { repaymentType }) {
-    const startDate = correctPayDate(credit.followPayDateStart)
+  dateRule(context, { repaymentType }) {
+    const { credit } = context
+    const isReadOnly = repaymentType === PARTLY && credit.paymentType === 'ANNUITY'
+    const firstDay = correctPayDate(credit.followPayDateStart)
+    const startDate = isReadOnly ? firstDay : workingDay(firstDay, context)
     return {
-      isReadOnly: repaymentType === PARTLY && credit.paymentType === 'ANNUITY',
+      isReadOnly,
       startDate,
       endDate: correctPayDate(credit.followPayDateEnd),
       followPayDate: startDate,
@@ -114,8 +130,10 @@ function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, formKey: string):
     firstValues(context, held) {
       const { end, nextPayment, isOpen, endsBeforePayment } = dateWindow(context)
       const heldDay = readDay(held.repaymentDate)
-      const ownDay = heldDay && heldDay <= end ? heldDay : undefined
-      const day = (isOpen || !isPartial) && endsBeforePayment ? ownDay : nextPayment
+      const ownDay = heldDay && heldDay <= end ? workingDay(heldDay, context) : undefined
+      const isFree = isOpen || !isPartial
+      const usualDay = nextPayment && isFree ? workingDay(nextPayment, context) : nextPayment
+      const day = isFree && endsBeforePayment ? ownDay : usualDay
       return {
         repaymentType,
         reduceType: design.reduceItems(context.credit).length > 1 ? undefined : REDUCEPAYMENT,
@@ -134,9 +152,9 @@ function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, formKey: string):
       const endDate = isPartial ? windowEnd : readDay(credit.endDate)
       return {
         isReadOnly: isPartial && !isOpen,
-        startDate: today,
-        endDate,
-        followPayDate: nextPayment ?? endDate,
+        startDate: workingDay(today, context),
+        endDate: endDate && workingDay(endDate, context, -1),
+        followPayDate: undefined,
         notes: dateNotes[repaymentType][isOpen ? 'within' : 'after'],
       }
     },

@@ -68,7 +68,7 @@ function repeatedValues(document: Partial<OperationDocument> | undefined): Value
 
 export const ownMail = () => selectData(dataIds.USER)(getState()).addInfo?.email
 
-/** Fills the form: when its page opens, and each time another credit is chosen there. */
+/** Fills the form: when its page opens, and each time another credit is chosen there. Returns what forgets a repetition. */
 export function startEarlyRepayment({ design, formKey, product, formData, embedding }: Application) {
   const held = { ...earlyRepaymentActions.values(formKey), ...repeatedValues(formData) }
   const [first, second] = earlySources(getState(), product)
@@ -81,6 +81,7 @@ export function startEarlyRepayment({ design, formKey, product, formData, embedd
     ...design.firstValues(contextOf(product), held),
   }
   earlyRepaymentActions.setData({ formKey, values })
+  return formData && (() => earlyRepaymentActions.clear({ formKey }))
 }
 
 const applicationPath = (creditId: string) => path`v1/credits/${creditId}/earlyRepaid`

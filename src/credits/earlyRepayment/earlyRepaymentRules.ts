@@ -6,6 +6,7 @@ import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
 import { addDays, readDay, todayDay } from '@/forms/dates/calendar/days'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { CreditRecord, ProductRecord } from '@/products/productRecords'
 import { isOpenToEarlyRepayment } from '../creditRules'
 import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
@@ -68,7 +69,7 @@ export function earlySources(state: RootState, credit: CreditRecord | undefined)
   return repaymentSources(state, credit, 'canCreditEarlyRepayment').filter(({ id }) => !only || id === only)
 }
 
-export const creditsToRepay = createSelector([selectData(dataIds.CREDITS)], credits =>
+export const creditsToRepay = createSelector([offeredProducts.credits], credits =>
   credits.filter(isOpenToEarlyRepayment),
 )
 

@@ -20,7 +20,7 @@ export interface EarlyRepaymentValues {
   readonly offerSwitcher: boolean
 }
 
-export const earlyRepaymentForm = declareForm<EarlyRepaymentValues>('CreditEarlyRepaymentForm')
+export const earlyRepaymentForm = declareForm<EarlyRepaymentValues>('CreditEarlyRepaymentForm', { keeps: 'visit' })
 
 export const earlyRepaymentActions = {
   ...formSections(earlyRepaymentForm, 'EARLY_REPAYMENT.'),

@@ -5,9 +5,9 @@ import { useSelector } from '@/core/store/hooks'
 import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
 import { strEndLres } from '@/i18n/dates/durations'
 import { Text } from '@/i18n/localize'
-import { hideTypeOf } from '@/productPages/menu/sharedEntries'
 import { NoProducts } from '@/productPages/NoProducts'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
+import { hideTypeOf } from '@/products/offeredProducts'
 import type { CreditRecord } from '@/products/productRecords'
 import { creditSelectors } from '@/products/productSelectors'
 import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
@@ -16,6 +16,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import type { ItemProps } from '@/ui/list/ListComponent'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
+import { CreditOffers } from './CreditOffers'
 
 const hiddenCounts = [
   'productVisibility/countCredit/1',
@@ -43,6 +44,7 @@ function CreditLists() {
           empty: <NoProducts k="credits/notFound" />,
         }}
       />
+      <CreditOffers />
       <PfmAccountsModule productType="credit" />
       {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (
         <ListComponent

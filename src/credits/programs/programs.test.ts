@@ -97,5 +97,7 @@ test('the texts and the page sizes of the calculator', () => {
     ].map(rateText),
   ).toEqual(['от 9,5%', 'от 9,5% до 20%'])
   expect(termText({ fixTerms: [6, 24] })).toBe('6, 24 месяца')
+  expect(termText({ minTerm: 6, maxTerm: 84 })).toBe('от 6 до 84 месяцев')
+  expect(termText({ minTerm: 6, maxTerm: 21 })).toBe('от 6 до 21 месяца')
   expect([36, 121, 240, 241].map(paymentTablePageSize)).toEqual([36, 61, 120, 81])
 })

@@ -8,10 +8,12 @@ import { InputField } from '@/forms/fields/InputField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { useEmptied } from '@/forms/state/useEmptied'
 import { check } from '@/forms/validation/check'
 import { accountNumber, required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { sourceItemsMap } from '@/products/pickers/itemsMaps'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
@@ -42,8 +44,9 @@ function RepaymentFields(props: RepaymentProps) {
   const products = useSelector(state => repaymentSources(state, credit, 'canCreditRepayment'), shallowEqual)
   const { amountAutoFill, canEditAmount, repaymentAccountType } = context.configs.creditRepayment ?? {}
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useLayoutEffect(() => startRepayment(props), [])
+  const emptied = useEmptied(creditRepaymentForm)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the page opens, and when its form was emptied
+  useLayoutEffect(() => startRepayment(props), [emptied])
 
   // The customer can't change this sum, so a value from another day or device is replaced.
   const recommended = getRecommendSum(context)
@@ -57,12 +60,18 @@ function RepaymentFields(props: RepaymentProps) {
   const sources = products.map(product => (isTarget(product) ? { ...product, valid: false } : product))
   const limit = paymentLimit(context)
   const isCovered = limit !== undefined && compareAmounts(limit, 0) <= 0
+  const [only] = products.every(isTarget) ? products : []
 
   return (
-    <RepaymentFrame title="credits/creditRepayment" isOnRoute={isOnRoute} isImpossible={isCovered}>
+    <RepaymentFrame
+      title="credits/creditRepayment"
+      isOnRoute={isOnRoute}
+      isImpossible={isCovered || only !== undefined}
+    >
       <CreditFact label="earlyRepayment/contractNumber" value={credit.contractNumber} />
       <ProductPicker
         name={fields.source}
+        visible={!only}
         pickerId={PICKER_NAME.CREDIT_REPAYMENT}
         labelText="earlyRepayment/transferFrom"
         pickText="earlyRepayment/selectProduct"
@@ -74,6 +83,10 @@ function RepaymentFields(props: RepaymentProps) {
         }
         withStatus
         required
+      />
+      <Tips
+        visible={only !== undefined}
+        text={only && <Text k="creditRepayment/takenFrom" args={[`${getProductTitle(only)} ${endOfNumber(only)}`]} />}
       />
       <Notes>
         <NextPaymentNote credit={credit} />
@@ -94,7 +107,7 @@ function RepaymentFields(props: RepaymentProps) {
       <Tips visible={isCovered} text={<Text k="creditRepayment/amountAlreadyExists" />} />
       <CurrencyAmountInput
         name={fields.amount}
-        visible={!isCovered}
+        visible={!isCovered && !only}
         labelText="common/amount"
         placeholderText="earlyRepayment/typeAmount"
         currencies={currencies}
@@ -115,7 +128,6 @@ export const CreditRepaymentPage = (props: RepaymentProps) => (
       form={creditRepaymentForm}
       formKey={props.product.id}
       className={props.isOnRoute ? 'ryx-page' : undefined}
-      destroyOnUnmount={false}
       onSubmit={values => payCredit(props, values)}
     >
       <RepaymentFields {...props} />

@@ -1,7 +1,8 @@
 import { path } from '@/core/api/path'
+import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
-import { declareForm } from '@/forms/state/declareForm'
+import { declareForm, draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
 import { roundMoney } from '@/i18n/money/amounts'
@@ -21,7 +22,7 @@ export interface RepaymentValues {
   readonly amount: string
 }
 
-export const creditRepaymentForm = declareForm<RepaymentValues>('CreditRepaymentForm')
+export const creditRepaymentForm = declareForm<RepaymentValues>('CreditRepaymentForm', { keeps: 'draft' })
 export const repaymentSections = formSections(creditRepaymentForm, 'CREDIT_REPAYMENT.')
 
 /** The most that may be paid, if the bank sets a limit. Zero or less means that nothing is left to pay. */
@@ -49,8 +50,9 @@ export function isTargetOf(context: RepaymentContext, typed: string | undefined)
     target?.id ? id === target.id : Boolean(number) && number === target?.number
 }
 
-/** Fills the form when the page opens. Typed values are kept, unless a payment is repeated. */
+/** Fills the form when the page opens. Returns what ends the visit: a repeated payment leaves the customer's draft alone. */
 export function startRepayment({ product, formData, embedding }: RepaymentProps) {
+  const end = formData && omniSync.showInstead([creditRepaymentForm])
   const context = contextOf(product)
   const { creditRepayment, tarvikbankConfig } = context.configs
   const held = repaymentSections.values(product.id)
@@ -68,6 +70,7 @@ export function startRepayment({ product, formData, embedding }: RepaymentProps)
     amount: repeated ?? held.amount ?? (creditRepayment?.amountAutoFill ? getRecommendSum(context) : undefined),
   }
   repaymentSections.setData({ formKey: product.id, values })
+  return end
 }
 
 export const payCredit = ({ product, embedding }: RepaymentProps, values: Partial<RepaymentValues>): Promise<void> =>
@@ -80,7 +83,7 @@ export const payCredit = ({ product, embedding }: RepaymentProps, values: Partia
       amount: values.amount || undefined,
       toNumber: paymentTarget(contextOf(product), values.account)?.number,
     }),
-    shared: [`form.${creditRepaymentForm.name}`],
+    draft: draftOf(creditRepaymentForm, product.id),
     onSigned: () => repaymentSections.clear({ formKey: product.id }),
     isEmbedded: embedding !== undefined,
     leadsTo: product.id,

@@ -4,6 +4,7 @@ import { selectData } from '@/core/data/dataSlice'
 import type { Amount } from '@/core/money'
 import { addAmounts, compareAmounts, parseAmount, subtractAmounts } from '@/core/money'
 import { getState } from '@/core/store/store'
+import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
 import { roundMoney } from '@/i18n/money/amounts'
 import type { AccountRecord, CreditRecord, DepositRecord } from '@/products/productRecords'
 
@@ -12,6 +13,8 @@ export interface RepaymentContext {
   readonly credit: CreditRecord
   readonly configs: Configs
   readonly deposits: readonly DepositRecord[]
+  /** The bank's days off. */
+  readonly calendar?: WorkCalendar
 }
 
 const counted = (isOn: boolean | undefined, amount: Amount | undefined) => (isOn ? amount : 0)
@@ -94,4 +97,5 @@ export const contextOf = (credit: CreditRecord, state = getState()): RepaymentCo
   credit,
   configs: selectData(dataIds.CONFIGS)(state),
   deposits: selectData(dataIds.DEPOSITS)(state),
+  calendar: selectData(dataIds.WORK_CALENDAR)(state),
 })

@@ -6,6 +6,7 @@ import { addressOf } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -24,7 +25,7 @@ export interface RepaymentProps {
   readonly embedding?: { readonly sourceId: string } | undefined
 }
 
-interface Repayment extends Pick<DocumentToSend<object>, 'title' | 'operationId' | 'build' | 'shared' | 'onSigned'> {
+interface Repayment extends Pick<DocumentToSend<object>, 'title' | 'operationId' | 'build' | 'draft' | 'onSigned'> {
   readonly path: string
   readonly isEmbedded: boolean
   /** The credit whose page is opened afterwards. Without it the customer stays. */
@@ -45,7 +46,7 @@ export const sendRepayment = ({ path, isEmbedded, leadsTo, ...document }: Repaym
       if (isEmbedded) return fastPaymentActions.successPayment()
       if (!leadsTo) return
       modalActions.closeModal()
-      navigation.move(addressOf('/creditsMobile', { item: leadsTo }))
+      navigation.move(addressOf(getState().app.mobile ? '/creditsMobile' : '/credits', { item: leadsTo }))
     },
     onError: failure =>
       tellFailure(failure, {

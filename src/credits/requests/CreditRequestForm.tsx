@@ -1,11 +1,13 @@
-import { useEffect, useLayoutEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { omniSync } from '@/core/omni/omniSync'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { groupsBySteps } from '@/forms/requisites/CreditProgramRequisiteGroups'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { draftOf } from '@/forms/state/declareForm'
 import { useFormValues } from '@/forms/state/formValues'
 import { StepButtons } from '@/forms/steps/StepButtons'
 import { check } from '@/forms/validation/check'
@@ -17,23 +19,42 @@ import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { scrollHelper } from '@/ui/scroll/scrollHelper'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
+import type { CreditProgram } from '../programs/creditPrograms'
 import { CreditRequestSteps } from './CreditRequestSteps'
 import { requestCredit } from './creditRequest'
 import { creditRequestActions, creditRequestForm } from './creditRequestSlices'
 import { useCreditProgram } from './useCreditProgram'
 
-const { setStep, clearProgram } = creditRequestActions
+const { setStep, pickProgram, clearProgram } = creditRequestActions
 const programMap = { title: 'name', description: 'description' } as const
 const programCheck = check({ handler: required, message: 'credits/open/chooseCreditProductCheck' })
 
-/** The form opens empty. An address with a program chooses it when the page opens and when the address changes. */
-function useAddressedProgram() {
-  const location = useSelector(({ routing }) => routing.location)
-  useLayoutEffect(() => clearProgram(), [])
+/** What the calculator has put into the address. The program's conditions then limit it. */
+function fillFromAddress(search: string) {
+  for (const name of ['program', 'currency', 'amount', 'term', 'paymentType'] as const) {
+    const value = getQueryParamFromLocation(search, name === 'program' ? 'programId' : name)
+    if (value) creditRequestForm.change(name, value)
+  }
+}
+
+/** Goes on with the customer's draft, unless the address names a program. */
+function useAddressedProgram(program: CreditProgram | undefined) {
+  const search = useSelector(({ routing }) => routing.location.search)
+  const fill = useEffectEvent(() => {
+    fillFromAddress(search)
+    // Another program is fitted to these values when it has been loaded.
+    if (program && program.id === creditRequestForm.values().program) pickProgram(program)
+  })
   useLayoutEffect(() => {
-    const programId = getQueryParamFromLocation(location, 'programId')
-    if (programId) creditRequestForm.change('program', programId)
-  }, [location])
+    setStep(0)
+    if (!getQueryParamFromLocation(search, 'programId')) {
+      if (!omniSync.draftAt(draftOf(creditRequestForm))) clearProgram()
+      return undefined
+    }
+    const end = omniSync.showInstead([creditRequestForm])
+    fill()
+    return end
+  }, [search])
 }
 
 /** Scrolls to the top of the form for a new step, and for a program chosen in the calculator above. */
@@ -57,13 +78,12 @@ export function CreditRequestForm() {
   const step = useSelector(({ credits }) => credits.creditRequest.step)
   const isLast = step >= groupsBySteps(program?.requisiteGroups).length - 1
   const top = useTopOfForm(step)
-  useAddressedProgram()
+  useAddressedProgram(program)
 
   return (
     <BoundForm
       form={creditRequestForm}
       className="ryx-page"
-      destroyOnUnmount={false}
       onSubmit={values => program && isLast && requestCredit(program, values)}
     >
       <Page

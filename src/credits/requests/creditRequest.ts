@@ -10,6 +10,7 @@ import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { attachmentActions, selectAttachments } from '@/forms/attachments/attachmentsSlice'
 import { setGroupsValues } from '@/forms/requisites/setGroupsValues'
+import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { findCurrency } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
@@ -45,7 +46,7 @@ export const requestCredit = (program: CreditProgram, values: Values): Promise<v
       paymentType: values.paymentType === ANNUITE ? ANNUITE : DIFFERENTIATED,
     }),
     send: data => apiClient.post<ConfirmationResponse>('v1/credits', { data }),
-    shared: [`form.${creditRequestForm.name}`],
+    draft: draftOf(creditRequestForm),
     onSigned() {
       attachmentActions.clearAttachments(creditRequestForm.name)
       creditRequestActions.clearProgram()

@@ -28,7 +28,7 @@ export interface CreditRequestValues {
   readonly offerSwitcher: boolean
 }
 
-export const creditRequestForm = declareForm<CreditRequestValues>('OpenNewCreditRequestPage')
+export const creditRequestForm = declareForm<CreditRequestValues>('OpenNewCreditRequestPage', { keeps: 'draft' })
 
 export const creditRequestActions = {
   ...declareSlice('credits.creditRequest', 'CREDIT_REQUEST.', {
@@ -72,7 +72,7 @@ const withoutInsurance = (values: FormValues, groups: readonly RequisiteGroup[])
     )
     .reduce((next, field) => setIn(next, field, false), values)
 
-const mainFields = ['program', 'currency', 'amount', 'term']
+const mainFields = ['program', 'currency', 'amount', 'term', 'paymentType']
 
 creditRequestForm.handleRecord(creditRequestActions.pickProgram, (record, program) => {
   const { requisiteGroups = [] } = program

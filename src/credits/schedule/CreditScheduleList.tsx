@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { dateWithNameOfMonth } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
@@ -8,7 +8,7 @@ import { InfoPad } from '@/ui/details/InfoPad'
 import type { ItemProps } from '@/ui/list/ListComponent'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { ListRow } from '@/ui/list/ListRow'
-import type { SchedulePay } from './scheduleSlice'
+import type { SchedulePart, SchedulePay } from './scheduleSlice'
 
 const statusName = localizeText.alias({
   full: 'schedule/custom/full',
@@ -18,9 +18,14 @@ const statusName = localizeText.alias({
   wantage: 'schedule/custom/wantage',
 })
 
-const statusOf = ({ repaid }: SchedulePay) => statusName(repaid?.toLowerCase())
+const statusOf = ({ repaid }: Partial<SchedulePay>) => statusName(repaid?.toLowerCase())
 
-function PayDetails({ pay, currencyIso }: { readonly pay: SchedulePay; readonly currencyIso: string | undefined }) {
+interface PayDetailsProps {
+  readonly pay: Partial<SchedulePay>
+  readonly currencyIso: string | undefined
+}
+
+function PayDetails({ pay, currencyIso }: PayDetailsProps) {
   const rows = [
     ['creditPays/amount_payment', getFormattedAmount(pay.amount, currencyIso)],
     ['creditPays/mainDebt', getFormattedAmount(pay.mainDebtAmount, currencyIso)],
@@ -38,24 +43,38 @@ function PayDetails({ pay, currencyIso }: { readonly pay: SchedulePay; readonly 
   )
 }
 
-interface CreditScheduleListProps {
-  readonly paysList: readonly SchedulePay[]
-  readonly currencyIso: string | undefined
+interface ScheduleEntry {
+  readonly title: string
+  readonly pay: Partial<SchedulePay>
 }
 
-/** All payments in one list. A tap on one shows its parts. */
-export function CreditScheduleList({ paysList, currencyIso }: CreditScheduleListProps) {
-  const [shown, show] = useState<SchedulePay>()
-  const items = useMemo(
-    () => ({ data: paysList.toSorted((one, other) => one.paymentNumber - other.paymentNumber) }),
-    [paysList],
-  )
+interface CreditScheduleListProps {
+  readonly type: 'fact' | 'plan'
+  readonly part: SchedulePart
+  readonly currencyIso: string | undefined
+  readonly isFolded: boolean
+}
+
+/** The past or the planned payments one below the other, and their total. A tap on one shows its parts. */
+export function CreditScheduleList({ type, part, currencyIso, isFolded }: CreditScheduleListProps) {
+  const [shown, show] = useState<ScheduleEntry>()
+  const { paymentsDataList: pays = [], totalAmount, totalPercent, totalMainDebtAmount, totalCommission } = part
+  const entries: ScheduleEntry[] = pays.map(pay => ({ title: dateWithNameOfMonth(pay.endDate), pay }))
+  if (totalAmount !== undefined && pays.length > 0) {
+    const total = {
+      amount: totalAmount,
+      percent: totalPercent,
+      mainDebtAmount: totalMainDebtAmount,
+      commission: totalCommission,
+    }
+    entries.push({ title: localizeText('creditPays/total'), pay: total })
+  }
   const PayRow = useCallback(
-    ({ item }: ItemProps<SchedulePay>) => (
+    ({ item }: ItemProps<ScheduleEntry>) => (
       <ListRow
-        title={dateWithNameOfMonth(item.endDate)}
-        text={statusOf(item)}
-        sum={getFormattedAmount(item.amount, currencyIso)}
+        title={item.title}
+        text={statusOf(item.pay)}
+        sum={getFormattedAmount(item.pay.amount, currencyIso)}
         onClick={() => show(item)}
       />
     ),
@@ -63,14 +82,17 @@ export function CreditScheduleList({ paysList, currencyIso }: CreditScheduleList
   )
   return (
     <>
-      <ListComponent items={items} itemComponent={PayRow} noStatusProcessor />
+      <ListComponent
+        items={{ data: entries }}
+        itemComponent={PayRow}
+        textResource={{ header: <Text k={`credits/${type}PaysHeader`} /> }}
+        folding
+        folded={isFolded}
+        hideOnEmpty
+        noStatusProcessor
+      />
       <ProductSheet
-        sheet={
-          shown && {
-            title: dateWithNameOfMonth(shown.endDate),
-            content: <PayDetails pay={shown} currencyIso={currencyIso} />,
-          }
-        }
+        sheet={shown && { title: shown.title, content: <PayDetails pay={shown.pay} currencyIso={currencyIso} /> }}
         onClose={() => show(undefined)}
       />
     </>

@@ -1,6 +1,7 @@
-import { useLayoutEffect, useState } from 'react'
-import { useSelector } from '@/core/store/hooks'
+import { useLayoutEffect, useMemo, useState } from 'react'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { SendEmailForm } from '@/documents/SendEmailForm'
+import { readDay, todayDay } from '@/forms/dates/calendar/days'
 import { Text } from '@/i18n/localize'
 import { EmailIcon } from '@/icons/contacts/EmailIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
@@ -14,19 +15,36 @@ import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { CreditScheduleList } from './CreditScheduleList'
 import { CreditScheduleTable } from './CreditScheduleTable'
-import { scheduleActions, schedulePath } from './scheduleSlice'
+import { type SchedulePart, type SchedulePay, scheduleActions, schedulePath } from './scheduleSlice'
 
-function ScheduleTables() {
-  const { pays, paysCount, ...pages } = useSelector(({ credits }) => credits.schedule.data)
-  return (['fact', 'plan'] as const).map(type => (
-    <CreditScheduleTable
-      key={type}
-      type={type}
-      part={pays?.[type] ?? {}}
-      page={pages[`${type}CurrentPage`]}
-      pageSize={paysCount}
-    />
-  ))
+/** Divides the common list, which is not sorted. Payments that were missed belong to those that are still to be made. */
+function divided(pays: readonly SchedulePay[]): Readonly<Record<'fact' | 'plan', SchedulePart>> {
+  const sorted = pays.toSorted((one, other) => one.paymentNumber - other.paymentNumber)
+  const today = todayDay()
+  const isMade = ({ endDate, repaid }: SchedulePay) =>
+    (readDay(endDate) ?? today) < today && repaid?.toUpperCase() !== 'NOT_PAID'
+  return {
+    fact: { paymentsDataList: sorted.filter(isMade) },
+    plan: { paymentsDataList: sorted.filter(pay => !isMade(pay)) },
+  }
+}
+
+/** The past and the planned payments. The past ones are folded, so that the next payment comes first. */
+function ScheduleParts({ currencyIso }: { readonly currencyIso: string | undefined }) {
+  const { pays = {}, paysCount, ...pages } = useSelector(({ credits }) => credits.schedule.data)
+  const isNarrow = useIsNarrow()
+  const common = pays.common?.paymentsDataList
+  const isList = isNarrow || Boolean(common?.length)
+  const parts = useMemo(() => (common?.length ? divided(common) : pays), [common, pays])
+  const hasPlan = Boolean(parts.plan?.paymentsDataList?.length)
+  return (['fact', 'plan'] as const).map(type => {
+    const shared = { type, part: parts[type] ?? {}, isFolded: type === 'fact' && hasPlan }
+    return isList ? (
+      <CreditScheduleList key={type} {...shared} currencyIso={currencyIso} />
+    ) : (
+      <CreditScheduleTable key={type} {...shared} page={pages[`${type}CurrentPage`]} pageSize={paysCount} />
+    )
+  })
 }
 
 function ScheduleLinks({ creditId }: { readonly creditId: string }) {
@@ -54,13 +72,12 @@ function ScheduleLinks({ creditId }: { readonly creditId: string }) {
   )
 }
 
-/** Past and future payments: one list or two tables, depending on what the bank sends. */
+/** Past and future payments, on a wide page as tables if the bank sends them apart. */
 export function CreditSchedulePage({ product: { id, currencyIsoCode }, isOnRoute }: ProductPageProps) {
-  const { status, error, data } = useSelector(({ credits }) => credits.schedule)
+  const { status, error } = useSelector(({ credits }) => credits.schedule)
   // Before the screen is painted, since the slice may hold the schedule of another credit.
   useLayoutEffect(() => void scheduleActions.fetchCreditsSchedule(id), [id])
 
-  const common = data.pays?.common?.paymentsDataList
   const failure = Array.isArray(error) && error.length > 0 ? error.join('\n') : <Text k="creditPays/notAvailable" />
   return (
     <>
@@ -71,7 +88,7 @@ export function CreditSchedulePage({ product: { id, currencyIsoCode }, isOnRoute
         onReload={() => void scheduleActions.fetchCreditsSchedule(id)}
       >
         <ScheduleLinks creditId={id} />
-        {common?.length ? <CreditScheduleList paysList={common} currencyIso={currencyIsoCode} /> : <ScheduleTables />}
+        <ScheduleParts currencyIso={currencyIsoCode} />
       </FetchStatusView>
     </>
   )

@@ -12,6 +12,7 @@ import { scheduleActions } from './scheduleSlice'
 interface CreditScheduleTableProps {
   readonly type: 'plan' | 'fact'
   readonly part: SchedulePart
+  readonly isFolded: boolean
   /** Counted from 1. */
   readonly page: number
   /** Without it all payments are on one page. */
@@ -54,8 +55,8 @@ const head = (
 )
 
 /** The past or the planned payments, page by page. */
-export function CreditScheduleTable({ type, part, page, pageSize }: CreditScheduleTableProps) {
-  const [isFolded, setFolded] = useState(false)
+export function CreditScheduleTable({ type, part, page, pageSize, ...start }: CreditScheduleTableProps) {
+  const [isFolded, setFolded] = useState(start.isFolded)
   const { paymentsDataList: pays = [], totalAmount, totalPercent, totalMainDebtAmount, totalCommission } = part
   if (pays.length === 0) return null
 

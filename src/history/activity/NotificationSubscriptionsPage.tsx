@@ -16,6 +16,7 @@ interface NotificationSubscriptionsProps {
 /** The switch for the push messages that the bank sends to the customer. */
 export function NotificationSubscriptionsPage({ serviceType }: NotificationSubscriptionsProps) {
   const allTypes = useSelector(({ userActivities }) => userActivities.activityTypes)
+  const types = allTypes.filter(type => !serviceType || type.serviceType === serviceType)
   const [status, setStatus] = useState<FetchStatus>(fetchStatuses.FETCHING)
   /** The new position, while it is being saved. */
   const [saving, setSaving] = useState<boolean>()
@@ -28,10 +29,7 @@ export function NotificationSubscriptionsPage({ serviceType }: NotificationSubsc
 
   async function save(push: boolean) {
     setSaving(push)
-    await updateActivityTypes(
-      allTypes.filter(type => !serviceType || type.serviceType === serviceType),
-      push,
-    )
+    await updateActivityTypes(types, push)
     setSaving(undefined)
   }
 
@@ -43,7 +41,7 @@ export function NotificationSubscriptionsPage({ serviceType }: NotificationSubsc
             switch
             name="push"
             labelText="user/pushNotifications/set/allowPush"
-            value={saving ?? isPushEnabled()}
+            value={saving ?? isPushEnabled(types)}
             readOnly={saving !== undefined}
             onSwitch={(_, push) => void save(push)}
           />

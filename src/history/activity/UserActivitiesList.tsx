@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -6,7 +6,6 @@ import { mergeModifiers } from '@/core/utils/classNames'
 import { getOperationStatusClassName, getOperationStatusName } from '@/documents/operationStatus'
 import { date } from '@/i18n/dates/format'
 import { DATE_FULL_FORMAT_WITH_DASH } from '@/i18n/dates/patterns'
-import { Text } from '@/i18n/localize'
 import { linkifyUserActivity } from '@/i18n/userActivity'
 import { PagedRows } from '@/ui/list/PagedRows'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -43,12 +42,13 @@ function UserActivityItem({ activity, isSelected, onToggle }: UserActivityItemPr
 interface UserActivitiesListProps {
   readonly items: readonly UserActivity[]
   readonly tableCount: number | undefined
+  readonly emptyText: ReactNode
   /** The ids of the entries to print. */
   readonly selection: readonly string[]
   readonly onSelect: (ids: readonly string[]) => void
 }
 
-export function UserActivitiesList({ items, tableCount, selection, onSelect }: UserActivitiesListProps) {
+export function UserActivitiesList({ items, tableCount, emptyText, selection, onSelect }: UserActivitiesListProps) {
   const [offset, setOffset] = useState(0)
   const toggle = (id: string) =>
     onSelect(selection.includes(id) ? selection.filter(one => one !== id) : [...selection, id])
@@ -58,11 +58,7 @@ export function UserActivitiesList({ items, tableCount, selection, onSelect }: U
       pageSize={tableCount || 10}
       value={offset}
       onChange={setOffset}
-      empty={
-        <InfoText>
-          <Text k="user/notifications/empty" />
-        </InfoText>
-      }
+      empty={<InfoText>{emptyText}</InfoText>}
       draw={shown => (
         <ul className="user-activities-list">
           {shown.map(activity => (

@@ -1,11 +1,11 @@
-import { useLayoutEffect, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { removeNotification } from '@/core/data/removeNotification'
-import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { getUniqueValuesFromArray } from '@/core/utils/lists'
+import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { date } from '@/i18n/dates/format'
 import { DATE_FULL_FORMAT } from '@/i18n/dates/patterns'
 import { Text } from '@/i18n/localize'
@@ -15,10 +15,15 @@ import { InfoPad } from '@/ui/details/InfoPad'
 import { PrintLink } from '@/ui/documents/PrintLink'
 import { Page } from '@/ui/page/Page'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
-import { ActivityFilterSheet } from './ActivityFilterSheet'
-import { type ActivityFilter, fetchActivities, printFilterOf } from './activityFilter'
+import { namesOf, periodWords } from '../filter/filterWords'
+import { EmptyText, ListEnd } from '../filter/ListEnd'
+import { FilterSection, ListFilter } from '../filter/ListFilter'
+import { PeriodSection } from '../filter/PeriodSection'
+import { useListFilter } from '../filter/useListFilter'
+import { checkLogPeriod } from '../filter/wholeDays'
+import { type ActivityFilter, activityFilter, fetchActivities, noActivityFilter, printFilterOf } from './activityFilter'
 import { UserActivitiesList } from './UserActivitiesList'
-import { type UserActivity, userActivityActions } from './userActivitySlice'
+import type { UserActivity } from './userActivitySlice'
 import './activity.css'
 
 declare module '@/core/data/configs' {
@@ -47,55 +52,73 @@ const LastSignIn = ({ entry }: { readonly entry: UserActivity }) => (
 
 /** What was done in the customer's name: sign-ins, documents, changed settings. */
 export function UserActivityPage() {
-  const { list, status, foldFilter } = useSelector(({ userActivities }) => userActivities)
+  const { list, status } = useSelector(({ userActivities }) => userActivities)
   const { userAction } = useSelector(selectData(dataIds.CONFIGS))
-  const [filter, setFilter] = useState<ActivityFilter>()
-  /** The types in the whole log. They are kept, since a filtered log has fewer. */
-  const [keptTypes, keepTypes] = useState<ReturnType<typeof typesIn>>([])
+  const filter = useListFilter(activityFilter, { start: noActivityFilter })
+  const { form, applied, isOn } = filter
+  /** A filtered log may lack some types, and the last sign-in. */
+  const [wholeLog, setWholeLog] = useState<readonly UserActivity[]>([])
   const [selection, setSelection] = useState<readonly string[]>([])
-  useLayoutEffect(() => {
-    clearBell()
-    fetchActivities()
-  }, [])
-
-  const types = keptTypes.length > 0 ? keptTypes : typesIn(list)
-  const apply = (next: ActivityFilter | undefined) => {
-    setFilter(next)
-    keepTypes(types)
-    setSelection([])
-    fetchActivities(next)
+  const read = async () => {
+    const reply = await fetchActivities()
+    setWholeLog(reply?.list ?? [])
+    if (isOn) await fetchActivities(applied)
   }
-  const isFetched = status === fetchStatuses.FETCHED
-  const lastSignIn = userAction?.showLastLoginInfo && list.find(({ eventType }) => eventType === 'clientEnter')
+  const open = useEffectEvent(() => {
+    clearBell()
+    void read()
+  })
+  useLayoutEffect(() => open(), [])
+
+  const apply = (next: ActivityFilter) => {
+    filter.apply(next)
+    setSelection([])
+    void fetchActivities(next)
+  }
+  const types = typesIn(wholeLog)
+  const period = periodWords(applied)
+  const lastSignIn = userAction?.showLastLoginInfo && wholeLog.find(({ eventType }) => eventType === 'clientEnter')
 
   return (
     <Page>
       {lastSignIn && <LastSignIn entry={lastSignIn} />}
-      <HeaderBlock
-        header={<Text k="user/notifications/tableHeader" />}
-        link={
-          isFetched && {
-            text: <Text k="user/activities/showFilter" />,
-            onClick: () => userActivityActions.toggleFilter(),
-          }
-        }
-      >
-        <FetchStatusView state={{ status }} onReload={() => apply(filter)}>
+      {wholeLog.length > 0 && (
+        <ListFilter
+          filter={{ ...filter, apply, clear: () => apply(noActivityFilter) }}
+          words={[...namesOf(applied.activityType, types), period]}
+          validate={checkLogPeriod}
+        >
+          <PeriodSection form={form} labels={['user/activities/start', 'user/activities/end']} />
+          <FilterSection title="user/activities/eventTypes">
+            <LinkPicker name={form.fields.activityType} items={types} itemsMap={{ title: 'name' }} multipleSelect />
+          </FilterSection>
+        </ListFilter>
+      )}
+      <HeaderBlock header={<Text k="user/notifications/tableHeader" />}>
+        <FetchStatusView state={{ status }} onReload={read}>
           <UserActivitiesList
             items={list}
             tableCount={userAction?.tableCount}
+            emptyText={
+              <EmptyText
+                of="entries"
+                period={period}
+                isNarrowed={applied.activityType.length > 0}
+                usual="user/notifications/empty"
+              />
+            }
             selection={selection}
             onSelect={setSelection}
           />
         </FetchStatusView>
       </HeaderBlock>
+      <ListEnd list={{ status, data: list }} period={period} onChange={() => filter.setOpen(true)} />
       <PrintLink
         linkOperation="users/actions"
-        linkParams={selection.length > 0 ? { ids: selection } : printFilterOf(filter ?? {})}
+        linkParams={selection.length > 0 ? { ids: selection } : printFilterOf(applied)}
         icon={DocumentIcon}
         text={<Text k="user/notifications/print" />}
       />
-      <ActivityFilterSheet isOpen={isFetched && foldFilter} types={types} onApply={apply} />
     </Page>
   )
 }

@@ -1,32 +1,36 @@
 import { type FilterCondition, listCall } from '@/core/api/searchRequest'
-import { type Period, periodConditions, startOf } from '@/forms/dates/wholeDays'
-import { declareForm } from '@/forms/state/declareForm'
-import { userActivityActions } from './userActivitySlice'
+import type { ListReply } from '@/core/store/fetchedStages'
+import { noPeriod, type Period } from '../filter/operationsFilter'
+import { declareListFilter } from '../filter/useListFilter'
+import { logConditions, startOf } from '../filter/wholeDays'
+import { type UserActivity, userActivityActions } from './userActivitySlice'
 
 export interface ActivityFilter extends Period {
   /** Types of events. */
-  readonly activityType?: readonly string[]
+  readonly activityType: readonly string[]
 }
 
-/** The form keeps its values while other pages are open. */
-export const activityFilterForm = declareForm<ActivityFilter>('UserActivitiesFilterForm')
+export const activityFilter = declareListFilter<ActivityFilter>('UserActivitiesFilterForm')
 
-export function conditionsOf({ activityType = [], ...period }: ActivityFilter): readonly FilterCondition[] {
-  const types = activityType.map((value): FilterCondition => ({ column: 'eventType', op: '=', value }))
-  return [...periodConditions(period), ...(types.length > 1 ? [{ or: types }] : types)]
+export const noActivityFilter: ActivityFilter = { ...noPeriod, activityType: [] }
+
+export function conditionsOf(filter: ActivityFilter): readonly FilterCondition[] {
+  const types = filter.activityType.map((value): FilterCondition => ({ column: 'eventType', op: '=', value }))
+  return [...logConditions(filter), ...(types.length > 1 ? [{ or: types }] : types)]
 }
 
 /** The filter of the printed log, which takes the start of both days. */
-export const printFilterOf = ({ periodFrom, periodTo, activityType }: ActivityFilter) => ({
-  ...(periodFrom && { beginDate: startOf(periodFrom) }),
-  ...(periodTo && { endDate: startOf(periodTo) }),
-  ...(activityType?.length && { docType: activityType }),
+export const printFilterOf = ({ dateStart, dateEnd, activityType }: ActivityFilter) => ({
+  ...(dateStart && { beginDate: startOf(dateStart) }),
+  ...(dateEnd && { endDate: startOf(dateEnd) }),
+  ...(activityType.length > 0 && { docType: activityType }),
 })
 
 const place = 'v1/users/actions'
 
+/** Reads the whole log, or what passes the filter. */
 export const fetchActivities = (filter?: ActivityFilter) =>
-  void userActivityActions.fetch(
+  userActivityActions.fetch<ListReply<UserActivity>>(
     filter
       ? listCall(place, { filter: { and: conditionsOf(filter) }, sort: ['date-'] })
       : { url: place, data: { _sort: 'date-' } },

@@ -1,17 +1,16 @@
 import { asFailure } from '@/confirmation/flow/failure'
 import type { ConfirmationResponse } from '@/confirmation/records'
 import { apiClient } from '@/core/api/apiClient'
-import { localStore } from '@/core/storage/localStore'
 import { sameCustomer } from '@/core/store/reset'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { type ActivityType, channels, userActivityActions } from './userActivitySlice'
 
 const place = 'v1/users/subscriptions'
-const flag = 'pushEnabled'
 
-/** The position of the switch on this device, the same on all pages. The bank's own record is not asked. */
-export const isPushEnabled = (): boolean => localStore.get(flag) === true
+/** Whether the bank sends pushes about any of these types. */
+export const isPushEnabled = (types: readonly ActivityType[]): boolean =>
+  types.some(({ push }) => push?.enabled && push.value)
 
 /** Returns whether the types have been read. */
 export async function fetchActivityTypes(): Promise<boolean> {
@@ -44,7 +43,6 @@ export async function updateActivityTypes(types: readonly ActivityType[], push: 
     void popupService.showAlert({ title: localize('popup/error'), text })
     return
   }
-  localStore.set(flag, push)
   void popupService.showAlert({ title: localize('popup/success'), text: localize('user/notifications/successAnswer') })
   await fetchActivityTypes()
 }

@@ -1,3 +1,4 @@
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
 import { byCodes } from '@/core/utils/lists'
@@ -40,8 +41,6 @@ interface UserActivities {
   readonly list: readonly UserActivity[]
   readonly status: FetchStatus
   readonly activityTypes: readonly ActivityType[]
-  /** Despite its name, true while the filter is open. */
-  readonly foldFilter: boolean
 }
 
 declare module '@/core/store/state' {
@@ -50,27 +49,20 @@ declare module '@/core/store/state' {
   }
 }
 
-interface Listed<Entry> {
-  readonly result?: boolean
-  readonly list?: readonly Entry[]
-}
-
 export const userActivityActions = declareSlice('userActivities', 'USER_ACTIVITIES.', {
   /** The whole log and a filtered one share one request, so that only the later answer is taken. */
   fetch: {
     request: state => ({ ...state, list: [], status: fetchStatuses.FETCHING }),
-    success: (state, { result, list = [] }: Listed<UserActivity>) => ({
-      ...state,
-      list,
-      status: result === false ? fetchStatuses.FETCH_ERROR : fetchStatuses.FETCHED,
-    }),
+    success(state, reply: ListReply<UserActivity>) {
+      const list = listOf(reply)
+      return { ...state, list: list ?? [], status: list ? fetchStatuses.FETCHED : fetchStatuses.FETCH_ERROR }
+    },
     failure: state => ({ ...state, status: fetchStatuses.FETCH_ERROR }),
   },
   fetchActivityTypes: {
-    success: (state, { list = [] }: Listed<ActivityType>) => ({
+    success: (state, { list = [] }: ListReply<ActivityType>) => ({
       ...state,
       activityTypes: list.toSorted((one, other) => byCodes(one.name, other.name)),
     }),
   },
-  toggleFilter: state => ({ ...state, foldFilter: !state.foldFilter }),
 })

@@ -2,7 +2,7 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { strEndLres } from '@/i18n/dates/durations'
 import { Text } from '@/i18n/localize'
-import { getSourceByLabel } from '@/icons/categories/getSourceByLabel'
+import { colouredSourceByLabel } from '@/icons/categories/getSourceByLabel'
 import { headerActions } from '@/platform/header/headerSlice'
 import { Button } from '@/ui/button/Button'
 import { ListRow } from '@/ui/list/ListRow'
@@ -39,7 +39,7 @@ export function AnalyticsCategoryList() {
         {shown.map(({ label, color, count, value, currency }) => (
           <ListRow
             key={label}
-            picture={getSourceByLabel(label)}
+            picture={colouredSourceByLabel(label, color)}
             title={label}
             text={
               <>

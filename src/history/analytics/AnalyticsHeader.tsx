@@ -113,6 +113,7 @@ interface OneCategoryProps extends CategoryBarChartProps {
 
 function OneCategory({ label, chosen, calculateMonths }: OneCategoryProps) {
   const period = useSelector(selectPeriodName)
+  const isCost = useSelector(selectIsCost)
   return (
     <div className="ryx-analytics-diagram">
       <div className="ryx-analytics-diagram__category">
@@ -121,7 +122,7 @@ function OneCategory({ label, chosen, calculateMonths }: OneCategoryProps) {
             <MoneySum amount={chosen?.value} currencyIso={chosen?.currency || 'RUR'} withCoins noZeros opacity />
           </p>
           <p className="ryx-analytics-diagram__note">
-            <Text k="analytics/spentIn" args={[period.toLowerCase()]} />
+            <Text k={isCost ? 'analytics/spentIn' : 'analytics/earnedIn'} args={[period.toLowerCase()]} />
           </p>
         </div>
         <Icon source={getSourceByLabel(label)} width={40} height={40} />

@@ -123,9 +123,11 @@ export class OperationsStatistics {
 
   private isCounted(operation: OperationDocument): boolean {
     const { isCost } = this.inputs.filters
-    const { external, toSum, fromCurrencyIsoCodeProduct, toCurrencyIsoCode } = operation
+    const { external, toSum, creditId, fromCurrencyIsoCodeProduct, toCurrencyIsoCode } = operation
     const { filter } = this.inputs.operations.currency
     const ofFps = fpsCost(operation)
+    // A credit that the bank pays out is the customer's debt and not their income.
+    if (external && creditId && !isCost) return false
     if (external ? isZero(toSum) !== isCost : ofFps !== undefined && ofFps !== isCost) return false
     if (ofFps !== undefined) return filter === rouble
     if (fromCurrencyIsoCodeProduct) return fromCurrencyIsoCodeProduct === filter

@@ -78,6 +78,12 @@ test('payments of the Faster Payments System count in roubles only, and in one d
   expect(sums(statisticsOf(operations, {}, 'USD'))).toEqual({})
 })
 
+test('a credit that the bank pays out is no income', () => {
+  const received = { type: 'EXTERNAL', external: true, toSum: '250000' }
+  const operations = [received, { ...received, creditId: 'credit' }]
+  expect(sums(statisticsOf(operations, { isCost: false }))).toEqual({ Прочее: 250_000 })
+})
+
 test('only the month of the filter makes its sum', () => {
   const statistics = statisticsOf([purchase('5', '0'), { ...purchase('6', '0'), date: '2024-02-05T10:00:00' }])
   expect(statistics.getSumOperations()).toBe(5)

@@ -19,28 +19,28 @@ const foreignCard = '4276000000001234'
 
 test.each<[string, Partial<OperationDocument>]>([
   [
-    'Перевод с карты МИР *4417 на вклад Копилка *1520 с конверсией',
+    'Перевод с карты МИР •• 4417 на вклад Копилка •• 1520 с конверсией',
     { type: 'ACCOUNT', ...fromCard, ...toDeposit, toCurrencyIsoCode: 'USD' },
   ],
   [
-    'Периодический перевод «На отпуск» с карты МИР *4417 на вклад Копилка *1520',
+    'Периодический перевод «На отпуск» с карты МИР •• 4417 на вклад Копилка •• 1520',
     { type: 'ACCOUNT', doPeriodically: true, paymentName: 'На отпуск', ...fromCard, ...toDeposit },
   ],
   // The bank may send a full card number, which must not be shown.
   [
-    'Перевод с карты МИР *4417 на карту 4276 00** **** 1234',
+    'Перевод с карты МИР •• 4417 на карту 4276 00** **** 1234',
     { type: 'FRIEND', ...fromCard, toType: 'card', toNumber: foreignCard },
   ],
   [
     'Перевод с карты 4276 00** **** 1234 физическому лицу: Орлова В. П.',
     { type: 'PRIVATE', fromId: 'x', fromType: 'card', fromNumber: foreignCard, receiverName: 'Орлова В. П.' },
   ],
-  ['Перевод с карты МИР *4417 на алиас  +7 (900) 123-42-17', { type: 'VISA', ...fromCard, alias: '79001234217' }],
+  ['Перевод с карты МИР •• 4417 на алиас  +7 (900) 123-42-17', { type: 'VISA', ...fromCard, alias: '79001234217' }],
   ['Перевод по номеру телефона (СБП) от: Пётр О.', { type: 'FPS_INCOMING', fromName: 'Пётр О.' }],
   ['Кофейня', { type: 'EXTERNAL', payerOrReceiver: 'Кофейня' }],
   ['', { type: 'EXTERNAL', payerOrReceiver: 'Кофейня', doPeriodically: true }],
   ['', { type: 'CARD2ACCOUNT', isPeriodicChange: true }],
-  ['Платёжная операция с карты МИР *4417, получатель: Вектор', { type: 'WU', ...fromCard, receiverName: 'Вектор' }],
+  ['Платёжная операция с карты МИР •• 4417, получатель: Вектор', { type: 'WU', ...fromCard, receiverName: 'Вектор' }],
 ])('"%s"', (words, operation) => {
   expect(operationText(operation, { productList }).replaceAll('\u00a0', ' ')).toBe(words)
   expect(shownText(describeOperation(operation, { productList }))).toBe(words)
@@ -49,7 +49,7 @@ test.each<[string, Partial<OperationDocument>]>([
 test('a credit is named with its contract, and a search finds a card number without its blanks', () => {
   const repayment = { type: 'CREDITPAYMENT', creditId: 'l', contractNumber: 'КП-1', ...fromCard }
   expect(shownText(describeOperation(repayment, { productList }))).toBe(
-    'Погашение кредита Ремонт КП-1 по договору № КП-1 с карты МИР *4417',
+    'Погашение кредита Ремонт КП-1 по договору № КП-1 с карты МИР •• 4417',
   )
   const transfer = { type: 'FOREIGN', ...fromCard, toNumber: foreignCard }
   expect(operationText(transfer, { productList, ignoreSpaces: true })).toContain('427600******1234')

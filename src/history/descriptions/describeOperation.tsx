@@ -56,7 +56,7 @@ const substitutions: Readonly<Record<Substitution, (operation: Operation) => Tex
   fromName: ({ fromName }) => fromName,
   companySender: ({ fromName, fromLegalName }) => fromName || fromLegalName,
   fromBranchName: ({ fromBranchName }) => fromBranchName,
-  payerOrReceiver: ({ payerOrReceiver }) => payerOrReceiver,
+  payerOrReceiver: ({ payerOrReceiver, merchantName }) => payerOrReceiver || merchantName,
 }
 
 type Reference = Parameters<typeof describeProduct>[0]

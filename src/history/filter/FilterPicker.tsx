@@ -78,7 +78,6 @@ export function FilterPicker<Item extends PickerItem>({
                 picture={itemsMap.picture?.(item)}
                 isChosen={isChosen}
                 multiple
-                titleUnderBalance
                 isFaded={item.valid === false}
               />
             </button>

@@ -3,7 +3,9 @@ import type { SearchRequest } from '@/core/api/searchRequest'
 import { entityTypes } from '@/core/data/entityTypes'
 import { dateToString } from '@/core/utils/dates'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { loadAllTexts } from '@/i18n/dictionary'
 import { historyActions } from '../historyActions'
+import { periodWords } from './filterWords'
 import {
   initialFilterValues,
   isPeriodAllowed,
@@ -13,7 +15,6 @@ import {
   validateOperationsFilter,
 } from './operationsFilter'
 import { type FilteredPage, fetchFilteredOperations } from './operationsRequest'
-import { filterValuesOf } from './useOperationsFilter'
 
 const card = { id: 'card-1', entityType: entityTypes.CARD }
 const account = { id: 'account-1', entityType: entityTypes.ACCOUNT }
@@ -67,23 +68,6 @@ test.each<[name: string, values: Partial<OperationsFilterValues>, conditions: re
   })
 })
 
-test('every value of the form reaches the filter', () => {
-  const chosen: OperationsFilterValues = {
-    dateStart: '2024-03-10 00:00:00',
-    dateEnd: '2024-03-20 00:00:00',
-    operationType: ['plus'],
-    product: ['card-1'],
-    status: ['declined'],
-    type: ['ACCOUNT'],
-    periodicity: ['oneTime'],
-    isChangingPayments: false,
-    docNumber: '17',
-    autoPayment: true,
-  }
-  expect(filterValuesOf({ ...chosen })).toEqual(chosen)
-  expect(filterValuesOf()).toEqual(initialFilterValues)
-})
-
 test('only an applied filter narrows the list', async () => {
   expect(await requestOf({})).toEqual({ _limit: 100, _offset: 0 })
   expect(await requestOf({}, { isFullHistory: false })).toMatchObject({
@@ -99,14 +83,28 @@ test('only an applied filter narrows the list', async () => {
 
 test('a period ends after its start and is no longer than the bank allows', () => {
   const day = (ago: number) => dateToString(dayjs().startOf('day').subtract(ago, 'day'))
-  expect(validateOperationsFilter({ dateStart: day(0), dateEnd: day(1) })).toEqual({
+  expect(validateOperationsFilter({ dateStart: day(0), dateEnd: day(1) }, {})).toEqual({
     dateEnd: 'history/dateEndValidation',
   })
-  expect(validateOperationsFilter({ dateStart: day(0), dateEnd: day(0) })).toEqual({})
+  expect(validateOperationsFilter({ dateStart: day(0), dateEnd: day(0) }, {})).toEqual({})
   const configs = { operationHistory: { enabled: true, maxPeriod: 31 } }
   expect(offeredPeriods(configs).map(({ id }) => id)).toEqual(['thisWeek', 'thisMonth'])
   expect(isPeriodAllowed(periodUntilToday('thisMonth'), configs)).toBe(true)
   expect(isPeriodAllowed({ dateStart: day(32), dateEnd: day(0) }, configs)).toBe(false)
   expect(isPeriodAllowed({ dateStart: day(3) }, configs)).toBe(false)
   expect(isPeriodAllowed({}, configs)).toBe(true)
+})
+
+test.each<[shown: string | undefined, start: string | null, end: string | null]>([
+  [undefined, null, null],
+  ['с 1 по 26 декабря 2024', '2024-12-01', '2024-12-26'],
+  ['с 26 ноября 2023 по 3 января 2024', '2023-11-26', '2024-01-03'],
+  ['за 5 марта 2024', '2024-03-05', '2024-03-05'],
+  ['с 5 марта 2024', '2024-03-05', null],
+  ['по 5 марта 2024', null, '2024-03-05'],
+])('a period is told as "%s"', async (shown, start, end) => {
+  await loadAllTexts()
+  const day = (date: string | null) => date && `${date} 00:00:00`
+  expect(periodWords({ dateStart: day(start), dateEnd: day(end) })).toBe(shown)
+  expect(periodWords(periodUntilToday('thisWeek'))).toBe('за неделю')
 })

@@ -2,7 +2,6 @@ import type { Configs } from '@/core/data/configs'
 import { dateDiffInDays, dateFromString, dateShift, dateToString } from '@/core/utils/dates'
 import { isEqual } from '@/core/utils/values'
 import { historyPeriods, periodLengthInDays } from '@/documents/historyFilters'
-import type { Form } from '@/forms/state/declareForm'
 import type { FormErrors } from '@/forms/state/formSlice'
 import { dayjs } from '@/i18n/dates/dayjs'
 
@@ -24,9 +23,6 @@ export interface OperationsFilterValues {
   readonly docNumber: string | null
   readonly autoPayment: boolean
 }
-
-/** Each list has a form of its own. */
-export type FilterForm = Form<OperationsFilterValues>
 
 export const initialFilterValues: OperationsFilterValues = {
   dateStart: null,
@@ -58,18 +54,33 @@ declare module '@/core/data/configs' {
 
 export type Period = Pick<OperationsFilterValues, 'dateStart' | 'dateEnd'>
 
+export const noPeriod: Period = { dateStart: null, dateEnd: null }
+
 const startOfDay = (day: string | number) => dateFromString(day).startOf('day')
-
-export const validateOperationsFilter = ({ dateStart, dateEnd }: Partial<Period>): FormErrors =>
-  dateEnd && startOfDay(dateEnd).isBefore(startOfDay(dateStart || 0)) ? { dateEnd: 'history/dateEndValidation' } : {}
-
-export const isPeriodValid = (period: Partial<Period>): boolean => !validateOperationsFilter(period).dateEnd
 
 /** Whether the period is short enough for the bank. */
 export function isPeriodAllowed({ dateStart, dateEnd }: Partial<Period>, { operationHistory }: Configs): boolean {
   if (!operationHistory?.enabled || (!dateStart && !dateEnd)) return true
   if (!dateStart || !dateEnd) return false
   return dateDiffInDays(dateFromString(dateStart), dateFromString(dateEnd)) <= (operationHistory.maxPeriod ?? -1)
+}
+
+export const validatePeriod = ({ dateStart, dateEnd }: Partial<Period>): FormErrors =>
+  dateEnd && startOfDay(dateEnd).isBefore(startOfDay(dateStart || 0)) ? { dateEnd: 'history/dateEndValidation' } : {}
+
+export function validateOperationsFilter(period: Partial<Period>, configs: Configs): FormErrors {
+  const errors = validatePeriod(period)
+  return errors.dateEnd || isPeriodAllowed(period, configs) ? errors : { dateEnd: 'history/period/error' }
+}
+
+/** The list of one product always has a period if the bank limits it. */
+export function validateProductPeriod(period: Partial<Period>, configs: Configs): FormErrors {
+  const errors = validatePeriod(period)
+  const { enabled, maxPeriod = 0 } = configs.operationHistory ?? {}
+  const hasPeriod = !enabled || (period.dateStart && period.dateEnd)
+  return errors.dateEnd || (hasPeriod && isPeriodAllowed(period, configs))
+    ? errors
+    : { dateEnd: ['history/hint/maxPeriod', maxPeriod] }
 }
 
 /** Compares the fields that both records have. */

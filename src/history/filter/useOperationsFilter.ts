@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useNavigationType } from 'react-router'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -8,20 +7,18 @@ import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { useMountEffect } from '@/core/utils/useMountEffect'
-import { type FormValues, selectFormIsValid } from '@/forms/state/formSlice'
-import { useForm } from '@/forms/state/useForm'
 import { closeKeyboard } from '@/platform/device/screen'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { historyActions } from '../historyActions'
-import type { FilterForm } from './operationsFilter'
 import { type Direction, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
 import { fetchFilteredOperations, type HistoryPart } from './operationsRequest'
+import { type ListFilter, useListFilter } from './useListFilter'
 
 /** The history that a page lists. */
 export type ListedHistory = 'operations' | 'brokerageHistory'
 
 export interface FilterOptions {
-  readonly form: FilterForm
+  readonly declared: ListFilter<OperationsFilterValues>
   readonly pageType?: ListedHistory
   readonly part?: HistoryPart
   readonly limit?: number
@@ -31,26 +28,6 @@ export interface FilterOptions {
   readonly onApplyOperationsFilter?: () => unknown
 }
 
-const textsOf = (value: unknown): readonly string[] =>
-  Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : []
-const textOf = (value: unknown) => (typeof value === 'string' && value ? value : null)
-const isDirection = (value: string) => value === 'plus' || value === 'minus'
-const isPeriodicity = (value: string) => value === 'period' || value === 'oneTime'
-
-/** Reads the filter from the values of its form. Missing values are as in an empty filter. */
-export const filterValuesOf = (values: FormValues = {}): OperationsFilterValues => ({
-  dateStart: textOf(values.dateStart),
-  dateEnd: textOf(values.dateEnd),
-  operationType: textsOf(values.operationType).filter(isDirection),
-  product: textsOf(values.product),
-  status: textsOf(values.status),
-  type: textsOf(values.type),
-  periodicity: textsOf(values.periodicity).filter(isPeriodicity),
-  isChangingPayments: values.isChangingPayments !== false,
-  docNumber: textOf(values.docNumber),
-  autoPayment: values.autoPayment === true,
-})
-
 /** `new` hides the present rows until the answer comes. `same` reads them again or reads more of them. */
 type Reading = 'new' | 'same'
 
@@ -58,20 +35,16 @@ const { FETCHING, FETCHED } = fetchStatuses
 
 /** The applied filter of a page of operations, and the functions that change it and read the list. */
 export function useOperationsFilter(options: FilterOptions) {
-  const { form, pageType = 'operations', limit = 100 } = options
-  const isReturn = useNavigationType() === 'POP'
-  /** The filter is kept if the customer comes back to the page. */
-  const [isKept] = useState(() => isReturn && getState().history[pageType].filter === true)
-  const readForm = () => filterValuesOf(form.values())
-  const [applied, setApplied] = useState(() => (isKept ? readForm() : initialFilterValues))
-  /** The applied values for calls that run before the next render. */
-  const latest = useRef(applied)
+  const { declared, pageType = 'operations', limit = 100 } = options
+  const filter = useListFilter(declared, { start: initialFilterValues })
+  const { applied, isKept } = filter
+  /** What the bank was asked for. The directions may have changed since. */
+  const [asked, setAsked] = useState(applied)
   const [reading, setReading] = useState<Reading>()
   /** The total number of operations, once the last page has been read. */
   const [end, setEnd] = useState<number>()
   const slot = useSelector(({ history }) => history[pageType].list)
   const shouldUpdate = useSelector(({ history }) => history[pageType].shouldUpdate)
-  const { change, changeAll } = useForm(form)
 
   const read = (kind: Reading, formValues: OperationsFilterValues, offset = 0) => {
     const state = getState()
@@ -82,7 +55,7 @@ export function useOperationsFilter(options: FilterOptions) {
     const page = {
       ...options,
       formValues,
-      valid: selectFormIsValid(state, form.name),
+      valid: true,
       isFullHistory: operationHistory?.enabled === true,
       isApplied: ({ history }: RootState) => history[pageType].filter === true,
       accounts: selectData(dataIds.ACCOUNTS)(state),
@@ -95,54 +68,46 @@ export function useOperationsFilter(options: FilterOptions) {
     return reply
   }
 
+  const { onApplyOperationsFilter: markApplied = historyActions.applyOperationsFilter } = options
   useMountEffect(() => {
+    if (!isKept) historyActions.clearFilter(pageType)
+    else if (filter.isOn) markApplied()
     void read('new', applied)
     return () => void historyActions.setOffset(0)
   })
-  const refresh = useEffectEvent(() => void read('same', applied))
+  const refresh = useEffectEvent(() => void read('same', asked))
   useEffect(() => {
     if (shouldUpdate) refresh()
   }, [shouldUpdate])
 
-  const apply = () => {
+  const apply = (values: OperationsFilterValues) => {
     closeKeyboard()
-    const values = readForm()
-    const { onApplyOperationsFilter = historyActions.applyOperationsFilter } = options
-    onApplyOperationsFilter()
-    latest.current = values
-    setApplied(values)
+    markApplied()
+    filter.apply(values)
+    setAsked(values)
     void read('new', values)
   }
   const known = slot.data.length
   const hasMore = known > 0 && known % limit === 0 && known !== end
   return {
+    ...filter,
     slot,
     part: options.part,
-    isKept,
-    applied,
     /** The rows in the state belong to another filter. */
     isOutdated: reading === undefined || (reading === 'new' && slot.status !== FETCHED),
     apply,
-    /** Resets the form to the applied values. */
-    cancel() {
-      const { operationType, ...others } = latest.current
-      const asked = operationType.length > 0 ? latest.current : others
-      changeAll(asked)
+    clear: () => apply(initialFilterValues),
+    /** Directions filter the rows in the client, unless the bank was asked for one. */
+    changeDirections(operationType: readonly Direction[]) {
+      const values = { ...applied, operationType }
+      if (asked.operationType.length > 0) apply(values)
+      else filter.apply(values)
     },
-    /** Directions filter the rows in the client. The bank is asked only if the applied filter has a direction. */
-    changeDirections(directions: readonly Direction[]) {
-      change('operationType', directions)
-      if (applied.operationType.length > 0) apply()
-    },
-    clear() {
-      changeAll(initialFilterValues)
-      apply()
-    },
-    reload: () => void read('new', applied),
+    reload: () => void read('new', asked),
     hasMore,
     async readMore() {
       if (!hasMore || slot.status === FETCHING) return
-      await read('same', applied, known)
+      await read('same', asked, known)
       const { data, status } = getState().history[pageType].list
       if (status === FETCHED && data.length === known) setEnd(known)
     },

@@ -8,8 +8,8 @@ const limit = 100
 
 interface PagedHistory<Item> {
   readonly slot: ListSlot<Item>
-  /** The list is read anew whenever they change. While they are undefined it stays as it is. */
-  readonly conditions: readonly FilterCondition[] | undefined
+  /** The list is read anew whenever they change. */
+  readonly conditions: readonly FilterCondition[]
   /** Must send at once, without waiting for an earlier request. The latest answer is kept. */
   readonly fetch: (request: SearchRequest) => Promise<unknown>
   readonly setOffset: (offset: number) => unknown
@@ -21,8 +21,7 @@ const requestOf = (and: readonly FilterCondition[], offset: number): SearchReque
 /** Reads a history by its conditions, a hundred records at a time. */
 export function usePagedHistory<Item>({ slot, conditions, fetch, setOffset }: PagedHistory<Item>) {
   const [asked, setAsked] = useState<{ readonly and: readonly FilterCondition[]; readonly offset: number }>()
-  const read = (and: readonly FilterCondition[] | undefined, offset: number) => {
-    if (!and) return
+  const read = (and: readonly FilterCondition[], offset: number) => {
     setAsked({ and, offset })
     if (offset === 0) setOffset(0)
     void AppLoader.fetchPageData(fetch(requestOf(and, offset)))
@@ -30,9 +29,8 @@ export function usePagedHistory<Item>({ slot, conditions, fetch, setOffset }: Pa
 
   const wanted = JSON.stringify(conditions)
   const readFirst = useEffectEvent(() => read(conditions, 0))
-  useLayoutEffect(() => {
-    if (wanted) readFirst()
-  }, [wanted])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other conditions are the reason to read
+  useLayoutEffect(() => readFirst(), [wanted])
   const leave = useEffectEvent(() => void setOffset(0))
   useLayoutEffect(() => () => leave(), [])
 
@@ -58,7 +56,6 @@ export function usePagedHistory<Item>({ slot, conditions, fetch, setOffset }: Pa
       setOffset(offset)
     },
     /** Repeats the last request. */
-    retry: () => read(asked?.and, asked?.offset ?? 0),
-    readAnew: () => read(conditions, 0),
+    retry: () => asked && read(asked.and, asked.offset),
   }
 }

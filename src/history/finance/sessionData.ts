@@ -32,7 +32,7 @@ async function ask(): Promise<CashOffData> {
   if (!isSameCustomer()) throw new Error('The customer has signed out')
   if (isAnnounced && !data?.sessionToken) return ask()
   pending = undefined
-  if (!data || data.result === false) {
+  if (!data?.host || data.result === false) {
     pfmSlice.fetchCashoffDataFailure()
     throw new Error('The bank has named no finance service')
   }

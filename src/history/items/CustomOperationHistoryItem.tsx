@@ -4,6 +4,7 @@ import { compareAmounts, isZero, roundAmount } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
+import { useToday } from '@/core/utils/useToday'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { Text, useTranslator } from '@/i18n/localize'
 import { currencyCodes } from '@/i18n/money/currencyList'
@@ -42,6 +43,12 @@ function SumNote({ operation }: { readonly operation: Operation }) {
   )
 }
 
+/** "Сегодня" becomes "Вчера" at midnight, also while the list stays open. */
+function DayHeading({ date }: { readonly date: string | undefined }) {
+  useToday()
+  return <ListHeading>{dayHeading(date)}</ListHeading>
+}
+
 const calmMark = 'active'
 
 /** A row of the history: a picture, who or what it was for, one more line, and the sum. */
@@ -68,7 +75,7 @@ export function CustomOperationHistoryItem({
   const message = payerOrReceiver || type === 'FPS' || type === 'FPS_INCOMING' ? description : undefined
   return (
     <>
-      {operation.dateView === 1 && <ListHeading>{dayHeading(date)}</ListHeading>}
+      {operation.dateView === 1 && <DayHeading date={date} />}
       <OperationRow
         {...row}
         operation={operation}

@@ -4,7 +4,6 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { listById } from '@/core/utils/lists'
-import { useFormValues } from '@/forms/state/formValues'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
@@ -12,14 +11,15 @@ import type { ProductRecord } from '@/products/productRecords'
 import { Button } from '@/ui/button/Button'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
-import type { FilterForm } from '../filter/operationsFilter'
-import { filterValuesOf, type ListedHistory, type OperationsFilter } from '../filter/useOperationsFilter'
+import { periodWords } from '../filter/filterWords'
+import { EmptyText, ListEnd } from '../filter/ListEnd'
+import { equalsInitialValues, initialFilterValues, noPeriod } from '../filter/operationsFilter'
+import type { ListedHistory, OperationsFilter } from '../filter/useOperationsFilter'
 import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
 import { createOperationSearch } from './operationSearch'
 import { createRowMaker, directionOf } from './shownRows'
 
 interface OperationRowsProps {
-  readonly form: FilterForm
   readonly pageType: ListedHistory
   readonly filter: OperationsFilter
   readonly header: TextKey
@@ -42,7 +42,7 @@ function useProducts(pageType: ListedHistory) {
 }
 
 /** The fetched operations by days, filtered by the search and the directions. */
-export function OperationRows({ form, pageType, filter, header }: OperationRowsProps) {
+export function OperationRows({ pageType, filter, header }: OperationRowsProps) {
   const { slot, part, applied, isOutdated } = filter
   const mobile = useIsNarrow()
   const configs = useSelector(selectData(dataIds.CONFIGS))
@@ -50,8 +50,7 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
   const { accounts, cards, products } = useProducts(pageType)
   // Deferred, so that long lists do not slow down typing.
   const searchText = useDeferredValue(useSelector(({ history }) => history.pageFilter[pageType].search))
-  const { operationType } = useFormValues(form, ['operationType'])
-  const [direction, otherDirection] = filterValuesOf({ operationType }).operationType
+  const [direction, otherDirection] = applied.operationType
 
   const withCards = configs.cardInfo?.listHistoryAllCardsWithSameAccount === true
   const search = useMemo(
@@ -84,6 +83,8 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
   const isSearch = searchText.trim() !== ''
   const hasMore = filter.hasMore && !isOutdated
   const isEmpty = !rows.some(() => true)
+  const period = periodWords(applied)
+  const isNarrowed = isSearch || !equalsInitialValues(initialFilterValues, { ...applied, ...noPeriod })
   return (
     <>
       <ListComponent
@@ -95,11 +96,17 @@ export function OperationRows({ form, pageType, filter, header }: OperationRowsP
         textResource={{
           header: !mobile && <Text k={header} />,
           // While there are more operations to read, one of them may still match.
-          empty: hasMore && !isSearch ? ' ' : <Text k="transactions/notFound" />,
+          empty:
+            hasMore && !isSearch ? (
+              ' '
+            ) : (
+              <EmptyText of="operations" period={period} isNarrowed={isNarrowed} usual="transactions/notFound" />
+            ),
         }}
         pages={isSearch || !hasMore ? {} : { onChange: filter.readMore }}
         onReload={filter.reload}
       />
+      {!hasMore && !isEmpty && <ListEnd list={slot} period={period} onChange={() => filter.setOpen(true)} />}
       {isSearch && hasMore && slot.status === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={filter.readMore} />}
       {isSearch && hasMore && slot.status !== fetchStatuses.FETCH_ERROR && (
         <Button

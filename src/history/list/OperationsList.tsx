@@ -2,19 +2,12 @@ import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
-import { mergeClasses } from '@/core/utils/classNames'
 import { SearchBar } from '@/forms/fields/SearchBar'
-import { BoundForm } from '@/forms/state/BoundForm'
 import type { TextKey } from '@/i18n/dictionary'
-import { useTranslator } from '@/i18n/localize'
-import { FilterIcon } from '@/icons/controls/FilterIcon'
 import { usePageData } from '@/ui/data/useData'
 import { Page } from '@/ui/page/Page'
-import { FilterPanel, type TypeOption } from '../filter/FilterPanel'
-import type { OperationsFilterValues } from '../filter/operationsFilter'
-import { equalsInitialValues, initialFilterValues, validateOperationsFilter } from '../filter/operationsFilter'
-import { QuickFilters } from '../filter/QuickFilters'
-import { type FilterOptions, type ListedHistory, useOperationsFilter } from '../filter/useOperationsFilter'
+import { OperationsFilterBar, type TypeOption } from '../filter/OperationsFilterBar'
+import { type FilterOptions, useOperationsFilter } from '../filter/useOperationsFilter'
 import { historyActions } from '../historyActions'
 import { OperationRows } from './OperationRows'
 import './OperationsList.css'
@@ -28,39 +21,6 @@ interface OperationsListProps extends FilterOptions {
   readonly beside?: ReactNode
 }
 
-interface SearchLineProps {
-  readonly pageType: ListedHistory
-  /** A filter chosen in the window behind the button is applied. */
-  readonly isFiltered: boolean
-}
-
-function SearchLine({ pageType, isFiltered }: SearchLineProps) {
-  const translate = useTranslator()
-  const text = useSelector(({ history }) => history.pageFilter[pageType].search)
-  return (
-    <div className="ryx-operations__search">
-      <SearchBar
-        value={text}
-        placeholderText="history/search"
-        onChange={value => historyActions.searchOperations(value, pageType)}
-      />
-      <button
-        type="button"
-        className={mergeClasses('ryx-round-button ryx-operations__filter', isFiltered && 'ryx-operations__filter--on')}
-        aria-haspopup="dialog"
-        aria-label={translate('operations/header/filter')}
-        onClick={() => historyActions.toggleFilter(pageType)}
-      >
-        <FilterIcon />
-      </button>
-    </div>
-  )
-}
-
-/** Whether anything is applied besides the period and the directions, which the quick filters show. */
-const hasPanelFilter = ({ dateStart, dateEnd, operationType, ...others }: OperationsFilterValues) =>
-  !equalsInitialValues(initialFilterValues, others)
-
 const usedData = [
   dataIds.OPERATION_TYPES,
   dataIds.ACCOUNTS,
@@ -73,30 +33,23 @@ const usedData = [
 
 /** The operations of the customer by days, with search and filters. */
 export function OperationsList({ types, title, operationListHeaderText, beside, ...options }: OperationsListProps) {
-  const { form, pageType = 'operations' } = options
+  const { pageType = 'operations' } = options
   const mobile = useIsNarrow()
   const { operationsHistoryInfo, operationHistory } = useSelector(selectData(dataIds.CONFIGS))
   const isTimeout = useSelector(({ history }) => pageType === 'operations' && history.operations.onTimeout)
+  const searchText = useSelector(({ history }) => history.pageFilter[pageType].search)
   const filter = useOperationsFilter(options)
   usePageData(pageType === 'brokerageHistory' ? [...usedData, dataIds.BROKERAGEACCOUNTS] : usedData)
 
   return (
     <Page title={title} aside={!mobile && beside}>
       {mobile && beside}
-      <div className="ryx-operations__filters">
-        <SearchLine pageType={pageType} isFiltered={hasPanelFilter(filter.applied)} />
-        <BoundForm
-          form={form}
-          initialValues={{ ...initialFilterValues }}
-          validate={validateOperationsFilter}
-          destroyOnUnmount={false}
-          enableReinitialize={!filter.isKept}
-          onSubmit={filter.apply}
-        >
-          <QuickFilters form={form} filter={filter} />
-          <FilterPanel form={form} filter={filter} pageType={pageType} types={types} />
-        </BoundForm>
-      </div>
+      <SearchBar
+        value={searchText}
+        placeholderText="history/search"
+        onChange={text => historyActions.searchOperations(text, pageType)}
+      />
+      <OperationsFilterBar filter={filter} pageType={pageType} types={types} />
       {isTimeout && operationHistory?.errorMsg && (
         <p className="ryx-operations__warning" role="status">
           {operationHistory.errorMsg}
@@ -104,7 +57,6 @@ export function OperationsList({ types, title, operationListHeaderText, beside, 
       )}
       {operationsHistoryInfo?.recordsCount !== 0 && (
         <OperationRows
-          form={form}
           pageType={pageType}
           filter={filter}
           header={operationListHeaderText ?? 'transactions/listHeader'}

@@ -32,8 +32,8 @@ const press = async (name: string | RegExp) => fireEvent.click(await screen.find
 const search = (text: string) =>
   fireEvent.change(screen.getByRole('textbox', { name: 'Поиск по платежам' }), { target: { value: text } })
 
-const pickPeriod = async (current: string | RegExp, period: string) => {
-  await press(current)
+const pickPeriod = async (period: string) => {
+  await press('Период')
   fireEvent.click(within(await screen.findByRole('dialog')).getByRole('button', { name: period }))
 }
 
@@ -57,8 +57,8 @@ test('rows are found by names, sums and directions without asking the bank', asy
 test('of two periods chosen quickly only the newer one shows, also after something was paid', async () => {
   await vi.waitFor(() => expect(rows().length).toBeGreaterThan(10))
   sandbox.faults.add({ path: '/search', delay: 60, times: 1 })
-  await pickPeriod('Период', 'За год')
-  await pickPeriod(/–/, 'Неделя')
+  await pickPeriod('За год')
+  await pickPeriod('Неделя')
   const { list } = historyOf()
   const weekAgo = Date.now() - 8 * 24 * 60 * 60 * 1000
   const isOfWeek = () => historyOf().list.data.every(({ date = '' }) => Date.parse(`${date}Z`) > weekAgo)
@@ -73,7 +73,7 @@ test('of two periods chosen quickly only the newer one shows, also after somethi
 test('a filter that could not be read shows no rows of another one', async () => {
   await vi.waitFor(() => expect(rows().length).toBeGreaterThan(10))
   sandbox.faults.add({ path: '/search', status: 500, times: 1 })
-  await pickPeriod('Период', 'Неделя')
+  await pickPeriod('Неделя')
   await screen.findByText('Ошибка при получении данных')
   expect(rows()).toEqual([])
   await press('Обновить')

@@ -1,8 +1,8 @@
-import { declareForm } from '@/forms/state/declareForm'
 import type { OperationsFilterValues } from '../filter/operationsFilter'
+import { declareListFilter } from '../filter/useListFilter'
 import { HistoryHeader } from './HistoryHeader'
 import { OperationsList } from './OperationsList'
 
-const form = declareForm<OperationsFilterValues>('OperationsPage')
+const filter = declareListFilter<OperationsFilterValues>('OperationsPage')
 
-export const OperationsPage = () => <OperationsList form={form} beside={<HistoryHeader />} />
+export const OperationsPage = () => <OperationsList declared={filter} beside={<HistoryHeader />} />

@@ -1,12 +1,12 @@
 import { useSelector } from '@/core/store/hooks'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { declareForm } from '@/forms/state/declareForm'
 import { anyOf, is } from '../filter/conditions'
 import type { OperationsFilterValues } from '../filter/operationsFilter'
+import { declareListFilter } from '../filter/useListFilter'
 import { historySelectors } from '../historySelectors'
 import { OperationsList } from './OperationsList'
 
-const form = declareForm<OperationsFilterValues>('PayedChargesPage')
+const filter = declareListFilter<OperationsFilterValues>('PayedChargesPage')
 
 /** Invoices are paid as "SERVICE", taxes and fines as "BUDGET", housing bills to a company or a person. */
 const billTypes = ['SERVICE', 'BUDGET', 'LEGAL', 'INDIVIDUAL']
@@ -20,5 +20,5 @@ const paidBills = {
 export function PayedChargesPage() {
   const types = useSelector(historySelectors.typesSelector)
   const offered = types.filter(({ id }) => billTypes.includes(id) || id === 'BUDGET_FPS')
-  return <OperationsList form={form} part={paidBills} types={offered} />
+  return <OperationsList declared={filter} part={paidBills} types={offered} />
 }

@@ -71,7 +71,10 @@ function repeatAddress(operation: Partial<OperationDocument>): Address | undefin
 
 async function askToSwitchOff(id: string) {
   const [isSure, { autoPaymentActions }] = await Promise.all([
-    popupService.askYesOrNo({ text: localize('autoPayment/recall/confirm/title') }),
+    popupService.askYesOrNo({
+      text: localize('autoPayment/recall/confirm/title'),
+      confirm: localize('popup/answer/switchOff'),
+    }),
     import('../schedule/autoPaymentActions'),
   ])
   if (!isSure) return modalMenuActions.modalMenuClose()

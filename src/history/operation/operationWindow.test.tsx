@@ -85,7 +85,7 @@ test('a planned payment shows its own day and sum, and leads to its schedule', a
   historyActions.openOperationModalDetails({ id: '800002', date: planned?.date })
   openWindow()
   await screen.findByText('Плановый')
-  expect(words()).toContain('−3 000,00 ₽')
+  expect(words()).toContain('3 000,00 ₽')
   fireEvent.click(await button('Основное заявление'))
   await vi.waitFor(() => expect(getState().modal.data).toMatchObject({ id: '800002', date: undefined }))
   expect(await button('Подробности по операции')).toBeDefined()

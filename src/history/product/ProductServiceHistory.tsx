@@ -1,20 +1,20 @@
-import { useLayoutEffect, useState } from 'react'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
-import { useSelector } from '@/core/store/hooks'
-import { BoundForm } from '@/forms/state/BoundForm'
-import { declareForm } from '@/forms/state/declareForm'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
-import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { is, withinPeriod } from '../filter/conditions'
-import { isPeriodValid, validateOperationsFilter } from '../filter/operationsFilter'
-import { PeriodFields } from '../filter/PeriodFields'
+import { periodWords } from '../filter/filterWords'
+import { EmptyText, ListEnd } from '../filter/ListEnd'
+import { ListFilter } from '../filter/ListFilter'
+import { noPeriod, type Period, validatePeriod } from '../filter/operationsFilter'
+import { PeriodSection } from '../filter/PeriodSection'
+import { declareListFilter } from '../filter/useListFilter'
 import { usePagedHistory } from '../filter/usePagedHistory'
 import { useOwnProducts } from '../items/useOwnProducts'
 import { ServiceOperationItem } from '../requests/ServiceOperationItem'
 import { productHistoryActions } from '../state/productHistory'
-import { type ProductFilterValues, selectPageSize, useProductFilter } from './useProductFilter'
+import { selectPageSize, useProductFilter } from './useProductFilter'
 import './productHistory.css'
 
 interface ProductServiceHistoryProps {
@@ -22,58 +22,43 @@ interface ProductServiceHistoryProps {
   readonly emptyText?: TextKey
 }
 
-const form = declareForm<ProductFilterValues>('ProductServiceHistory')
+const declared = declareListFilter<Period>('ProductServiceHistory')
 const unread = { list: fetchStatusWrappers.notFetched([]), offset: 0 }
 
 function Requests({ id, emptyText = 'transactions/empty' }: ProductServiceHistoryProps) {
+  const mobile = useIsNarrow()
   const pageSize = useSelector(selectPageSize)
   const entry = useSelector(({ productHistory }) => productHistory.serviceHistory[id] ?? unread)
   const products = useOwnProducts()
-  const [isFolded, setFolded] = useState(true)
-  const [period, change] = useProductFilter(form, id)
-  const isValid = isPeriodValid(period)
+  const filter = useProductFilter(declared, id, noPeriod)
   const { pagedList, turnTo, retry } = usePagedHistory({
     slot: entry.list,
-    conditions: isValid ? [is('targetId', id), ...withinPeriod('docDate', period)] : undefined,
+    conditions: [is('targetId', id), ...withinPeriod('docDate', filter.applied)],
     fetch: request => productHistoryActions.fetchServiceHistory(request, id),
     setOffset: offset => productHistoryActions.setServiceHistoryOffset(offset, id),
   })
-  // An invalid period from an earlier visit keeps the list from being read, so its fields are shown.
-  useLayoutEffect(() => {
-    if (!isValid) setFolded(false)
-  }, [isValid])
-
+  const period = periodWords(filter.applied)
   return (
     <div className="ryx-product-history">
-      <HeaderBlock
-        plain
-        header={<Text k="history/serviceHistory" />}
-        link={{ href: '/serviceHistory', text: <Text k="history/allServiceOperations" /> }}
-      >
-        {!isFolded && (
-          <BoundForm
-            form={form}
-            formKey={id}
-            className="ryx-list-filter"
-            validate={validateOperationsFilter}
-            destroyOnUnmount={false}
-          >
-            <PeriodFields period={period} onPick={change} />
-          </BoundForm>
-        )}
-      </HeaderBlock>
+      <ListFilter filter={filter} words={[period]} validate={validatePeriod}>
+        <PeriodSection form={filter.form} />
+      </ListFilter>
       {pageSize > 0 && (
         <ListComponent
           items={pagedList}
           itemComponent={ServiceOperationItem}
           itemProps={{ products, showIndex: true, modalPrevPage: 'serviceHistory' }}
           processorType="operations"
-          textResource={{ header: <Text k="transactions/listHeader" />, empty: <Text k={emptyText} /> }}
-          tarvikFilterHeader={{ type: 'right', onClickHeader: () => setFolded(!isFolded) }}
+          textResource={{
+            header: <Text k="history/serviceHistory" />,
+            empty: <EmptyText of="requests" period={period} usual={emptyText} />,
+          }}
+          link={!mobile && { href: '/serviceHistory', text: <Text k="history/allServiceOperations" /> }}
           pages={{ pageSize, value: entry.offset, onChange: offset => turnTo(offset, pageSize) }}
           onReload={retry}
         />
       )}
+      <ListEnd list={pagedList} period={period} onChange={() => filter.setOpen(true)} />
     </div>
   )
 }

@@ -1,26 +1,23 @@
-import { useLayoutEffect, useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { EntityType } from '@/core/data/entityTypes'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
-import { operationDirectionOptions } from '@/documents/historyFilters'
-import { BoundForm } from '@/forms/state/BoundForm'
-import { declareForm } from '@/forms/state/declareForm'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { useData } from '@/ui/data/useData'
 import { ListComponent } from '@/ui/list/ListComponent'
-import { ChipFilters } from '../filter/ChipFilters'
-import { validateOperationsFilter } from '../filter/operationsFilter'
+import { periodWords } from '../filter/filterWords'
+import { EmptyText, ListEnd } from '../filter/ListEnd'
+import { declareListFilter } from '../filter/useListFilter'
 import { combineOperations } from '../helpers/operationDates'
 import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
 import { useOwnProducts } from '../items/useOwnProducts'
 import { createOperationSearch } from '../list/operationSearch'
 import { productHistoryActions } from '../state/productHistory'
-import { PeriodHints } from './PeriodHints'
-import { ProductFilterBlock } from './ProductFilterBlock'
-import { type ProductFilterValues, selectPageSize, useProductFilter } from './useProductFilter'
-import { startingPeriod, useProductOperations, usualPeriod } from './useProductOperations'
+import { ProductFilterBar } from './ProductFilterBar'
+import { selectPageSize } from './useProductFilter'
+import { type ProductFilterValues, useProductOperations } from './useProductOperations'
 import './productHistory.css'
 
 interface ProductTransactionsProps {
@@ -31,19 +28,16 @@ interface ProductTransactionsProps {
   readonly modalPrevPage?: string | undefined
 }
 
-const form = declareForm<ProductFilterValues>('ProductTransactions')
+const declared = declareListFilter<ProductFilterValues>('ProductTransactions')
 
 function Transactions(props: ProductTransactionsProps) {
   const { productId, emptyText = 'transactions/empty', modalPrevPage } = props
   const mobile = useIsNarrow()
-  const configs = useSelector(selectData(dataIds.CONFIGS))
   const pageSize = useSelector(selectPageSize)
-  const operations = useProductOperations({ ...props, form, fetch: productHistoryActions.fetchOperations })
-  const { entry, values, change, pagedList, turnTo, retry } = operations
+  const operations = useProductOperations({ ...props, declared, fetch: productHistoryActions.fetchOperations })
+  const { entry, filter, pagedList, turnTo, retry } = operations
   const products = useOwnProducts()
   const categories = useData(dataIds.MCC_CODE)
-  // A search from an earlier visit is shown, since it hides operations.
-  const [isFolded, setFolded] = useState(mobile || !entry.searchText)
 
   // A phone has no search bar here, so the customer could not clear the text.
   const searchText = mobile ? '' : entry.searchText
@@ -57,59 +51,33 @@ function Transactions(props: ProductTransactionsProps) {
     [status, data, search, searchText, pageSize],
   )
   const relation = useMemo(() => [productId], [productId])
-
-  const filter = mobile ? (
-    <ChipFilters
-      label="history/title/operationMove"
-      options={operationDirectionOptions}
-      chosen={values.operationType}
-      onChoose={operationType => change({ operationType })}
-      onAll={() => change({ ...usualPeriod(configs), operationType: [] })}
-      period={values}
-    />
-  ) : (
-    <ProductFilterBlock
-      productId={productId}
-      operations={operations}
-      header="history/operationHistory"
-      allOperations="/operations"
-    />
-  )
+  const isNarrowed = searchText !== '' || filter.applied.operationType.length > 0
+  const period = periodWords(filter.applied)
   return (
     <div className="ryx-product-history">
-      {!isFolded && (
-        <BoundForm form={form} formKey={productId} validate={validateOperationsFilter} destroyOnUnmount={false}>
-          {filter}
-        </BoundForm>
-      )}
-      <PeriodHints operations={operations} areDatesHidden={mobile || isFolded} />
+      <ProductFilterBar operations={operations} hasSearch={!mobile} />
       {pageSize > 0 && (
         <ListComponent
           items={{ ...pagedList, data: rows }}
           itemComponent={CustomOperationHistoryItem}
           itemProps={{ products, relation, searchText, modalPrevPage }}
           processorType="operations"
-          textResource={{ header: <Text k="transactions/listHeader" />, empty: <Text k={emptyText} /> }}
-          tarvikFilterHeader={{ type: 'right', onClickHeader: () => setFolded(!isFolded) }}
+          textResource={{
+            header: <Text k="transactions/listHeader" />,
+            empty: <EmptyText of="operations" period={period} isNarrowed={isNarrowed} usual={emptyText} />,
+          }}
+          link={!mobile && { href: '/operations', text: <Text k="history/allOperations" /> }}
           pages={{ pageSize, value: entry.offset, onChange: offset => turnTo(offset, pageSize) }}
           onReload={retry}
         />
       )}
+      <ListEnd list={pagedList} period={period} onChange={() => filter.setOpen(true)} />
     </div>
   )
 }
 
-/** The operations of one product, in its window or on its page. The period is kept until the sign-out. */
+/** The operations of one product, in its window or on its page. */
 export function ProductTransactions(props: ProductTransactionsProps) {
-  const { productId } = props
-  const configs = useSelector(selectData(dataIds.CONFIGS))
-  const [values, change] = useProductFilter(form, productId)
   const hasHistory = useSelector(state => selectData(dataIds.USER_SERVICES)(state)?.operationHistoryService)
-  const [preparedId, setPreparedId] = useState<string>()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening of a product
-  useLayoutEffect(() => {
-    change({ operationType: [], ...startingPeriod(values, configs) })
-    setPreparedId(productId)
-  }, [productId])
-  return hasHistory && preparedId === productId ? <Transactions key={productId} {...props} /> : null
+  return hasHistory && <Transactions key={props.productId} {...props} />
 }

@@ -2,16 +2,18 @@ import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { getState } from '@/core/store/store'
-import { formActions, selectForm } from '@/forms/state/formSlice'
+import { formActions } from '@/forms/state/formSlice'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { periodUntilToday } from '../filter/operationsFilter'
+import { recordStep } from '@/platform/browserSteps'
 import { ProductServiceHistory } from './ProductServiceHistory'
 import { ProductTransactions } from './ProductTransactions'
 
@@ -25,6 +27,12 @@ const list = (productId = id) => getState().productHistory.operations[productId]
 const read = (requests: number, productId = id) =>
   vi.waitFor(() => expect([searches.length, list(productId)?.status]).toEqual([requests, fetchStatuses.FETCHED]))
 const tap = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }))
+
+const choose = async (name: string) => {
+  await tap('Фильтр')
+  await tap(name)
+  await tap('Применить')
+}
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
@@ -49,8 +57,7 @@ test('a credit is asked for by its own column', async () => {
 test('a period is asked for at once, the last known page asks for more, and the search asks for nothing', async () => {
   showCard()
   await read(1)
-  await tap('Фильтр')
-  await tap('За год')
+  await choose('За год')
   await read(2)
   expect(list()?.data).toHaveLength(100)
   await tap(/10$/)
@@ -64,41 +71,60 @@ test('a period is asked for at once, the last known page asks for more, and the 
 
   cleanup()
   showCard()
-  expect(screen.getByRole<HTMLInputElement>('textbox', { name: /Поиск/ }).value).toBe('AURORA hotel')
+  expect(screen.getByRole<HTMLInputElement>('textbox', { name: /Поиск/ }).value).toBe('')
 })
 
-test('a phone chooses a direction, and is told of a period that can’t be asked for; a new opening clears both', async () => {
+test('a direction is chosen, and a period that can’t be asked for is told at its field', async () => {
   setNarrow(true)
   showCard()
   await read(1)
-  await tap('Фильтр')
-  await tap('Пополнение')
+  await choose('Пополнение')
   await read(2)
   expect(list()?.data.every(({ toId }) => toId === id)).toBe(true)
+  expect(screen.getByRole('status').textContent).toBe('Пополнение, за месяц')
 
-  formActions.change({ form: 'ProductTransactions', field: `${id}.dateStart`, value: '2001-01-01 00:00:00' })
+  await tap('Фильтр')
+  const change = (value: string) => formActions.change({ form: 'ProductTransactions', field: 'dateStart', value })
+  change('2001-01-01 00:00:00')
   await screen.findByText('Задайте период не более 366 дней.')
-  formActions.change({ form: 'ProductTransactions', field: `${id}.dateStart`, value: '2999-01-01 00:00:00' })
+  change('2999-01-01 00:00:00')
   await screen.findByText('Пожалуйста, введите дату после даты начала')
+  await tap('Применить')
   expect(searches).toHaveLength(2)
-  cleanup()
-  showCard()
-  await read(3)
-  expect(searches[2]).toBe(searches[0])
 })
 
-test('a period is kept, and a failure shows no rows of the period before', async () => {
+test('the filter begins anew, except after a step back; a usual period is always that of today', async () => {
+  const reopen = (action: 'PUSH' | 'POP') => {
+    cleanup()
+    recordStep(action)
+    showCard()
+  }
   showCard()
   await read(1)
-  await tap('Фильтр')
+  await choose('Пополнение')
+  await read(2)
+  const tomorrow = dayjs().add(1, 'day')
+  vi.useFakeTimers({ now: tomorrow.toDate(), toFake: ['Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  reopen('POP')
+  await read(3)
+  expect(screen.getByRole('status').textContent).toBe('Пополнение, за месяц')
+  expect(searches[2]).toContain(getDateApi(tomorrow.startOf('day').add(1, 'day')))
+  reopen('PUSH')
+  await read(4)
+  expect(screen.getByRole('status').textContent).toBe('За месяц')
+})
+
+test('a failure shows no rows of the period before, and one tap undoes the filter', async () => {
+  showCard()
+  await read(1)
   sandbox.faults.add({ path: 'operations/search', status: 500, times: 1 })
-  await tap('Неделя')
+  await choose('Неделя')
   await screen.findByRole('button', { name: 'Обновить' })
   expect(screen.queryAllByRole('listitem')).toEqual([])
-  cleanup()
-  showCard()
-  await vi.waitFor(() => expect(list()?.status).toBe(fetchStatuses.FETCHED))
-  expect(selectForm(getState(), 'ProductTransactions')?.values?.[id]).toMatchObject(periodUntilToday('thisWeek'))
+  await tap('Сбросить фильтр')
+  await read(3)
+  expect(searches[2]).toBe(searches[0])
 })
 
 test('a customer without the history of operations waits for no list', async () => {

@@ -1,32 +1,35 @@
-import { shallowEqual } from 'react-redux'
+import { useLayoutEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
-import { joinPath } from '@/core/utils/paths'
-import type { Form } from '@/forms/state/declareForm'
-import { formActions } from '@/forms/state/formSlice'
-import { pickFormValues } from '@/forms/state/formValues'
-import type { OperationsFilterValues } from '../filter/operationsFilter'
-import { filterValuesOf } from '../filter/useOperationsFilter'
+import { getState } from '@/core/store/store'
+import { hasReturned } from '@/platform/browserSteps'
+import { openerOf } from '@/products/windowOpener'
+import type { Period } from '../filter/operationsFilter'
+import { type ListFilter, useListFilter } from '../filter/useListFilter'
 
-export type ProductFilterValues = Pick<OperationsFilterValues, 'dateStart' | 'dateEnd' | 'operationType'>
-
-const fieldNames = ['dateStart', 'dateEnd', 'operationType']
-
-/** The filter of one product. One form has the filters of all products, each in its own section. */
-export function useProductFilter({ name }: Form<ProductFilterValues>, productId: string) {
-  const held = useSelector(
-    state => pickFormValues({ state, formName: name, formKey: productId, fieldNames }),
-    shallowEqual,
+/**
+ * The filter of one product's list. On a page it is kept for a step back, as everywhere; in the product's window, while
+ * an operation is open that leads back to the list.
+ */
+export function useProductFilter<Values extends Period>(
+  declared: ListFilter<Values>,
+  productId: string,
+  start: Values,
+) {
+  const [isInWindow] = useState(() => getState().modal.isOpen)
+  const filter = useListFilter(declared, {
+    start,
+    place: `${isInWindow ? 'window' : 'page'} ${productId}`,
+    isReturn: isInWindow || hasReturned(),
+  })
+  useLayoutEffect(
+    () => () => {
+      if (isInWindow && !openerOf(getState().modal.data)) declared.left.change('place', undefined)
+    },
+    [isInWindow, declared],
   )
-  const values: ProductFilterValues = filterValuesOf(held)
-  const change = (changed: Partial<ProductFilterValues>) => {
-    for (const [field, value] of Object.entries(changed)) {
-      formActions.change({ form: name, field: joinPath(productId, field), value })
-    }
-  }
-  return [values, change] as const
+  return filter
 }
 
 /** The number of rows on a page. With 0 the bank wants no list at all. */

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react'
 import type { FilterCondition, SearchRequest } from '@/core/api/searchRequest'
 import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
@@ -5,17 +6,19 @@ import { selectData } from '@/core/data/dataSlice'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
-import type { Form } from '@/forms/state/declareForm'
 import { anyOf, is, withinPeriod } from '../filter/conditions'
-import { isPeriodAllowed, isPeriodValid, type Period, periodUntilToday } from '../filter/operationsFilter'
+import { isPeriodAllowed, type OperationsFilterValues, type Period, periodUntilToday } from '../filter/operationsFilter'
+import type { ListFilter } from '../filter/useListFilter'
 import { usePagedHistory } from '../filter/usePagedHistory'
 import { productHistoryActions } from '../state/productHistory'
-import { type ProductFilterValues, useProductFilter } from './useProductFilter'
+import { useProductFilter } from './useProductFilter'
+
+export type ProductFilterValues = Pick<OperationsFilterValues, 'dateStart' | 'dateEnd' | 'operationType'>
 
 interface ListedProduct {
   readonly productId: string
   readonly productType: EntityType
-  readonly form: Form<ProductFilterValues>
+  readonly declared: ListFilter<ProductFilterValues>
   /** Must send at once, without waiting for an earlier request. The latest answer is kept. */
   readonly fetch: (request: SearchRequest, productId: string) => Promise<unknown>
 }
@@ -23,15 +26,9 @@ interface ListedProduct {
 const unread = { list: fetchStatusWrappers.notFetched([]), offset: 0, searchText: '', onTimeout: false }
 
 /** The last month, or the last week if the bank does not allow a month. */
-export function usualPeriod(configs: Configs): Period {
+function usualPeriod(configs: Configs): Period {
   const month = periodUntilToday('thisMonth')
   return isPeriodAllowed(month, configs) ? month : periodUntilToday('thisWeek')
-}
-
-/** The kept period, or the usual one if the kept period can't be requested. */
-export function startingPeriod({ dateStart, dateEnd }: Period, configs: Configs): Period {
-  const kept = { dateStart, dateEnd }
-  return (dateStart || dateEnd) && isPeriodValid(kept) && isPeriodAllowed(kept, configs) ? kept : usualPeriod(configs)
 }
 
 function ofProduct({ productId, productType }: ListedProduct, { operationType }: ProductFilterValues) {
@@ -42,26 +39,26 @@ function ofProduct({ productId, productType }: ListedProduct, { operationType }:
 
 /** Reads the operations of one product, again whenever its filter changes. */
 export function useProductOperations(product: ListedProduct) {
-  const { productId, form, fetch } = product
+  const { productId, declared, fetch } = product
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const entry = useSelector(({ productHistory }) => productHistory.operations[productId] ?? unread)
-  const [values, change] = useProductFilter(form, productId)
+  const filter = useProductFilter(declared, productId, { ...usualPeriod(configs), operationType: [] })
+  useLayoutEffect(() => {
+    if (!filter.isKept) productHistoryActions.searchOperations('', productId)
+  }, [filter.isKept, productId])
 
-  const isFullHistory = configs.operationHistory?.enabled
-  const isAllowed = isPeriodAllowed(values, configs) && (!isFullHistory || values.dateStart !== null)
-  const isValid = isPeriodValid(values)
   const conditions: readonly FilterCondition[] = [
-    ...withinPeriod('date', values),
-    ...ofProduct(product, values),
-    ...(isFullHistory ? [] : [is('filterWithoutExternal', true)]),
+    ...withinPeriod('date', filter.applied),
+    ...ofProduct(product, filter.applied),
+    ...(configs.operationHistory?.enabled ? [] : [is('filterWithoutExternal', true)]),
   ]
   const { pagedList, turnTo, retry } = usePagedHistory({
     slot: entry.list,
-    conditions: isAllowed && isValid ? conditions : undefined,
+    conditions,
     fetch: request => fetch(request, productId),
     setOffset: offset => productHistoryActions.setOperationsOffset(offset, productId),
   })
-  return { entry, values, change, isAllowed, isValid, pagedList, turnTo, retry }
+  return { productId, productType: product.productType, entry, filter, pagedList, turnTo, retry }
 }
 
 export type ProductOperations = ReturnType<typeof useProductOperations>

@@ -17,7 +17,7 @@ import { requestRows } from './requestRows'
 import { ServiceHistoryPage } from './ServiceHistoryPage'
 import { ServiceOperationDetailsWindow } from './ServiceOperationDetailsWindow'
 import { ServiceOperationItem } from './ServiceOperationItem'
-import { serviceConditions } from './serviceFilter'
+import { noServiceFilter, serviceConditions } from './serviceFilter'
 
 let sandbox: Sandbox
 
@@ -35,7 +35,7 @@ beforeEach(async () => {
 
 test('the kinds are asked for by the names of the server, and credits leave the chosen products out', () => {
   const is = (column: string) => (value: string) => ({ column, op: '=', value })
-  const filter = { product: ['42'], status: ['processed,unknown'] }
+  const filter = { ...noServiceFilter, product: ['42'], status: ['processed,unknown'] }
   expect(serviceConditions({ ...filter, targetType: ['CARD'] })).toEqual([
     { or: ['PAYMENT_CARD'].map(is('targetType')) },
     { or: ['processed', 'unknown'].map(is('clientState')) },
@@ -74,7 +74,7 @@ test.each<[Partial<ServiceOperation>, RegExp]>([
   [{ docType: 'openDepositService', targetProductType: 'Копилка' }, /вклада «Копилка»$/],
   [{ docType: 'openDepositService', targetId: 'card', targetNumber: '1' }, /вклада$/],
   [{ docType: 'creditContractConfirmation', contractNumber: '12/345' }, /\S {2}№12\/345$/],
-  [{ docType: 'fpsLinkService', targetId: 'account' }, /Текущий \*6605$/],
+  [{ docType: 'fpsLinkService', targetId: 'account' }, /Текущий •• 6605$/],
   [{ docType: 'fpsMe2MePullApplication', targetId: 'account', targetNumber: '6605' }, /^\D+$/],
 ])('a row names its target: %j', (fields, title) => {
   const account = { id: 'account', entityType: entityTypes.ACCOUNT, number: '40817810000000006605' }
@@ -111,6 +111,7 @@ test('the window shows nothing of another request, tells a failure, and mails on
 })
 
 test('a phone mails a request, and has its buttons back afterwards', async () => {
+  const mail = vi.spyOn(console, 'log').mockImplementation(() => {})
   const { app } = getState()
   appActions.setDeviceInfo({ ...app, mobile: true })
   onTestFinished(() => void appActions.setDeviceInfo(app))
@@ -121,6 +122,7 @@ test('a phone mails a request, and has its buttons back afterwards', async () =>
   expect(screen.queryByRole('button', { name: 'Версия для печати' })).toBeNull()
   await tap('Отправить')
   await screen.findByRole('button', { name: 'Версия для печати' })
+  expect(mail).toHaveBeenCalledOnce()
 })
 
 test.each([

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
-import { ConfirmationStepIndicator } from '@/confirmation/dialog/ConfirmationStepIndicator'
 import { isStatusProcessed } from '@/confirmation/documentStatusHelpers'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
@@ -17,9 +16,8 @@ import { type Result, resultOf } from './result'
 import './OperationResultPage.css'
 
 /** The text of an alert, for documents whose success has no result page. */
-function successAlertOf({ params, outcome }: Result, { app, routing }: RootState): TextKey | undefined {
+function successAlertOf({ params, outcome }: Result, { app }: RootState): TextKey | undefined {
   if (outcome !== 'success') return undefined
-  if (routing.location.pathname === '/user/changePass') return 'passwordRecovery/passwordChanged'
   const isGivenConsent = params.operationId === DocType.fpsMe2MePullApplication && isStatusProcessed(params.status)
   return app.mobile && isGivenConsent ? 'fps/disconnectFPSPay/status/processed' : undefined
 }
@@ -75,7 +73,6 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
       <ResultHead result={result} />
       <ResultBody result={result} onLeave={onLeave} />
       <ModalButtons>
-        <ConfirmationStepIndicator step={3} />
         {onLeave && (
           <Button classModifiers={params.returnTextButton && 'red'} onClick={onLeave}>
             <Text k={leaveTextOf(result)} />

@@ -7,6 +7,7 @@ import { isRecord } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
 import { DocType } from '@/documents/documentTypes'
 import { Text } from '@/i18n/localize'
+import { PartlyPicture } from '@/icons/results/PartlyPicture'
 import { ProcessPicture } from '@/icons/results/ProcessPicture'
 import { RejectPicture } from '@/icons/results/RejectPicture'
 import { SuccessPicture } from '@/icons/results/SuccessPicture'
@@ -16,7 +17,12 @@ import { ConfirmationHeaderBar } from './ConfirmationHeaderBar'
 import { creditRequestText } from './creditRequestText'
 import type { Result } from './result'
 
-const pictures = { success: SuccessPicture, process: ProcessPicture, reject: RejectPicture } as const
+const pictures = {
+  success: SuccessPicture,
+  partly: PartlyPicture,
+  process: ProcessPicture,
+  reject: RejectPicture,
+} as const
 
 function Picture({ outcome, isAwaited }: Pick<Result, 'outcome' | 'isAwaited'>) {
   const Drawing = pictures[outcome]

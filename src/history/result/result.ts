@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { documentSum } from '@/confirmation/code/documentSum'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { isChargeByFps } from '@/confirmation/document/ChargeConfirmDetails'
 import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
@@ -6,9 +7,13 @@ import { documentSteps } from '@/core/serverValues'
 import { DocType, isMerchantDocType } from '@/documents/documentTypes'
 import { type ConfirmationItem, HistoryItemId } from '@/documents/rows'
 import { localize } from '@/i18n/localize'
+import { getFormattedAmount } from '@/i18n/money/amounts'
 import { isTakenByFps, withFpsStatus } from './fpsStatusRow'
 
-export type Outcome = 'success' | 'process' | 'reject'
+type Decision = 'success' | 'process' | 'reject'
+
+/** "partly" is a success that lacks something. */
+export type Outcome = Decision | 'partly'
 
 /** "charge" is a payment to the state through the Faster Payments System, "shop" one to a shop or its subscription. */
 export type Subject = 'charge' | 'shop' | 'document'
@@ -30,7 +35,7 @@ export interface Result {
   readonly details: readonly ConfirmationItem[]
 }
 
-const outcomes: Readonly<Record<string, Outcome>> = {
+const outcomes: Readonly<Record<string, Decision>> = {
   [documentSteps.PROCESSED]: 'success',
   [documentSteps.ACCEPTED]: 'success',
   [documentSteps.INPROGRESS]: 'process',
@@ -38,7 +43,7 @@ const outcomes: Readonly<Record<string, Outcome>> = {
 }
 
 /** A document without a status is still in process if a final status is awaited. Otherwise it has succeeded. */
-function outcomeOf(params: ConfirmationRequest, response: ConfirmationResponse): Outcome {
+function outcomeOf(params: ConfirmationRequest, response: ConfirmationResponse): Decision {
   const isToCome = params.waitForFinalStatusUpdate === true
   const status = params.status ?? (isToCome ? undefined : response.status)
   return outcomes[status ?? ''] ?? (isToCome && !status ? 'process' : 'success')
@@ -86,11 +91,21 @@ function headingOf(params: ConfirmationRequest, response: ConfirmationResponse, 
 
 const isSum = ({ id }: ConfirmationItem) => id === HistoryItemId.AMOUNT
 
+/** Among a plan's details its sum is no figure. The result of a new plan has the sum of one payment instead. */
+function sumOf({ isPlan }: ConfirmationRequest, { model }: ConfirmationResponse, rows: readonly ConfirmationItem[]) {
+  const sums = rows.filter(isSum)
+  if (!isPlan) return sums
+  if (model?.isPeriodicChange) return []
+  const sum = documentSum(model)
+  return sum ? sums.map(row => ({ ...row, info: getFormattedAmount(sum.amount, sum.currencyIso) })) : sums
+}
+
 export function resultOf(confirmation: Confirmation): Result {
   const { params: given = {}, response = {}, reqs = [], finalStatus, displayStatusLoader } = confirmation
   const known = withRefusal({ ...given, status: given.status ?? finalStatus }, response)
   const params = withSubscription(known, response, reqs)
-  const outcome = outcomeOf(params, response)
+  const decision = outcomeOf(params, response)
+  const outcome = decision === 'success' && params.isIncomplete ? 'partly' : decision
   return {
     params,
     response,
@@ -98,8 +113,8 @@ export function resultOf(confirmation: Confirmation): Result {
     subject: subjectOf(params, response),
     heading: headingOf(params, response, reqs),
     isAwaited: displayStatusLoader,
-    isPaid: params.operationType === 'payment' && outcome !== 'reject',
-    sum: reqs.filter(isSum),
+    isPaid: params.operationType === 'payment' && !params.isPlan && outcome !== 'reject',
+    sum: sumOf(params, response, reqs),
     details: withFpsStatus(reqs, params).filter(row => !isSum(row)),
   }
 }

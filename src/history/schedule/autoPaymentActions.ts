@@ -16,7 +16,7 @@ const loaderId = 'autoPayment.hide'
 const accepted = localize('autoPayment/requestAccepted')
 
 /** Even a processed application has only been accepted: the bank still sends it to the provider. */
-export const applicationTexts = { successText: accepted, successTextDone: accepted }
+export const asApplication = { successText: accepted, successTextDone: accepted, isPlan: true }
 
 export const autoPaymentActions = {
   /** Hides an automatic payment that is switched off from the list. */
@@ -45,7 +45,7 @@ export const autoPaymentActions = {
       operationId: DocType.service,
       operationType: 'payment',
       title,
-      ...applicationTexts,
+      ...asApplication,
       build: () => id,
       send: () => apiClient.post(path`v1/transfers/service/autopayments/${id}/terminate`),
       onSuccess: () => navigation.move('/autoPayments'),

@@ -1,3 +1,4 @@
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
@@ -36,7 +37,6 @@ export interface PaymentCalendar {
   readonly currentDate: number
   readonly viewType: 'd' | 'w' | 'm'
   readonly filter: readonly string[]
-  readonly isFilterOpen: boolean
   readonly isLoaderShown: boolean
   readonly hasFetchFailure: boolean
 }
@@ -64,8 +64,7 @@ function withPayments(dates: PaymentDates, documents: readonly ScheduledDocument
 const withoutPaymentsOf = (dates: PaymentDates, id: string): PaymentDates =>
   Object.fromEntries(Object.entries(dates).map(([day, { [id]: _, ...others }]) => [day, others]))
 
-export interface ReadPeriod {
-  readonly list?: readonly ScheduledDocument[]
+export interface ReadPeriod extends ListReply<ScheduledDocument> {
   readonly from: string
   readonly to: string
 }
@@ -75,13 +74,17 @@ const { fetching, fetched, fetchError } = fetchStatusWrappers
 export const paymentCalendarSlice = declareSlice('paymentCalendar', 'PAYMENT_CALENDAR.', {
   fetchPayments: {
     request: state => ({ ...state, list: fetching(state.list.data) }),
-    success: (state, { list = [], from, to }: ReadPeriod) => ({
-      ...state,
-      list: fetched(list),
-      dates: withPayments({}, list),
-      start: getDateValueFromApi(from).valueOf(),
-      end: getDateValueFromApi(to).valueOf(),
-    }),
+    success(state, { from, to, ...reply }: ReadPeriod) {
+      const list = listOf(reply)
+      if (!list) return { ...state, list: fetchError(state.list.data, reply) }
+      return {
+        ...state,
+        list: fetched(list),
+        dates: withPayments({}, list),
+        start: getDateValueFromApi(from).valueOf(),
+        end: getDateValueFromApi(to).valueOf(),
+      }
+    },
     failure: (state, error) => ({ ...state, list: fetchError(state.list.data, error) }),
   },
   fetchCurrentPayment: {
@@ -93,7 +96,6 @@ export const paymentCalendarSlice = declareSlice('paymentCalendar', 'PAYMENT_CAL
     }),
     failure: (state, error) => ({ ...state, currentPayment: fetchError(null, error) }),
   },
-  setIsFilterOpen: (state, isFilterOpen: boolean) => ({ ...state, isFilterOpen }),
   setCurrentDate: (state, currentDate: number) => ({ ...state, currentDate }),
   setViewType: (state, viewType: PaymentCalendar['viewType']) => ({ ...state, viewType }),
   setFilter: (state, filter: readonly string[]) => ({ ...state, filter }),

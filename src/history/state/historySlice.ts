@@ -1,5 +1,5 @@
 import { setShouldUpdate } from '@/confirmation/historyIsStale'
-import { freshAnswer } from '@/core/store/fetchedStages'
+import { freshAnswer, listOf } from '@/core/store/fetchedStages'
 import { command, declareSlice, handle, handleStages } from '@/core/store/slice'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
 import type { CreditRequest } from '@/documents/requestRecords'
@@ -35,8 +35,6 @@ export interface OperationsState extends ChangingHistory {
 export type HistoryPage = 'operations' | 'payedCharges' | 'serviceHistory' | 'brokerageHistory'
 
 interface PageFilter {
-  /** Whether the filter is hidden. */
-  readonly foldFilter: boolean
   readonly search: string
 }
 
@@ -72,9 +70,10 @@ declare module '@/core/store/state' {
 
 const prefix = 'SERVICE_HISTORY.'
 
-const lastOperations = freshAnswer<readonly OperationDocument[], HistoryListReply<OperationDocument>>([], ({ list }) =>
-  newestFirst(list),
-)
+const lastOperations = freshAnswer<readonly OperationDocument[], HistoryListReply<OperationDocument>>([], reply => {
+  const items = listOf(reply)
+  return items && newestFirst(items)
+})
 
 /** Requests for the lists of operations and of requests to the bank, and for the document that a window shows. */
 export const historyRequests = {
@@ -118,8 +117,6 @@ const withFilter = (filters: PageFilters, page: HistoryPage, change: Partial<Pag
 const { searchOperations, ...pageFilter } = declareSlice('history.pageFilter', prefix, {
   /** Sets all filters to not applied and empties the search of the page. */
   clearFilter: (state, page: HistoryPage = 'operations') => withFilter(state, page, { search: '' }),
-  toggleFilter: (state, page: HistoryPage = 'operations') =>
-    withFilter(state, page, { foldFilter: !state[page].foldFilter }),
   searchOperations: (state, { page, search }: { readonly page: HistoryPage; readonly search: string }) =>
     withFilter(state, page, { search }),
   fetchOmniSuccess: (

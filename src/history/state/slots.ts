@@ -1,4 +1,4 @@
-import { keptList } from '@/core/store/fetchedStages'
+import { keptList, type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StageHandlers } from '@/core/store/slice'
 import { getDateValueFromApi } from '@/i18n/dates/read'
@@ -11,8 +11,7 @@ interface Dated {
 }
 
 /** A page of a history as the server sends it. */
-export interface HistoryListReply<Item extends Dated = Dated> {
-  readonly list?: readonly Item[]
+export interface HistoryListReply<Item extends Dated = Dated> extends ListReply<Item> {
   /** The index of the page's first record in the whole history. */
   readonly offset?: number
   /** Some of the bank's systems were too slow to answer: the list may lack operations. */
@@ -31,10 +30,12 @@ export const newestFirst = <Item extends Dated>(list: readonly Item[] = []): rea
 /** Puts a page at its offset. Pages may arrive in any order, so there may be gaps for a while. */
 function mergePage<Item extends Dated>(
   known: readonly Item[],
-  { list, offset }: HistoryListReply<Item>,
-): readonly Item[] {
-  const page = newestFirst(list)
-  if (!offset) return page
+  reply: HistoryListReply<Item>,
+): readonly Item[] | undefined {
+  const items = listOf(reply)
+  const page = items && newestFirst(items)
+  const { offset } = reply
+  if (!offset || !page) return page
   const merged = known.slice()
   for (const [index, item] of page.entries()) merged[offset + index] = item
   return merged

@@ -1,13 +1,17 @@
-import { useLayoutEffect, useMemo } from 'react'
+import { useLayoutEffect, useMemo, useState } from 'react'
 import { useLocation, useParams } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
+import { historyPeriods, operationDirectionOptions } from '@/documents/historyFilters'
+import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { BoundForm } from '@/forms/state/BoundForm'
 import { useFormValues } from '@/forms/state/formValues'
 import { localize, Text } from '@/i18n/localize'
+import { hasReturned } from '@/platform/browserSteps'
 import { navigation } from '@/platform/navigation'
 import { routerHistory } from '@/platform/routerAdapter'
 import { getProductUrl, isAccount } from '@/products/helpers/kinds'
@@ -17,13 +21,17 @@ import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
 import { historyProducts } from '../filter/historyProducts'
-import { DirectionsField, PeriodChoice, pickRange, rangeChoice, StatementForm } from './StatementForm'
+import { periodUntilToday } from '../filter/operationsFilter'
+import { PeriodChoice } from './PeriodChoice'
+import { statementForm } from './statementForm'
 import { isStatementKind, listIds } from './statementKinds'
-import { isMiniChosen, periodErrors, requestStatement, selectDepth, statementForm } from './statementPeriod'
+import { offersMini, periodErrors, requestStatement, selectDepth } from './statementPeriod'
 import { useRefreshLock } from './useRefreshLock'
 
 /** The state of an address that the customer has reached by picking a product: the chosen period is kept. */
 const picked = 'picked'
+
+const byKey = { titleLocResKey: 'name' } as const
 
 /** The product named in the address. If the page was opened for one product, it offers only products of its kind. */
 function useProductChoice() {
@@ -48,23 +56,38 @@ function useProductChoice() {
   }, [accounts, cards, deposits, cardId, search])
 }
 
+/** Starts with the last week, unless the customer comes back or has only picked another product. */
+function useFirstPeriod(isPicked: boolean) {
+  const [isKept] = useState(isPicked || hasReturned())
+  useLayoutEffect(() => {
+    if (!isKept || !statementForm.values().dateStart) pickPeriod('thisWeek')
+  }, [isKept])
+}
+
+function pickPeriod(id: string) {
+  const { dateStart, dateEnd } = periodUntilToday(id)
+  statementForm.change('dateStart', dateStart)
+  statementForm.change('dateEnd', dateEnd)
+}
+
 function StatementRequest() {
   const { chosen, offered, pick } = useProductChoice()
-  const isResumed = useLocation().state === picked
   const chosenKind = getProductUrl(chosen)
   const kind = isStatementKind(chosenKind) ? chosenKind : undefined
   const depth = useSelector(selectDepth)
-  const isMini = useSelector(state => isMiniChosen(state, kind))
+  const { isMini: wantsMini, dateStart, dateEnd } = useFormValues(statementForm, ['isMini', 'dateStart', 'dateEnd'])
+  const isMini = useSelector(state => offersMini(state, kind)) && wantsMini === true
   const isFetching = useSelector(({ transactions }) => transactions.list.status === fetchStatuses.FETCHING)
-  const days = useFormValues(statementForm, ['dateStart', 'dateEnd'])
   const { seconds, lock } = useRefreshLock()
+  useFirstPeriod(useLocation().state === picked)
   useLayoutEffect(() => statementForm.change('product', chosen?.id), [chosen?.id])
 
-  const [error] = isMini ? [] : Object.values(periodErrors(days, depth))
+  const period = { dateStart, dateEnd }
+  const [error] = isMini ? [] : Object.values(periodErrors(period, depth))
   const isReady = kind && chosen && !error && !isFetching && seconds === 0
   const apply = () => {
     if (!isReady) return
-    void requestStatement({ kind, id: chosen.id }, isMini)
+    void requestStatement({ kind, id: chosen.id }, isMini ? undefined : period)
     lock()
     navigation.move(`/transactions-view/${kind}/${encodeURIComponent(chosen.id)}`)
   }
@@ -76,7 +99,12 @@ function StatementRequest() {
         </Button>
       }
     >
-      <StatementForm className="ryx-statement-form" depth={depth} isKept isResumed={isResumed} onSubmit={apply}>
+      <BoundForm
+        form={statementForm}
+        className="ryx-statement-form"
+        validate={values => periodErrors(values, depth)}
+        onSubmit={apply}
+      >
         <ProductPicker
           name={statementForm.fields.product}
           items={offered}
@@ -85,33 +113,39 @@ function StatementRequest() {
           hideClearLink
           hideAmount
           withStatus
-          titleUnderBalance
           minSearch={100}
           labelText="history/transactions/selectProduct"
           pickText="history/transactions/emptyProduct"
           emptyText="history/noProducts"
           onPick={pick}
         />
-        <PeriodChoice kind={kind} />
+        <PeriodChoice kind={kind} isMini={isMini} onPick={choice => statementForm.change('isMini', choice)} />
         {!isMini && (
           <>
             <PeriodPicker
-              {...rangeChoice}
+              items={historyPeriods}
+              itemsMap={byKey}
               labelText="history/title/datePeriod"
               hasPeriodBtnModal
-              formValues={days}
+              formValues={period}
               invalid={Boolean(error)}
-              onPick={pickRange}
+              onPick={pickPeriod}
             />
             {error && (
               <p className="ryx-form__error" role="alert">
                 {localize.textPropsPrepare(error)}
               </p>
             )}
-            <DirectionsField labelText="transactions/mini/transactionType" />
+            <LinkPicker
+              name={statementForm.fields.operationType}
+              labelText="transactions/mini/transactionType"
+              items={operationDirectionOptions}
+              itemsMap={byKey}
+              multipleSelect
+            />
           </>
         )}
-      </StatementForm>
+      </BoundForm>
     </Page>
   )
 }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Navigate, useParams } from 'react-router'
 import { useSelector } from '@/core/store/hooks'
 import { SendEmailForm } from '@/documents/SendEmailForm'
+import { serverDate } from '@/i18n/dates/format'
 import { productKindDative } from '@/i18n/details'
 import { Text, useTranslator } from '@/i18n/localize'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
@@ -14,16 +15,19 @@ import { ListComponent } from '@/ui/list/ListComponent'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { Page } from '@/ui/page/Page'
+import type { Direction } from '../filter/operationsFilter'
 import { balanceLines, totalLines } from './footerLines'
 import { selectFormedStatement, sendStatementByEmail } from './formedStatement'
 import { MiniStatementBlock } from './MiniStatementBlock'
 import { Lines, selectFigures } from './StatementFooter'
 import { StatementViewItem } from './StatementViewItem'
+import { statementForm } from './statementForm'
 import { findProduct } from './statementKinds'
-import { selectRowsOfDirections } from './statementRows'
+import { useStatementRows } from './statementRows'
 import { transactionsActions } from './transactionsSlice'
 
 const pageSize = 250
+const noDirections: readonly Direction[] = []
 
 function SaveOrSend() {
   const statement = useSelector(selectFormedStatement)
@@ -66,12 +70,21 @@ function SaveOrSend() {
 
 function PeriodStatement({ product }: { readonly product: ProductRecord }) {
   const figures = useSelector(selectFigures)
-  const rows = useSelector(selectRowsOfDirections)
+  const { operationType = noDirections } = useSelector(statementForm.values)
+  const rows = useStatementRows(operationType)
   const offset = useSelector(({ transactions }) => transactions.offset)
   const reload = () => figures.asked?.days && transactionsActions.fetchTransactions(figures.asked, figures.asked.days)
   return (
     <>
-      <Lines lines={totalLines(figures, true)} />
+      <Lines
+        header={
+          <Text
+            k="transactions/statementHeader"
+            args={[serverDate(figures.asked?.days?.beginDate), serverDate(figures.asked?.days?.endDate)]}
+          />
+        }
+        lines={totalLines(figures, true)}
+      />
       <SaveOrSend />
       <ListComponent
         className="tarvik-transactions"

@@ -1,13 +1,9 @@
-import { useEffect } from 'react'
+import { useCallback, useLayoutEffect, useState } from 'react'
 import { Navigate, useParams } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
-import { getState } from '@/core/store/store'
-import { LinkPicker } from '@/forms/choices/LinkPicker'
-import { LabeledField } from '@/forms/dates/LabeledField'
-import { useForm } from '@/forms/state/useForm'
 import { formatSecondsToMinutesSeconds } from '@/i18n/dates/durations'
 import { serverDate } from '@/i18n/dates/format'
 import { localize, Text } from '@/i18n/localize'
@@ -18,10 +14,13 @@ import { ListComponent } from '@/ui/list/ListComponent'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import { RefreshButton } from '@/ui/refresh/RefreshButton'
+import { type Direction, periodUntilToday } from '../filter/operationsFilter'
+import { type AppliedFilter, declareListFilter, useListFilter } from '../filter/useListFilter'
 import { TransactionItem } from '../transactions/TransactionItem'
 import { MiniStatementBlock } from './MiniStatementBlock'
+import { PeriodChoice } from './PeriodChoice'
+import { type StatementFilter, StatementFilterBar } from './StatementFilterBar'
 import { StatementFooter } from './StatementFooter'
-import { DirectionsField, PeriodChoice, pickRange, rangeChoice, StatementForm, showFirstPage } from './StatementForm'
 import { StatementProduct } from './StatementProduct'
 import {
   findProduct,
@@ -31,45 +30,24 @@ import {
   type StatementOwner,
   statementKinds,
 } from './statementKinds'
-import {
-  isMiniChosen,
-  overDepth,
-  periodErrors,
-  requestStatement,
-  selectDepth,
-  selectStatementInfo,
-  statementForm,
-} from './statementPeriod'
-import { refusalOf, selectRowsOfDays } from './statementRows'
+import { offersMini, overDepth, requestStatement, selectDepth, selectStatementInfo } from './statementPeriod'
+import { refusalOf, useStatementRows } from './statementRows'
 import { transactionsActions } from './transactionsSlice'
 import { useRefreshLock } from './useRefreshLock'
 
-const { fields } = statementForm
-
-/** Requests the chosen statement. An invalid period becomes the last week, and one that is too long is shortened. */
-function fetchChosen(owner: StatementOwner) {
-  const isMini = isMiniChosen(getState(), owner.kind)
-  if (!isMini) {
-    if (Object.keys(periodErrors(statementForm.values())).length > 0) pickRange('thisWeek')
-    const cut = overDepth(statementForm.values(), selectDepth(getState()))
-    if (cut) {
-      statementForm.change('dateStart', cut.dateStart)
-      void popupService.showAlert({ title: localize('popup/error'), text: localize(...cut.message) })
-    }
-  }
-  void requestStatement(owner, isMini)
-}
+const statementFilter = declareListFilter<StatementFilter>('StatementFilter')
 
 interface ListProps {
   readonly kind: StatementKind
   readonly product: ProductRecord
+  readonly directions: readonly Direction[]
   readonly pageSize: number
   readonly lockedFor: number
+  readonly onRefresh: () => void
 }
 
-function StatementList({ kind, product, pageSize, lockedFor }: ListProps) {
-  const refresh = useForm(statementForm).handleSubmit()
-  const rows = useSelector(selectRowsOfDays)
+function StatementList({ kind, product, directions, pageSize, lockedFor, onRefresh }: ListProps) {
+  const rows = useStatementRows(directions)
   const days = useSelector(({ transactions }) => transactions.asked?.days)
   const offset = useSelector(({ transactions }) => transactions.offset)
   const currencyIsoCode = useSelector(({ transactions }) => transactions.currencyIsoCode)
@@ -104,7 +82,7 @@ function StatementList({ kind, product, pageSize, lockedFor }: ListProps) {
         link={
           <span className="ryx-statement-refresh">
             <span role="timer">{formatSecondsToMinutesSeconds(lockedFor)}</span>
-            <RefreshButton isBusy={isFetching} disabled={isFetching || lockedFor > 0} onClick={() => void refresh()} />
+            <RefreshButton isBusy={isFetching} disabled={isFetching || lockedFor > 0} onClick={onRefresh} />
           </span>
         }
         pages={{ pageSize, value: offset, onChange: transactionsActions.setOffset }}
@@ -114,41 +92,56 @@ function StatementList({ kind, product, pageSize, lockedFor }: ListProps) {
   )
 }
 
+/** Applies a period that is too long in the longest allowed form, and says so. */
+function useStatementFilter(): AppliedFilter<StatementFilter> {
+  const depth = useSelector(selectDepth)
+  const filter = useListFilter(statementFilter, { start: { ...periodUntilToday('thisWeek'), operationType: [] } })
+  const apply = (values: StatementFilter) => {
+    const cut = overDepth(values, depth)
+    if (cut) void popupService.showAlert({ title: localize('popup/error'), text: localize(...cut.message) })
+    transactionsActions.setOffset(0)
+    filter.apply(cut ? { ...values, dateStart: cut.dateStart } : values)
+  }
+  return { ...filter, apply }
+}
+
 function Statement({ kind, product }: Pick<ListProps, 'kind' | 'product'>) {
   const { id } = product
   const { seconds, lock } = useRefreshLock()
-  const isMini = useSelector(state => isMiniChosen(state, kind))
+  const filter = useStatementFilter()
+  const { dateStart, dateEnd, operationType } = filter.applied
+  const [wantsMini, chooseMini] = useState(false)
+  const isMini = useSelector(state => offersMini(state, kind)) && wantsMini
   const isAsked = useSelector(({ transactions: { asked } }) => asked?.kind === kind && asked.id === id)
   const pageSize = useSelector(state => selectStatementInfo(state)?.recordsCount || 10)
-  useEffect(() => fetchChosen({ kind, id }), [kind, id])
 
-  const apply = () => {
-    fetchChosen({ kind, id })
-    lock()
-  }
+  // Rows, totals and what is printed are always of the period that the filter names.
+  const read = useCallback(
+    () => void requestStatement({ kind, id }, isMini ? undefined : { dateStart, dateEnd }),
+    [kind, id, isMini, dateStart, dateEnd],
+  )
+  useLayoutEffect(read, [read])
+
   const list = isMini ? (
     <MiniStatementBlock pageSize={pageSize} />
   ) : (
-    <StatementList kind={kind} product={product} pageSize={pageSize} lockedFor={seconds} />
+    <StatementList
+      kind={kind}
+      product={product}
+      directions={operationType}
+      pageSize={pageSize}
+      lockedFor={seconds}
+      onRefresh={() => {
+        read()
+        lock()
+      }}
+    />
   )
   return (
     <Page>
       <StatementProduct kind={kind} product={product} />
-      <StatementForm className="ryx-statement-form" onSubmit={() => seconds === 0 && apply()}>
-        <PeriodChoice kind={kind} onPick={apply} />
-        {!isMini && (
-          <>
-            <div className="ryx-statement-form__days">
-              <LabeledField name={fields.dateStart} labelText="periodicPayment/startDate" onChange={showFirstPage} />
-              <LabeledField name={fields.dateEnd} labelText="periodicPayment/endDate" onChange={showFirstPage} />
-            </div>
-            <div className="ryx-statement-form__choices">
-              <LinkPicker {...rangeChoice} onPick={pickRange} />
-              <DirectionsField />
-            </div>
-          </>
-        )}
-      </StatementForm>
+      <PeriodChoice kind={kind} isMini={isMini} onPick={chooseMini} />
+      {!isMini && <StatementFilterBar filter={filter} />}
       {isAsked ? list : <Loader />}
     </Page>
   )
@@ -163,7 +156,7 @@ function OfProduct({ kind, id }: StatementOwner) {
   )
 }
 
-/** The statement of one product, with the form that requests it. */
+/** The statement of one product, with the filter that chooses its period. */
 export function TransactionsPage() {
   const { product: kind, productId = '' } = useParams()
   if (!isStatementKind(kind)) return <Navigate replace to="/transactions" />

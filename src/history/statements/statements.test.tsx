@@ -9,16 +9,13 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
-import { dateToString } from '@/core/utils/dates'
 import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
 import { routerHistory } from '@/platform/routerAdapter'
 import { ProductStatementPage } from './ProductStatementPage'
 import { StatementViewPage } from './StatementViewPage'
-import { periodErrors, statementForm } from './statementPeriod'
-import { filterRows } from './statementRows'
+import { periodErrors } from './statementPeriod'
 import { TransactionsPage } from './TransactionsPage'
 
 let sandbox: Sandbox
@@ -48,14 +45,6 @@ const shown = () => document.body.textContent?.replace(/\s/g, ' ') ?? ''
 const sees = (text: string) => waitFor(() => expect(shown()).toContain(text))
 const daysAgo = (days: number) => dayjs().startOf('day').subtract(days, 'day')
 
-test('both days of a period count whole, by the local clock', () => {
-  const moments = ['2025-03-01 23:59:59', '2025-03-02 00:00:00', '2025-03-03 23:59:59', '2025-03-04 00:00:00']
-  const rows = moments.map((moment, number) => ({ number, docDate: getDateApi(moment), amount: number - 1.5 }))
-  const days = { dateStart: '2025-03-02 00:00:00', dateEnd: '2025-03-03 00:00:00' }
-  const numbers = (operationType: string[]) => filterRows(rows, { ...days, operationType }).map(({ number }) => number)
-  expect([[], ['plus', 'minus'], ['plus'], ['minus']].map(numbers)).toEqual([[1, 2], [1, 2], [2], [1]])
-})
-
 test.each([
   ['2024-01-02', '2025-01-01', {}],
   ['2024-01-01', '2025-01-01', { dateEnd: ['transactions/statementDepthError', '02.01.2024', '01.01.2025'] }],
@@ -65,17 +54,37 @@ test.each([
   expect(periodErrors({ dateStart, dateEnd }, 365)).toEqual(errors)
 })
 
-test('a period over the depth is told once, at the refresh, and the named one is fetched; then the button locks', async () => {
+test('a picked period is fetched, so that heading, totals and printed file are one statement', async () => {
+  open('/transactions/accounts/account-6605')
+  await sees(`Выписка за период с ${daysAgo(7).format('DD.MM.YYYY')}`)
+  await waitFor(() => expect(getState().transactions.storedDataId).not.toBe(''))
+  const ofWeek = getState().transactions
+  await press('Период')
+  await press('За год')
+  await sees(`Выписка за период с ${dayjs().subtract(1, 'year').format('DD.MM.YYYY')}`)
+  await waitFor(() => expect(getState().transactions.storedDataId).not.toBe(''))
+  expect(getState().transactions.storedDataId).not.toBe(ofWeek.storedDataId)
+  expect(getState().transactions.rests).not.toEqual(ofWeek.rests)
+
+  await press('Пополнение')
+  await sees('Пополнение, за год')
+  expect(shown()).not.toContain('₽−')
+})
+
+test('a period over the depth is told once, and the named one is fetched; a refresh locks its button', async () => {
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   open('/transactions/cards/card-0921')
-  await waitFor(async () => expect((await button('Обновить')).disabled).toBe(false))
-  act(() => statementForm.change('dateStart', dateToString(daysAgo(500))))
-  expect(alert).not.toHaveBeenCalled()
-
-  await press('Обновить')
+  await press('Период')
+  await press('Задать период')
+  const start = await screen.findByRole('textbox', { name: 'Дата с' })
+  fireEvent.change(start, { target: { value: daysAgo(500).format('DD.MM.YYYY') } })
+  fireEvent.blur(start)
+  await press('Применить')
   await sees(`Выписка за период с ${daysAgo(366).format('DD.MM.YYYY')}`)
   await sees('Процентная ставка по кредиту29,9 %')
   expect(alert).toHaveBeenCalledOnce()
+
+  await press('Обновить')
   expect((await button('Обновить')).disabled).toBe(true)
   expect(screen.getByRole('timer').textContent).toMatch(/^00:0[1-5]$/)
 })

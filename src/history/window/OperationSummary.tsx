@@ -156,6 +156,7 @@ export function OperationSummary({
   const operation: Operation = schedulePages.has(page) ? data : { ...data, ...currentData }
   const { sign, amount, currencyIso, ofProduct } = summarySum(operation, [source, target])
   const status = rowStatusOf(operation, configs)
+  const isHeld = operation.status === 'processed_hold'
   const partner = serviceName || partnerOf(data)
   const base: RelatedProps = {
     title: 'history/baseOperation',
@@ -194,7 +195,9 @@ export function OperationSummary({
         <FpsRefundMarker operation={data} />
         {(type === 'FPS_ME2MEPULL_DEBIT' || incomingTypes.has(type)) && <SbpLogo />}
         {!data.autoPayment && (
-          <p className={mergeModifiers('ryx-operation-summary__status', status.mark)}>{status.text}</p>
+          <p className={mergeModifiers('ryx-operation-summary__status', !isHeld && status.mark)}>
+            {isHeld ? <Text k="history/status/hold" /> : status.text}
+          </p>
         )}
       </header>
       {!hideInfo && <Pads operation={data} source={source} target={target} />}

@@ -10,7 +10,7 @@ import { historyActions } from '../historyActions'
 import type { OperationPageProps } from './operationPageProps'
 import './windowForms.css'
 
-const form = declareForm<{ readonly name: string }>('OperationCreateTemplate')
+const form = declareForm<{ readonly name: string }>('OperationCreateTemplate', { keeps: 'visit' })
 const checkName = check({ handler: required, message: 'templates/nameValidation' })
 
 /** Saves an operation as a template. The typed name is kept while another page is shown. */
@@ -24,7 +24,7 @@ export function OperationTemplateForm({ data: { id = '' } }: OperationPageProps)
   }
   return (
     <HeaderBlock className="ryx-operation-form" header={<Text k="templates/create" />}>
-      <BoundForm form={form} className="ryx-form" destroyOnUnmount={false} onSubmit={({ name = '' }) => save(name)}>
+      <BoundForm form={form} className="ryx-form" onSubmit={({ name = '' }) => save(name)}>
         <InputField
           name={form.fields.name}
           labelText="templates/name"

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { entityTypes } from '@/core/data/entityTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { summarySum } from './summarySum'
 
@@ -16,7 +17,9 @@ test.each<[string, Partial<OperationDocument>, object]>([
     bought,
     { sign: '−', amount: '5', currencyIso: 'USD', ofProduct: { amount: '475.50', currencyIso: 'RUR' } },
   ],
+  ['a credit payment', { type: 'CREDITPAYMENT', fromId: 'a', fromCurrencyIsoCode: 'RUR', amount: '7' }, { sign: '' }],
+  ['a payment to somebody', { type: 'PHONE', fromId: 'a', amount: '7' }, { sign: '−' }],
   ['a transfer in one currency', { fromCurrencyIsoCode: 'RUR', amount: '7' }, { amount: '7', ofProduct: undefined }],
 ])('%s shows each sum in its own currency', (_, operation, sums) => {
-  expect(summarySum(operation, [])).toMatchObject(sums)
+  expect(summarySum(operation, [{ entityType: entityTypes.ACCOUNT, id: 'a' }])).toMatchObject(sums)
 })

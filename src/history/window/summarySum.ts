@@ -4,7 +4,7 @@ import { listById } from '@/core/utils/lists'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { ProductRecord } from '@/products/productRecords'
-import { signOf } from '../items/operationSum'
+import { customSignOf, type Sign } from '../items/operationSum'
 
 interface Sum {
   readonly amount: Amount | undefined
@@ -12,33 +12,32 @@ interface Sum {
 }
 
 interface SummarySum extends Sum {
-  readonly sign: '+' | '−' | ''
+  readonly sign: Sign
   /** The sum in the currency of the product that has paid, if that is another one. */
   readonly ofProduct?: Sum | undefined
 }
 
 const rouble = currencyCodes.currISOCodeLegacy
 
-/** The sum of an operation with its sign. `ownProducts` are the customer's products that took part in it. */
+/** The sum of an operation with the sign that it has in the history. `ownProducts` are the customer's products that took part in it. */
 export function summarySum(
   operation: Partial<OperationDocument>,
   ownProducts: readonly (ProductRecord | undefined)[],
 ): SummarySum {
   const { amount, toSum, amountProduct, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   const products = listById<ProductRecord>(ownProducts.filter(product => product !== undefined))
-  const isIncome = signOf(operation, { products }) === '+'
+  const sign = customSignOf(operation, { products })
   if (!isZero(toSum)) {
     const currencyIso = toCurrencyIsoCode || fromCurrencyIsoCode || rouble
     const isExchange = !isZero(amount) && fromCurrencyIsoCode !== undefined && fromCurrencyIsoCode !== currencyIso
     return {
-      sign: isIncome ? '+' : '',
+      sign,
       amount: toSum,
       currencyIso,
       ofProduct: isExchange ? { amount, currencyIso: fromCurrencyIsoCode } : undefined,
     }
   }
   const currencyIso = fromCurrencyIsoCode || toCurrencyIsoCode || rouble
-  const sign = isIncome ? '+' : '−'
   const paidCurrency = operation.fromCurrencyIsoCodeProduct || rouble
   return {
     // A change of a schedule has no sum.

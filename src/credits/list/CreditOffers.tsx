@@ -1,0 +1,36 @@
+import { givenAddress } from '@/core/address'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
+import { Text } from '@/i18n/localize'
+import { PaymentScheduleIcon } from '@/icons/products/PaymentScheduleIcon'
+import { PercentIcon } from '@/icons/products/PercentIcon'
+import { rowTile } from '@/icons/tiles/tile'
+import { canOpenPage } from '@/navigation/routeSelectors'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { ListRow } from '@/ui/list/ListRow'
+
+const requestPicture = rowTile(PercentIcon, 'warm')
+const calculatorPicture = rowTile(PaymentScheduleIcon)
+
+/** The ways to a new credit, as far as the bank offers them. */
+export function CreditOffers() {
+  const canRequest = useSelector(canOpenPage('/openNewCreditRequest'))
+  const canCalculate = useSelector(canOpenPage('/creditCalc'))
+  const { useRetailService, useFrame, url } = useSelector(selectData(dataIds.CONFIGS)).creditCalcInfo ?? {}
+  const calculator = useRetailService || useFrame ? '/creditCalc' : url && givenAddress(url)
+  const hasCalculator = canCalculate && calculator
+  if (!canRequest && !hasCalculator) return null
+  return (
+    <HeaderBlock>
+      <ul>
+        {canRequest && (
+          <ListRow picture={requestPicture} title={<Text k="credit/open/custom" />} to="/openNewCreditRequest" />
+        )}
+        {hasCalculator && (
+          <ListRow picture={calculatorPicture} title={<Text k="credits/calc/header" />} to={calculator} />
+        )}
+      </ul>
+    </HeaderBlock>
+  )
+}

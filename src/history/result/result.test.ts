@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { confirmationState } from '@/confirmation/startingState'
+import { HistoryItemId } from '@/documents/rows'
+import { resultOf } from './result'
+
+function shownSum(isPlan: boolean, isPeriodicChange = false) {
+  const { sum } = resultOf({
+    ...confirmationState.confirmation,
+    params: { type: 'doc', isPlan },
+    response: { result: true, model: { amount: '300', fromCurrencyIsoCode: 'RUR', isPeriodicChange } },
+    reqs: [{ id: HistoryItemId.AMOUNT, info: 'По графику' }],
+  })
+  return sum.map(({ info }) => info)
+}
+
+test('a new plan is shown with the sum of one payment, and a change of a plan without a sum', () => {
+  expect(shownSum(true)).toEqual(['300,00 ₽'])
+  expect(shownSum(true, true)).toEqual([])
+  expect(shownSum(false)).toEqual(['По графику'])
+})

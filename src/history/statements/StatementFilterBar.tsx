@@ -1,0 +1,49 @@
+import { historyPeriods, operationDirectionOptions } from '@/documents/historyFilters'
+import { LinkPicker } from '@/forms/choices/LinkPicker'
+import { directionWords, periodWords } from '../filter/filterWords'
+import { FilterSection, ListFilter } from '../filter/ListFilter'
+import type { Direction, Period } from '../filter/operationsFilter'
+import { PeriodSection } from '../filter/PeriodSection'
+import { QuickChoices, QuickPeriod } from '../filter/QuickChoices'
+import type { AppliedFilter } from '../filter/useListFilter'
+import { periodErrors } from './statementPeriod'
+
+export interface StatementFilter extends Period {
+  readonly operationType: readonly Direction[]
+}
+
+const dayLabels = ['periodicPayment/startDate', 'periodicPayment/endDate'] as const
+const byKey = { titleLocResKey: 'name' } as const
+
+/** The filter above a statement. Another period is another statement; the directions only hide rows. */
+export function StatementFilterBar({ filter }: { readonly filter: AppliedFilter<StatementFilter> }) {
+  const { form, applied, apply } = filter
+  return (
+    <ListFilter
+      filter={filter}
+      words={[...directionWords(applied.operationType), periodWords(applied)]}
+      validate={values => periodErrors(values)}
+      quickChoices={
+        <>
+          <QuickPeriod filter={filter} presets={historyPeriods} isRequired />
+          <QuickChoices
+            label="history/title/operationMove"
+            options={operationDirectionOptions}
+            chosen={applied.operationType}
+            onChoose={operationType => apply({ ...applied, operationType })}
+          />
+        </>
+      }
+    >
+      <PeriodSection form={form} labels={dayLabels} />
+      <FilterSection title="history/title/operationMove">
+        <LinkPicker
+          name={form.fields.operationType}
+          items={operationDirectionOptions}
+          itemsMap={byKey}
+          multipleSelect
+        />
+      </FilterSection>
+    </ListFilter>
+  )
+}
