@@ -5,12 +5,21 @@ import { sandboxPlugin } from './sandbox/vitePlugin.ts'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
 import { compileHintsPlugin, downloadGroups } from './scripts/downloads.ts'
 import { hotStatePlugin } from './scripts/hotState.ts'
+import { phonePolicyPlugin } from './scripts/phonePolicy.ts'
 import { standInsPlugin } from './scripts/standIns.ts'
 
 const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [react(), buildSettingsPlugin(), compileHintsPlugin(), standInsPlugin(), hotStatePlugin(), sandboxPlugin()],
+  plugins: [
+    react(),
+    buildSettingsPlugin(),
+    compileHintsPlugin(),
+    standInsPlugin(),
+    phonePolicyPlugin(),
+    hotStatePlugin(),
+    sandboxPlugin(),
+  ],
   resolve: { alias: { '@sandbox': path('sandbox'), '@test': path('test'), '@': path('src') } },
   build: isSsrBuild
     ? { target: 'node20', copyPublicDir: false }

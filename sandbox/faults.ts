@@ -16,7 +16,10 @@ export interface Fault {
   times?: number
 }
 
-/** What goes wrong on purpose, for tests and for trying things out. */
+/**
+ * What goes wrong on purpose, for tests and for trying things out. It also works for the client's own files: a 404 for
+ * "assets/" is a release that has replaced them.
+ */
 export class Faults {
   private list: Fault[] = []
 

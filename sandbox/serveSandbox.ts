@@ -43,6 +43,7 @@ export async function serveSandbox(port: number, sandbox: Sandbox = createSandbo
   const site = new Hono()
   site.use(compress())
   site.route('/', sandbox.app)
+  site.use('/assets/*', sandbox.faults.middleware)
   site.use(pageHeaders(contentPolicy(await mapsOriginOf(folder))))
   site.get('/maps/2.1/', serveStatic({ path: `${folder}/maps.js` }))
   site.use(serveStatic({ root: folder }))

@@ -19,6 +19,7 @@ import { PopupView } from '@/ui/modal/PopupView'
 import { AppShell } from './router/AppShell'
 import { appStart } from './start/appStart'
 import { laterCode } from './start/laterCode'
+import { takeLateSession } from './start/lateSession'
 import { dropStaleSession, keepLivenessMark } from './start/liveness'
 import { startState } from './start/startState'
 import { UnavailablePage } from './UnavailablePage'
@@ -87,6 +88,7 @@ export function ApplicationRoot() {
     device.hideSplashScreen()
     dropStaleSession()
     keepLivenessMark()
+    takeLateSession(start)
     void start()
     localeService.setLocale(localStore.get(localeConstants.misc.cacheId), false)
     document.addEventListener('click', followCustomer)

@@ -37,6 +37,13 @@ export interface Ports {
   isStarting(): boolean
   /** Resolves when the code and texts for signed-in customers are loaded. On a failure it offers a reload instead. */
   loadCustomerCode(): Promise<void>
+  /** Fetches the window in which documents are signed. Fails if its code doesn't arrive. */
+  fetchSigningWindow(): Promise<void>
+  /**
+   * Called when code could not be downloaded. If a new version has replaced it, the page is loaded anew, and the promise
+   * never resolves.
+   */
+  renewIfReplaced(error: unknown): Promise<void>
   /** Ends the exchange with the customer's other devices, if it has begun. */
   stopSharing(): void
   /** Starts the client again for a signed-in user who has just become a client of the bank. */

@@ -5,6 +5,9 @@ import { givenAddress } from '@/core/address'
 import { plugPorts as plug } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
+import { onReconnect } from '@/core/utils/onReconnect'
+import { whenIdle } from '@/core/utils/timing/async'
+import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
@@ -14,7 +17,9 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
 import { makeRedirectPathname } from '@/platform/urlHelpers'
+import { loadSigningWindow, prepareSigningWindow } from '../windows/signingWindow'
 import { laterCode } from './laterCode'
+import { renewIfReplaced } from './newVersion'
 import { startState } from './startState'
 import { subjectPorts } from './subjectPorts'
 
@@ -23,6 +28,22 @@ import { subjectPorts } from './subjectPorts'
  */
 const isShownByStart = (title: string) =>
   startState.isStarting() && title === localizeText('common/serverNotAvailableHeader')
+
+/**
+ * If the code or the texts can't be loaded, the page has to be loaded anew. The session survives that, so the customer
+ * stays signed in.
+ */
+async function loadCustomerCode(): Promise<void> {
+  try {
+    await Promise.all([laterCode.loadAll(), loadAllTexts()])
+    void whenIdle(prepareSigningWindow)
+  } catch (error) {
+    await renewIfReplaced(error)
+    globalThis.showStartFailure?.('')
+    onReconnect(() => location.reload())
+    await new Promise(() => undefined)
+  }
+}
 
 /** Gives the lower floors the functions that they need from higher ones. */
 export function plugPorts() {
@@ -44,9 +65,11 @@ export function plugPorts() {
     move: navigation.move,
     moveToSignIn: () => navigation.move(givenAddress(makeRedirectPathname(getState().routing.location, '/'))),
     isStarting: startState.isStarting,
-    // If the code can't be loaded, the customer has to reload the page. The session survives that, so they stay signed
-    // in.
-    loadCustomerCode: () => laterCode.loadAll().catch(() => new Promise(() => globalThis.showStartFailure?.(''))),
+    loadCustomerCode,
+    async fetchSigningWindow() {
+      await loadSigningWindow()
+    },
+    renewIfReplaced,
     stopSharing: () => laterCode.omniSync()?.disable(),
     startSignedIn: onLoginSuccess,
     returnToLastPage,

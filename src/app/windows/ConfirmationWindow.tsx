@@ -1,13 +1,28 @@
+import { confirmationActions } from '@/confirmation/confirmationSlice'
 import { useSelector } from '@/core/store/hooks'
-import { retryingLazy } from '@/core/utils/retryingLazy'
-import { LazyView } from '../router/LazyView'
+import { useLazy } from '@/core/utils/useLazy'
+import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
+import { ErrorBoundary } from '../router/ErrorBoundary'
+import { loadSigningWindow } from './signingWindow'
 
-const dialog = retryingLazy(() => import('./SigningDialog').then(module => module.SigningDialog))
+/** Only a question of the page itself can come to this: what is sent to the bank waits for the window first. */
+function tellMissing() {
+  confirmationActions.closeConfirmationDialog()
+  const title = localize('popup/error')
+  void popupService.showAlert({ iconType: 'error', title, text: localizeText('confirmations/unsent') })
+}
 
-/** The window in which documents are signed. Its code is loaded during the first request of a confirmation. */
+/** The place of the window in which documents are signed. */
 export function ConfirmationWindow() {
-  const isNeeded = useSelector(
-    ({ app, confirmation }) => confirmation.visible || (confirmation.waitingOmni && app.userIsAuthorized === true),
+  const isOpen = useSelector(({ confirmation }) => confirmation.visible)
+  const Dialog = useLazy(loadSigningWindow, isOpen, tellMissing)
+  return (
+    Dialog && (
+      <ErrorBoundary address="confirmation">
+        <Dialog />
+      </ErrorBoundary>
+    )
   )
-  return isNeeded && <LazyView view={dialog} address="confirmation" props={{}} />
 }

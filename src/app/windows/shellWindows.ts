@@ -7,6 +7,7 @@ import { creditWindows } from '@/credits/windows'
 import { depositWindows } from '@/deposits/windows'
 import { fpsWindows } from '@/fps/windows'
 import { historyWindows } from '@/history/windows'
+import { withAllTexts } from '@/i18n/dictionary'
 import { insuranceWindows } from '@/insurance/windows'
 import { messagingWindows } from '@/messaging/windows'
 import { paymentWindows } from '@/payments/windows'
@@ -33,6 +34,6 @@ const windows = {
 export const shellWindows = new Map(
   Object.entries<ShellWindow>(windows).map(([name, { content, onClose }]) => [
     name,
-    { page: retryingLazy(content), onClose },
+    { page: retryingLazy(withAllTexts(content)), onClose },
   ]),
 )

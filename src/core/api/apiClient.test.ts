@@ -52,22 +52,33 @@ describe('the session token', () => {
     expect(configs?.headers.get('UI-Version')).toMatch(/[\d.]+$/)
   })
 
-  it('is asked for anew after a 403', async () => {
+  it('is replaced without a word when the bank has ended a session without a customer', async () => {
+    vi.useFakeTimers()
     await apiClient.get('v1/configs')
-    sandbox.bank.sessions.clear()
-    await expect(apiClient.get('v1/configs')).rejects.toMatchObject({ status: 403 })
-    await expect(apiClient.get('v1/configs')).resolves.toBeTruthy()
+    await vi.advanceTimersByTimeAsync(sandbox.bank.sessionMinutes * 60_000)
+    vi.useRealTimers()
+    await expect(apiClient.post('v1/auth/preLogin', { data: { login: 'anna' } })).resolves.toBeTruthy()
     expect(sentTo('auth/tokens')).toHaveLength(2)
+  })
+
+  it('of a customer is dropped after a 403, and nothing is sent again', async () => {
+    userActions.authorizeSuccess()
+    apiClient.setToken('unknown')
+    await expect(apiClient.get('v1/configs')).rejects.toMatchObject({ status: 403 })
+    expect([sentTo('configs').length, apiClient.checkToken()]).toEqual([1, false])
+    userActions.userSignOut()
   })
 
   it('stays when a refusal comes for an older one', async () => {
     await apiClient.get('v1/configs')
+    userActions.authorizeSuccess()
     sandbox.faults.add({ path: 'news', status: 403, delay: 20 })
     const late = expect(apiClient.get('v1/news')).rejects.toBeInstanceOf(HttpError)
     await vi.waitFor(() => expect(sentTo('news')).toHaveLength(1))
     apiClient.setToken('signed-in')
     await late
     expect(apiClient.getToken(false)).toBe('signed-in')
+    userActions.userSignOut()
   })
 
   it('goes into links encrypted, or plain where the server gave no key', () => {

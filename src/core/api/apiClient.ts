@@ -4,6 +4,7 @@ import { rsaEncrypt } from '../crypto/rsa'
 import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { userActions } from '../session/appSlice'
+import { isSignedOutElsewhere } from '../session/otherTabs'
 import { sessionTimer } from '../session/sessionTimer'
 import { sessionStore } from '../storage/sessionStore'
 import type { RequestMethod, RequestOptions } from '../store/action'
@@ -31,6 +32,8 @@ interface CallResult<Body = unknown> {
 }
 
 const startTimeout = 15_000
+/** How long the customer looks at a loader before they learn that the bank doesn't answer, in milliseconds. */
+const longestRead = 30_000
 /** Calls that the client makes by itself; they don't restart the session timer. */
 const backgroundPaths = /\/omni\/|\/oneTimePassword\//
 /** A 401 from these doesn't sign the customer out: the caller handles it. */
@@ -123,7 +126,11 @@ function handleRefusal({ status, url }: ServerResponse, sentToken: string) {
     keepUnsent()
     closeIfRefusedBefore(sentToken)
     userActions.userSignOut()
-    ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
+    if (isSignedOutElsewhere()) {
+      ports.showAlert({ title: localizeText('user/signedOut'), text: localizeText('user/signedOutElsewhere') })
+    } else {
+      ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
+    }
   } else if (status === httpStatus.FORBIDDEN) {
     apiClient.clearToken()
   }
@@ -135,21 +142,38 @@ function bodyOf(data: object | undefined): Pick<RequestInit, 'body' | 'headers'>
   return { body: JSON.stringify(data), headers: { 'Content-Type': 'application/json' } }
 }
 
+/** A list with conditions is asked for by POST. Anything else that is posted may change something, and is waited for. */
+const isRead = (method: RequestMethod, path: string) => method === 'get' || path.endsWith('/search')
+
+function longestWait(method: RequestMethod, path: string): number | undefined {
+  if (ports.isStarting()) return startTimeout
+  return isRead(method, path) ? longestRead : undefined
+}
+
 async function send(method: RequestMethod, path: string, options: CallOptions): Promise<CallResult> {
-  const { data, sessionOnly, timeout = ports.isStarting() ? startTimeout : undefined } = options
+  const { data, sessionOnly, timeout = longestWait(method, path) } = options
   const address = addressOf(path)
   const toBank = isBank(address)
   if (toBank) await openSession()
   const cache = method === 'get' && options.cache ? answerCache(path, data, sessionOnly) : undefined
-  const sentToken = currentToken()
   const { body, headers } = method === 'get' ? {} : bodyOf(data)
+  const ask = () =>
+    exchange(method === 'get' && data ? withData(address, { ...data }) : address, {
+      method: method.toUpperCase(),
+      headers: { ...headers, ...(toBank && bankHeaders()), ...(cache && { 'If-None-Match': cache.tag }) },
+      body,
+      timeout,
+    })
 
-  const response = await exchange(method === 'get' && data ? withData(address, { ...data }) : address, {
-    method: method.toUpperCase(),
-    headers: { ...headers, ...(toBank && bankHeaders()), ...(cache && { 'If-None-Match': cache.tag }) },
-    body,
-    timeout,
-  })
+  let sentToken = currentToken()
+  let response = await ask()
+  if (toBank && response.status === httpStatus.FORBIDDEN && !getState().app.userIsAuthorized) {
+    // The bank ends a session without a customer by itself, and has not carried out the request.
+    if (sentToken === currentToken()) apiClient.clearToken()
+    await openSession()
+    sentToken = currentToken()
+    response = await ask()
+  }
   if (toBank && !backgroundPaths.test(address)) sessionTimer.restart()
   await appVersionGate.checkAcceptable(response)
 
@@ -216,6 +240,16 @@ export const apiClient = {
         }),
     })
   },
+
+  /** Whether a customer is signed in to a session, which need not be the current one. */
+  isSignedIn: (token: string): Promise<boolean> =>
+    exchange(addressOf('v1/services/touchUserSession'), {
+      headers: { ...bankHeaders(), authToken: token },
+      timeout: startTimeout,
+    }).then(
+      ({ body }) => getDescendantProp('result', body) === true,
+      () => false,
+    ),
 
   /** Asks the bank to end a session, which need not be the current one. Resolves to whether the bank has answered. */
   closeSession: (token: string): Promise<boolean> =>

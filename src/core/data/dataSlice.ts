@@ -7,6 +7,8 @@ import { type DataTypeDescriptor, dataTypeRegistry } from './dataTypeRegistry'
 export interface DataSlot<Data = unknown> {
   readonly status: FetchStatus
   readonly data: Data
+  /** Why the last fetch has failed. */
+  readonly error?: unknown
   /** When the data was last read, in milliseconds; only for types that are refreshed by age. */
   readonly fetchTime?: number
   /** The server's own time of the data, in milliseconds. */
@@ -51,10 +53,11 @@ export const noData: DataSlice = Object.fromEntries(
 function storedAnswer(slice: DataSlice, { id, result }: FetchedData): DataSlot {
   const type = dataTypeRegistry[id]
   const old = slice[type.stateKey] ?? emptySlot(type)
-  if (result.error && type.keepsOldData) return { ...old, status: dataIds.FETCH_ERROR }
+  if (result.error && type.keepsOldData) return { ...old, status: dataIds.FETCH_ERROR, error: result.error }
   return {
     status: result.error ? dataIds.FETCH_ERROR : dataIds.FETCHED,
     data: type.parser(result.error ? undefined : result.response, slice),
+    ...(result.error !== undefined && { error: result.error }),
     ...(type.fetchInterval && { fetchTime: Date.now(), lastModified: result.lastModified }),
   }
 }

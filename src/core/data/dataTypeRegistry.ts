@@ -19,10 +19,11 @@ export interface DataTypeDescriptor {
   readonly fetchInterval?: number
   /** False keeps the cached answer across starts. */
   readonly sessionOnly: boolean
-  /** The answer is a bare text, not a record. */
-  readonly isWord?: boolean
-  /** An answer with `result: false` is a failure. For other types it means that there is no data. */
-  readonly isNeverAbsent?: boolean
+  /**
+   * "list": a refusal, or an answer without its list, is a failure. "record": so is an empty one. "word": the answer is a
+   * bare text. Without this any record will do, since the bank refuses where the customer has nothing, such as a photo.
+   */
+  readonly answer?: 'list' | 'record' | 'word'
   readonly fetchRequired?: (state: RootState) => boolean
   /** The old data stays while new data is fetched, and after a failure. */
   readonly keepsOldData: boolean
@@ -35,6 +36,11 @@ const listIn = (body: unknown, key: string): readonly Item[] => {
   return Array.isArray(list) ? list.filter(isRecord) : []
 }
 const itemsOf = (body: unknown) => listIn(body, 'list')
+/** The records that have these texts. Without them a record can't be shown, and the others are better off without it. */
+const itemsWith =
+  (...fields: readonly string[]) =>
+  (body: unknown) =>
+    itemsOf(body).filter(item => fields.every(field => typeof item[field] === 'string'))
 const codesOf = (body: unknown): readonly string[] => {
   const list = isRecord(body) ? body.list : undefined
   return Array.isArray(list) ? list.filter(code => typeof code === 'string') : []
@@ -52,7 +58,7 @@ const type = (url: string, stateKey: string, initializer: () => unknown, options
 })
 const record = (url: string, stateKey: string, options: Options = {}) => type(url, stateKey, () => ({}), options)
 const list = (url: string, stateKey: string, options: Options = {}) =>
-  type(url, stateKey, () => [], { parser: itemsOf, ...options })
+  type(url, stateKey, () => [], { parser: itemsOf, answer: 'list', ...options })
 const enabledList = (url: string, stateKey: string, options: Options) =>
   list(url, stateKey, { parser: body => itemsOf(body).filter(item => item.enabled === true), ...options })
 const stamped = (url: string, stateKey: string, stamp: Item, options: Options) =>
@@ -99,16 +105,16 @@ const reasonNames: Readonly<Record<string, string>> = {
 }
 
 const types = {
-  USER: record('v1/users', 'user', once),
-  USER_INFO: record('v1/users/info', 'userInfo', { ...once, ...oldDataStays, isNeverAbsent: true }),
+  USER: record('v1/users', 'user', { ...once, answer: 'record' }),
+  USER_INFO: record('v1/users/info', 'userInfo', { ...once, ...oldDataStays, answer: 'record' }),
   USER_PHOTO: record('v1/users/photo', 'userPhoto', { ...once, fetchRequired: signedIn }),
-  USER_SERVICES: record('v1/users/services', 'userServices', { ...once, ...kept }),
+  USER_SERVICES: record('v1/users/services', 'userServices', { ...once, ...kept, answer: 'record' }),
   USER_NOTIFICATIONS: list('v1/users/notifications', 'userNotifications', {
     ...kept,
     urlParams: { _sort: 'date-' },
     fetchRequired: signedIn,
   }),
-  CONFIGS: record('v1/configs', 'configs', { ...once, ...kept }),
+  CONFIGS: record('v1/configs', 'configs', { ...once, ...kept, answer: 'record' }),
   ACCOUNTS: products('v1/accounts', 'accounts', entityTypes.ACCOUNT, {
     ...refreshed,
     fetchRequired: service('accounts'),
@@ -160,7 +166,7 @@ const types = {
     ...refreshed,
     fetchRequired: service('deposits'),
   }),
-  DEPOSIT_GROUPS: list('v1/deposits/groups', 'depositGroups', { ...once, ...kept }),
+  DEPOSIT_GROUPS: list('v1/deposits/groups', 'depositGroups', { parser: itemsWith('name'), ...once, ...kept }),
   DEPOSIT_TYPES: entities('v1/deposits/offers', 'depositTypes', entityTypes.DEPOSIT_TYPE, { ...once, ...kept }),
   DEPOSIT_TERMS: list('v1/deposits/terms', 'depositTerms', { ...once, ...kept }),
   CREDITS: products('v1/credits', 'credits', entityTypes.CREDIT, { ...refreshed, fetchRequired: service('credits') }),
@@ -178,7 +184,7 @@ const types = {
     'v1/templates',
     'templates',
     { entityType: entityTypes.TEMPLATE, isTemplate: true },
-    { ...once, fetchRequired: service('templateViewService') },
+    { ...refreshed, ...oldDataStays, fetchRequired: service('templateViewService') },
   ),
   SERVICES: entities('v1/services', 'services', entityTypes.SERVICE, { ...once, ...kept }),
   AUTOPAYMENTS: entities('v1/operations/autoPayment', 'autopayments', entityTypes.OPERATION, {
@@ -191,8 +197,8 @@ const types = {
   }),
   OPERATION_TYPES: list('v1/operations/types', 'operationTypes', { parser: codesOf, ...once, ...kept }),
   CURRENCIES: list('v1/currencies', 'currencies', { ...once, ...kept }),
-  CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', kept),
-  RATES: list('v1/currencies/rates/exchange', 'rates', kept),
+  CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', { parser: itemsWith('iso'), ...kept }),
+  RATES: list('v1/currencies/rates/exchange', 'rates', { parser: itemsWith('baseIso', 'iso'), ...kept }),
   BANKS: list('v1/bics', 'banks', { ...once, ...kept }),
   BRANCHES: list('v1/branches', 'branches', once),
   BRANCHES_CONTACTS: record('v1/branch/contacts', 'branchesСontacts', { ...refreshed, ...kept }),
@@ -242,13 +248,13 @@ const types = {
     urlParams: { _offset: 0, _limit: 2000 },
   }),
   OFFERS: list('v1/offers', 'offers', { ...once, ...kept }),
-  BANK_SERVICES: list('v1/bankServices', 'bankServices', { ...once, isNeverAbsent: true }),
+  BANK_SERVICES: list('v1/bankServices', 'bankServices', once),
   ME2ME_APPLICATIONS: list('v1/transfers/fpsme2mepull/banks', 'me2meApplications', once),
   INCOME_TYPES: list('v1/incomeTypes', 'incomeTypes', { ...once, ...kept }),
   MASKING_FIELDS: list('v1/masking/fields', 'maskingFields', once),
   PERMISSIONS: list('v1/user/permissions', 'permissions', refreshed),
   CLIENT_REGISTRATION_STATE: record('v1/clientregistration/state', 'clientRegistrationApplication', {
-    isWord: true,
+    answer: 'word',
     parser: value => ({ value }),
   }),
   SERVER_DATE: record('v1/system/serverDate', 'serverDate'),
@@ -257,7 +263,7 @@ const types = {
   FPS_PAY_LINKED_ACCOUNTS: record('v1/fps/pay/getLinkedAccounts?states=LINKED,UNLINKED', 'fpsPayLinkedAccounts', {
     parser: body => listIn(body, 'accounts'),
   }),
-  LIMITS: record('v1/limits/info', 'limits', { ...once, fetchRequired: signedIn, isNeverAbsent: true }),
+  LIMITS: record('v1/limits/info', 'limits', { ...once, fetchRequired: signedIn, answer: 'record' }),
   LIMITS_CONFIGS: record('v1/limits/configs', 'limitsConfigs', { ...once, fetchRequired: signedIn }),
   FPS_SUBSCRIPTIONS: list('v1/fps/subscriptions', 'fpsSubscriptions', {
     ...kept,

@@ -55,8 +55,9 @@ it.each([
   ['""', dataIds.FETCH_ERROR, 'known'],
   ['[]', dataIds.FETCH_ERROR, 'known'],
   ['{"list":"none"}', dataIds.FETCH_ERROR, 'known'],
-  ['{"list":null}', dataIds.FETCHED, undefined],
-  ['{}', dataIds.FETCHED, undefined],
+  ['{}', dataIds.FETCH_ERROR, 'known'],
+  ['{"result":false,"messages":["Сервис временно недоступен"]}', dataIds.FETCH_ERROR, 'known'],
+  ['{"result":true,"list":[]}', dataIds.FETCHED, undefined],
 ])('takes the answer %s for %s', async (body, status, id) => {
   answerWith('known', 0)
   await fetchData([ACCOUNTS])
@@ -64,4 +65,14 @@ it.each([
   await fetchData([{ id: ACCOUNTS, forced: true }])
   const slot = selectData(ACCOUNTS, true)(getState())
   expect([slot.status, slot.data[0]?.id]).toEqual([status, id])
+})
+
+it('takes a read that is never answered for a failure after half a minute', async () => {
+  sandbox.faults.add({ path: 'accounts', lost: true })
+  vi.useFakeTimers()
+  const reading = fetchData([ACCOUNTS])
+  await vi.advanceTimersByTimeAsync(30_000)
+  vi.useRealTimers()
+  await reading
+  expect(selectData(ACCOUNTS, true)(getState()).status).toBe(dataIds.FETCH_ERROR)
 })

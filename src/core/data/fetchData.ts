@@ -7,9 +7,10 @@ import type { RootState } from '../store/state'
 import { getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
 import { isRecord } from '../utils/paths'
+import { isEmpty } from '../utils/values'
 import { type DataId, dataIds } from './dataIds'
 import { dataActions } from './dataSlice'
-import { dataTypeRegistry } from './dataTypeRegistry'
+import { type DataTypeDescriptor, dataTypeRegistry } from './dataTypeRegistry'
 
 interface DataRequest {
   readonly id: DataId
@@ -37,7 +38,12 @@ function isStale(state: RootState, id: DataId): boolean {
 }
 
 /** Any other answer is a failure: shown as an empty list, it would look as if the money were gone. */
-const isWellFormed = (body: unknown) => isRecord(body) && (body.list === undefined || Array.isArray(body.list))
+function isReadable(body: unknown, { answer }: DataTypeDescriptor): boolean {
+  if (answer === 'word') return typeof body === 'string'
+  if (!isRecord(body)) return false
+  if (answer === undefined) return true
+  return body.result !== false && (answer === 'list' ? Array.isArray(body.list) : !isEmpty(body))
+}
 
 function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
   const type = dataTypeRegistry[id]
@@ -49,9 +55,8 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
       alwaysResolve: true,
       sessionOnly: type.sessionOnly,
     })
-    const isRead = type.isWord ? typeof answer.response === 'string' : isWellFormed(answer.response)
-    const isRefused = type.isNeverAbsent && isRecord(answer.response) && answer.response.result === false
-    const result = answer.error || (isRead && !isRefused) ? answer : { error: new HttpError('Malformed answer') }
+    const isKnown = answer.error || isReadable(answer.response, type)
+    const result = isKnown ? answer : { error: new HttpError('The answer has no data') }
     // A newer fetch has begun meanwhile: its answer is stored instead.
     if (running.get(id) !== fetching) return running.get(id)
     running.delete(id)

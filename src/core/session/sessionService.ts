@@ -8,6 +8,7 @@ import { getState } from '../store/store'
 import { onReconnect } from '../utils/onReconnect'
 import { timeout } from '../utils/timing/async'
 import { appActions, userActions } from './appSlice'
+import { isSignedOutElsewhere, tellOtherTabs } from './otherTabs'
 
 const keepAliveInterval = 3000
 /** How long a sign-out waits for the bank's answer before it goes on without it. */
@@ -39,8 +40,22 @@ async function closeSession(token: string) {
   }
 }
 
-async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promise<void> {
+/** The session has ended without a word in this tab: by itself, or with the customer's sign-out in another one. */
+function tellSessionEnd(isOwnSignOut: boolean) {
+  if (isOwnSignOut) {
+    ports.showAlert({ title: localizeText('user/signedOut'), text: localizeText('user/signedOutElsewhere') })
+    ports.move('/')
+  } else {
+    ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
+    ports.moveToSignIn()
+  }
+}
+
+async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void> {
   isSigningOut = true
+  const isOwnSignOut = !hasEnded || isSignedOutElsewhere()
+  const isSessionTimeout = !isOwnSignOut
+  if (!hasEnded) tellOtherTabs()
   if (isSessionTimeout) keepUnsent()
   ports.showMainLoader()
   const token = apiClient.getToken(false)
@@ -52,12 +67,8 @@ async function signOut(clearLastPage: boolean, isSessionTimeout: boolean): Promi
   userActions.userSignOut({ isSessionTimeout })
   isSigningOut = false
   ports.hideLoader()
-  if (isSessionTimeout) {
-    ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
-    ports.moveToSignIn()
-  } else {
-    ports.move('/')
-  }
+  if (hasEnded) tellSessionEnd(isOwnSignOut)
+  else ports.move('/')
 }
 
 export const sessionService = {

@@ -1,7 +1,7 @@
 import { safeStorage } from './webStorage'
 
 /** Keys that hold data of one customer. Other keys belong to the device or are removed by their owners. */
-const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|pushEnabled$|liveTexUserToken:)/
+const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|liveTexUserToken:)/
 
 /** Cached answers that the bank gave to a signed-in customer. */
 const customerAnswers = /^cache(Id|Data|Time):userId:/

@@ -24,6 +24,8 @@ export interface Tab {
 
 interface HandOver {
   readonly timestamp: number
+  /** The time at which the tab that has asked was opened. */
+  readonly asker?: string
   readonly sessionStorage: Readonly<Record<string, unknown>>
 }
 
@@ -46,6 +48,7 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
   const timestamp = Date.now()
   let hasAdjacentTab = false
   let start: QueryablePromise<void> | undefined
+  let onLateSession: ((token: unknown, take: () => void) => void) | undefined
 
   const store = {
     /** Resolves when it is known whether this tab has a session. */
@@ -83,36 +86,49 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
       return session.remove(key)
     },
 
+    /**
+     * Another tab may hand over its session only when this one has begun without. The listener decides whether to take
+     * it.
+     */
+    followLateSession(listener: (token: unknown, take: () => void) => void) {
+      onLateSession = listener
+    },
+
     /** Removes everything but `keptKeys`. */
     clear() {
       for (const key of [...mirror.keys(), ...session.keys()]) if (!keptKeys.has(key)) store.remove(key)
     },
   }
 
+  const take = ({ sessionStorage }: HandOver) => {
+    store.clear()
+    for (const key of tokenKeys) store.set(key, parse(sessionStorage[key]))
+  }
+
   const isStarting = () => !start?.isResolved()
   const hasSession = () => Boolean(store.get('token'))
 
   /** The storage event carries the value even after its removal, so the token doesn't stay in local storage. */
-  function handOver() {
+  function handOver(asker: string) {
     if (!hasSession() || (isStarting() && !isReloaded && !hasAdjacentTab)) return
     const entries = tokenKeys.map(key => [key, mirror.get(key) ?? session.read(key)])
-    local.write('sessionStorage', JSON.stringify({ timestamp, sessionStorage: Object.fromEntries(entries) }))
+    local.write('sessionStorage', JSON.stringify({ timestamp, asker, sessionStorage: Object.fromEntries(entries) }))
     local.remove('sessionStorage')
   }
 
   function takeOver(offer: unknown) {
     if (!isHandOver(offer) || offer.timestamp === timestamp) return
-    const [token, tokenEncrypted] = tokenKeys.map(key => parse(offer.sessionStorage[key]))
-    if (!token || !isStarting() || (isReloaded && hasSession())) return
-    hasAdjacentTab = true
-    store.clear()
-    store.set('token', token)
-    store.set('tokenEncrypted', tokenEncrypted)
+    const token = parse(offer.sessionStorage.token)
+    if (!token || (isReloaded && hasSession())) return
+    if (isStarting()) {
+      hasAdjacentTab = true
+      take(offer)
+    } else if (offer.asker === String(timestamp)) onLateSession?.(token, () => take(offer))
   }
 
   onStorage(({ key, newValue }) => {
     if (!newValue) return
-    if (key === 'getSessionStorage') handOver()
+    if (key === 'getSessionStorage') handOver(newValue)
     if (key === 'sessionStorage') takeOver(parse(newValue))
   })
   local.write('getSessionStorage', String(timestamp))
@@ -122,9 +138,12 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
 
 const navigation = performance.getEntriesByType?.('navigation')[0]
 
+/** Whether the customer or the client has loaded the page anew. */
+export const isPageReloaded = navigation !== undefined && 'type' in navigation && navigation.type === 'reload'
+
 export const sessionStore = createSessionStore({
   session: safeStorage(() => sessionStorage),
   local: safeStorage(() => localStorage),
-  isReloaded: navigation !== undefined && 'type' in navigation && navigation.type === 'reload',
+  isReloaded: isPageReloaded,
   onStorage: listener => addEventListener('storage', listener),
 })

@@ -11,7 +11,8 @@ function createBrowser() {
   const tabs: Listener[] = []
   const changes: string[] = []
 
-  function openTab({ isReloaded = false, session = memory(new Map()) } = {}) {
+  /** A busy tab hears of others only after `delay`. */
+  function openTab({ isReloaded = false, session = memory(new Map()), delay = 0 } = {}) {
     const ownListeners: Listener[] = []
     const notifyOtherTabs = (key: string, newValue: string | null) => {
       for (const listener of tabs) if (!ownListeners.includes(listener)) listener({ key, newValue })
@@ -31,8 +32,9 @@ function createBrowser() {
       },
     }
     const onStorage = (listener: Listener) => {
-      ownListeners.push(listener)
-      tabs.push(listener)
+      const heard: Listener = delay ? event => setTimeout(() => listener(event), delay) : listener
+      ownListeners.push(heard)
+      tabs.push(heard)
     }
     vi.setSystemTime(Date.now() + 1)
     return createSessionStore({ session, local, isReloaded, onStorage })
@@ -100,6 +102,26 @@ describe('the session of a tab', () => {
     await Promise.all([start(first), start(reloaded)])
     await start(openTab())
     expect([first.get('token'), reloaded.get('token')]).toEqual(['first', 'reloaded'])
+  })
+
+  it('that comes late is offered only to the tab that has asked', async () => {
+    const { openTab } = createBrowser()
+    const signedOut = openTab()
+    await start(signedOut)
+    const busy = openTab({ isReloaded: true, session: stored({ token: 'signed-in' }), delay: 900 })
+    await start(busy)
+    const fresh = openTab()
+    const offers: string[] = []
+    for (const [name, tab] of Object.entries({ signedOut, fresh })) {
+      tab.followLateSession((token, take) => {
+        offers.push(`${name}: ${token}`)
+        take()
+      })
+    }
+    await start(fresh)
+    expect([fresh.get('token'), offers]).toEqual([undefined, []])
+    await vi.advanceTimersByTimeAsync(1000)
+    expect([fresh.get('token'), signedOut.get('token'), offers]).toEqual(['signed-in', undefined, ['fresh: signed-in']])
   })
 
   it('is not offered by a tab that is about to lose it', async () => {

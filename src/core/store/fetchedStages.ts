@@ -3,27 +3,43 @@ import type { StageHandlers } from './slice'
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
 
-/** Handlers for a list whose items stay while it is fetched again, and after a failure. */
+/**
+ * Handlers for a list whose items stay while it is fetched again, and after a failure. An answer without items, such as
+ * a refusal, is a failure too.
+ */
 export const keptList = <Item, Reply>(
-  itemsOf: (reply: Reply, known: readonly Item[]) => readonly Item[],
+  itemsOf: (reply: Reply, known: readonly Item[]) => readonly Item[] | undefined,
 ): Required<StageHandlers<Fetched<readonly Item[]>, Reply>> => ({
   request: ({ data }) => fetching(data),
-  success: ({ data }, reply) => fetched(itemsOf(reply, data)),
+  success({ data }, reply) {
+    const items = itemsOf(reply, data)
+    return items ? fetched(items) : fetchError(data, reply)
+  },
   failure: ({ data }, error) => fetchError(data, error),
 })
 
 /** Handlers for an answer that never stays: a new request or a failure replaces it with `none`. */
 export const freshAnswer = <Data, Reply = Data>(
   none: Data,
-  dataOf: (reply: Reply) => Data,
+  dataOf: (reply: Reply) => Data | undefined,
 ): Required<StageHandlers<Fetched<Data>, Reply>> => ({
   request: () => fetching(none),
-  success: (_, reply) => fetched(dataOf(reply)),
+  success(_, reply) {
+    const data = dataOf(reply)
+    return data === undefined ? fetchError(none, reply) : fetched(data)
+  },
   failure: (_, error) => fetchError(none, error),
 })
 
-/** For answers that carry their items in `list`. */
-export const listOf = <Item>({ list = [] }: { readonly list?: readonly Item[] }) => list
+/** An answer that carries its items in `list`. */
+export interface ListReply<Item> {
+  readonly result?: boolean
+  readonly list?: readonly Item[]
+}
+
+/** The items of an answer; undefined if it is a refusal or has no list, which is not the same as an empty one. */
+export const listOf = <Item>({ result, list }: ListReply<Item>): readonly Item[] | undefined =>
+  result !== false && Array.isArray(list) ? list : undefined
 
 /** For answers that are kept as they come. */
 export const itself = <Data>(reply: Data): Data => reply

@@ -1,4 +1,5 @@
 import { type ComponentType, type LazyExoticComponent, lazy } from 'react'
+import { ports } from '../ports'
 
 /** A component that is fetched when it is first shown. After a failure it is fetched again the next time. */
 export function retryingLazy<Props>(load: () => Promise<ComponentType<Props>>) {
@@ -14,6 +15,7 @@ export function retryingLazy<Props>(load: () => Promise<ComponentType<Props>>) {
           return { default: await load() }
         } catch (error) {
           shown = undefined
+          await ports.renewIfReplaced(error)
           throw error
         }
       })
@@ -21,7 +23,7 @@ export function retryingLazy<Props>(load: () => Promise<ComponentType<Props>>) {
   }
   /** Fetches the component ahead, so that it opens at once: React keeps a loader on screen for at least 300 ms. */
   get.prepare = async () => {
-    ready = await load().catch(() => undefined)
+    ready ??= await load().catch(() => undefined)
   }
   return get
 }

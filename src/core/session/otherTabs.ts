@@ -1,0 +1,21 @@
+import { safeStorage } from '../storage/webStorage'
+
+const key = 'signedOut'
+/** How long the end of the session may reach this tab after the customer's sign-out, in milliseconds. */
+const longestWay = 10_000
+
+const local = safeStorage(() => localStorage)
+let signedOutAt = Number.NEGATIVE_INFINITY
+
+addEventListener('storage', event => {
+  if (event.key === key && event.newValue) signedOutAt = Date.now()
+})
+
+/** Tabs share a session. The others learn that the customer has ended it, and not the bank. */
+export function tellOtherTabs() {
+  local.write(key, String(Date.now()))
+  local.remove(key)
+}
+
+/** Whether the customer has just signed out in another tab. */
+export const isSignedOutElsewhere = (): boolean => Date.now() - signedOutAt < longestWay
