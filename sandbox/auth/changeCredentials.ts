@@ -7,7 +7,7 @@ import type { Customer } from '../customer'
 import { receiveDocument, senderOf } from '../documents/receiveDocument'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { type ProofRequest, proofRequest, verifierText } from './credentials'
+import { type ProofRequest, proofRequest, verifierText, withPassword } from './credentials'
 import { loginFault } from './policy'
 import type { SandboxEnv } from './sessions'
 import { setPassword } from './setPassword'
@@ -29,6 +29,12 @@ const loginAndPasswordChange = v.object({
 })
 
 export function credentialRoutes(routes: Routes, bank: Bank) {
+  const changePassword = (
+    context: Context<SandboxEnv>,
+    customer: Customer,
+    { newPasswordHash }: { readonly newPasswordHash: string },
+  ) => setPassword(bank, customer, withPassword(customer, newPasswordHash), context.get('session'))
+
   /** Each change needs the current password and a code. */
   function receive(
     context: Context<SandboxEnv>,
@@ -45,7 +51,7 @@ export function credentialRoutes(routes: Routes, bank: Bank) {
 
   routes.put('/v1/users/password', async context => {
     const body = await readBody(context, passwordChange)
-    return receive(context, 'changePassword', body, customer => setPassword(bank, customer, body.newPasswordHash))
+    return receive(context, 'changePassword', body, customer => changePassword(context, customer, body))
   })
 
   routes.put('/v1/users/login', async context => {
@@ -59,7 +65,7 @@ export function credentialRoutes(routes: Routes, bank: Bank) {
     const body = await readBody(context, loginAndPasswordChange)
     const { newPinHash, newTouchIdHash, deviceId } = body
     return receive(context, 'changeAuthData', body, customer => {
-      setPassword(bank, customer, body.newPasswordHash)
+      changePassword(context, customer, body)
       customer.login = body.newLogin
       customer.mustChangeAuthData = false
       if (newPinHash) bank.deviceSecrets.set('pin', deviceId, customer, newPinHash)

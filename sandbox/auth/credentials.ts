@@ -29,6 +29,12 @@ export function credentialsOf(password: string): Credentials {
 export const verifierText = v.pipe(v.string(), v.nonEmpty(), v.base64())
 export const verifierOf = (text: string): bigint => bytesToNumber(Buffer.from(text, 'base64'))
 
+/** The customer's credentials with another password, for which a client has sent the verifier. */
+export const withPassword = ({ credentials }: { readonly credentials: Credentials }, text: string): Credentials => ({
+  ...credentials,
+  verifier: verifierOf(text),
+})
+
 const decoyKey = randomBytes(32)
 
 /** Made-up credentials for an unknown login: always the same, so that it can't be told from a known one. */

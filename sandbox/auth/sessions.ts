@@ -16,7 +16,7 @@ function opens(publicPath: PublicPath, method: string, path: string): boolean {
 const isPublic = ({ subjects }: Bank, method: string, path: string) =>
   subjects.some(({ publicPaths }) => publicPaths?.some(publicPath => opens(publicPath, method, path)))
 
-/** Requests that the client makes by itself. They don't keep an idle customer's session alive. */
+/** Requests that the client makes by itself. They don't keep an idle session alive. */
 const ownPaths = /^\/(events|v1\/omni\/|v1\/pushNotifications\/oneTimePassword\/)/
 
 /** Finds the session of the request; without a valid token the answer is 403, without a sign-in 401. */
@@ -31,10 +31,9 @@ export const requireSession =
     if (!session) return context.json({ result: false, messages: ['Неизвестный токен'] }, 403)
     context.set('session', session)
     const customer = bank.customers.find(({ id }) => id === session.customerId)
-    if (customer) {
-      context.set('customer', customer)
-      if (!ownPaths.test(path)) keepSession(bank, session)
-    } else if (!isPublic(bank, context.req.method, path)) return context.json({ result: false }, 401)
+    if (!ownPaths.test(path)) keepSession(bank, session)
+    if (customer) context.set('customer', customer)
+    else if (!isPublic(bank, context.req.method, path)) return context.json({ result: false }, 401)
     return next()
   }
 

@@ -39,7 +39,9 @@ export class SignInGuard {
 export const lockedAnswer = {
   result: false,
   userLocked: true,
-  messages: ['Вход заблокирован на 15 минут. Если это были не вы, позвоните в банк'],
+  messages: [
+    'Вход заблокирован на 15 минут. Чтобы войти раньше, задайте новый пароль: «Забыли пароль?». Если это были не вы, позвоните в банк',
+  ],
 }
 
 /** Logins are compared without regard to capitals and to blanks around them. */

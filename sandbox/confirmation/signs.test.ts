@@ -39,6 +39,11 @@ it('takes a session key once, and locks only the card after three wrong ones', a
   expect([await isSigned('sign-3', '100002'), await isSigned('sign-1', '1234')]).toEqual([false, true])
 })
 
+it('locks the login after three wrong codes for a document, as the code window says', async () => {
+  const [, , , last] = await sign(transfer(), 'sign-1', '1', '2', '3')
+  expect([last, sandbox.bank.signInGuard.isLocked('olga')]).toMatchObject([{ userLocked: true }, true])
+})
+
 it('shows new keys only after the signature, and accepts no old ones from then on', async () => {
   const begun = olga.ask('POST', 'v1/sessionKeys', { deliveryType: 'screen' })
   const [question, signed] = await sign(begun, 'sign-1', '1234')

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { PasswordPolicy } from '@/core/data/customer'
-import type { SharedPath } from '@/core/omni/omniSync'
+import type { SentDraft } from '@/core/omni/omniSync'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { FormValues } from '@/forms/state/formSlice'
 import type { TextKey } from '@/i18n/dictionary'
@@ -52,6 +52,8 @@ export interface DocumentModel {
 
 /** What the server answers to a document, a sign-in or a step of the confirmation. */
 export interface ConfirmationResponse {
+  /** Set by the client in place of an answer: the step was not sent, so that what was typed for it stays. */
+  readonly isUnsent?: boolean
   /** The operation is done. */
   readonly result?: boolean
   readonly docId?: string
@@ -157,6 +159,8 @@ export interface ConfirmationRequest extends StatusFields {
   /** The document's final status is awaited while the result page is shown. */
   readonly waitForFinalStatusUpdate?: boolean
   readonly successText?: ReactNode
+  /** The bank has accepted the document but could not do all of it. `successText` says what is missing. */
+  readonly isIncomplete?: boolean
   readonly getSuccessText?: (answer: ConfirmationResponse) => ReactNode
   readonly successTextDone?: ReactNode
   readonly successTextFail?: ReactNode
@@ -177,13 +181,12 @@ export interface ConfirmationRequest extends StatusFields {
   readonly showLogoInTop?: boolean
   readonly hideInfoComponent?: boolean
   readonly noCommission?: boolean
+  /** The document only plans payments or changes a plan: its result tells of no money that has moved. */
+  readonly isPlan?: boolean
   readonly smsExplanationText?: ReactNode
 
-  /**
-   * The paths of the state that the document is made from and that the customer's other devices share. They are
-   * withheld from those devices while the bank may be signing the document.
-   */
-  readonly shared?: readonly SharedPath[] | undefined
+  /** The draft that the document is made from. It is withheld from all devices while the bank may be signing. */
+  readonly draft?: SentDraft | undefined
 
   /** Called at the first answer that continues the confirmation. */
   readonly onStart?: (() => void) | undefined

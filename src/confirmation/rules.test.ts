@@ -1,14 +1,19 @@
-import { describe, expect, test } from 'vitest'
+import { shownText } from '@test/shownText'
+import { beforeAll, describe, expect, test } from 'vitest'
 import type { ConfirmationItem } from '@/documents/rows'
 import { validate } from '@/forms/validation/validate'
 import { resultOf } from '@/history/result/result'
+import { loadAllTexts } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
+import { lockTextOf } from './code/codeTexts'
 import { documentSum } from './code/documentSum'
 import { newPasswordFormRules } from './credentials/newPasswordRules'
 import { shownRows } from './document/shownRows'
 import type { ConfirmationRequest, DocumentModel } from './records'
 import { confirmationState } from './startingState'
 import { codeRules, keyVaneRules, loginRules } from './stepRules'
+
+beforeAll(loadAllTexts)
 
 const awaited: ConfirmationRequest = { waitForFinalStatusUpdate: true }
 
@@ -34,6 +39,17 @@ test.each<[DocumentModel, string | undefined]>([
 ])('the sum of %j is %s', (model, text) => {
   const sum = documentSum(model)
   expect(sum && `${sum.amount} ${sum.currencyIso}`).toBe(text)
+})
+
+test.each<[Partial<Parameters<typeof lockTextOf>[0]>, number, string]>([
+  [{ params: { type: 'doc' } }, 3, 'После 3 неправильных попыток ввода SMS-кода Ваш логин будет заблокирован.'],
+  [{ params: { type: 'doc' } }, 1, 'После 1 неправильной попытки ввода SMS-кода Ваш логин будет заблокирован.'],
+  [{ locksCodeOnly: true }, 3, ''],
+  [{ locksCodeOnly: true, hasErred: true }, 2, 'После 2 неправильных попыток ввода SMS-код будет заблокирован.'],
+])('with %j and %i attempts left the code window warns: %s', (situation, attemptsRemaining, text) => {
+  const response = { type: 'sms', smsInfo: { attemptsRemaining } }
+  const common = { params: {}, response, left: 60, isPushActivated: false, hasErred: false }
+  expect(shownText(lockTextOf({ ...common, ...situation }))).toBe(text)
 })
 
 test('a credit request is shown with readable values in new rows, without its consents', () => {

@@ -1,3 +1,5 @@
+import type { DraftPlace } from '@/core/omni/omniActions'
+import { omniSync } from '@/core/omni/omniSync'
 import { sameCustomer } from '@/core/store/reset'
 import { dispatch } from '@/core/store/store'
 import { confirmationActions } from './confirmationSlice'
@@ -6,12 +8,14 @@ import { processConfirmation } from './flow/processConfirmation'
 import { sendStep, sendToSign } from './flow/sendToSign'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse, ConfirmationStep } from './records'
 
-export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response'> {
+export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response' | 'draft'> {
   /** "login" for a setting that is confirmed like a sign-in, without a document and a result page. */
   readonly type?: 'doc' | 'login'
   /** Builds what is sent. If it returns undefined, nothing is sent. */
   readonly build: () => Body | undefined | Promise<Body | undefined>
   readonly send: (body: Body) => Promise<ConfirmationResponse>
+  /** The place of the draft that the document is made from. */
+  readonly draft?: DraftPlace | undefined
   /** The text for a refusal without messages from the bank. */
   readonly errorText?: string
   /** The request continues a document that the bank already has, so that its answer is treated like that of a step. */
@@ -59,9 +63,11 @@ export async function sendDocument<Body>({
   errorText,
   isStep,
   type = 'doc',
-  ...params
+  draft: place,
+  ...others
 }: DocumentToSend<Body>): Promise<void> {
   if (confirmationActions.checkOperationInProgress()) return
+  const params = { ...others, draft: place && omniSync.draftAt(place) }
   const isSameCustomer = sameCustomer()
   const onError = (failure: ConfirmationFailure) =>
     params.onError ? params.onError(failure) : tellFailure(failure, { otherwise: errorText })

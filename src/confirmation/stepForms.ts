@@ -18,13 +18,13 @@ export const confirmationMobileKeyVaneForm = declareForm<
 
 const { showConfirmationDialog, setCode } = confirmationSlice
 
-// Each new step begins with an empty code, also after a refused one.
+// Each new step begins with an empty code, also after a refused one. One that could not be sent stays.
 for (const form of [confirmationSmsForm, confirmationValidateForm, confirmationLoginForm]) {
-  form.handleRecord(showConfirmationDialog, record => ({ ...record, fields: {}, values: { value: '' } }))
+  form.handleRecord(showConfirmationDialog, (record, { response }) =>
+    response?.isUnsent ? record : { ...record, fields: {}, values: { value: '' } },
+  )
 }
-confirmationMobileKeyVaneForm.handleRecord(showConfirmationDialog, record => ({
-  ...record,
-  fields: {},
-  values: { ...record.values, value: '', keyVanePin: '' },
-}))
+confirmationMobileKeyVaneForm.handleRecord(showConfirmationDialog, (record, { response }) =>
+  response?.isUnsent ? record : { ...record, fields: {}, values: { ...record.values, value: '', keyVanePin: '' } },
+)
 confirmationSmsForm.handleRecord(setCode, (record, value) => ({ ...record, fields: {}, values: { value } }))

@@ -6,12 +6,14 @@ import type { Bank } from '../../bank'
 import { optionalText, readBody } from '../../body'
 import { partnerPage } from '../../confirmation/securePage'
 import type { Customer } from '../../customer'
+import { recordOf } from '../../profile/personalRecords'
 import { refusal, refuse } from '../../refusal'
 import type { Routes } from '../../subject'
+import { credentialsOf } from '../credentials'
 import { signIn } from '../signIn'
 import { applicationOf } from './application'
 import { askForCode, newSecret } from './dialogues'
-import { addUser, findByPhone, refusalOfPhone } from './newUsers'
+import { addUser, findByPhone, newPassword, refusalOfPhone, sendSms } from './newUsers'
 import { phoneDigits } from './registration'
 
 type Proof = 'code' | 'verifyToken' | 'sessionKey' | 'secret'
@@ -61,6 +63,13 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
     return { url: `/api/esia/${sid}`, sid }
   }
 
+  /** Only now: nobody may sign in by a password before they have been identified. */
+  function sendPassword(customer: Customer) {
+    const password = newPassword()
+    customer.credentials = credentialsOf(password)
+    sendSms(recordOf(bank, customer).contacts?.mobilePhone ?? '', `ваш пароль ${password}`)
+  }
+
   async function take(context: Context, stage: Proof) {
     const request = await readBody(context, proofs)
     const found = open.get(request.state ?? '')
@@ -85,7 +94,7 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
     const known = findByPhone(bank, phone)
     const objection = known && isUnidentified(known) ? undefined : refusalOfPhone(bank, phone)
     const register = () => {
-      const person = { lastName: 'Новиков', firstName: 'Иван', middleName: 'Петрович', phone }
+      const person = { lastName: 'Новиков', firstName: 'Иван', middleName: 'Петрович', phone, birthDate: '1988-06-02' }
       const user = { id: bank.newId(), login: `u${phone}`, isNewcomer: true }
       return { result: true, model: start(findByPhone(bank, phone) ?? addUser(bank, person, user, newSecret())) }
     }
@@ -126,7 +135,10 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
         remoteIdInfo: { userNotFound: true },
       })
     const application = applicationOf(bank, customer)
-    if (application.state === clientRegistrationStates.NOT_STARTED) application.state = clientRegistrationStates.STARTED
+    if (application.state === clientRegistrationStates.NOT_STARTED) {
+      application.state = clientRegistrationStates.STARTED
+      if (customer.isNewcomer && !customer.lastSignIn) sendPassword(customer)
+    }
     return context.json(signIn(bank, customer, context.get('session')))
   })
 }

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import type { Bank } from '../../bank'
 import type { Customer } from '../../customer'
 import { merge } from '../../merge'
@@ -50,6 +51,11 @@ export function addUser(bank: Bank, { phone, birthDate, ...person }: Person, use
   keepRecord(bank, customer, merge(recordOf(bank, customer), known))
   return customer
 }
+
+export const newPassword = () => `Tarvik${randomInt(100_000, 1_000_000)}`
+
+/** The sandbox sends no SMS. It prints the text instead. */
+export const sendSms = (phone: string, text: string) => console.log(`SMS to ${phone}: ${text}`)
 
 export const emptyAccount = (number: string) => ({
   id: `account-${number.slice(-4)}`,

@@ -8,6 +8,7 @@ import { refusal, refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { credentialsOf } from '../credentials'
 import { passwordFault } from '../policy'
+import { setPassword } from '../setPassword'
 import { loginOf } from '../signInGuard'
 import { askForCode, codeRequest, needCaptcha, newSecret, Steps } from './dialogues'
 
@@ -42,8 +43,7 @@ export function recoveryRoutes(routes: Routes, bank: Bank) {
     confirm: steps.ask(session, 'newPassword', ({ newPassword = '', confirmPassword }) => {
       const fault = newPassword === confirmPassword ? passwordFault(newPassword) : 'Пароли не совпадают'
       if (fault) refuse(fault)
-      customer.credentials = credentialsOf(newPassword)
-      bank.deviceSecrets.dropAllOf(customer)
+      setPassword(bank, customer, credentialsOf(newPassword))
       bank.signInGuard.forget(customer.login)
       return { result: true }
     }),

@@ -13,7 +13,7 @@ import type { Routes } from '../../subject'
 import { credentialPolicy, loginFault, passwordFault } from '../policy'
 import { loginOf } from '../signInGuard'
 import { askForCode, needCaptcha, Steps } from './dialogues'
-import { addUser, emptyAccount, maria, refusalOfPhone } from './newUsers'
+import { addUser, emptyAccount, maria, newPassword, refusalOfPhone, sendSms } from './newUsers'
 
 export const numberCaption = 'Номер карты или счёта'
 
@@ -67,7 +67,6 @@ export function registrationRoutes(routes: Routes, bank: Bank) {
   const settings = () => bank.configs.selfRegistration ?? {}
   const hasUser = () => bank.customers.some(({ id }) => id === maria.id)
   const haveClient = { ...refusal('Пользователь уже зарегистрирован'), passRecovery: 'haveClientError' }
-  const newPassword = () => `Tarvik${randomInt(100_000, 1_000_000)}`
   const digitLogin = () => String(randomInt(10_000_000, 100_000_000))
 
   function identify(session: Session, { requisites = [], captchaId }: UserRequest): object {
@@ -109,7 +108,7 @@ export function registrationRoutes(routes: Routes, bank: Bank) {
     const { sendLoginBySms, sendPasswordBySms, selfRegistrationSignCreate, signType } = settings()
     const customer = addUser(bank, maria, { id: maria.id, login }, password)
     const sms = [sendLoginBySms && `логин ${login}`, sendPasswordBySms && `пароль ${password}`].filter(Boolean)
-    if (sms.length > 0) console.log(`SMS to ${maria.phone}: ${sms.join(', ')}`)
+    if (sms.length > 0) sendSms(maria.phone, sms.join(', '))
     const card = emptyCard(new Date(), maria.card.slice(-4))
     addProduct(bank, customer, 'accounts', { ...emptyAccount(maria.account), cards: [{ id: card.id }] })
     addProduct(bank, customer, 'cards', {

@@ -11,7 +11,8 @@ import { SwitchPage } from './SwitchPage'
 async function change(value: boolean) {
   const title = localize('user/pushNotifications/confirmTitle')
   const text = localize(`user/pushNotifications/${value ? 'set' : 'reset'}/confirmText`)
-  if (await popupService.askYesOrNo({ title, text })) await pushCodes.setIsMaster(value)
+  const confirm = localize(`user/pushNotifications/${value ? 'set' : 'reset'}/btnLabel`)
+  if (await popupService.askYesOrNo({ title, text, confirm })) await pushCodes.setIsMaster(value)
 }
 
 async function switchOn() {
@@ -24,6 +25,8 @@ async function switchOn() {
   } else if (await pushRegistration.register()) await change(true)
 }
 
+const states = { on: 'user/pushNotifications/isOn', off: 'user/pushNotifications/isOff' } as const
+
 /** Switches the confirmation codes that come to this phone by push. */
 export function PushCodesPage() {
   const { isMaster, isFetching } = useSelector(state => state.pushNotifications)
@@ -33,6 +36,7 @@ export function PushCodesPage() {
       icon={BellIcon}
       title="user/pushNotifications/menu"
       text="user/pushNotifications/pageText"
+      states={states}
       isOn={isFetching || isMaster === undefined ? undefined : isMaster === true}
       button={isMaster ? 'user/pushNotifications/reset/btnLabel' : 'user/pushNotifications/set/btnLabel'}
       onSwitch={() => (isMaster ? change(false) : switchOn())}

@@ -3,6 +3,7 @@ import { useSelector } from '@/core/store/hooks'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { RequireData } from '@/ui/data/RequireData'
 import { changeScreenshotPermission, screenshotForm as form } from './accessRequests'
+import { mustDiffer } from './mustDiffer'
 import { SettingsForm } from './SettingsForm'
 import { allowsScreenshots } from './screenshotPermission'
 
@@ -18,7 +19,12 @@ export function ScreenshotControlPage() {
         onSubmit={({ screenshotPermission = false }) => changeScreenshotPermission(screenshotPermission)}
       >
         <div className="ryx-security">
-          <SwitchField switch name={form.fields.screenshotPermission} labelText="user/screenshotPermission" />
+          <SwitchField
+            switch
+            name={form.fields.screenshotPermission}
+            labelText="user/screenshotPermission"
+            validate={mustDiffer(isAllowed)}
+          />
         </div>
       </SettingsForm>
     </RequireData>

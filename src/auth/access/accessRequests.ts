@@ -37,6 +37,7 @@ function change({ form, path, data, source, texts: [title, success, failure], is
     title: localize(title),
     operationType: isListed ? 'service' : 'setting',
     ...resultTexts(success),
+    staysOnPage: true,
     build: () => data,
     send: () => apiClient.put(path, { data }),
     onSuccess: () => void reread(),
@@ -54,7 +55,11 @@ export const changeMobileAccess = (mobileAccessBlocked: boolean) =>
     path: 'v1/users/accessControl',
     data: { mobileAccessBlocked },
     source: dataIds.USER,
-    texts: ['user/accessControlChange', 'common/requestAccepted', 'user/accessControlChangeFailure'],
+    texts: [
+      'user/accessControlChange',
+      mobileAccessBlocked ? 'user/mobileAccess/blocked' : 'user/mobileAccess/allowed',
+      'user/accessControlChangeFailure',
+    ],
   })
 
 export const changeTwoPhaseAuth = (status: boolean) =>
@@ -77,6 +82,10 @@ export const changeScreenshotPermission = (allow: boolean) =>
     path: 'v1/user/permission/screenShot',
     data: { allow },
     source: dataIds.PERMISSIONS,
-    texts: ['user/screenshotControlChange', 'common/requestAccepted', 'user/screenshotControlChangeFailure'],
+    texts: [
+      'user/screenshotControlChange',
+      allow ? 'user/screenshots/allowed' : 'user/screenshots/forbidden',
+      'user/screenshotControlChangeFailure',
+    ],
     apply: applyScreenshotPermission,
   })

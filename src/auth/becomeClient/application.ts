@@ -7,6 +7,7 @@ import { HttpError } from '@/core/api/httpError'
 import { clientRegistrationStates } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { isRecord } from '@/core/utils/paths'
+import { isEmpty } from '@/core/utils/values'
 import type { ConfirmationItem } from '@/documents/rows'
 import { asText } from '@/forms/state/useField'
 import { date } from '@/i18n/dates/format'
@@ -15,7 +16,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { documentUrls } from '@/ui/documents/documentUrls'
 import { updateClientRegistrationState } from './clientRegistrationState'
-import { type Fatca, questionsOf, sentAnswerOf, withFields } from './fatcaModel'
+import { type Fatca, type FatcaQuestion, questionsOf, sentAnswerOf, withFields } from './fatcaModel'
 
 const fatcaPath = 'v1/clientregistration/fatca'
 
@@ -56,6 +57,11 @@ export async function checkContract(): Promise<boolean> {
   return false
 }
 
+const rowOf = (question: FatcaQuestion): ConfirmationItem => ({
+  header: question.text,
+  info: [sentAnswerOf(question, question.answer)].flat().join(', ') || '—',
+})
+
 function rowsOf({ model }: ConfirmationResponse): readonly ConfirmationItem[] {
   if (!model) return []
   const fatca: Fatca = isRecord(model.fatcaModel) ? model.fatcaModel : {}
@@ -64,10 +70,11 @@ function rowsOf({ model }: ConfirmationResponse): readonly ConfirmationItem[] {
     ...(model.docNumber ? [{ header: localize('registration/docNumber'), info: asText(model.docNumber) }] : []),
     { header: localize('registration/docDate'), info: date(asText(model.docDate), DATE_FULL_FORMAT) },
     { header: localize('registration/contract'), link },
-    ...questionsOf(fatca).map(question => ({
-      header: question.text,
-      info: [sentAnswerOf(question, question.answer)].flat().join(', ') || '—',
-    })),
+    ...questionsOf(fatca).flatMap(question => [
+      rowOf(question),
+      // Only those that were asked have an answer.
+      ...(question.childs ?? []).filter(({ answer }) => !isEmpty(answer)).map(rowOf),
+    ]),
   ]
 }
 

@@ -18,6 +18,7 @@ const ask = (change: 'set' | 'reset') =>
   popupService.askYesOrNo({
     title: localize('user/biometric/confirmTitle'),
     text: localize(biometricPhrase(getState(), `user/biometric/${change}/confirmText`)),
+    confirm: localize(`user/biometric/${change}/btnLabel`),
   })
 
 async function bind() {
@@ -33,6 +34,8 @@ async function unbind() {
   tell(isReset ? biometricPhrase(getState(), 'user/biometric/reset/success') : 'user/biometric/reset/error')
 }
 
+const states = { on: 'user/biometric/isOn', off: 'user/biometric/isOff' } as const
+
 /** Binds or unbinds the phone's sensor. */
 export function BiometricPage() {
   const [isBound, setBound] = useState<boolean>()
@@ -45,6 +48,7 @@ export function BiometricPage() {
       icon={isFace ? FaceIdIcon : FingerprintIcon}
       title={title}
       isOn={isBound}
+      states={states}
       button={isBound ? 'user/biometric/reset/btnLabel' : 'user/biometric/set/btnLabel'}
       onSwitch={() => (isBound ? unbind() : bind()).then(read)}
     />

@@ -3,10 +3,12 @@ import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { InputField } from '@/forms/fields/InputField'
 import { anyField } from '@/forms/state/declareForm'
+import { useFormPlace } from '@/forms/state/formPlace'
+import { formActions } from '@/forms/state/formSlice'
 import { check } from '@/forms/validation/check'
 import type { StartText } from '@/i18n/startText'
 import { CaptchaImage, type CaptchaRefresher } from './CaptchaImage'
-import { cleanCaptcha } from './captchaActions'
+import { cleanCaptcha, refuseCode } from './captchaActions'
 import type { CaptchaPlacement } from './captchaSlice'
 import { refreshCaptcha } from './captchaSubmitWrapper'
 import './CaptchaBlock.css'
@@ -35,21 +37,34 @@ export function CaptchaBlock({
   refresher = isHorizontal ? 'small' : 'line',
 }: CaptchaBlockProps) {
   const captcha = useSelector(state => state.captcha[placement])
+  const form = useFormPlace().form.name
+  const { data: picture, refusal } = captcha ?? {}
   const firstLogin = useRef(login)
+  const block = useRef<HTMLDivElement>(null)
   useEffect(() => {
     cleanCaptcha(placement)
     void refreshCaptcha(placement, firstLogin.current)
     return () => void cleanCaptcha(placement)
   }, [placement])
+  // A code belongs to its picture.
+  useEffect(() => {
+    if (picture) formActions.preset({ form, field: 'captchaCode', value: '' })
+  }, [form, picture])
+  useEffect(() => {
+    if (refusal) block.current?.querySelector('input')?.focus()
+  }, [refusal])
 
   if (!captcha?.showCaptcha) return null
   return (
-    <div className={mergeModifiers('ryx-captcha', isHorizontal && 'horizontal')}>
+    <div ref={block} className={mergeModifiers('ryx-captcha', isHorizontal && 'horizontal')}>
       <InputField
         name={anyField('captchaCode')}
         required
         validate={required}
         labelText={label}
+        tipText={refusal}
+        classModifiers={refusal && 'error'}
+        onChangeValue={() => refusal && refuseCode({ placement, refusal: undefined })}
         autoComplete="off"
         autoCapitalize="none"
         spellCheck={false}

@@ -44,7 +44,7 @@ export const requestCaptcha = ({ placement, login = '', captchaId = '', captchaC
     placement,
   )
 
-export const { cleanCaptcha } = captchaSlice
+export const { cleanCaptcha, refuseCode } = captchaSlice
 
 /** What to tell the customer about an answer. Nothing if they may go on or have not seen a picture yet. */
 export function refusalOf(answer: Captcha | undefined, wasShown: boolean): StartText | undefined {

@@ -1,5 +1,6 @@
 import type { captchaPlacements } from '@/core/serverValues'
 import { declareSlice } from '@/core/store/slice'
+import type { StartText } from '@/i18n/startText'
 
 export type CaptchaPlacement = keyof typeof captchaPlacements
 
@@ -12,6 +13,12 @@ export interface Captcha {
   readonly data?: string
   readonly captchaWidth?: number
   readonly captchaHeight?: number
+  /** What was wrong with the last code. The next answer removes it. */
+  readonly refusal?: StartText | undefined
+}
+
+interface CodeRefusal extends Pick<Captcha, 'refusal'> {
+  readonly placement: CaptchaPlacement
 }
 
 type CaptchaState = Readonly<Partial<Record<CaptchaPlacement, Captcha>>>
@@ -33,6 +40,10 @@ export const captchaSlice = declareSlice(
       }),
     },
     cleanCaptcha: (state, placement: CaptchaPlacement) => ({ ...state, [placement]: undefined }),
+    refuseCode: (state, { placement, refusal }: CodeRefusal) => ({
+      ...state,
+      [placement]: { ...state[placement], refusal },
+    }),
   },
   { requestCaptcha: ['CAPTCHA.REQUEST_CAPTCHA', 'CAPTCHA.REQUEST_CAPTCHA_SUCCESS', 'CAPTCHA.REQUEST_CAPTCHA_FAILURE'] },
 )

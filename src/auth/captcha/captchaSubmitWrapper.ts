@@ -3,7 +3,7 @@ import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
-import { cleanCaptcha, isCaptchaEnabled, refusalOf, requestCaptcha } from './captchaActions'
+import { cleanCaptcha, isCaptchaEnabled, refusalOf, refuseCode, requestCaptcha } from './captchaActions'
 import type { CaptchaPlacement } from './captchaSlice'
 
 interface CaptchaValues {
@@ -25,7 +25,8 @@ async function passes(placement: CaptchaPlacement, { username: login, captchaCod
   const answer = await requestCaptcha({ placement, login, ...code })
   const refusal = refusalOf(answer, shown?.showCaptcha === true)
   if (refusal) {
-    await popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: localize(refusal) })
+    if (getState().captcha[placement]?.showCaptcha) refuseCode({ placement, refusal })
+    else await popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: localize(refusal) })
     return false
   }
   if (!answer?.showCaptcha) return true

@@ -2,7 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { SettingsForm } from '../access/SettingsForm'
-import { LoginFields, PasswordField } from './CredentialFields'
+import { CurrentPasswordField, LoginFields } from './CredentialFields'
 import { changeLogin, changeLoginForm as form } from './changeCredentials'
 
 export function ChangeLoginPage() {
@@ -10,7 +10,8 @@ export function ChangeLoginPage() {
   return (
     <SettingsForm form={form} initialValues={{ currentLogin }} button="user/changeLogin" onSubmit={changeLogin}>
       <LoginFields form={form} />
-      <PasswordField
+      <CurrentPasswordField
+        form={form}
         name={form.fields.currentPassword}
         labelText="user/currentPassword"
         placeholderText="user/currentPasswordPlaceholder"

@@ -8,6 +8,8 @@ import type { Form } from '@/forms/state/declareForm'
 import { localize, Text } from '@/i18n/localize'
 import { getPINStrength, pinLengthOf } from '../pin/pinRules'
 import {
+  type CurrentPasswordValues,
+  currentPasswordCheck,
   isFilled,
   type LoginValues,
   loginCheck,
@@ -27,11 +29,24 @@ interface GroupProps<Values extends object> {
   readonly form: Pick<Form<Values>, 'fields' | 'values'>
 }
 
+interface CurrentPasswordFieldProps extends Omit<InputFieldProps, 'form'> {
+  readonly form: Pick<Form<CurrentPasswordValues>, 'change'>
+}
+
 const noPolicy: Policy = {}
 const selectPolicy = (state: RootState): Policy => selectData(dataIds.USER)(state).userProfileInfo ?? noPolicy
 
 export const PasswordField = (props: InputFieldProps) => (
   <InputField type="password" autoComplete="new-password" required isVk validate={isFilled} {...props} />
+)
+
+export const CurrentPasswordField = ({ form, ...props }: CurrentPasswordFieldProps) => (
+  <PasswordField
+    autoComplete="current-password"
+    validate={currentPasswordCheck}
+    onChangeValue={() => form.change('isPasswordWrong', undefined)}
+    {...props}
+  />
 )
 
 export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
@@ -59,7 +74,8 @@ export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
   )
 }
 
-export function PasswordFields({ form: { fields } }: GroupProps<PasswordValues>) {
+export function PasswordFields({ form }: GroupProps<PasswordValues> & Pick<CurrentPasswordFieldProps, 'form'>) {
+  const { fields } = form
   const policy = useSelector(selectPolicy)
   // A narrow page has no question marks with tips, so the policy is shown under the field.
   const isNarrow = useIsNarrow()
@@ -74,26 +90,26 @@ export function PasswordFields({ form: { fields } }: GroupProps<PasswordValues>)
       ))}
     </span>
   )
-  const ofNew = { labelHint: hint, maxLength: policy.maxPassLength }
   return (
     <>
       {policy.oldPasswordRequired !== false && (
-        <PasswordField
+        <CurrentPasswordField
+          form={form}
           name={fields.oldPassword}
           labelText="user/changePass/oldPass"
           placeholderText="user/changePass/oldPassPlaceholder"
         />
       )}
       <PasswordField
-        {...ofNew}
         name={fields.password}
+        labelHint={hint}
         labelText="user/changePass/newPass"
         placeholderText="user/changePass/newPassPlaceholder"
         validate={passwordCheck(policy)}
       />
       <PasswordField
-        {...ofNew}
         name={fields.confirmPassword}
+        labelHint={hint}
         labelText="user/changePass/confirm"
         placeholderText="user/changePass/confirmPlaceholder"
         validate={repeatedPasswordCheck}

@@ -8,17 +8,17 @@ import { fetchData } from '@/core/data/fetchData'
 import { getSRPAuthData } from '@/core/srp/authData'
 import { getState } from '@/core/store/store'
 import { getDescendantProp } from '@/core/utils/values'
-import { declareForm } from '@/forms/state/declareForm'
+import { declareForm, type Form } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { navigation } from '@/platform/navigation'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { resultTexts } from '../session/settingResult'
 import { forgetDeviceWays } from '../session/thisDevice'
-import type { LoginValues, PasswordValues } from './credentialRules'
+import type { CurrentPasswordValues, LoginValues, PasswordValues } from './credentialRules'
 
-type LoginChange = LoginValues & { readonly currentPassword: string }
+type LoginChange = LoginValues & CurrentPasswordValues & { readonly currentPassword: string }
 
-export const changePasswordForm = declareForm<PasswordValues>('ChangePasswordForm')
+export const changePasswordForm = declareForm<PasswordValues & CurrentPasswordValues>('ChangePasswordForm')
 export const changeLoginForm = declareForm<LoginChange>('ChangeLoginForm')
 
 /** The proofs that a request carries in place of the current password and of a new one. */
@@ -31,7 +31,21 @@ export async function rereadCustomer(): Promise<void> {
   rememberedCustomer.renew()
 }
 
-async function tellRefusal(refusal: ConfirmationFailure) {
+/**
+ * Shows at the field of the current password that the bank has refused it. The bank says only in words what was wrong:
+ * returns false for all else.
+ */
+export function marksPassword(
+  form: Pick<Form<CurrentPasswordValues>, 'change'>,
+  { messages }: ConfirmationFailure,
+): boolean {
+  const isWrong = messages?.length === 1 && /неверн.*парол/i.test(messages[0] ?? '')
+  if (isWrong) form.change('isPasswordWrong', true)
+  return isWrong
+}
+
+async function tellRefusal(form: Pick<Form<CurrentPasswordValues>, 'change'>, refusal: ConfirmationFailure) {
+  if (marksPassword(form, refusal)) return
   await tellFailure(refusal)
   if (getDescendantProp('result', refusal) === true) navigation.move('/settings')
 }
@@ -40,13 +54,14 @@ export const changePassword = ({ oldPassword, password }: Partial<PasswordValues
   sendDocument({
     title: localize('user/changePass/changePassword'),
     operationType: 'credentials',
+    ...resultTexts('passwordRecovery/passwordChanged'),
     build: () => proofsOf(oldPassword, password),
     send: data => apiClient.put('v1/users/password', { data }),
     onSigned() {
       void forgetDeviceWays()
       changePasswordForm.reset()
     },
-    onError: tellRefusal,
+    onError: refusal => tellRefusal(changePasswordForm, refusal),
   })
 
 export function changeLogin({ newLogin: typed = '', currentPassword }: Partial<LoginChange>) {
@@ -66,7 +81,7 @@ export function changeLogin({ newLogin: typed = '', currentPassword }: Partial<L
     onClose: rereadCustomer,
     onError(refusal) {
       rememberedCustomer.renew()
-      return tellRefusal(refusal)
+      return tellRefusal(changeLoginForm, refusal)
     },
   })
 }

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { getPINStrength } from '../pin/pinRules'
-import { loginCheck, passwordCheck } from './credentialRules'
+import { charsInWords, loginCheck, passwordCheck } from './credentialRules'
 
 beforeAll(loadAllTexts)
 
@@ -17,12 +17,20 @@ test.each([
   ['  ', { minLoginLength: 6 }, 'errors/mandatoryField'],
   ['annas', { minLoginLength: 6 }, ['singleAuth/validation/login/length/min', 6, 'символов']],
   ['ann', { maxLoginLength: 2 }, ['singleAuth/validation/login/length/max', 2, 'символа']],
-  ['an-na', { loginAllowedChars: 'a-z0-9' }, ['user/newLoginAllowedChars', 'a-z0-9']],
+  ['an-na', { loginAllowedChars: 'a-z0-9' }, ['user/newLoginAllowedChars', 'строчные латинские буквы, цифры']],
   [' a[1] ', { loginAllowedChars: 'a-z[]\\d' }, undefined],
   ['Анна!', {}, undefined],
 ])('the login "%s" under %j', (login, policy, message) => {
   expect(loginCheck(policy)(login, {})).toEqual(message)
 })
+
+test.each([
+  ['a-zA-Z0-9._-', 'латинские буквы, цифры, знаки . _ -'],
+  ['A-Z', 'заглавные латинские буквы'],
+  ['^a-z', '^a-z'],
+  ['а-яa-z', 'а-яa-z'],
+  ['a-z\\d', 'a-z\\d'],
+])('the characters %s read: %s', (chars, words) => expect(charsInWords(chars)).toBe(words))
 
 test.each([
   ['', 'errors/mandatoryField'],

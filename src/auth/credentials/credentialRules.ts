@@ -24,8 +24,18 @@ export type LoginValues = Readonly<Record<'currentLogin' | 'newLogin', string>>
 export type PasswordValues = Readonly<Record<'oldPassword' | 'password' | 'confirmPassword', string>>
 export type PinValues = Readonly<Record<'newPIN' | 'confirmPIN', string>>
 
+/** Every form that asks for the current password. */
+export interface CurrentPasswordValues {
+  /** The bank has refused it. Typing it anew removes the mark. */
+  readonly isPasswordWrong: boolean
+}
+
 const mandatory = mandatoryHelper('errors/mandatoryField')
 export const isFilled = check(mandatory)
+
+export const currentPasswordCheck = check(mandatory, (_, { isPasswordWrong }) =>
+  isPasswordWrong ? 'user/changePass/wrongCurrent' : undefined,
+)
 
 const symbols = (count: number) =>
   localizeText(strEnd<TextKey>(count, ['user/symbol', 'user/symbols', 'user/symbols2']))
@@ -36,9 +46,31 @@ const symbols = (count: number) =>
  */
 const classOf = (chars: string) => `[${chars.replace(/\\.|[[\]]/g, one => (one.length > 1 ? one : `\\${one}`))}]`
 
+const rangeNames: readonly (readonly [string, TextKey])[] = [
+  ['a-zA-Z', 'user/chars/latin'],
+  ['A-Za-z', 'user/chars/latin'],
+  ['a-z', 'user/chars/smallLetters'],
+  ['A-Z', 'user/chars/capitals'],
+  ['0-9', 'user/chars/digits'],
+]
+
+/** The policy's characters in the customer's words. What has no name here is shown as the bank has written it. */
+export function charsInWords(chars: string): string {
+  let rest = chars
+  const names: string[] = []
+  for (const [range, name] of rangeNames) {
+    if (!rest.includes(range)) continue
+    rest = rest.replace(range, '')
+    names.push(localizeText(name))
+  }
+  if (/^\^|\\|[^.]-./.test(rest)) return chars
+  if (rest) names.push(localizeText('user/chars/signs', [...rest].join(' ')))
+  return names.join(', ')
+}
+
 export function allowedCharsRule(chars: string | undefined, message: TextKey): ValidationRule {
   const allowed = chars ? serverPattern(`^${classOf(chars)}+$`) : undefined
-  return { handler: allowed !== undefined && regex, regex: [allowed], message: [message, chars] }
+  return { handler: allowed !== undefined && regex, regex: [allowed], message: [message, charsInWords(chars ?? '')] }
 }
 
 export function loginCheck({ minLoginLength: min = 0, maxLoginLength: max = 0, loginAllowedChars: chars }: Policy) {
@@ -80,7 +112,7 @@ export const loginTips = ({
   minLoginLength: min,
   maxLoginLength: max,
 }: Policy): TextLike[] => [
-  Boolean(chars) && ['user/newLoginTip', chars],
+  Boolean(chars) && ['user/newLoginTip', charsInWords(chars ?? '')],
   Boolean(min && max) && ['user/newLoginHintLength', min, max],
 ]
 

@@ -10,13 +10,5 @@ interface CodeStepProps extends ExternalCode {
 /** Asks a person who is not signed in for an SMS code. The answer that requires the code is `confirmation.response`. */
 export function CodeStep({ params, onCancel, ...external }: CodeStepProps) {
   const confirmation = useSelector(state => state.confirmation)
-  // An alert has already shown the messages.
-  const response = { ...confirmation.response, messages: null }
-  return (
-    <ConfirmCodeModal
-      confirmation={{ ...confirmation, params, response }}
-      external={external}
-      onCloseModal={onCancel}
-    />
-  )
+  return <ConfirmCodeModal confirmation={{ ...confirmation, params }} external={external} onCloseModal={onCancel} />
 }

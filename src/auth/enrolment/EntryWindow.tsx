@@ -1,27 +1,28 @@
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
-import { localize } from '@/i18n/localize'
-import { popupService } from '@/platform/dialogs/popupService'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { selectEntryWindow } from '../login/entryWindows'
 import { RecoveryPasswordForm } from '../recovery/RecoveryPasswordForm'
-import { closeRecovery } from '../recovery/recoverPassword'
+import { closeRecovery, mayCloseRecovery } from '../recovery/recoverPassword'
 import { RegistrationPage } from '../registration/RegistrationPage'
 import { registrationActions } from '../registration/registrationActions'
 import './enrolment.css'
 
 const windows = {
-  registration: { Page: RegistrationPage, close: registrationActions.closeWindow, question: 'login/abortRegistration' },
-  recoveryPassword: { Page: RecoveryPasswordForm, close: closeRecovery, question: 'login/abortPasswordRecovery' },
+  registration: {
+    Page: RegistrationPage,
+    mayClose: registrationActions.mayClose,
+    close: registrationActions.closeWindow,
+  },
+  recoveryPassword: { Page: RecoveryPasswordForm, mayClose: mayCloseRecovery, close: closeRecovery },
 } as const
 
 /** Without an event the page under the window has been left, so the customer is not asked. */
 async function cancelModal(event?: object) {
   const name = selectEntryWindow(getState())
   if (!name) return
-  const { close, question } = windows[name]
-  const asks = event !== undefined && getState().modal.data?.needConfirmClose === true
-  if (!asks || (await popupService.askYesOrNo({ text: localize(question) }))) close()
+  const { mayClose, close } = windows[name]
+  if (event === undefined || (await mayClose())) close()
 }
 
 /** The registration or the recovery of a password, over the sign-in page. */

@@ -67,7 +67,6 @@ function NotClientPhoneForm({ onStage }: { readonly onStage: (stage: Stage) => v
       <InputField
         name={form.fields.phone}
         labelText="phone/phonePromptManual"
-        placeholderText="phone/phonePromptManual"
         mask={maskTemplates.phoneNumber}
         validate={isPhone}
         autoComplete="tel-national"

@@ -20,6 +20,7 @@ import { identificationConfig } from '../enrolment/enrolmentConfigs'
 import { authorizeUserAsync } from '../session/authorizeUser'
 import { completeSignIn } from '../session/completeSignIn'
 import type { LoginAnswer } from '../session/login'
+import { completeFullSignIn } from '../session/signInWithPassword'
 import { ebsPlugin, ebsReasons } from './ebsPlugin'
 import { remoteIdentificationSlice as slice } from './remoteIdentificationSlice'
 
@@ -88,11 +89,12 @@ const isUnknownPerson = (failure: unknown) =>
   getDescendantProp('remoteIdInfo.userNotFound', failure instanceof HttpError ? failure.response?.body : failure)
 
 async function enter(answer: LoginAnswer) {
+  const wasSignedIn = getState().app.userIsAuthorized
   // The data read so far belongs to the session before the identification.
-  if (getState().app.userIsAuthorized) resetData()
+  if (wasSignedIn) resetData()
   // Set before the main page is drawn, or its other dialog would flash.
   slice.showIntroductionDialog(true)
-  await completeSignIn(answer)
+  await (wasSignedIn ? completeSignIn : completeFullSignIn)(answer)
 }
 
 async function loginUser(remoteIdentificationSecret: string, onFurtherStep?: () => void) {

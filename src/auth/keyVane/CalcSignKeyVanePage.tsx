@@ -21,7 +21,12 @@ const documentCodeCheck = check(mandatory, {
 async function showCode({ pin = '', documentCode = '' }) {
   const code = await keyVaneToken.calculateConfirmCode(pin, documentCode).catch(() => undefined)
   if (!code) return
-  const text = <span className="ryx-keyvane__code">{localize('user/keyvane/successCalculateSignMessage', code)}</span>
+  const text = (
+    <>
+      {localize('user/keyvane/successCalculateSignMessage', '')}
+      <strong className="ryx-keyvane__code">{code}</strong>
+    </>
+  )
   await popupService.showAlert({ title: localize('popup/message'), text })
   backToMenu()
 }

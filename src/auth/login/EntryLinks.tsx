@@ -9,17 +9,22 @@ import { showRecovery, showRegistration } from './entryWindows'
 const loadPortalEntry = () =>
   import('../identification/RemoteIdentificationEntry').then(module => module.RemoteIdentificationEntry)
 
+interface EntryLinksProps {
+  /** The phone knows its customer, who may only have forgotten the password. */
+  readonly isKnown: boolean
+}
+
 /** Links for people without a login or a password, as far as the bank offers them. */
-export function EntryLinks() {
+export function EntryLinks({ isKnown }: EntryLinksProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const { notClientRegistration, selfRegistration, passwordRecovery, remoteIdentificationConfig } = configs
-  const PortalEntry = useLazy(loadPortalEntry, remoteIdentificationConfig?.enabled === true)
+  const PortalEntry = useLazy(loadPortalEntry, !isKnown && remoteIdentificationConfig?.enabled === true)
   const canRegister =
     notClientRegistration?.notClientRegisterAvailable === true || selfRegistration?.selfRegistrationAvailable === true
   const recoversAccess = passwordRecovery?.recoveryAccessRequisitesAvailable === true
   return (
     <>
-      {canRegister && (
+      {canRegister && (recoversAccess || !isKnown) && (
         <Button classModifiers="second" onClick={showRegistration}>
           <Text k={recoversAccess ? 'login/registerOrRecover' : 'login/register'} />
         </Button>

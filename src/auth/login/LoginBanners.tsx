@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
+import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
@@ -26,7 +27,8 @@ export function LoginBanners({ groundIds, isAtFoot = false }: LoginBannersProps)
 
   useEffect(() => {
     const load = async () => {
-      await fetchData([{ id: dataIds.BANNERS, urlParams: { isMobile } }], true)
+      // The addresses of the pictures name a session. After a recovery there is none, and the request opens one.
+      await fetchData([{ id: dataIds.BANNERS, urlParams: { isMobile }, forced: !apiClient.checkToken() }], true)
       if (selectData(dataIds.BANNERS)(getState()).length === 0) return
       const loaded = await importArea()
       setArea(() => loaded)

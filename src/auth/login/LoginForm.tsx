@@ -121,12 +121,11 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
         <Captcha />
         <SignInButton />
       </BoundForm>
-      {isKnown ? (
+      <EntryLinks isKnown={isKnown} />
+      {isKnown && (
         <Button classModifiers="third" onClick={onForget}>
           <Text k="login/switchUser" args={[firstName ?? login]} />
         </Button>
-      ) : (
-        <EntryLinks />
       )}
     </div>
   )

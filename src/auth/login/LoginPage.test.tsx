@@ -5,7 +5,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { plugPorts } from '@/app/start/plugPorts'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
-import { userActions } from '@/core/session/appSlice'
+import { appActions, userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
 import { appStore, getState } from '@/core/store/store'
 import { LoginPage } from './LoginPage'
@@ -44,6 +44,15 @@ it.each([
 ])('offers what the bank has switched on: %j', (configs, offered) => {
   open(configs)
   expect(buttons()).toEqual(offered)
+})
+
+it('offers a new password also to the customer whom the phone knows', () => {
+  localStore.set('lastUserName', 'anna')
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  open({ passwordRecovery: { recoveryPasswordAvailable: true }, selfRegistration: { selfRegistrationAvailable: true } })
+  expect(buttons()).toEqual(expect.arrayContaining(['Забыли пароль?', 'Я не anna']))
+  expect(buttons()).not.toContain('Зарегистрироваться')
+  appActions.setDeviceInfo({ ...getState().app, mobile: false })
 })
 
 it('marks the missing values, and sends nothing', async () => {

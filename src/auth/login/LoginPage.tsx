@@ -80,7 +80,7 @@ export function LoginPage() {
     if (isAtRecovery && isOffered && !modal.isOpen && !app.userIsAuthorized) showRecovery()
   }, [isAtRecovery])
   useEffect(() => {
-    if (isSignedIn && getState().routing.location.pathname !== '/') navigation.move('/')
+    if (isSignedIn && getState().routing.location.pathname !== '/') navigation.redirect('/')
   }, [isSignedIn])
 
   const forgetCustomer = () => {

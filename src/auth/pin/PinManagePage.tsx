@@ -11,7 +11,10 @@ const askToChange = () =>
   popupService.askYesOrNo({
     title: localize('user/pin/change/popupTitle'),
     text: localize('user/pin/change/confirmText'),
+    confirm: localize('common/change'),
   })
+
+const states = { on: 'user/pin/isOn', off: 'user/pin/isOff' } as const
 
 /** Shows whether this phone has a PIN, and leads to setting a new one. */
 export function PinManagePage() {
@@ -24,8 +27,9 @@ export function PinManagePage() {
     <SwitchPage
       icon={PinIcon}
       title="user/pin/menu"
-      text="user/pin/pageText"
+      text={hasPin ? undefined : 'user/pin/pageText'}
       isOn={hasPin}
+      states={states}
       button={hasPin ? 'user/pin/btnChange' : 'user/pin/btnSetup'}
       onSwitch={goOn}
     />

@@ -6,8 +6,10 @@ import { Brand } from '@/ui/brand/Brand'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
+import { biometricPhrase } from '../biometric/biometricPhrase'
 import { signInOnPhone } from '../session/signInOnPhone'
 import { PinPad } from './PinPad'
+import { getPINStrength } from './pinRules'
 import type { PinScreenState } from './pinSlice'
 
 type ModeProps = PinScreenState & { readonly disabled: boolean }
@@ -42,6 +44,10 @@ function Setup({ length, disabled }: ModeProps) {
       <ModalTitle aria-live="polite">
         <Text k={first ? 'login/pin/confirmInput' : 'login/pin/setup'} />
       </ModalTitle>
+      <p className="ryx-pin__note" aria-live="polite">
+        {!first && <Text k="login/pin/purpose" />}
+        {first && getPINStrength(first) === 'weak' && <Text k="login/pin/weak" />}
+      </p>
       <PinPad
         length={length}
         disabled={disabled}
@@ -55,13 +61,30 @@ function Setup({ length, disabled }: ModeProps) {
   )
 }
 
+/** Stands under the phone's own prompt. */
+function Sensor() {
+  const title = useSelector(state => biometricPhrase(state, 'login/useBiometric'))
+  return (
+    <>
+      <ModalTitle>
+        <Text k={title} />
+      </ModalTitle>
+      <p className="ryx-pin__note">
+        <Text k="login/pin/sensorNote" />
+      </p>
+    </>
+  )
+}
+
+const modes = { signIn: SignIn, setup: Setup, sensor: Sensor }
+
 /** Covers the phone's sign-in page while a PIN is asked for. */
 export function PinScreen() {
   const { screen, inProcess } = useSelector(state => state.PIN)
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
   useEffect(signInOnPhone.open, [])
   if (!screen) return null
-  const Mode = screen.mode === 'setup' ? Setup : SignIn
+  const Mode = modes[screen.mode]
   return (
     <ModalContainer isOpen stays classModifiers="full-screen">
       <div className="ryx-pin">

@@ -1,7 +1,8 @@
 import { declareSlice } from '@/core/store/slice'
 
 export interface PinScreenState {
-  readonly mode: 'signIn' | 'setup'
+  /** "sensor": the phone asks for a finger or a face, to be used beside the new PIN. */
+  readonly mode: 'signIn' | 'setup' | 'sensor'
   readonly length: number
   /** The sensor may be used in place of the PIN. */
   readonly hasSensor: boolean

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { provable } from '@/confirmation/credentials/newPasswordRules'
 import { dataIds } from '@/core/data/dataIds'
 import { captchaPlacements } from '@/core/serverValues'
@@ -13,7 +13,7 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper, pattern, serverPattern } from '@/forms/validation/validators'
 import { localize, Text } from '@/i18n/localize'
-import { maskPassport } from '@/i18n/masks/documents'
+import { maskTemplates } from '@/i18n/masks/templates'
 import { popupService } from '@/platform/dialogs/popupService'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
@@ -25,7 +25,8 @@ import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
 import { PasswordField } from '../credentials/CredentialFields'
 import { CodeStep } from '../enrolment/CodeStep'
 import { recoveryConfig } from '../enrolment/enrolmentConfigs'
-import { closeRecovery, enterStep, followEmailLink, sendRecoveryStep } from './recoverPassword'
+import { rememberedCustomer } from '../session/rememberedCustomer'
+import { closeRecovery, enterStep, followEmailLink, isAtLink, sendRecoveryStep } from './recoverPassword'
 import { recoveryForm as form, type RecoveryValues } from './recoveryPasswordSlice'
 
 const { fields } = form
@@ -87,9 +88,8 @@ const WhoIsIt = () => (
       visible={!useIsNarrow()}
       labelText="passwordRecovery/passport"
       placeholderText="passwordRecovery/enterPassport"
-      normalizer={maskPassport}
+      mask={maskTemplates.passport}
       validate={isFilled}
-      maxLength={255}
       required
     />
   </>
@@ -113,6 +113,9 @@ const NewPassword = () => (
 )
 
 function StepForm() {
+  // On their own phone the customer may not remember the login either, since its sign-in page doesn't show it. A link
+  // may have been opened on somebody else's device.
+  const [initialValues] = useState(() => (isAtLink() ? {} : { login: rememberedCustomer.get().login }))
   const { confirm, confirmToken, fromEmailLink, recoveryModes, phones, prompt } = useSelector(
     state => state.recoveryPassword,
   )
@@ -124,7 +127,7 @@ function StepForm() {
     <BoundForm
       form={form}
       className="ryx-form"
-      destroyOnUnmount={false}
+      initialValues={initialValues}
       onSubmit={step ? sendLaterStep : sendFirstStep}
     >
       {step === 'newPassword' && <Text k="passwordRecovery/passwordRecoveryWarning" />}

@@ -28,14 +28,27 @@ const current = () => getState().recoveryPassword
 const isOpen = () => selectEntryWindow(getState()) === 'recoveryPassword'
 const tell = (text: ReactNode) => void popupService.showAlert({ title: ' ', text })
 
+/** Asks before the window closes, once the customer has begun. */
+export async function mayCloseRecovery(): Promise<boolean> {
+  if (getState().modal.data?.needConfirmClose !== true) return true
+  return popupService.askYesOrNo({
+    text: localize('login/abortPasswordRecovery'),
+    confirm: localize('login/abort'),
+    cancel: localize('common/continue'),
+  })
+}
+
+/** The window was opened by its address, which is also that of a recovery link. */
+export const isAtLink = () => getState().routing.location.pathname === recoveryAddress
+
 export function closeRecovery() {
-  const isAtLink = getState().routing.location.pathname === recoveryAddress
+  const wasAtLink = isAtLink()
   // The session of a recovery link may set a password, so it ends with the recovery.
-  if (isAtLink || current().fromEmailLink) apiClient.setToken('')
+  if (wasAtLink || current().fromEmailLink) apiClient.setToken('')
   modalActions.closeModal()
   confirmationActions.closeConfirmationDialog()
   slice.clearForm()
-  if (isAtLink) navigation.move('/')
+  if (wasAtLink) navigation.move('/')
 }
 
 export function enterStep({ recoveryModes, ...reply }: RecoveryReply) {
@@ -66,7 +79,7 @@ async function recoverPassword(data: object, isLink = false): Promise<boolean> {
   const messages = response?.messages?.length ? response.messages : undefined
   if (response?.confirm?.confirmToken) {
     if (messages) tell(messages)
-    enterStep(response)
+    enterStep({ ...response, messages: null })
     return true
   }
   const isUsedLink = isLink && error instanceof HttpError && error.status === 500
@@ -101,7 +114,9 @@ export async function followEmailLink() {
   const value = pairs.get('confirmValue')
   const authToken = pairs.get('authToken')
   if (!confirmToken || !value) return
-  if (authToken) apiClient.setToken(authToken)
+  // The bank's links carry a session without a customer. One that is signed in is a stranger's: the customer would go on
+  // in their bank.
+  if (authToken && !(await apiClient.isSignedIn(authToken))) apiClient.setToken(authToken)
   slice.setRecoveryFromEmail()
   if (!(await recoverPassword({ confirmToken, value }, true))) closeRecovery()
 }

@@ -1,3 +1,4 @@
+import { openSession } from '@sandbox/bank'
 import { sees, showSignInPage, startAnonymously, tap, type, typeCode } from '@test/atSignInPage'
 import { expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
@@ -62,4 +63,16 @@ it('keeps no data of a link that the bank refuses', async () => {
   await vi.waitFor(() => expect(getState().routing.location).toMatchObject({ pathname: '/', search: '' }))
   expect(apiClient.getToken(false)).not.toBe(token)
   expect([getState().modal.isOpen, getState().recoveryPassword.fromEmailLink]).toEqual([false, false])
+})
+
+it('does not take over a stranger’s session from a link', async () => {
+  const { bank } = await startAnonymously()
+  const own = apiClient.getToken(false)
+  const { token } = openSession(bank, '1002')
+  routerHistory.push(`/forgotPassword?P=${btoa(`confirmToken=a&confirmValue=b&authToken=${token}`)}`)
+  const setToken = vi.spyOn(apiClient, 'setToken')
+  showSignInPage()
+  await sees('Начните заново')
+  expect(own).not.toBe(token)
+  expect(setToken).not.toHaveBeenCalledWith(token)
 })

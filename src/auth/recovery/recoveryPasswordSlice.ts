@@ -41,7 +41,7 @@ export type RecoveryValues = Record<
   string
 >
 
-export const recoveryForm = declareForm<RecoveryValues>('RecoveryPasswordForm')
+export const recoveryForm = declareForm<RecoveryValues>('RecoveryPasswordForm', { keeps: 'visit' })
 
 recoveryForm.handle(recoveryPasswordSlice.recoveryPasswordConfirm, (values, { recoveryModes, phones }) => ({
   recoveryMode: values.recoveryMode ?? recoveryModes?.[0]?.id,

@@ -79,7 +79,6 @@ function Fields() {
       <InputField
         name={form.fields.userName}
         labelText="registration/loginLabel"
-        placeholderText="registration/loginPlaceholder"
         tipText={[loginLengthTip(policy)]}
         validate={check(newLoginCheck(policy), allowedCharsRule(chars, 'registration/loginContainsNotAllowedSymbols'))}
         maxLength={policy.maxLoginLength}

@@ -8,6 +8,8 @@ import { registrationActions } from './registrationActions'
 
 const seconds = ['numerals/after/sec1', 'numerals/after/sec2', 'numerals/after/sec5'] as const
 
+const close = async () => (await registrationActions.mayClose()) && registrationActions.closeWindow()
+
 /** Tells the new user how they will be signed in. */
 export function SignInNote({ isAutomatic }: { readonly isAutomatic: boolean }) {
   const authTime = useSelector(({ registration }) => registration.authTime)
@@ -20,7 +22,7 @@ export function SignInNote({ isAutomatic }: { readonly isAutomatic: boolean }) {
         <Text k="registration/loginAt" />
       )}
       &nbsp;
-      <StyledLink onClick={registrationActions.closeWindow}>
+      <StyledLink onClick={close}>
         <Text k="registration/atLoginPage" />
       </StyledLink>
       .

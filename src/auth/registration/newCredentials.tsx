@@ -34,14 +34,12 @@ export function NewPasswordFields({ policy, mismatch }: NewPasswordFieldsProps) 
       <PasswordField
         name={anyField('password')}
         labelText="registration/passwordLabel"
-        placeholderText="registration/passwordLabel"
         tipText={[Boolean(min && max) && ['user/newPasswordHintLength', min, max]]}
         validate={check(isFilled, ...lengthRules('Pass', min, max), { handler: provable })}
       />
       <PasswordField
         name={anyField('confirmPassword')}
         labelText="registration/repeatPasswordLabel"
-        placeholderText="registration/repeatPasswordLabel"
         validate={check(isFilled, isSame)}
       />
     </>

@@ -3,6 +3,7 @@ import { sees, showSignInPage, startAnonymously, tap, type, typeCode } from '@te
 import { afterEach, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
+import { dismissTopLayer } from '@/platform/layers'
 import { authorizeUserAsync } from '../session/authorizeUser'
 import { nationalDigits } from './client/wizard'
 import { registrationActions } from './registrationActions'
@@ -58,6 +59,12 @@ it('creates new keys at once if there is nothing to choose, and keeps them on th
   await chooseCredentials()
   await sees('Пароль активации новой карты')
   expect([maria()?.signTypes, getState().registration.authTime]).toEqual([['scratchCard'], undefined])
+  for (const leave of [() => tap('ОК'), async () => void dismissTopLayer()]) {
+    await leave()
+    await sees('Не забудьте сохранить')
+    await tap('Отмена')
+  }
+  await sees('Пароль активации новой карты')
 })
 
 it.each([
@@ -137,7 +144,8 @@ it('reports a code check without an answer, ends after the last attempt, and kee
   await tap('ОК')
   for (let attempt = 1; attempt < 9; attempt += 1) {
     await typeCode('0000')
-    await tap('ОК')
+    await sees('Неверный код')
+    expect(getState().popup.isVisible).toBe(false)
     if (attempt % 3 === 0) await tap('Отправить')
   }
   await typeCode('0000')

@@ -3,14 +3,22 @@ import { apiClient } from '@/core/api/apiClient'
 import { captchaPlacements } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
+import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { isCaptchaEnabled } from '../captcha/captchaActions'
 import type { Captcha } from '../captcha/captchaSlice'
 import { selectEntryWindow, showRegistration } from '../login/entryWindows'
 import { authorizeUserAsync, onSignInStart } from '../session/authorizeUser'
-import { completeSignIn } from '../session/completeSignIn'
-import { questionnaireSlice, type RegistrationReply, registrationSlice, registrationSteps } from './registrationSlice'
+import { completeFullSignIn } from '../session/signInWithPassword'
+import {
+  questionnaireSlice,
+  type Registration,
+  type RegistrationReply,
+  registrationSlice,
+  registrationSteps,
+} from './registrationSlice'
 
 interface Credentials {
   readonly username: string
@@ -32,6 +40,28 @@ onSignInStart(dropAutoSignIn)
 
 const stopSessionTimer = () => clearTimeout(countdown)
 
+const closingQuestions: Partial<Record<Registration['step'], TextKey>> = {
+  [registrationSteps.CREATE_SIGN]: 'registration/abortSign',
+  // New keys are shown only once.
+  [registrationSteps.SUCCESS_REGISTRATION]: 'user/sessionKeys/confirmClose',
+}
+
+const hasNewKeys = () => Boolean(getState().registration.newCard?.keys)
+
+/** Asks before the window closes, if that would lose something. */
+async function mayClose(): Promise<boolean> {
+  const { step, prevStep } = getState().registration
+  const hasFailedAtSigning = step === registrationSteps.ERROR_REGISTRATION && prevStep === registrationSteps.CREATE_SIGN
+  if (getState().modal.data?.needConfirmClose !== true || hasFailedAtSigning) return true
+  const question = closingQuestions[step]
+  if (question) return popupService.askYesOrNo({ text: localize(question), confirm: localize('common/close') })
+  return popupService.askYesOrNo({
+    text: localize('login/abortRegistration'),
+    confirm: localize('login/abort'),
+    cancel: localize('common/continue'),
+  })
+}
+
 function closeWindow() {
   stopSessionTimer()
   if (selectEntryWindow(getState()) === 'registration') modalActions.closeModal()
@@ -52,7 +82,7 @@ function authUser(values: Credentials) {
   // Another window may have been opened during the countdown.
   modalActions.closeModal()
   // The customer has already been told about a failure.
-  authorizeUserAsync({ values: { ...values }, onSuccess: completeSignIn }).catch(() => undefined)
+  authorizeUserAsync({ values: { ...values }, onSuccess: completeFullSignIn }).catch(() => undefined)
 }
 
 const needsCaptcha = async (login: string) => {
@@ -82,6 +112,7 @@ export const registrationActions = {
     showRegistration()
     changeRegistrationType(type)
   },
+  mayClose,
   closeWindow,
   fetchQuestionnaire: () =>
     void questionnaireSlice.fetchQuestionnaire({ url: 'v1/users/requisites', data: { formType: 'ANY' } }),
@@ -98,7 +129,7 @@ export const registrationActions = {
   fail,
   succeed() {
     stopSessionTimer()
-    modalActions.updateData({ needConfirmClose: false })
+    modalActions.updateData({ needConfirmClose: hasNewKeys() })
     switchStep(registrationSteps.SUCCESS_REGISTRATION)
   },
 

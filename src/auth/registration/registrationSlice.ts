@@ -1,6 +1,6 @@
 import type { ConfirmationResponse, NextStep } from '@/confirmation/records'
 import { createSelector } from '@/core/store/createSelector'
-import { keptList } from '@/core/store/fetchedStages'
+import { keptList, type ListReply, listOf } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
 import { command, declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
@@ -135,9 +135,10 @@ export const prepareQuestionnaireFields = (list: readonly QuestionnaireField[]):
   }))
 
 export const questionnaireSlice = declareSlice('registrationQuestionnaire', prefix, {
-  fetchQuestionnaire: keptList(({ list = [] }: { readonly list?: readonly QuestionnaireField[] }) =>
-    prepareQuestionnaireFields(list),
-  ),
+  fetchQuestionnaire: keptList((reply: ListReply<QuestionnaireField>) => {
+    const fields = listOf(reply)
+    return fields && prepareQuestionnaireFields(fields)
+  }),
 })
 
 const fieldsOf = (formType: QuestionnaireField['registrationFormType']) =>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
@@ -14,7 +15,11 @@ import { signInLoader } from './onLoginSuccess'
 interface Authorization {
   readonly values: LoginValues
   readonly onSuccess?: (answer: LoginAnswer) => void
-  readonly onError?: (error: unknown) => void
+  /**
+   * Tells the customer beside the field that the bank has refused what they typed. Without it, and for any other
+   * failure, an alert does.
+   */
+  readonly onRefused?: ((reason: ReactNode) => void) | undefined
   readonly onClose?: () => void
   /** Called when the secret was right but the server asks for a further step. */
   readonly onFurtherStep?: () => void
@@ -29,17 +34,27 @@ const startListeners: (() => void)[] = []
 /** Registers what has to end when any sign-in begins. */
 export const onSignInStart = (listener: () => void) => void startListeners.push(listener)
 
-/** What the customer is told about a failed sign-in: the bank's own message if there is one. */
-export function reasonOf(error: unknown) {
+/** The bank's own message about a failed sign-in. */
+function messageOf(error: unknown): string | undefined {
   const messages = getDescendantProp('messages', error instanceof HttpError ? { messages: error.messages } : error)
   const [message] = Array.isArray(messages) ? messages : []
-  if (typeof message === 'string' && message) return textLinkify.linkifyText(message)
+  return typeof message === 'string' && message ? message : undefined
+}
+
+/** False without an answer, and for a message with links: its alert opens the one that is meant for this phone. */
+const isPlainRefusal = (error: unknown): boolean =>
+  !(error instanceof HttpError && !error.messages) && !messageOf(error)?.includes('href')
+
+/** What the customer is told about a failed sign-in. */
+export function reasonOf(error: unknown) {
+  const message = messageOf(error)
+  if (message) return textLinkify.linkifyText(message)
   return error instanceof HttpError ? serverUnavailableText() : localize('user/authError')
 }
 
 /** Every way to sign in goes through here. While a sign-in is running, a second call shares its outcome. */
 export function authorizeUserAsync(authorization: Authorization): Promise<LoginAnswer | undefined> {
-  const { values, onSuccess, onError, onClose, onFurtherStep, resolveInOnClose = false } = authorization
+  const { values, onSuccess, onRefused, onClose, onFurtherStep, resolveInOnClose = false } = authorization
   for (const listener of startListeners) listener()
   pending ??= new Promise<LoginAnswer | undefined>((resolve, reject) => {
     if (values.username !== undefined) localStore.set('userLogin', values.username)
@@ -62,8 +77,9 @@ export function authorizeUserAsync(authorization: Authorization): Promise<LoginA
         resolve(answer)
       },
       onError(error) {
-        void popupService.showAlertLogin({ title: localize('user/authErrorTitle'), text: reasonOf(error) })
-        onError?.(error)
+        const reason = reasonOf(error)
+        if (onRefused && isPlainRefusal(error)) onRefused(reason)
+        else void popupService.showAlertLogin({ title: localize('user/authErrorTitle'), text: reason })
         reject(error)
       },
       onLocked: reject,

@@ -1,5 +1,6 @@
 import { confirmationActions } from '@/confirmation/confirmationSlice'
 import { HttpError } from '@/core/api/httpError'
+import { ports } from '@/core/ports'
 import { dispatch } from '@/core/store/store'
 import type { LoginAnswer } from './login'
 
@@ -23,9 +24,10 @@ export interface SignInConfirmation {
 
 /** The start has already requested this code. The sign-in page is shown without it, but a sign-in waits for it. */
 export const loadConfirmation = () =>
-  import('@/confirmation/flow/processConfirmation').catch(() =>
-    Promise.reject(new HttpError('No code to sign in with')),
-  )
+  import('@/confirmation/flow/processConfirmation').catch(async error => {
+    await ports.renewIfReplaced(error)
+    throw new HttpError('No code to sign in with')
+  })
 
 /**
  * Waits for the server's answer, shows the steps that it asks for, and calls exactly one of the callbacks at the end.

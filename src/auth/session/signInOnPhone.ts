@@ -73,7 +73,8 @@ async function offerSensor(page: Visit) {
   if (!page.hasSensor || notifications.openedByPush || isOccupied(page)) return
   page.isBusy = true
   const isWanted =
-    !app.userLoggedOut || (await popupService.askYesOrNo({ text: localize('login/biometricAuthConfirm') }))
+    !app.userLoggedOut ||
+    (await popupService.askYesOrNo({ text: localize('login/biometricAuthConfirm'), confirm: localize('login/enter') }))
   page.isBusy = false
   if (page !== visit) return
   sessionService.resetSessionTimeout()
@@ -141,7 +142,10 @@ async function chooseWays(page: Visit) {
   try {
     const outcome = await setupUsersPIN(pin)
     if (outcome.status === 'set' && outcome.messages?.length) await popupService.showAlert({ text: outcome.messages })
-    if (profile.touchIdAuthOn && getState().biometric.enabledOnDevice) await bindBiometric()
+    if (profile.touchIdAuthOn && getState().biometric.enabledOnDevice) {
+      pinActions.setScreen({ mode: 'sensor', length: 0, hasSensor: true })
+      await bindBiometric()
+    }
   } finally {
     pinActions.setInProcess(false)
   }
@@ -188,7 +192,12 @@ export const signInOnPhone = {
   touchSensor: () => void (visit && signInBySensor(visit)),
 
   async skipSetup() {
-    const question = { title: localize('login/interruptPIN/title'), text: localize('login/interruptPIN/text') }
+    const question = {
+      title: localize('login/interruptPIN/title'),
+      text: localize('login/interruptPIN/text'),
+      confirm: localize('login/interruptPIN/skip'),
+      cancel: localize('popup/answer/return'),
+    }
     if (await popupService.askYesOrNo(question)) visit?.choosePin?.()
   },
 
@@ -197,6 +206,7 @@ export const signInOnPhone = {
     const question = {
       title: localize('user/pin/reset/popupTitle'),
       text: localize.lines('user/pin/reset/confirmText'),
+      confirm: localize('popup/answer/reset'),
     }
     if (!(await popupService.askYesOrNo(question)) || !visit) return
     Object.assign(visit, { hasSensor: false, pinLength: undefined })

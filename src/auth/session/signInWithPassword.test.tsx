@@ -83,9 +83,8 @@ it('asks for a picture code after wrong passwords, and locks the login in the en
   }
   expect(getState().captcha.AUTHENTICATION).toMatchObject({ showCaptcha: true })
 
-  const refused = signIn('anna', password, 'wrong')
-  expect(await readAlert()).toBe('Неверный код с изображения')
-  expect(await refused).toBe('captchaNeeded')
+  expect(await signIn('anna', password, 'wrong')).toBe('captchaNeeded')
+  expect(getState().captcha.AUTHENTICATION).toMatchObject({ showCaptcha: true, refusal: 'login/wrongCode' })
 
   for (const outcome of ['wrong', 'wrong', 'locked']) {
     expect(await signIn('anna', 'tarvik', sandbox.bank.captchas.latestCode)).toBe(outcome)
@@ -100,7 +99,9 @@ it('asks for a picture code after wrong passwords, and locks the login in the en
 it('gives the same answer for an unknown login as for a wrong password', async () => {
   expect(await signIn('nobody')).toBe('wrong')
   expect(await readAlert()).toBe('Неверный логин или пароль')
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   expect(await signIn('anna', 'é')).toBe('wrong')
+  expect(String(log.mock.lastCall)).toContain("isn't supported")
   expect(await readAlert()).toBe('Не удалось войти в систему. Попробуйте еще раз')
 })
 

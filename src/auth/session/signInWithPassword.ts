@@ -23,14 +23,14 @@ interface PasswordValues {
   readonly [field: string]: unknown
 }
 
-/** Receives the bank's message about a refused password, which stays beside the field after the alert is closed. */
+/** Tells beside the password's field that it was refused, or that the login is locked. */
 type RefusalListener = (reason: ReactNode) => void
 
 /**
- * A phone first offers to set up its own ways to sign in. If their code can't be loaded, the customer gets in without
- * them.
+ * Completes a sign-in by password, or another that proves who the customer is. A phone first offers to set up its own
+ * ways to sign in. If their code can't be loaded, the customer gets in without them.
  */
-async function goOnAfterPassword(answer: LoginAnswer) {
+export async function completeFullSignIn(answer: LoginAnswer) {
   if (device.isNative()) {
     await import('./signInOnPhone').then(({ setUpPhone }) => setUpPhone(answer)).catch(console.error)
     await completeSignIn(answer)
@@ -53,16 +53,22 @@ const authorize = (values: LoginValues, onRefused?: RefusalListener) =>
       resolveInOnClose: true,
       onFurtherStep: () => resolve('codeNeeded'),
       onSuccess(answer) {
-        completion = goOnAfterPassword(answer)
+        completion = completeFullSignIn(answer)
       },
-      onError(error) {
-        if (outcomeOf(error) === 'wrong') onRefused?.(reasonOf(error))
-      },
+      onRefused,
     })
-      .then(async (answer): Promise<SignInOutcome> => {
-        await completion
-        return answer ? 'signedIn' : 'codeNeeded'
-      }, outcomeOf)
+      .then(
+        async (answer): Promise<SignInOutcome> => {
+          await completion
+          return answer ? 'signedIn' : 'codeNeeded'
+        },
+        (failure: unknown) => {
+          const outcome = outcomeOf(failure)
+          // The alert about the lock is soon closed, but the lock stays.
+          if (outcome === 'locked') onRefused?.(reasonOf(failure))
+          return outcome
+        },
+      )
       .then(resolve)
   })
 

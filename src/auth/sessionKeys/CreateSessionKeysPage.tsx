@@ -35,7 +35,9 @@ function leaveResult(deliveryType: SessionKeyDelivery | undefined) {
   form.reset()
   refreshKeySet()
   if (deliveryType !== 'screen') return undefined
-  return popupService.showConfirm({ text: localize('user/sessionKeys/confirmClose') }).catch(() => stayOnResult)
+  return popupService
+    .showConfirm({ text: localize('user/sessionKeys/confirmClose'), confirm: localize('user/sessionKeys/close') })
+    .catch(() => stayOnResult)
 }
 
 /** The bank makes a new set of session keys, and shows it or sends it by e-mail. */

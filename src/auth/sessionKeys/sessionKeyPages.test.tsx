@@ -63,5 +63,5 @@ test('new keys stay on the screen until the customer confirms that they are save
     return [await left, getState().confirmation.visible]
   }
   expect(await leave(/Отмена/)).toEqual([false, true])
-  expect(await leave(/ОК/)).toEqual([true, false])
+  expect(await leave(/Закрыть форму/)).toEqual([true, false])
 })

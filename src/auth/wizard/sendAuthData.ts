@@ -7,7 +7,7 @@ import { authDataPath } from '@/core/serverValues'
 import { getSRPPinTouchData } from '@/core/srp/authData'
 import { loginTypes } from '@/core/srp/preLogin'
 import { getState } from '@/core/store/store'
-import { proofsOf, rereadCustomer } from '../credentials/changeCredentials'
+import { marksPassword, proofsOf, rereadCustomer } from '../credentials/changeCredentials'
 import { rememberPin, tellPinFailure } from '../pin/pinAuth'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { resultTexts, wasDeclined } from '../session/settingResult'
@@ -65,6 +65,10 @@ export function sendAuthData(): Promise<void> {
     async onError(failure) {
       rememberedCustomer.renew()
       await remembered?.then(forgetDeviceWays)
+      if (marksPassword(singleAuthForm, failure)) {
+        singleAuthActions.setStep('password')
+        return
+      }
       await tellFailure(failure)
       if (!failure.messages?.length) close()
     },

@@ -1,6 +1,6 @@
 import { declareSlice } from '@/core/store/slice'
 import { declareForm } from '@/forms/state/declareForm'
-import type { LoginValues, PasswordValues, PinValues } from '../credentials/credentialRules'
+import type { CurrentPasswordValues, LoginValues, PasswordValues, PinValues } from '../credentials/credentialRules'
 import { authState } from '../startingState'
 
 /** The sensor has no screen of its own: it is only asked about in an alert. */
@@ -19,7 +19,9 @@ declare module '@/core/store/state' {
   }
 }
 
-export const singleAuthForm = declareForm<PasswordValues & LoginValues & PinValues>('SingleAuthForm')
+export const singleAuthForm = declareForm<PasswordValues & CurrentPasswordValues & LoginValues & PinValues>(
+  'SingleAuthForm',
+)
 
 export const singleAuthActions = declareSlice('singleAuth', 'SINGLE_AUTH.', {
   setStep: (state, step: ShownStep) => ({ ...state, step }),

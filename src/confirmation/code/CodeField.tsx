@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { MaskedInput } from '@/forms/fields/MaskedInput'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
@@ -22,6 +23,12 @@ export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFiel
   const { response, operationInProgress } = confirmation
   const translate = useTranslator()
   const { input, meta } = useField(name, { secret: true, format: asText })
+  const frame = useRef<HTMLDivElement>(null)
+  const messages = response?.messages
+  // After a refused code the next one is typed at once.
+  useEffect(() => {
+    if (messages?.length) frame.current?.querySelector('input')?.focus()
+  }, [messages])
 
   const change = (code: string) => {
     if (code === input.value) return
@@ -29,22 +36,24 @@ export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFiel
     input.onChange(code)
   }
   return (
-    <FieldFrame meta={meta} classModifiers="plain">
-      <MaskedInput
-        {...input}
-        type="password"
-        inputMode={mask || response?.type === 'keyVane' ? 'numeric' : undefined}
-        className={mergeModifiers('ryx-code', Boolean(response?.messages?.[0]) && 'wrong')}
-        aria-label={translate(label ?? 'confirmations/codeSms')}
-        placeholder={translate(label ?? 'confirmations/codeEmpty')}
-        mask={mask}
-        autoComplete={label ? 'off' : 'one-time-code'}
-        readOnly={operationInProgress}
-        autoFocus
-        onChange={change}
-        // The customer may leave the field to read the code: that shows no error.
-        onBlur={undefined}
-      />
-    </FieldFrame>
+    <div ref={frame}>
+      <FieldFrame meta={meta} classModifiers="plain">
+        <MaskedInput
+          {...input}
+          type="password"
+          inputMode={mask || response?.type === 'keyVane' ? 'numeric' : undefined}
+          className={mergeModifiers('ryx-code', Boolean(response?.messages?.[0]) && 'wrong')}
+          aria-label={translate(label ?? 'confirmations/codeSms')}
+          placeholder={translate(label ?? 'confirmations/codeEmpty')}
+          mask={mask}
+          autoComplete={label ? 'off' : 'one-time-code'}
+          readOnly={operationInProgress}
+          autoFocus
+          onChange={change}
+          // The customer may leave the field to read the code: that shows no error.
+          onBlur={undefined}
+        />
+      </FieldFrame>
+    </div>
   )
 }

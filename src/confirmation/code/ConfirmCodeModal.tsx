@@ -80,7 +80,9 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
   const isFolded = useIsNarrow() && isToClient
   const [operationDataVisible, setOperationDataVisible] = useState(false)
 
-  const situation = { params, response, left, isPushActivated }
+  const triesAtFirst = confirmation.sms?.attemptsRemaining ?? 0
+  const hasErred = (response.smsInfo?.attemptsRemaining ?? 0) < triesAtFirst
+  const situation = { params, response, left, isPushActivated, hasErred }
   const confirmToken = response.confirm?.confirmToken
   const isAlive = left > 0
   const isCharge = isChargeByFps(response)

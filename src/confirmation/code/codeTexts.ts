@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react'
 import { DocType } from '@/documents/documentTypes'
+import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
+import { strEnd } from '@/i18n/plural'
+import { localizeText } from '@/i18n/translate'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 
 interface CodeSituation {
@@ -11,6 +14,8 @@ interface CodeSituation {
   /** Undefined until the bank has answered. */
   readonly isPushActivated: boolean | undefined
   readonly locksCodeOnly?: boolean
+  /** The customer has mistyped this code before. */
+  readonly hasErred: boolean
 }
 
 /** The account of the Faster Payments System is confirmed by SMS only. */
@@ -27,7 +32,14 @@ export const resendTextOf = ({ params, isPushActivated }: CodeSituation): ReactN
 const expiredTextOf = ({ params, isPushActivated }: CodeSituation): ReactNode =>
   localize.lines(isPushActivated && !isSmsOnly(params) ? 'confirmations/pushCodeLocked' : 'confirmations/smsCodeLocked')
 
-/** What happens after more wrong codes, or why this one can't be used any more. */
+const failedAttempts = ['keyvane/failedAttempts/1', 'keyvane/failedAttempts/2', 'keyvane/failedAttempts/2'] as const
+const afterAttempts = (key: TextKey, left: number) =>
+  localize(key, left, localizeText(strEnd<TextKey>(left, failedAttempts)))
+
+/**
+ * What happens after more wrong codes, or why this one can't be used any more. That only the code is at stake is said
+ * after a mistake.
+ */
 export function lockTextOf(situation: CodeSituation): ReactNode {
   const { params, response, left, isPushActivated } = situation
   const { attemptsRemaining = 0, generateCount, generationCountEnabled } = response.smsInfo ?? {}
@@ -35,9 +47,10 @@ export function lockTextOf(situation: CodeSituation): ReactNode {
     return isPushActivated === false ? response.lockInfo : response.lockInfo.replaceAll('SMS', 'Push/SMS')
   }
   if (left === 0) return expiredTextOf(situation)
-  if (response.type === 'fps') return localize('sms/fps/codeBlocking', attemptsRemaining)
-  if (situation.locksCodeOnly) return localize('sms/codeBlocking', attemptsRemaining)
-  const locksLogin = params.type === 'doc' || (generationCountEnabled === true && generateCount === 0)
-  if (isPushActivated) return localize(locksLogin ? 'push/loginBlocking' : 'push/codeBlocking', attemptsRemaining)
-  return localize(locksLogin ? 'sms/loginBlocking' : 'sms/codeBlocking', attemptsRemaining)
+  if (response.type === 'fps') return afterAttempts('sms/fps/codeBlocking', attemptsRemaining)
+  const isLastCode = generationCountEnabled === true && generateCount === 0
+  if (!situation.locksCodeOnly && (params.type === 'doc' || isLastCode))
+    return afterAttempts(isPushActivated ? 'push/loginBlocking' : 'sms/loginBlocking', attemptsRemaining)
+  if (!situation.hasErred) return undefined
+  return afterAttempts(isPushActivated ? 'push/codeBlocking' : 'sms/codeBlocking', attemptsRemaining)
 }

@@ -115,6 +115,8 @@ describe('a code', () => {
     expect([field().value, screen.getByRole('alert').textContent]).toEqual(['', 'Неверный код'])
     fireEvent.input(field(), { target: { value: '3' } })
     expect(screen.getByRole('alert').textContent).toBe('')
+    await show({ ...code, isUnsent: true, messages: ['Нет связи'] })
+    expect([field().value, document.activeElement]).toEqual(['3', field()])
   })
 
   it('that has expired can only be replaced by a new one', async () => {

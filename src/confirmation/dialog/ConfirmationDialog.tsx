@@ -4,6 +4,7 @@ import { useLocation } from 'react-router'
 import { useSelector } from '@/core/store/hooks'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
+import { endStep, historyStep } from '@/platform/browserSteps'
 import { headerActions } from '@/platform/header/headerSlice'
 import { navigation } from '@/platform/navigation'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
@@ -50,12 +51,23 @@ function contentOf(confirmation: Confirmation, close: () => void, Result: Result
   }
 }
 
-/** Leaves the result for the main page, unless the customer's page has already opened another one. */
-async function leaveResult({ params, response }: Confirmation, isOnItsPage: boolean) {
+/** The step of the browser's history at which a document was sent. */
+interface Place {
+  readonly pathname: string
+  readonly step: number
+}
+
+/**
+ * Leaves the result for the main page, unless the customer's page has already opened another one. No way back leads to
+ * the form then.
+ */
+async function leaveResult({ params, response }: Confirmation, { pathname, step }: Place) {
   const { location } = getState().routing
   if (!(await confirmSteps.confirmSuccess(params, response))) return
   headerActions.setParams({ hideHeader: false })
+  const isOnItsPage = location.pathname === pathname
   if (isOnItsPage && !params?.staysOnPage && getState().routing.location === location) navigation.move('/main')
+  if (historyStep() > step) endStep(step)
 }
 
 /** Ends an open step when the session ends. If a step is being sent then, the flow ends it. */
@@ -80,7 +92,7 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
   const confirmation = useSelector(state => state.confirmation)
   const { visible, params, response, operationInProgress, confirmType } = confirmation
   const { pathname } = useLocation()
-  const openedAt = useRef<string>(undefined)
+  const openedAt = useRef<Place>(undefined)
   const isLeaving = useRef(false)
   const isResult = shownStep(confirmation) === 'success'
   useSessionEnd(confirmation)
@@ -93,7 +105,7 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
       return
     }
     isLeaving.current = true
-    void leaveResult(confirmation, openedAt.current === pathname).finally(() => {
+    void leaveResult(confirmation, openedAt.current ?? { pathname, step: historyStep() }).finally(() => {
       isLeaving.current = false
     })
   }
@@ -104,8 +116,8 @@ export function ConfirmationDialog({ resultPage }: { readonly resultPage: Result
       openedAt.current = undefined
       // If the session has ended, a question that the page was asking is never answered.
       isLeaving.current = false
-    } else if (openedAt.current === undefined) openedAt.current = pathname
-    else if (openedAt.current !== pathname && !operationInProgress) closeWithPage()
+    } else if (openedAt.current === undefined) openedAt.current = { pathname, step: historyStep() }
+    else if (openedAt.current.pathname !== pathname && !operationInProgress) closeWithPage()
   }, [visible, pathname, operationInProgress])
 
   // The customer agrees to the fee with the document, so its step isn't shown. Only a document has a result to show.

@@ -19,6 +19,7 @@ type Params = ConfirmationRequest | undefined
 
 const stayWith = (messages: readonly string[]): ConfirmationResponse => ({
   ...getState().confirmation.response,
+  isUnsent: true,
   messages,
 })
 

@@ -52,16 +52,18 @@ export function handleExternalCodeResult(result: ConfirmationResult, options: Ex
     options.onComplete?.(response)
     return
   }
-  if (result.isError) {
-    if (result.areAttemptsEnded) {
-      options.onAttemptsEnded?.(messageText)
-      return
-    }
-    void popupService.showAlert({ iconType: 'error', title: localize('popup/message'), text: messageText })
+  if (result.isError && result.areAttemptsEnded) {
+    options.onAttemptsEnded?.(messageText)
+    return
   }
-  if (!result.confirmToken) return
-  if (result.hasOneOfTypes('sms', 'validate')) setConfirmResponse(response)
-  else options.onConfirm?.(response)
+  if (result.confirmToken && result.hasOneOfTypes('sms', 'validate')) {
+    // The window tells the message beside the code.
+    setConfirmResponse(response)
+    return
+  }
+  if (result.isError)
+    void popupService.showAlert({ iconType: 'error', title: localize('popup/message'), text: messageText })
+  if (result.confirmToken) options.onConfirm?.(response)
 }
 
 async function check(path: string, data: object, options: ExternalCodeOptions | undefined): Promise<boolean> {

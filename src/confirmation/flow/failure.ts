@@ -34,6 +34,12 @@ export class UnsentError extends Error implements ConfirmationFailure {
   readonly messages = [localizeText('confirmations/unsent')]
 }
 
+/** Another device of the customer has sent the same document. Nothing was sent from here. */
+export class SentElsewhereError extends Error implements ConfirmationFailure {
+  override readonly name = 'SentElsewhereError'
+  readonly messages = [localizeText('confirmations/sentElsewhere')]
+}
+
 /** The server has read the request and refuses it in its own format. */
 export function isReadableRefusal({ response }: HttpError): boolean {
   if (!response?.isJson) return false
@@ -45,7 +51,7 @@ export function isReadableRefusal({ response }: HttpError): boolean {
 /** The server may have carried out the request. That is also so if our own code has failed on the answer. */
 export function isOutcomeUnknown(failure: unknown): boolean {
   if (failure instanceof HttpError) return !isReadableRefusal(failure)
-  return failure instanceof Error && !(failure instanceof UnsentError)
+  return failure instanceof Error && !(failure instanceof UnsentError || failure instanceof SentElsewhereError)
 }
 
 const places = new Map<unknown, TextKey>([

@@ -3,6 +3,7 @@ import { HttpError } from '@/core/api/httpError'
 import { resetFetchTimers } from '@/core/data/fetchData'
 import { buildTypes, globals } from '@/core/globals'
 import { omniSync } from '@/core/omni/omniSync'
+import { ports } from '@/core/ports'
 import { sessionService } from '@/core/session/sessionService'
 import type { DeferredAction } from '@/core/store/action'
 import { sameCustomer } from '@/core/store/reset'
@@ -15,7 +16,7 @@ import { confirmationActions } from '../confirmationSlice'
 import { setShouldUpdate } from '../historyIsStale'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
 import { buildRows } from './buildRows'
-import { failureOf, isOutcomeUnknown, tellAfterSession, tellFailure } from './failure'
+import { asFailure, failureOf, isOutcomeUnknown, tellAfterSession, tellFailure, UnsentError } from './failure'
 import { sendStep } from './sendToSign'
 import { signingMark } from './signingMark'
 import { waitForFinalStatus, waitForOutcome } from './statusWait'
@@ -63,17 +64,27 @@ function withinLimit<Answer>(request: Promise<Answer>): Promise<Answer> {
   })
 }
 
-const giveBack = ({ shared }: ConfirmationRequest) => {
-  if (shared) omniSync.giveBack(shared)
+/** A draft goes on while its document waits for a signature. After a refusal it stays on this device alone. */
+function settleDraft({ params: { draft }, answer }: AnsweredRequest) {
+  if (!draft) return
+  if (answer.confirm) omniSync.giveBack(draft)
+  else omniSync.detach(draft)
+}
+
+function settleFailedDraft({ draft }: ConfirmationRequest, failure: unknown) {
+  if (!draft) return
+  if (failure instanceof UnsentError) omniSync.giveBack(draft)
+  else if (isOutcomeUnknown(failure)) omniSync.empty(draft)
+  else omniSync.detach(draft)
 }
 
 /** Calls `onSigned`, once, if the answer leads to the result and nothing more has to be signed. */
 function noteSigned({ params, answer }: AnsweredRequest): AnsweredRequest {
   const isSigned = stepOf(params, answer) === 'success' && Boolean(answer.result || answer.confirm)
-  if (!params.onSigned || !isSigned) return { params, answer }
+  if (!isSigned) return { params, answer }
+  if (params.draft) omniSync.detach(params.draft)
   void call(params.onSigned)
-  giveBack(params)
-  return { params: { ...params, onSigned: undefined }, answer }
+  return { params: { ...params, onSigned: undefined, draft: undefined }, answer }
 }
 
 async function awaitAnswer(
@@ -174,15 +185,16 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
   let answered: AnsweredRequest
   try {
     answered = await awaitAnswer(given, request)
-    if (isSameCustomer()) giveBack(given)
+    // Only a further step of a sign-in still needs it: a document's window was fetched before it was sent.
+    if (answered.answer.confirm) await ports.fetchSigningWindow()
+    if (isSameCustomer()) settleDraft(answered)
   } catch (error) {
     // What the bank may have signed isn't given back to other devices, and stays marked until the warning is read.
-    if (!isOutcomeUnknown(error)) {
-      mark?.clear()
-      if (isSameCustomer()) giveBack(given)
-    }
-    // The browser already logs failed requests.
-    if (isDevelopment && !(error instanceof HttpError)) console.error(error)
+    if (!isOutcomeUnknown(error)) mark?.clear()
+    if (isSameCustomer()) settleFailedDraft(given, error)
+    // The browser already logs failed requests, and an error with messages for the customer is no fault of the code.
+    const isExpected = error instanceof HttpError || asFailure(error).messages
+    if (isDevelopment && !isExpected) console.error(error)
     await AppLoader.hidePageLoader(loaderId)
     return () => {
       if (!isSameCustomer()) tellAfterSession(given, { failure: error })

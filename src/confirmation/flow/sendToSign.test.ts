@@ -4,10 +4,11 @@ import { afterEach, beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
+import { omniActions } from '@/core/omni/omniActions'
 import { omniStateSync } from '@/core/omni/omniStateSync'
 import { omniSync } from '@/core/omni/omniSync'
 import { userActions } from '@/core/session/appSlice'
-import { appStore, getState } from '@/core/store/store'
+import { appStore, dispatch, getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import type { ConfirmationResponse } from '../records'
@@ -15,14 +16,14 @@ import { sendDocument } from '../sendDocument'
 import { confirmSteps } from './confirmSteps'
 
 const form = 'PaymentMyselfPage'
-const shared = [`form.${form}`]
+const draft = { path: `form.${form}` }
 const key = `custom-tarvik-69.0-O.COMMON:::form.${form}`
 let sandbox: Sandbox
 /** The amount that another device or the next session would show. */
 const offered = () => JSON.parse(sandbox.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
 
 const order = (send: () => Promise<ConfirmationResponse>) =>
-  void sendDocument({ shared, build: () => ({}), send, onSigned: () => formActions.reset({ form }) })
+  void sendDocument({ draft, build: () => ({}), send, onSigned: () => formActions.reset({ form }) })
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
@@ -33,8 +34,9 @@ beforeEach(async () => {
   await omniSync.init()
   await omniSync.syncSession()
   formActions.initialize({ form, values: { amount: '' } })
+  dispatch(omniActions.touch(draft, 'draft-1'))
   formActions.change({ form, field: 'amount', value: '100' })
-  omniSync.giveBack([])
+  dispatch(omniActions.hurry())
   await vi.waitFor(() => expect(offered()).toBe('100'))
 })
 afterEach(() => {
@@ -48,9 +50,9 @@ const asksForCode = { confirm: { confirmType: 'validate', confirmToken: '1' }, t
 
 test.each<[name: string, answer: () => Promise<ConfirmationResponse>, offered: string | undefined]>([
   ['has yet to be signed', async () => asksForCode, '100'],
-  ['was refused', async () => ({ result: false, messages: ['Нет средств'] }), '100'],
-  ['was refused by an error', () => Promise.reject(answered(400)), '100'],
-  ['is signed', async () => ({ result: true, docId: '7' }), ''],
+  ['was refused', async () => ({ result: false, messages: ['Нет средств'] }), undefined],
+  ['was refused by an error', () => Promise.reject(answered(400)), undefined],
+  ['is signed', async () => ({ result: true, docId: '7' }), undefined],
   ['may be signed', () => Promise.reject(new HttpError('lost')), undefined],
 ])('other devices don’t show a document while it is sent; then it %s', async (_, answer, later) => {
   const onTheWay: unknown[] = []
@@ -76,4 +78,18 @@ it('a code that was typed without a connection can be typed again', async () => 
   vi.stubGlobal('fetch', online)
   expect(getState().confirmation).toMatchObject({ visible: true, response: asksForCode })
   expect(offered()).toBe('100')
+})
+
+it('a code is not accepted for a document that another device has signed', async () => {
+  const send = vi.fn(async () => asksForCode)
+  order(send)
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+  await vi.waitFor(() => expect(offered()).toBe('100'))
+  const ended = JSON.stringify({ __ended: { 'draft-1': 'another device' } })
+  sandbox.bank.storeOf('1001').set(key, ended)
+  await vi.waitFor(() => expect(getState().form[form]).toMatchObject({ values: { amount: '' } }))
+  const requests = vi.spyOn(sandbox.app, 'fetch')
+  confirmSteps.confirmSms({ confirmToken: '1', value: '1234' }, getState().confirmation.params)
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(false))
+  expect(requests.mock.calls.filter(([request]) => String(request.url).includes('v1/confirm'))).toEqual([])
 })

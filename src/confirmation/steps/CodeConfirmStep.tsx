@@ -1,4 +1,6 @@
-import { useIsNarrow } from '@/core/store/hooks'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text } from '@/i18n/localize'
@@ -14,6 +16,12 @@ import { StepFrame, type StepProps } from './StepFrame'
 import { StepNotes } from './StepNotes'
 
 const rules = codeRules()
+
+/** Says where to look for the code. Before the sign-in the customer's address is not known. */
+function MailedNote() {
+  const email = useSelector(selectData(dataIds.USER)).addInfo?.email
+  return <p>{email ? <Text k="confirmations/codeMailedTo" args={[email]} /> : <Text k="confirmations/codeMailed" />}</p>
+}
 
 /** A code that the bank has not sent to the phone: the token's key, a session key or any other. */
 export function CodeConfirmStep({ confirmation, onCloseModal }: StepProps & { readonly onCloseModal: () => void }) {
@@ -36,7 +44,9 @@ export function CodeConfirmStep({ confirmation, onCloseModal }: StepProps & { re
         }
       >
         <CodeField name={form.fields.value} confirmation={confirmation} onTyped={confirmationActions.setValue} />
-        <StepNotes response={response} lines={promptLines(response, params)} />
+        <StepNotes response={response} lines={promptLines(response, params)}>
+          {response.type === 'email' && <MailedNote />}
+        </StepNotes>
       </StepFrame>
     </BoundForm>
   )

@@ -55,7 +55,11 @@ function ComputedKey() {
 }
 
 async function goToActivation(close: () => void) {
-  const question = { title: localize('popup/confirm'), text: localize('user/keyvane/linkToSaveKeyConfirmMessage') }
+  const question = {
+    title: localize('popup/confirm'),
+    text: localize('user/keyvane/linkToSaveKeyConfirmMessage'),
+    confirm: localize('common/continue'),
+  }
   if (!(await popupService.askYesOrNo(question))) return
   close()
   navigation.move('/user/keyvane/activate')

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { SignedSubject } from '../code/SignedSubject'
 import type { Confirmation } from '../confirmationSlice'
-import { ConfirmationStepIndicator } from '../dialog/ConfirmationStepIndicator'
 import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
 import './steps.css'
 
@@ -25,10 +24,7 @@ export function StepFrame({ confirmation, withSbpLogo, buttons, children }: Step
       <SignedSubject confirmation={confirmation} withSbpLogo={withSbpLogo} />
       {children}
       {isDocument && <ConfirmationDocumentView items={reqs} title={params.reqsTitle} params={params} />}
-      <ModalButtons>
-        {isDocument && <ConfirmationStepIndicator step={2} />}
-        {buttons}
-      </ModalButtons>
+      <ModalButtons>{buttons}</ModalButtons>
     </div>
   )
 }

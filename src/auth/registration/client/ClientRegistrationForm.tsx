@@ -63,7 +63,6 @@ function CredentialFields() {
           <InputField
             name={form.fields.username}
             labelText="registration/loginLabel"
-            placeholderText="registration/loginPlaceholder"
             tipText={[canGenerate && 'registration/loginInputHint', !loginFromAbs && loginLengthTip(policy)]}
             validate={newLoginCheck(policy)}
             autoComplete="username"
@@ -103,7 +102,7 @@ const steps: Partial<Record<Registration['step'], StepModel>> = {
 export function ClientRegistrationForm() {
   const { step, prevStep, formValues, loginFromAbs } = useSelector(state => state.registration)
   const { Body, next, isLast } = steps[step] ?? {}
-  const hasWayBack = step === CREDENTIAL || (step === ERROR_REGISTRATION && prevStep !== CREATE_SIGN)
+  const isCorrectable = step === ERROR_REGISTRATION && prevStep !== CREATE_SIGN
 
   useEffect(() => {
     if (loginFromAbs && step !== INITIAL) form.change('username', loginFromAbs)
@@ -115,10 +114,21 @@ export function ClientRegistrationForm() {
         {step !== INITIAL && <StepHead />}
         {Body && <Body />}
         <ModalButtons>
-          <SubmitButton>
-            <Text k={isLast ? 'registration/ok' : 'common/next'} />
-          </SubmitButton>
-          {hasWayBack && (
+          {isCorrectable ? (
+            <>
+              <Button onClick={backToQuestionnaire}>
+                <Text k="common/back" />
+              </Button>
+              <Button classModifiers="third" onClick={registrationActions.closeWindow}>
+                <Text k="common/close" />
+              </Button>
+            </>
+          ) : (
+            <SubmitButton>
+              <Text k={isLast ? 'registration/ok' : 'common/next'} />
+            </SubmitButton>
+          )}
+          {step === CREDENTIAL && (
             <Button classModifiers="third" onClick={backToQuestionnaire}>
               ←&nbsp;
               <Text k="common/back" />

@@ -12,7 +12,7 @@ import { clientForm, type Registration, registrationSteps, type SignType, shownM
 import { SignInNote } from '../SignInNote'
 import { isSentBySms } from './wizard'
 
-const { CREDENTIAL, CREATE_SIGN, ERROR_REGISTRATION } = registrationSteps
+const { CREDENTIAL, CREATE_SIGN, SUCCESS_REGISTRATION, ERROR_REGISTRATION } = registrationSteps
 
 const signOffers: Readonly<Record<SignType, TextKey>> = {
   SCRATCHORSMS: 'registration/registerSignMethod',
@@ -24,7 +24,7 @@ const signOffers: Readonly<Record<SignType, TextKey>> = {
 }
 
 function Messages(registration: Registration) {
-  const isObjection = registration.step === CREDENTIAL || registration.step === CREATE_SIGN
+  const isObjection = registration.step !== SUCCESS_REGISTRATION
   return shownMessages(registration).map(message => (
     <p key={message} className={isObjection ? 'ryx-enrolment__error' : undefined}>
       {message}
@@ -36,10 +36,14 @@ function Failure(registration: Registration) {
   const { error, prevStep, passRecovery } = registration
   const { recoveryPasswordAvailable } = useSelector(recoveryConfig)
   if (error || shownMessages(registration).length === 0)
-    return <Text k={prevStep === CREATE_SIGN ? 'registration/errorCreateSign' : 'registration/errorCredentials'} />
+    return (
+      <p className="ryx-enrolment__error">
+        <Text k={prevStep === CREATE_SIGN ? 'registration/errorCreateSign' : 'registration/errorCredentials'} />
+      </p>
+    )
   if (!recoveryPasswordAvailable || passRecovery !== 'haveClientError') return <Messages {...registration} />
   return (
-    <p>
+    <p className="ryx-enrolment__error">
       <Text k="registration/passwordRecovery1" />
       <StyledLink onClick={turnToRecovery}>
         <Text k="registration/passwordRecovery2" />
@@ -118,7 +122,16 @@ function KeySet({ id, dateCreate, password, keys }: NonNullable<Registration['ne
         ]
       : []),
   ]
-  return <ConfirmationDocumentView items={items} params={{}} title={localize('registration/keySetData')} />
+  return (
+    <>
+      {keys && (
+        <p className="ryx-enrolment__keep" role="alert">
+          <Text k="registration/keysAreShownOnce" />
+        </p>
+      )}
+      <ConfirmationDocumentView items={items} params={{}} title={localize('registration/keySetData')} />
+    </>
+  )
 }
 
 export function SuccessBody() {

@@ -3,8 +3,10 @@ import { getState } from '@/core/store/store'
 import type { DynamicFieldDescriptor } from '@/forms/requisites/descriptors'
 import { formActions } from '@/forms/state/formSlice'
 import { asText } from '@/forms/state/useField'
+import { maskFormat } from '@/forms/typing/maskFormat'
 import { digitsOf } from '@/i18n/masks/normaliser'
 import { selfRegistrationConfig } from '../../enrolment/enrolmentConfigs'
+import { authState } from '../../startingState'
 import { clientForm, registrationSlice } from '../registrationSlice'
 
 export const maskChar = '_'
@@ -30,19 +32,24 @@ function keepingCaret(change: () => void) {
   input.setSelectionRange(caret, caret)
 }
 
-/** Chooses the mask by the first six digits: the number is that of a card or of an account. */
-export function switchMask(field: DynamicFieldDescriptor, value: unknown) {
-  const digits = digitsOf(asText(value))
-  if (!isNumberField(field) || digits.length < 6) return
+/** The first six digits tell whether the number is that of a card or of an account. */
+function maskFor(digits: string): string | undefined {
+  // With fewer it may become either, so the field has room for both.
+  if (digits.length < 6) return authState.registration.localMask
   const { binAccount, binCard, maskAccount, maskCard } = selfRegistrationConfig()
   const isAccount = isListed(binAccount, digits.slice(0, 3)) && !isListed(binCard, digits.slice(0, 6))
-  const mask = isAccount ? maskAccount : maskCard
+  return isAccount ? maskAccount : maskCard
+}
+
+export function switchMask(field: DynamicFieldDescriptor, value: unknown) {
+  if (!isNumberField(field)) return
+  const text = asText(value)
+  const mask = maskFor(digitsOf(text))
   if (!mask || mask === getState().registration.localMask) return
-  // The form stores the number laid out by its mask, so the digits are laid out anew.
-  const rest = [...digits]
-  const laidOut = mask.replaceAll('9', () => rest.shift() ?? maskChar)
   keepingCaret(() => {
     registrationSlice.setMask(mask)
+    // The form keeps the number laid out by its mask.
+    const laidOut = maskFormat(mask, maskChar).show(text)
     formActions.change.secretly({ form: clientForm.name, field: String(field.id), value: laidOut })
   })
 }

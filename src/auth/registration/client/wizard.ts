@@ -122,7 +122,8 @@ export async function sendCredential(values: Values) {
   await goOn(await registrationActions.sendCredential({ login, password, confirmToken }), values)
 }
 
-export function closeAndSignIn({ username = '', password = '' }: Values) {
+export async function closeAndSignIn({ username = '', password = '' }: Values) {
+  if (!(await registrationActions.mayClose())) return
   if (isSentBySms()) registrationActions.closeWindow()
   else registrationActions.authUser({ username, password })
 }
