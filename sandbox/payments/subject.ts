@@ -9,6 +9,10 @@ export const payments: Subject = {
   routes: [rateRoutes, templateRoutes, transferTemplateRoutes, trustedRecipientRoutes],
   publicPaths: ['GET /v1/currencies/*'],
   demo: { anna: addDemoTemplates },
-  configs: { rateConfig: { useCBRate: true }, templatesInfo: { templatesShowedCount: 10 } },
+  configs: {
+    rateConfig: { useCBRate: true },
+    templatesInfo: { templatesShowedCount: 10 },
+    tarvikbankConfig: { sourceDefault: true },
+  },
   userServices: ['templateViewService', 'templateCreateService', 'templateEditService', 'templateDeleteService'],
 }

@@ -31,11 +31,16 @@ export const trustedRecipientActions = {
   /** Ends with the confirmation. With `onSuccess`, a success also closes the window where the recipient was entered. */
   addTrustedRecipient(data: NewTrustedRecipient, { onSuccess }: { readonly onSuccess?: () => void } = {}) {
     const title = localize('trustedRecipients/action/header')
+    const isService = data.docTypeOperation === 'paymentService'
+    const consequence = isService ? localize('trustedRecipients/action/service/add/consequence', data.name) : undefined
     return sendDocument({
       operationId: DocType.trustedRecipient,
       operationType: 'service',
       title,
+      smsExplanationText: consequence,
       successText: localize('trustedRecipients/action/add/success'),
+      beforeProcessedText: consequence,
+      afterProcessedText: consequence,
       staysOnPage: true,
       build: () => data,
       send: body => apiClient.post<ConfirmationResponse>(path, { data: body }),

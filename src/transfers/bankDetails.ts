@@ -3,6 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import { getStringValue } from '@/core/utils/values'
 import type { FieldValidationRules, FormMessage, ValidationRule } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
@@ -66,6 +67,15 @@ export const amountRules = (state: RootState): readonly ValidationRule[] => [
     scale: getCurrencyScale(rouble, selectData(dataIds.CURRENCIES)(state)),
   },
 ]
+
+/** Without the list of banks no BIC can be called wrong. */
+export const knownBicRule = (state: RootState): ValidationRule => ({
+  handler: selectBanks(state).length > 0 && validators.customValidator,
+  func: (bic: unknown) =>
+    findBank(getStringValue(bic), state) !== undefined ||
+    selectData(dataIds.BRANCHES)(state).some(branch => branch.bic === bic),
+  message: 'payments/bankBicUnknown',
+})
 
 /** The customer's own INN is accepted as the bank has it. */
 export const ownInnRule = (inn: string | undefined, state: RootState): ValidationRule => ({

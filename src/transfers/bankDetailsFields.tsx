@@ -14,13 +14,15 @@ export const bankItemsMap = { title: ({ name }: BankRecord) => name, description
 
 export function PayerInnField({ page, isOn, ...field }: OfPage & InputFieldProps & { readonly isOn?: boolean }) {
   const isMasked = useSelector(maskingFieldsSelector).docNumber
+  const payer = usePayerInn(page, { field: field.name, isOn })
   return (
     <InputField
       placeholderText="payments/typePayerInn"
       mask={getMask('inn12', isMasked)}
       sensitiveData={isMasked}
-      hasClear
-      {...usePayerInn(page, { field: field.name, isOn })}
+      // Its own link stands where the cross would be.
+      hasClear={!payer.labelButton}
+      {...payer}
       {...field}
     />
   )

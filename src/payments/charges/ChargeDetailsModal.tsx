@@ -8,6 +8,7 @@ import { Text } from '@/i18n/localize'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { nativeAndAppVersion } from '@/platform/device/appVersionInfo'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { Tips } from '@/ui/blocks/Tips'
 import { Button } from '@/ui/button/Button'
 import { PrintLink } from '@/ui/documents/PrintLink'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
@@ -43,6 +44,13 @@ function ChargeDetailsModal({ charge: given, fromQR = false, modalMenuClose }: C
       text={<Text k="charges/modal/button/print" />}
     />
   )
+  if (charge.isPaid) {
+    return (
+      <ChargeSheet title="charges/modal/header" rows={chargeRows(charge)} printLink={printLink}>
+        <Tips text={<Text k="charges/modal/paid" />} />
+      </ChargeSheet>
+    )
+  }
   return (
     <ChargeSheet title="charges/modal/header" rows={chargeRows(charge)} printLink={printLink}>
       {transferC2G && allowsFps(charge.fpsCheckCode) && nativeAndAppVersion(version) && (

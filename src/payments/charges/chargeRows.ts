@@ -5,16 +5,21 @@ import { serverDate } from '@/i18n/dates/format'
 import { currentLocaleId, hasText, localizeServerKey, localizeText } from '@/i18n/translate'
 import type { InfoRow } from '@/ui/details/infoRows'
 
+/** First what the charge is for and how much it is. */
 const shownFields = [
-  'account',
+  'billFor',
+  'purpose',
   'amountToPay',
+  'discount',
+  'remainingAmount',
+  'totalAmount',
+  'validUntil',
+  'account',
   'bankName',
   'bankBic',
   'billDate',
-  'billFor',
   'billNum',
   'cbc',
-  'discount',
   'discountType',
   'inn',
   'kpp',
@@ -22,9 +27,7 @@ const shownFields = [
   'oktmo',
   'payerName',
   'paymentType',
-  'purpose',
   'recipient',
-  'remainingAmount',
   'status',
   'supplierBillId',
   'taxDocDate',
@@ -32,8 +35,6 @@ const shownFields = [
   'taxPeriod1',
   'taxPeriod2',
   'taxPeriod3',
-  'totalAmount',
-  'validUntil',
 ] as const
 
 /** Returns undefined if there is no text for the name. */

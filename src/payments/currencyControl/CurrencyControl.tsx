@@ -1,7 +1,10 @@
+import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
+import { attachmentActions, selectAttachments } from '@/forms/attachments/attachmentsSlice'
+import { SwitchField } from '@/forms/fields/SwitchField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import type { Form } from '@/forms/state/declareForm'
 import { localize, Text, useTranslator } from '@/i18n/localize'
@@ -45,6 +48,8 @@ export function CurrencyControl({ form, pageName, currencyKind }: CurrencyContro
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
   const currency = useSelector(state => findLoanCurrency(form.values(state).loanCurrencyIsoCode, state))
   const payments = useSelector(state => form.values(state).loanPayments)
+  const hasFiles = useSelector(state => selectAttachments(state, pageName).length > 0)
+  const [isOpen, setOpen] = useState(hasFiles || Boolean(payments?.length))
   const translate = useTranslator()
   if (!(currencyKind === 'FCY' ? settings.fcyEnabled : settings.rurEnabled)) return null
 
@@ -52,8 +57,19 @@ export function CurrencyControl({ form, pageName, currencyKind }: CurrencyContro
   const items = currencies
     .filter(({ numCode }) => numCode !== currencyCodes.currCodeBudget)
     .map(one => ({ ...one, id: one.isoCode }))
+  const toggle = () => {
+    // What isn't shown isn't sent.
+    if (isOpen) {
+      form.change('loanPayments', [])
+      attachmentActions.clearAttachments(pageName)
+    }
+    setOpen(!isOpen)
+  }
+  const question = <SwitchField switch id="hasLoan" value={isOpen} labelText="payments/hasLoan" onSwitch={toggle} />
+  if (!isOpen) return question
   return (
     <>
+      {question}
       <BlockHeaderTitle>
         <Text k="payments/currencyControlTitle" />
       </BlockHeaderTitle>

@@ -95,6 +95,7 @@ function LoanPaymentList({
     const question = {
       title: localize('payments/deletePaymentSchedule'),
       text: localize('payments/deletePaymentScheduleConfirm'),
+      confirm: localize('common/delete'),
     }
     if (await popupService.askYesOrNo(question)) onChange(payments.filter(one => one !== payment))
   }

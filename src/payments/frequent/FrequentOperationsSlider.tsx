@@ -1,11 +1,10 @@
 import type { ReactElement } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
-import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
-import { wasRead } from '@/products/productSelectors'
+import { typesThatAre } from '@/ui/data/dataReadiness'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
@@ -21,8 +20,8 @@ interface FrequentOperationsSliderProps {
   readonly visible: boolean
   /** The slider has a blue background. */
   readonly isOnBlue?: boolean
-  /** Shown before the shortcuts. */
-  readonly leading?: readonly ReactElement[]
+  /** Ways to pay that are shown after the customer's own payments. */
+  readonly actions?: readonly ReactElement[]
 }
 
 function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; readonly isLoading: boolean }) {
@@ -53,38 +52,45 @@ export function FrequentOperationsSlider({
   services,
   visible,
   isOnBlue = false,
-  leading = [],
+  actions = [],
 }: FrequentOperationsSliderProps) {
   const isHidden = useSelector(({ header }) => header.sticked)
   const userServices = useSelector(selectData(dataIds.USER_SERVICES))
   const user = useSelector(selectData(dataIds.USER))
   const configs = useSelector(selectData(dataIds.CONFIGS))
+  // The customer's own payments come first: if they came later, the others would move away under the finger.
+  const isKnown = useSelector(state => {
+    const lists = [...(templates ? [dataIds.TEMPLATES] : []), ...(services ? [dataIds.SERVICES] : [])]
+    return typesThatAre('awaited', lists, state).length === 0
+  })
   if (!templates && !services) return null
 
-  const isKnown = [templates, services].some(
-    slot => slot && (wasRead(slot) || slot.status === fetchStatuses.FETCH_ERROR),
-  )
   const known = frequentShortcuts(
     { templates: templates?.data, services: services?.data },
     { userServices, user, configs },
+    actions.length > 0,
   )
-  const { shortcuts, hasOwn } = isKnown ? known : { shortcuts: placeholderShortcuts(), hasOwn: true }
+  const placeholders = placeholderShortcuts(actions.length > 0)
+  const { shortcuts, ownCount } = isKnown ? known : { shortcuts: placeholders, ownCount: placeholders.length }
   const links = shortcuts.map(shortcut => (
     <ShortcutLink key={shortcut.id} shortcut={shortcut} isLoading={!isKnown || (!visible && shortcut.id !== 'all')} />
   ))
   return (
     <section className={mergeModifiers('ryx-frequent', isOnBlue && 'blue')} hidden={isHidden}>
-      {leading.length + links.length > 1 ? (
+      {actions.length + links.length > 1 ? (
         <>
           <h2 className={isOnBlue ? 'ryx-unseen' : 'ryx-frequent__title'}>
             <Text k="main/my_operations" />
           </h2>
-          <ShortcutRow>{[...leading, ...links]}</ShortcutRow>
+          {/* A new row begins at its start; the old one would stay with the shortcut that was in sight. */}
+          <ShortcutRow key={String(isKnown)}>
+            {[...links.slice(0, ownCount), ...actions, ...links.slice(ownCount)]}
+          </ShortcutRow>
         </>
       ) : (
         <div className="ryx-frequent__alone">
           {links}
-          {!hasOwn && <FrequentOperationsTip message={howToAdd} />}
+          {ownCount === 0 && <FrequentOperationsTip message={howToAdd} />}
         </div>
       )}
     </section>

@@ -33,7 +33,7 @@ test('frequent payments come first, then the transfers that the customer may mak
     '/paymentP2P',
   )
   expect(hrefs(nothing)).toEqual([...own, '/templates/services'])
-  expect(frequentShortcuts({}, nothing).hasOwn).toBe(false)
+  expect(frequentShortcuts({}, nothing).ownCount).toBe(0)
 })
 
 test.each([

@@ -7,7 +7,7 @@ import { getCategoryName } from '@/documents/operationTypes'
 import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import type { Drawing } from '@/icons/drawing'
-import { frequentTiles } from '@/icons/tiles/frequentTiles'
+import { frequentTiles, letterTile } from '@/icons/tiles/frequentTiles'
 import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
 
@@ -61,8 +61,12 @@ const quickShortcut = ({ id, text }: QuickTransfer): Shortcut => ({
   name: localizeText(text),
 })
 
+/** Beside the actions that offer transfers to a card and by phone, the row doesn't offer them again. */
+const quickBeside = (hasActions: boolean) => quickTransfers.filter(({ id }) => !hasActions || id === 'paymentMyself')
+
 /** Shown in the row until the customer's payments have loaded. */
-export const placeholderShortcuts = (): readonly Shortcut[] => quickTransfers.map(quickShortcut)
+export const placeholderShortcuts = (hasActions = false): readonly Shortcut[] =>
+  quickBeside(hasActions).map(quickShortcut)
 
 /** Providers with a picture of their own. The first one that has a word among the key words is taken. */
 const providers: readonly (readonly [picture: keyof typeof frequentTiles, ...words: string[]])[] = [
@@ -90,7 +94,7 @@ export function frequentPictureOf(item: Item): Drawing {
     if (provider) return frequentTiles[provider[0]]
   }
   const isOwnBank = isOf(item, entityTypes.FRIEND) || isOf(item, entityTypes.ACCOUNT)
-  return isOwnBank ? frequentTiles.tarvikbank : frequentTiles.all
+  return isOwnBank ? frequentTiles.tarvikbank : letterTile(item.name)
 }
 
 const allPayments = '/templates/services'
@@ -114,19 +118,21 @@ interface Payments {
 }
 
 /** The customer's frequent payments, then the transfers that they may make, then the link to all payments. */
-export function frequentShortcuts({ templates = [], services = [] }: Payments, rights: Rights) {
+export function frequentShortcuts({ templates = [], services = [] }: Payments, rights: Rights, hasActions = false) {
   const own = [
     ...templates.filter(({ isFrequent }) => isFrequent).map(templateShortcut),
     ...services
       .filter(({ isFavorite }) => isFavorite)
       .map(service => itemShortcut(service, `/service/${encodeURIComponent(service.id)}`)),
   ]
-  const quick = quickTransfers.filter(({ isAllowed }) => isAllowed(rights)).map(quickShortcut)
+  const quick = quickBeside(hasActions)
+    .filter(({ isAllowed }) => isAllowed(rights))
+    .map(quickShortcut)
   const all: Shortcut = {
     id: 'all',
     href: allPayments,
     picture: frequentTiles.all,
     name: localizeText('templates/header/services'),
   }
-  return { shortcuts: [...own, ...quick, all], hasOwn: own.length > 0 }
+  return { shortcuts: [...own, ...quick, all], ownCount: own.length }
 }

@@ -5,6 +5,7 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { readDay } from '@/forms/dates/calendar/days'
+import { wrongDate } from '@/forms/dates/dateTexts'
 import { InputDate } from '@/forms/dates/InputDate'
 import { MaskedInput } from '@/forms/fields/MaskedInput'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
@@ -22,25 +23,41 @@ interface FieldsProps {
   readonly schedule: Schedule
 }
 
-function Dates({ id, schedule }: FieldsProps) {
+interface DateFieldProps extends FieldsProps {
+  readonly name: 'startDate' | 'endDate'
+  readonly bounds: ReturnType<typeof dateRanges>['start' | 'end']
+}
+
+const setDate = { startDate: actions.setBeginningDate, endDate: actions.setEndDate } as const
+
+/** A schedule has only dates within its bounds. Any other text stays in the field. */
+function DateField({ id, schedule, name, bounds }: DateFieldProps) {
   const translate = useTranslator()
+  const [misfit, setMisfit] = useState<string | null>(null)
+  const value = schedule[name] || misfit
+  const change = (date: string | null) => {
+    const isWrong = wrongDate(date, bounds) !== undefined
+    setMisfit(isWrong ? date : null)
+    setDate[name]({ id, value: isWrong ? '' : (readDay(date) ?? '') })
+  }
+  return (
+    <FieldFrame
+      labelText={`periodicPayment/${name}`}
+      meta={{ error: wrongDate(misfit, bounds), touched: true }}
+      isDirt={Boolean(value)}
+      required
+    >
+      <InputDate {...bounds} value={value} placeholder={translate('periodicPayment/notSet')} onChange={change} />
+    </FieldFrame>
+  )
+}
+
+function Dates({ id, schedule }: FieldsProps) {
   const { start, end } = dateRanges(schedule, useSelector(selectData(dataIds.CONFIGS)).periodTransfer)
-  const fields = [
-    ['startDate', start, actions.setBeginningDate],
-    ['endDate', end, actions.setEndDate],
-  ] as const
   return (
     <div className="ryx-schedule__dates">
-      {fields.map(([name, range, set]) => (
-        <FieldFrame key={name} labelText={`periodicPayment/${name}`} isDirt={Boolean(schedule[name])} required>
-          <InputDate
-            {...range}
-            value={schedule[name]}
-            placeholder={translate('periodicPayment/notSet')}
-            onChange={date => set({ id, value: readDay(date) ?? '' })}
-          />
-        </FieldFrame>
-      ))}
+      <DateField id={id} schedule={schedule} name="startDate" bounds={start} />
+      <DateField id={id} schedule={schedule} name="endDate" bounds={end} />
     </div>
   )
 }
@@ -54,9 +71,10 @@ function LackOfMoney({ id, schedule: { lackMoneyCancel, repeatPeriod } }: Fields
         className="ryx-schedule__days"
         aria-label={`${translate('periodicPayment/repeatPeriod')}, ${translate('periodicPayment/days')}`}
         inputMode="numeric"
-        maxLength={2}
         value={repeatPeriod ?? ''}
-        onChange={({ target }) => actions.setFailRepeatPeriod({ id, value: target.value })}
+        onChange={({ target: { value } }) => {
+          if (/^\d{0,2}$/.test(value)) actions.setFailRepeatPeriod({ id, value })
+        }}
       />
       <Text k="periodicPayment/days" />
     </span>

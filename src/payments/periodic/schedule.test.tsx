@@ -6,10 +6,7 @@ import { signByCode } from '@test/signByCode'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { omniGroups } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
-import { nameOf } from '@/core/omni/omniConfig'
-import { textOf } from '@/core/omni/sharedBranches'
 import { getState } from '@/core/store/store'
 import { addDays, todayDay } from '@/forms/dates/calendar/days'
 import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
@@ -20,6 +17,7 @@ import { ServiceSchedule } from '@/services/pay/ServiceSchedule'
 import { lookUpRecipient } from '@/transfers/details/recipient'
 import { paymentPrivate } from '@/transfers/details/requisitesPages'
 import { templateOn } from '../templates/templateFlows'
+import { firstPaymentDay } from './plannedPayment'
 import { checkValid, dateRanges } from './scheduleRules'
 import { periodicPaymentActions as actions, selectSchedule } from './scheduleSlice'
 
@@ -54,6 +52,17 @@ test('each date bounds the other', () => {
   })
 })
 
+test.each([
+  [{ periodType: 'd', isWorkDays: true }, '2025-03-03'],
+  [{ periodType: 'w', weekPeriod: ['fr'] }, '2025-03-07'],
+  [{ periodType: 'm', monthPeriod: ['2025-01-31'] }, '2025-03-31'],
+  [{ periodType: 'y', yearPeriod: ['2000-02-29'] }, undefined],
+] as const)('the first payment of %o is on %s', (change, day) => {
+  const dates = { startDate: '2025-02-10', endDate: '2025-04-01' }
+  const schedule = { ...selectSchedule(getState(), 'Form'), ...dates, ...change }
+  expect(firstPaymentDay(schedule, '2025-03-01')).toBe(day)
+})
+
 test('a schedule needs its days, and a number of days where it is repeated', () => {
   const id = 'Form'
   const isValidAfter = (change: () => void) => {
@@ -67,16 +76,13 @@ test('a schedule needs its days, and a number of days where it is repeated', () 
   expect(isValidAfter(() => actions.setPeriodType({ id, value: 'm' }))).toBe(false)
 })
 
-test('a window that is dismissed leaves what was confirmed, and opens on no other device', () => {
+test('a window that is dismissed leaves what was confirmed', () => {
   const id = 'Form'
   fill(id)
   actions.saveCurrentData({ id })
   const confirmed = scheduleOf(id)
   actions.open({ id })
   actions.setPeriodType({ id, value: 'y' })
-  const { omni, periodicPayment } = getState()
-  const name = nameOf(omniGroups.COMMON, { path: 'periodicPayment' })
-  expect(JSON.parse(textOf(omni.configs, name, periodicPayment) ?? '')[id]).not.toHaveProperty('isOpen')
   actions.close({ id })
   expect(scheduleOf(id)).toEqual(confirmed)
 })

@@ -1,5 +1,6 @@
 import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
+import { isRecord } from '@/core/utils/paths'
 import type { Day } from '@/forms/dates/calendar/days'
 
 export type Weekday = 'mo' | 'tu' | 'we' | 'th' | 'fr' | 'sa' | 'su'
@@ -59,6 +60,9 @@ const blank: PeriodicPaymentSchedule = {
   savedData: null,
 }
 
+export const isSchedule = (value: unknown): value is PeriodicPaymentSchedule =>
+  isRecord(value) && Object.keys(blank).every(name => name in value)
+
 export const selectSchedule = ({ periodicPayment }: RootState, id: string) => periodicPayment[id] ?? blank
 
 /** Makes a handler for the entry of one form. `change` returns the fields that change. */
@@ -76,6 +80,11 @@ const repeating = { lackMoneyRepeat: true, lackMoneyCancel: false }
 
 export const periodicPaymentActions = declareSlice('periodicPayment', 'PERIODIC_PAYMENT.', {
   setInitial: (schedules, id: string) => (schedules[id] ? { ...schedules, [id]: blank } : schedules),
+  /** Brings back what was planned on another device. */
+  resume: (schedules, { id, schedule }: { readonly id: string; readonly schedule: PeriodicPaymentSchedule }) => ({
+    ...schedules,
+    [id]: { ...schedule, isOpen: false },
+  }),
   open: ofEntry(({ serviceId }: Pick<Schedule, 'serviceId'>, entry) => {
     const own = entry.serviceId === serviceId ? entry : blank
     return { ...own, serviceId, isOpen: true, lackMoneyRepeat: !own.lackMoneyCancel }

@@ -8,6 +8,7 @@ import type { FieldValidationRules } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
 import { digitsOf } from '@/i18n/masks/normaliser'
 import { maskPhoneNumber, unmaskPhoneNumber } from '@/i18n/masks/phones'
+import { inlineAmount } from '@/i18n/money/amounts'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import type { PaymentValues } from '../page/pageState'
 import type { PaymentStep } from '../page/paymentPage'
@@ -118,7 +119,10 @@ export const phoneRules = (
       {
         handler: maxAmount !== undefined && validators.maxAmount,
         max: maxAmount,
-        message: ['payments/fps/error/MaxLimitExceeded/message', maxAmount ?? ''],
+        message: [
+          'payments/fps/error/MaxLimitExceeded/message',
+          inlineAmount(maxAmount, { currencyIso: rouble, softScale: true }),
+        ],
       },
     ],
   },

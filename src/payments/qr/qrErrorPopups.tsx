@@ -36,7 +36,9 @@ async function showFpsErrorConfirm(answer: RecognitionAnswer, link: string | und
     await returnToTSP(redirectUrl)
     return undefined
   }
-  const question = retry ? { ...ofFps(lines), confirm: localize('common/reload') } : ofFps(withQuestion(lines))
+  const question = retry
+    ? { ...ofFps(lines), confirm: localize('common/reload') }
+    : { ...ofFps(withQuestion(lines)), confirm: localize('popup/answer/scan') }
   return (await popupService.askYesOrNo(question)) ? { payload: retry ? qrPayload : undefined } : undefined
 }
 
@@ -47,7 +49,11 @@ export const isFpsCode = ({ docType }: RecognitionAnswer): boolean =>
 export async function tellNotRecognised(answer: RecognitionAnswer, link?: string): Promise<NextTry> {
   if (isFpsCode(answer)) return showFpsErrorConfirm(answer, link)
   const text = withQuestion(answer.messages) ?? localize.lines('components/quittanceScanner/dataFetchError')
-  return (await popupService.askYesOrNo({ iconType: 'error', title: localize('common/attention'), text }))
-    ? {}
-    : undefined
+  const isWanted = await popupService.askYesOrNo({
+    iconType: 'error',
+    title: localize('common/attention'),
+    text,
+    confirm: localize('popup/answer/scan'),
+  })
+  return isWanted ? {} : undefined
 }

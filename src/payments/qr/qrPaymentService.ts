@@ -26,7 +26,8 @@ function closeDialog() {
 }
 
 async function offerNewScan(title: TextKey, text: TextKey) {
-  if (await popupService.askYesOrNo({ title: localize(title), text: localize.lines(text) })) await processScan()
+  const question = { title: localize(title), text: localize.lines(text), confirm: localize('popup/answer/scan') }
+  if (await popupService.askYesOrNo(question)) await processScan()
 }
 
 async function giveUpCode(answer: RecognitionAnswer, link?: string) {

@@ -7,6 +7,7 @@ import { formActions, selectForm, wrongFields } from '@/forms/state/formSlice'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { useStepBack } from '@/navigation/stepBack'
 import { Button } from '@/ui/button/Button'
 import { StepsIndicator } from '@/ui/steps/StepsIndicator'
 import { stepsActions } from '@/ui/steps/stepsSlice'
@@ -23,7 +24,7 @@ interface Steps {
 
 const none: readonly PaymentStep[] = []
 
-/** Starts the page at its first step. The header's arrow leads back through the steps. */
+/** Starts the page at its first step. */
 export function useSteps({ form, steps = none }: PaymentPage, isWhole: boolean): Steps {
   const list = isWhole ? none : steps
   const active = useSelector(state => state.steps.activeStep)
@@ -32,6 +33,7 @@ export function useSteps({ form, steps = none }: PaymentPage, isWhole: boolean):
     stepsActions.initSteps(list.map(({ name }) => name))
     return () => stepsActions.clearSteps()
   }, [list])
+  useStepBack(useSelector(state => state.steps.useInheader) ? stepsActions.setPrevStep : undefined)
   const index = Math.max(
     0,
     list.findIndex(({ name }) => name === active),

@@ -33,6 +33,18 @@ export async function saveTemplate(page: PaymentPage): Promise<void> {
   await tellTemplateOutcome(page.title, 'save', await transferCommonActions.saveTemplate({ pageId: page.id, data }))
 }
 
+/** The template that the customer has switched on and named, to be kept with the payment. */
+export function namedTemplateOn(page: PaymentPage): TemplateData | undefined {
+  const { saveTemplateSwitcher, saveTemplateName, frequentTemplateSwitcher } = selectPaymentEntry(getState(), page.id)
+  if (!saveTemplateSwitcher || !saveTemplateName.trim()) return undefined
+  return { ...templateOn(page), frequent: frequentTemplateSwitcher }
+}
+
+/** Saves that template once the bank has the payment. */
+export async function keepNamedTemplate(page: PaymentPage, data: TemplateData): Promise<void> {
+  await tellTemplateOutcome(page.title, 'save', await transferCommonActions.saveReqsTemplate({ pageId: page.id, data }))
+}
+
 /** Asks for a name and saves a payment that was already made as a template. The page's form is empty by then. */
 export async function savePaidTemplate(page: PaymentPage, { name, model }: TemplateData): Promise<void> {
   const texts = { title: localize('payments/saveTemplate'), text: localize('payments/typeTemplateName2') }
@@ -49,7 +61,10 @@ export async function updateTemplate(page: PaymentPage, templateId: string): Pro
 }
 
 export async function removeTemplate(page: PaymentPage, templateId: string): Promise<void> {
-  const isSure = await popupService.askYesOrNo({ text: localize('templates/confirm/delete') })
+  const isSure = await popupService.askYesOrNo({
+    text: localize('templates/confirm/delete'),
+    confirm: localize('common/delete'),
+  })
   if (!isSure) return
   const isDone = await tellTemplateOutcome(page.title, 'remove', await transferCommonActions.removeTemplate(templateId))
   if (isDone) navigation.move(getState().app.mobile ? '/templates/payments' : '/templates/services')

@@ -126,6 +126,7 @@ export async function pickVat(form: Form<VatValues>) {
     .showConfirm({
       title: localizeText('payments/VatRecalculateTitle'),
       text: localizeText('payments/VatRecalculateText', getFormattedAmount(sum, { currencyIso }), rate),
+      confirm: localizeText('popup/answer/recalculate'),
     })
     .catch(() => false)
   if (agrees) form.change('amount', divideAmount(multiplyAmount(sum, addAmounts(100, rate)), 100, 2))

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useQuestion } from '@/core/api/useQuestion'
 import { useSelector } from '@/core/store/hooks'
 import { CardScanner } from '@/forms/fields/CardScanner'
 import { InputField } from '@/forms/fields/InputField'
@@ -13,7 +14,7 @@ import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { targetNumber } from '../cardNumber'
 import { SumField } from '../SumField'
 import { trustedCardAddition } from '../trustedCard'
-import { forgetCard, lookUpCard } from './cardCheck'
+import { cardAsker, forgetCard } from './cardCheck'
 import { paymentForeign as page, paymentForeignSelectors as selectors } from './paymentForeign'
 import { paymentForeignForm as form } from './paymentForeignSlice'
 
@@ -23,8 +24,7 @@ function Receiver() {
   const digits = useSelector(state => targetNumber.digitsIn(form.values(state)))
   const mask = useSelector(state => targetNumber.maskIn(form.values(state)))
   const status = useSelector(({ payments }) => payments.paymentForeign.trustedRecipientStatus)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each number, however it was entered
-  useEffect(() => void lookUpCard(), [digits])
+  useQuestion(cardAsker, digits)
   useEffect(() => forgetCard, [])
 
   return (

@@ -1,7 +1,6 @@
 import { apiClient } from '@/core/api/apiClient'
-import { takeTurns } from '@/core/api/quietRequest'
+import { quietRequest, takeTurns } from '@/core/api/quietRequest'
 import { popupService } from '@/platform/dialogs/popupService'
-import { whileLoading } from '@/platform/loader/whileLoading'
 import { targetNumber } from '../cardNumber'
 import { checkTrust, isWholeNumber } from '../trustedCard'
 import {
@@ -16,8 +15,7 @@ const checkedLength = 16
 const takeTurn = takeTurns()
 
 /** Failures are ignored, since the bank checks the number again when the transfer is sent. */
-const ask = <Answer>(path: string, data: object) =>
-  whileLoading(apiClient.post<Answer>(path, { data })).catch(() => undefined)
+const ask = <Answer>(path: string, data: object) => apiClient.post<Answer>(path, { data }).catch(() => undefined)
 
 async function fetchBinRecord(byValue: string, isCurrent: () => boolean) {
   const data = { predefinedFilters: { byValue } }
@@ -55,6 +53,13 @@ export async function lookUpCard(): Promise<void> {
     isChecked && question && checkCardNumber(question, isCurrent),
   ])
 }
+
+/** Asks once the customer pauses, and not at every digit. */
+export const cardAsker = quietRequest({
+  send: (_digits: string) => lookUpCard(),
+  // The answers are in the page's record by then.
+  take: () => undefined,
+})
 
 /** Called when the page closes. */
 export function forgetCard() {

@@ -2,6 +2,7 @@ import { declareSlice, handle } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
 import { formActions } from '@/forms/state/formSlice'
+import { cameWith } from '@/payments/page/cameWith'
 import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
 import { paymentPages } from '@/payments/paymentPages'
 import { recipientEvents } from '@/payments/transferCommonActions'
@@ -36,7 +37,7 @@ const id = paymentPages.FOREIGN_PAGE
 const prefix = 'PAYMENT_FOREIGN.'
 const record = 'payments.paymentForeign'
 
-export const paymentForeignForm = declareForm<PaymentForeignValues>('PaymentForeignPage')
+export const paymentForeignForm = declareForm<PaymentForeignValues>('PaymentForeignPage', { keeps: 'draft' })
 
 const unchecked = (page: PaymentForeignState) => (page.checkDataId ? { ...page, checkDataId: null } : page)
 
@@ -60,15 +61,15 @@ export const paymentForeignActions = {
 }
 
 // The bank's answer about one card must not be sent with another.
-paymentForeignForm.handleChange('toNumber', () => ({ fio: '' }))
+const { replaced } = cameWith(paymentForeignForm, { toNumber: ['fio'] })
 handle(record, formActions.change, (page, { form, field }) =>
   form === paymentForeignForm.name && field === 'toNumber' ? unchecked(page) : page,
 )
-paymentForeignForm.handle(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
-  pageId === id && recipient.number
-    ? { ...targetNumber.filled(recipient.number, recipient.numberEncrypted), fio: '' }
-    : {},
-)
+paymentForeignForm.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+  const { number, numberEncrypted } = recipient
+  if (pageId !== id || !number) return {}
+  return replaced(values, 'toNumber', targetNumber.filled(number, numberEncrypted))
+})
 handle(record, recipientEvents.setTrustedRecipient, (page, { pageId, recipient }) =>
   pageId === id && recipient.number ? unchecked(page) : page,
 )

@@ -1,7 +1,7 @@
-import { compareAmounts } from '@/core/money'
+import { compareAmounts, parseAmount } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
-import { type ChargeRecord, fullSumOf, hasDiscount, inRoubles } from '@/documents/charges/chargeRecords'
+import { type ChargeRecord, dueSumOf, fullSumOf, hasDiscount, inRoubles } from '@/documents/charges/chargeRecords'
 import { discountText } from '@/documents/fields/discountText'
 import { InputField } from '@/forms/fields/InputField'
 import { SwitchField } from '@/forms/fields/SwitchField'
@@ -51,9 +51,11 @@ function ChargeSums({ charge }: { readonly charge: ChargeRecord }) {
   )
 }
 
-function discountTip(charge: ChargeRecord | undefined, isRefused: boolean | undefined) {
+/** Another sum than the proposed one has no discount to tell of. */
+function discountTip(charge: ChargeRecord | undefined, isRefused: boolean | undefined, amount: string | undefined) {
   if (!charge || !hasDiscount(charge)) return undefined
   if (isRefused) return localize('payments/budget/amountToPayWithoutDiscountTip', inRoubles(fullSumOf(charge)))
+  if (compareAmounts(parseAmount(amount), dueSumOf(charge)) !== 0) return undefined
   return discountText(charge.discountType, charge.discountSize, charge.discountDate)
 }
 
@@ -117,12 +119,17 @@ function OtherPerson({ isFps }: { readonly isFps: boolean }) {
 export function BudgetSumFields() {
   const { charge, bill, isFps = false, isDiscountRefused } = useSelector(selectBudget)
   const vatId = useSelector(selectVatId)
+  const amount = useValue(values => values.amount)
   const mayPayForOther = useValue(canPayForOtherPerson)
   const isForOther = useValue(({ payForOther }) => payForOther === true) && mayPayForOther
   return (
     <>
       {charge?.discountSize ? <ChargeSums charge={charge} /> : null}
-      <RoubleAmountField page={page} labelText="common/amountNew" tipText={discountTip(charge, isDiscountRefused)} />
+      <RoubleAmountField
+        page={page}
+        labelText="common/amountNew"
+        tipText={discountTip(charge, isDiscountRefused, amount)}
+      />
       {bill && !isForOther && <PayerField />}
       <CommissionLine page={page} />
       <ZkuPaymentFields pageId={page.id} form={budgetForm} vatId={vatId} fieldMap={fieldMap} bill={bill} />

@@ -17,8 +17,8 @@ import { accountMask, findBank, selectBanks } from '../bankDetails'
 import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
 import { BudgetCodeFields } from './BudgetCodeFields'
 import { BudgetSumFields } from './BudgetSumFields'
-import { followTag, setRequisites, setToBic } from './budgetChanges'
-import { getTags, isChargePayment, isPhasedFill } from './budgetSelectors'
+import { followTag, typeToAccount, typeToBic } from './budgetChanges'
+import { beginsWithSum, getTags, isChargePayment, isPhasedFill } from './budgetSelectors'
 import { budgetForm, selectBudget } from './budgetSlice'
 import { paymentBudget as page } from './paymentBudget'
 import { UinField } from './UinField'
@@ -82,7 +82,7 @@ function RecipientStep() {
   )
 }
 
-const pickBank = (id: string | number) => setToBic(selectBanks(getState()).find(bank => bank.id === id)?.bic ?? '')
+const pickBank = (id: string | number) => typeToBic(selectBanks(getState()).find(bank => bank.id === id)?.bic ?? '')
 
 function BankStep() {
   const isOfCharge = useSelector(isChargePayment)
@@ -110,7 +110,7 @@ function BankStep() {
         placeholderText="payments/budget/typeReceiverBankBic"
         mask={maskTemplates.bic}
         readOnly={isOfCharge}
-        onChangeValue={setToBic}
+        onChangeValue={typeToBic}
         required
       />
       <InputField
@@ -119,7 +119,7 @@ function BankStep() {
         placeholderText="payments/budget/typeReceiverAccount"
         mask={accountMask}
         readOnly={isOfCharge}
-        onChangeValue={toAccount => setRequisites({ toAccount })}
+        onChangeValue={typeToAccount}
         required
       />
       <TextPicker
@@ -143,11 +143,31 @@ const PaymentStep = () => (
   </>
 )
 
-export const PaymentBudgetPage = ({ embedding }: PaymentPageProps) => (
-  <PaymentPageBase page={page} embedding={embedding}>
+/** The requisites came with the charge or the tax, so the form begins with what the customer decides. */
+const ChargeFields = () => (
+  <>
+    <BudgetSumFields />
     <SourceStep />
     <RecipientStep />
     <BankStep />
-    <PaymentStep />
-  </PaymentPageBase>
+    <BudgetCodeFields />
+  </>
 )
+
+export function PaymentBudgetPage({ embedding }: PaymentPageProps) {
+  const isFilledIn = useSelector(beginsWithSum)
+  return (
+    <PaymentPageBase page={page} embedding={embedding}>
+      {isFilledIn ? (
+        <ChargeFields />
+      ) : (
+        [
+          <SourceStep key="source" />,
+          <RecipientStep key="recipient" />,
+          <BankStep key="bank" />,
+          <PaymentStep key="payment" />,
+        ]
+      )}
+    </PaymentPageBase>
+  )
+}

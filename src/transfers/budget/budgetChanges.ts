@@ -71,6 +71,17 @@ export function setToBic(toBic: string) {
   })
 }
 
+/** Takes a BIC from the customer's hand, so that it stays when the account changes. */
+export function typeToBic(toBic: string) {
+  budgetForm.change('toBic', toBic)
+  setToBic(toBic)
+}
+
+export function typeToAccount(toAccount: string) {
+  budgetForm.change('toAccount', toAccount)
+  setRequisites({})
+}
+
 export const isAllowedStatus = (status: string | undefined): boolean =>
   allowedPayerStatuses(budgetForm.values(), getState()).some(({ code }) => code === status)
 

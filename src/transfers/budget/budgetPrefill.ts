@@ -173,6 +173,7 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
     chargeId: charge && address.chargeId,
     isRegistryPayment,
     bill,
+    isOfTax: Boolean(address.fnsId),
     isFps,
     isPayerFixed: Boolean(bill && values.payer),
   }
@@ -184,7 +185,8 @@ async function askWhoseTax({ address }: PaymentStart, state: RootState) {
   const settings = selectBudgetSettings(state)
   if (!address.fnsId || address.isClientInn !== 'false' || !settings?.needCheckClientInn) return
   const text = settings.textIfPayForAnotherPerson ?? localize('payments/budget/confirmPayForOther/text')
-  if (!(await popupService.askYesOrNo({ text }))) return
+  const question = { text, confirm: localize('common/yes'), cancel: localize('common/no') }
+  if (!(await popupService.askYesOrNo(question))) return
   // Another payment may have been loaded before the customer has answered.
   if (budgetForm.values().fnsId !== address.fnsId) return
   const payer = selectData(dataIds.USER)(state).fio

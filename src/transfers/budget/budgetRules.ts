@@ -7,7 +7,7 @@ import * as validators from '@/forms/validation/validators'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
 import { rouble } from '@/payments/roubles/roubleTransfers'
 import { descriptionRules, getMaxDescriptionLength, type VatId } from '@/payments/vat/vat'
-import { amountRules, nameRules, needed, ownInnRule, rulesOf } from '../bankDetails'
+import { amountRules, knownBicRule, nameRules, needed, ownInnRule, rulesOf } from '../bankDetails'
 import { innInUse, isOrganisation, isUnifiedTaxKbk, payerStatuses, selectedTagIndicator } from './budgetSelectors'
 import { type BudgetValues, isStatus26, selectBudget } from './budgetSlice'
 
@@ -80,6 +80,7 @@ export function budgetRules(values: Values, state: RootState): FieldValidationRu
       needed('payments/budget/bicValidation'),
       is(validators.bic, 'payments/budget/invalidBic'),
       bicMasks.length > 0 ? fits(bicMasks, 'payments/budget/bicTagValidation') : {},
+      knownBicRule(state),
     ],
     field101: [
       needed('payments/budget/field101Validation'),

@@ -38,6 +38,10 @@ export const selectBudgetSettings = (state: RootState) => selectData(dataIds.CON
 export const isChargePayment = (state: RootState): boolean =>
   Boolean(selectBudget(state).isRegistryPayment || selectBudget(state).bill)
 
+/** Whether the form came filled in. It then begins with the sum, and has no steps. */
+export const beginsWithSum = (state: RootState): boolean =>
+  isChargePayment(state) || selectBudget(state).isOfTax === true
+
 export function isPhasedFill(state: RootState): boolean {
   const settings = selectBudgetSettings(state)
   return !isChargePayment(state) && (!settings || settings.usePhasedFillBudget === true)

@@ -6,6 +6,7 @@ import { declareForm } from '@/forms/state/declareForm'
 import { maskAccountNumber } from '@/i18n/masks/products'
 import type { ZkuValues } from '@/payments/housing/housingBill'
 import type { HousingCharge } from '@/payments/housing/housingCharge'
+import { cameWith } from '@/payments/page/cameWith'
 import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
 import { paymentPages } from '@/payments/paymentPages'
 import { recipientEvents } from '@/payments/transferCommonActions'
@@ -71,6 +72,8 @@ export interface BudgetState extends Fee {
   /** The requisites come from the register and can't be changed. */
   readonly isRegistryPayment?: boolean
   readonly bill?: HousingCharge
+  /** One of the customer's taxes was picked, so the form is filled in. */
+  readonly isOfTax?: boolean
   /** It is paid through the Faster Payments System. */
   readonly isFps?: boolean
   /** The payer's name was filled in and can't be changed. */
@@ -81,7 +84,7 @@ export interface BudgetState extends Fee {
   readonly isDiscountRefused?: boolean
 }
 
-export const budgetForm = declareForm<BudgetValues>('PaymentBudgetPage')
+export const budgetForm = declareForm<BudgetValues>('PaymentBudgetPage', { keeps: 'draft' })
 export const selectBudget = (state: RootState): BudgetState => state.payments.paymentBudget
 
 /** A payer with this status pays somebody else's debt, and names both people in one field. */
@@ -129,13 +132,24 @@ budgetForm.handleChange('field107', ({ field107, field107Param }) => {
   return field107Param === '0' ? { field107Param: '' } : {}
 })
 budgetForm.handle(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { clientInn: inn } : {}))
-budgetForm.handle(recipientEvents.setTrustedRecipient, (_, { pageId, recipient: { name, number, inn, bic } }) =>
-  pageId === id
-    ? {
-        ...(name && { toName: name }),
-        ...(number && { toAccount: maskAccountNumber(number) }),
-        ...(inn && { toInn: inn }),
-        ...(bic && { toBic: bic, toBranchName: '', toBranchCorAcc: '' }),
-      }
-    : {},
-)
+
+const companions = {
+  toAccount: [
+    'toName',
+    'toInn',
+    'field103',
+    'toBic',
+    // They name one tax or one fine.
+    'uip',
+    'fnsId',
+    'payerId',
+    'fpsCheckCode',
+  ],
+  toBic: ['toBranchName', 'toBranchCorAcc'],
+} as const
+const { replaced } = cameWith(budgetForm, companions, ['toBranchName', 'toBranchCorAcc'])
+budgetForm.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+  const { name: toName = '', number = '', inn: toInn = '', bic: toBic = '' } = recipient
+  const picked = { toAccount: maskAccountNumber(number), toName, toInn, toBic }
+  return pageId === id ? replaced(values, 'toAccount', picked) : {}
+})

@@ -1,10 +1,11 @@
 import { getStampText } from '@/confirmation/documentStatusHelpers'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import { chargePaid } from '@/documents/charges/chargePaid'
 import { DocType } from '@/documents/documentTypes'
-import { selectFormIsValid } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { unmaskBudgetField107 } from '@/i18n/masks/documents'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
@@ -19,7 +20,7 @@ import { commonData, offerFor, selectOwnInn, showPaidCharges } from '../bankDeta
 import { setRequisites, setToBic } from './budgetChanges'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './budgetPrefill'
 import { budgetRules, selectVatId } from './budgetRules'
-import { currentIndicator, innInUse, isChargePayment } from './budgetSelectors'
+import { beginsWithSum, currentIndicator, innInUse, isChargePayment } from './budgetSelectors'
 import { type BudgetValues, budgetForm, isStatus26, paymentBudgetActions, selectBudget } from './budgetSlice'
 
 declare module '@/core/data/configs' {
@@ -157,6 +158,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     { name: 'selectData', fields: ['uip', 'toBranchName', 'toBic', 'toAccount'] },
     { name: 'selectData2' },
   ],
+  hasNoSteps: beginsWithSum,
   savesOnWideOnly: true,
   periodic: { onWideOnly: true, isReadOnly: paysBill },
   getRules: budgetRules,
@@ -183,7 +185,9 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     return paysBill(state) ? document : { ...document, amount }
   },
   getCommissionData: (values, state) =>
-    values.amount && selectFormIsValid(state, budgetForm.name) ? documentOf(values, state) : undefined,
+    values.from && values.toBic && compareAmounts(parseAmount(values.amount), 0) > 0
+      ? documentOf(values, state)
+      : undefined,
   getCommission: state => selectBudget(state).commission,
   getConfirmation(values) {
     const state = getState()
@@ -201,6 +205,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
         successTextFail: localize('payments/fps/confirmation/successTextFail'),
       }),
       onSigned: () => {
+        chargePaid({ supplierBillId: selectBudget(state).charge?.supplierBillId, amount: values.amount })
         if (!budgetForm.values().clientInn) budgetForm.change('clientInn', selectOwnInn(state))
       },
       ...consent,

@@ -7,8 +7,9 @@ import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { declareForm } from '@/forms/state/declareForm'
+import type { FieldCheck } from '@/forms/state/liveForm'
 import { check } from '@/forms/validation/check'
-import { email } from '@/i18n/masks/letters'
+import * as validators from '@/forms/validation/validators'
 import { maskCardNumber } from '@/i18n/masks/products'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { hasTerms } from '@/payments/cardTransferProvider'
@@ -28,8 +29,13 @@ import { paymentP2PActions as actions, paymentP2PForm as form, type PaymentP2PVa
 import { pickSource, pickTarget } from './pickCard'
 
 const { fields } = form
-const attachCardForm = declareForm<{ readonly cardName: string }>('AttachCardForm')
-const checkTarget = check(needed('payments/friend/receiverEmpty'))
+const attachCardForm = declareForm<{ readonly cardName: string }>('AttachCardForm', { keeps: 'visit' })
+const checkTarget: FieldCheck = (to, values) =>
+  check(needed('payments/friend/receiverEmpty'), {
+    handler: validators.notEqualTo,
+    other: values.cardSwitcherFrom ? undefined : values.from,
+    message: 'payments/friend/sourceNotEqualTargetCard',
+  })(to, values)
 
 const useValue = <Value,>(read: (values: Partial<PaymentP2PValues>, state: RootState) => Value) =>
   useSelector(state => read(form.values(state), state))
@@ -45,7 +51,7 @@ const HiddenDigitsField = (field: InputFieldProps) => (
 )
 
 const AddressField = (field: InputFieldProps) => (
-  <InputField type="email" normalizer={email} maxLength={255} visible={useSelector(hasTerms)} {...field} />
+  <InputField type="email" maxLength={255} visible={useSelector(hasTerms)} {...field} />
 )
 
 const shownNumber = (card: CardRecord | undefined) => maskCardNumber(card?.number ?? '')

@@ -1,12 +1,11 @@
-import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { favouriteFirst } from '@/products/favourite/favouriteFirst'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { CardRecord } from '@/products/productRecords'
 import { type PaymentP2PValues, paymentP2PForm } from './paymentP2PSlice'
 
-const cards = selectData(dataIds.CARDS)
+const { cards } = offeredProducts
 const givers = createSelector([cards], all => favouriteFirst(all.filter(({ actions }) => actions?.canP2PFrom)))
 const takers = createSelector([cards], all => all.filter(({ actions }) => actions?.canP2PTo))
 

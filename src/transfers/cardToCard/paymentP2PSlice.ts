@@ -1,6 +1,7 @@
 import { command, declareSlice } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
+import { cameWith } from '@/payments/page/cameWith'
 import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
 import { paymentPages } from '@/payments/paymentPages'
 import { recipientEvents } from '@/payments/transferCommonActions'
@@ -41,9 +42,9 @@ interface PickedSource {
 const id = paymentPages.P2P_PAGE
 const prefix = 'PAYMENT_P2P.'
 
-export const paymentP2PForm = declareForm<PaymentP2PValues>('PaymentP2PPage')
+export const paymentP2PForm = declareForm<PaymentP2PValues>('PaymentP2PPage', { keeps: 'draft' })
 /** The answers to the provider's questions. They are kept until the page's data are cleared. */
-export const termsForm = declareForm('PaymentP2PPage.TermsExtraRequisitesForm')
+export const termsForm = declareForm('PaymentP2PPage.TermsExtraRequisitesForm', { keeps: 'visit' })
 
 export const paymentP2PActions = {
   ...paymentPageActions({
@@ -81,6 +82,8 @@ export const paymentP2PActions = {
 const { clearData, clearSource, pickSource, pickTarget, setReceiver } = paymentP2PActions
 const noCardData = { ...sourceNumber.filled(), expiry: '', csc: '' }
 
+const { leaving, replaced } = cameWith(paymentP2PForm, { from: ['payerCardHolderName'], to: ['receiverEmail'] })
+
 paymentP2PForm.handleRecord(clearData, ({ TermsExtraRequisitesForm, ...record }) => record)
 paymentP2PForm.handle(clearSource, () => noCardData)
 paymentP2PForm.handle(pickSource, (_, { id: from, expiry, embossedName, payerEmail }) => ({
@@ -98,10 +101,16 @@ paymentP2PForm.handle(pickTarget, (_, { targetId: to, receiverEmail }) => ({
   receiverEmail,
 }))
 paymentP2PForm.handle(setReceiver, (_, receiver) => ({ receiver }))
-paymentP2PForm.handleChange('cardSwitcherFrom', () => ({ ...noCardData, from: '' }))
-paymentP2PForm.handleChange('cardSwitcher', () => ({ ...targetNumber.filled(), to: '' }))
-paymentP2PForm.handle(recipientEvents.setTrustedRecipient, (_, { pageId, recipient }) =>
-  pageId === id && recipient.number
-    ? { ...targetNumber.filled(recipient.number, recipient.numberEncrypted), cardSwitcher: true, to: '' }
-    : {},
-)
+paymentP2PForm.handleChange('cardSwitcherFrom', values => ({ ...leaving(values, 'from'), ...noCardData, from: '' }))
+paymentP2PForm.handleChange('cardSwitcher', values => ({
+  ...leaving(values, 'to'),
+  ...targetNumber.filled(),
+  to: '',
+}))
+// For a picked card the field holds only its hidden digits.
+paymentP2PForm.handleChange('toNumber', values => (values.cardSwitcher ? leaving(values, 'to') : {}))
+paymentP2PForm.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+  const { number, numberEncrypted } = recipient
+  if (pageId !== id || !number) return {}
+  return replaced(values, 'to', { ...targetNumber.filled(number, numberEncrypted), cardSwitcher: true, to: '' })
+})

@@ -3,8 +3,6 @@ import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import { TextPicker } from '@/forms/pickers/TextPicker'
-import { type Rule, validateOneField } from '@/forms/validation/validate'
-import { latinAddress, latinCity } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { unifiedFormat } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
@@ -14,9 +12,6 @@ import type { ForeignBank } from './foreignBanksSlice'
 import { type BankRole, bankFields, paymentCurrencyForm } from './paymentCurrencySlice'
 
 const { fields } = paymentCurrencyForm
-
-/** Makes a filter that refuses characters that would break the rule. */
-export const keysOf = (handler: Rule) => (text: string) => validateOneField({ handler }, text) === undefined
 
 export const CountryField = (field: InputFieldProps) => (
   <TextPicker
@@ -28,9 +23,7 @@ export const CountryField = (field: InputFieldProps) => (
   />
 )
 
-export const CityField = (field: InputFieldProps) => (
-  <InputField {...field} charsFilter={keysOf(latinCity)} maxLength={40} required />
-)
+export const CityField = (field: InputFieldProps) => <InputField {...field} maxLength={40} required />
 
 const bankItemsMap = { title: 'name', description: ({ bicInt, bic }: ForeignBank) => bic ?? bicInt } as const
 
@@ -93,7 +86,7 @@ export function ForeignBankFields({ bank: role }: { readonly bank: BankRole }) {
       <InputField
         name={fields[address]}
         {...textsOf('Address')}
-        {...(role === 'receiver' ? { normalizer: unifiedFormat } : { charsFilter: keysOf(latinAddress) })}
+        {...(role === 'receiver' && { normalizer: unifiedFormat })}
         maxLength={150}
       />
     </>

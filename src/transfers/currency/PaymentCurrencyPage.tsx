@@ -4,8 +4,7 @@ import { InputField } from '@/forms/fields/InputField'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { check } from '@/forms/validation/check'
-import { latinAddress, latinName } from '@/forms/validation/validators'
-import { removeCyrillicChars, unifiedFormat } from '@/i18n/masks/letters'
+import { unifiedFormat } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { CurrencyControl } from '@/payments/currencyControl/CurrencyControl'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
@@ -15,7 +14,7 @@ import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { accountMask, needed } from '../bankDetails'
 import { SumField } from '../SumField'
-import { BranchFields, CityField, CountryField, ForeignBankFields, keysOf } from './BankFields'
+import { BranchFields, CityField, CountryField, ForeignBankFields } from './BankFields'
 import { setMode } from './banks'
 import { paymentCurrency as page, pageName } from './paymentCurrency'
 import { paymentCurrencySelectors as selectors } from './paymentCurrencySelectors'
@@ -84,40 +83,43 @@ const ReceiverInBank = () => (
       placeholderText="payments/typeReceiverInn"
       mask={maskTemplates.inn12}
     />
-    <BranchFields />
   </>
 )
 
-function ReceiverAbroad() {
+const ReceiverAbroad = () => (
+  <>
+    <InputField {...owner} placeholderText="payments/currency/typeAccountOwnerLatin" />
+    <InputField
+      name={fields.toNumber}
+      labelText="payments/currency/receiverAccountIban"
+      placeholderText="payments/currency/typeReceiverAccountIban"
+      mask={maskTemplates.iban}
+      required
+    />
+    <CountryField
+      name={fields.toCountryCode}
+      labelText="payments/currency/receiverCountryCode"
+      placeholderText="payments/currency/typeReceiverCountryCode"
+    />
+    <CityField
+      name={fields.toPlace}
+      labelText="payments/currency/receiverCity"
+      placeholderText="payments/currency/typeReceiverCity"
+    />
+    <InputField
+      name={fields.toAddress}
+      labelText="payments/currency/receiverAddress"
+      placeholderText="payments/currency/typeReceiverAddress"
+      maxLength={150}
+      required
+    />
+  </>
+)
+
+function BanksAbroad() {
   const hasIntermediary = useSelector(state => form.values(state).mediaBankSwitcher)
   return (
     <>
-      <InputField {...owner} charsFilter={keysOf(latinName)} normalizer={removeCyrillicChars} />
-      <InputField
-        name={fields.toNumber}
-        labelText="payments/currency/receiverAccountIban"
-        placeholderText="payments/currency/typeReceiverAccountIban"
-        mask={maskTemplates.iban}
-        required
-      />
-      <CountryField
-        name={fields.toCountryCode}
-        labelText="payments/currency/receiverCountryCode"
-        placeholderText="payments/currency/typeReceiverCountryCode"
-      />
-      <CityField
-        name={fields.toPlace}
-        labelText="payments/currency/receiverCity"
-        placeholderText="payments/currency/typeReceiverCity"
-      />
-      <InputField
-        name={fields.toAddress}
-        labelText="payments/currency/receiverAddress"
-        placeholderText="payments/currency/typeReceiverAddress"
-        charsFilter={keysOf(latinAddress)}
-        maxLength={150}
-        required
-      />
       <ForeignBankFields bank="receiver" />
       <SwitchField switch name={fields.mediaBankSwitcher} labelText="payments/currency/mediaBankDetails" />
       {hasIntermediary && (
@@ -136,33 +138,40 @@ function ReceiverAbroad() {
   )
 }
 
-function Fields() {
-  return (
-    <>
-      <SwitchField
-        switch
-        name={fields.internalPaymentSwitcher}
-        labelText="payments/internalPayment"
-        onSwitch={(_, isInternal) => setMode(isInternal)}
-      />
-      <Payer />
-      {useSelector(selectors.isInternal) ? <ReceiverInBank /> : <ReceiverAbroad />}
-      <SumField page={page} name={fields.amountFrom} currency={useSelector(selectors.sourceCurrency)} />
-      <CurrencyControl form={form} pageName={pageName} currencyKind="FCY" />
-      <InputField
-        name={fields.ground}
-        labelText="payments/description"
-        placeholderText="payments/typeDescription"
-        normalizer={unifiedFormat}
-        multiline
-        required
-      />
-    </>
-  )
-}
+const ReceiverStep = () => (
+  <>
+    <SwitchField
+      switch
+      name={fields.internalPaymentSwitcher}
+      labelText="payments/internalPayment"
+      onSwitch={(_, isInternal) => setMode(isInternal)}
+    />
+    {useSelector(selectors.isInternal) ? <ReceiverInBank /> : <ReceiverAbroad />}
+  </>
+)
+
+const BankStep = () => (useSelector(selectors.isInternal) ? <BranchFields /> : <BanksAbroad />)
+
+const PaymentStep = () => (
+  <>
+    <Payer />
+    <SumField page={page} name={fields.amountFrom} currency={useSelector(selectors.sourceCurrency)} />
+    <InputField
+      name={fields.ground}
+      labelText="payments/description"
+      placeholderText="payments/typeDescription"
+      normalizer={unifiedFormat}
+      multiline
+      required
+    />
+    <CurrencyControl form={form} pageName={pageName} currencyKind="FCY" />
+  </>
+)
 
 export const PaymentCurrencyPage = ({ embedding }: PaymentPageProps) => (
   <PaymentPageBase page={page} embedding={embedding}>
-    <Fields />
+    <ReceiverStep />
+    <BankStep />
+    <PaymentStep />
   </PaymentPageBase>
 )

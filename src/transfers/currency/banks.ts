@@ -42,7 +42,8 @@ export function pickBank(role: BankRole, bank: ForeignBank | undefined) {
   if (!bank) return
   takeCodeTurn(role)
   const code = paymentCurrencyForm.values().internalPaymentSwitcher ? bank.bic : (bank.bicInt ?? bank.bic)
-  paymentCurrencyActions.setFormValues({ ...bankValues(role, bank), [bankFields[role].bic]: code ?? '' })
+  paymentCurrencyForm.change(bankFields[role].bic, code ?? '')
+  paymentCurrencyActions.setFormValues(bankValues(role, bank))
 }
 
 /** Fills in the bank of a code, if the form still holds that code when the answer comes. */

@@ -1,6 +1,7 @@
 import { findOffer } from '@/confirmation/offerTypeCodes'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { compareAmounts, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { getStringValue } from '@/core/utils/values'
@@ -23,6 +24,7 @@ import { currencyRules } from './currencyRules'
 import { paymentCurrencySelectors } from './paymentCurrencySelectors'
 import {
   abroadFields,
+  bankFields,
   intermediaryFields,
   type PaymentCurrencyValues,
   paymentCurrencyActions,
@@ -112,6 +114,14 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
   getSources: paymentCurrencySelectors.sources,
   sourceChoice: 'favourite',
 
+  steps: [
+    { name: 'selectType', fields: ['toName', 'toNumber', 'toInn', 'toCountryCode', 'toPlace', 'toAddress'] },
+    {
+      name: 'selectBank',
+      fields: ['toBranchName', ...Object.values(bankFields).flatMap(Object.values), 'toBranchCorAcc'],
+    },
+    { name: 'selectSource' },
+  ],
   getRules: currencyRules,
   getTrustedRecipientType: values => (values.internalPaymentSwitcher ? 'transferCurrInternal' : 'transferCurrExternal'),
   onSetTrustedRecipient: ({ bic }) => void setBankByBic('receiver', getStringValue(bic)),
@@ -128,8 +138,12 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
     ...documentOf(values, state),
     internalPayment: values.internalPaymentSwitcher,
   }),
-  getCommissionData: (values, state) =>
-    getOffer(values, state)?.needApprove && !values.offerSwitcher ? undefined : documentOf(values, state),
+  getCommissionData(values, state) {
+    const { from, toBranchBic, amountFrom, chargesType, chargesFrom } = values
+    const hasPayer = chargesType === 'OUR' ? chargesFrom : chargesType
+    const isReady = from && toBranchBic && hasPayer && compareAmounts(parseAmount(amountFrom), 0) > 0
+    return isReady ? documentOf(values, state) : undefined
+  },
   getCommission: ({ payments }) => payments.paymentCurrency.commission,
   // No field shows the date from a template, so an alert has to tell that it is wrong.
   mayPay({ exchangeRepatriationDate }) {

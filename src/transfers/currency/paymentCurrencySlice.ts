@@ -2,6 +2,7 @@ import { command } from '@/core/store/slice'
 import { declareForm } from '@/forms/state/declareForm'
 import { maskAccountNumber } from '@/i18n/masks/products'
 import type { LoanValues } from '@/payments/currencyControl/loanFields'
+import { cameWith } from '@/payments/page/cameWith'
 import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
 import { paymentPages } from '@/payments/paymentPages'
 import { recipientEvents } from '@/payments/transferCommonActions'
@@ -70,7 +71,7 @@ export function bankValues(
 const id = paymentPages.CURRENCY_PAGE
 const prefix = 'PAYMENT_CURRENCY.'
 
-export const paymentCurrencyForm = declareForm<PaymentCurrencyValues>('PaymentCurrencyPage')
+export const paymentCurrencyForm = declareForm<PaymentCurrencyValues>('PaymentCurrencyPage', { keeps: 'draft' })
 
 export const paymentCurrencyActions = {
   ...paymentPageActions({
@@ -101,6 +102,8 @@ form.handle(paymentCurrencyActions.setInternalPaymentSwitcher, (_, { value, name
   from: '',
   toBranchName: name,
   toBranchBic: bic,
+  // The only branch was found by no account, so it stays with any.
+  typed: { toBranchBic: bic },
   internalPaymentSwitcher: value,
   mediaBankSwitcher: false,
   // Each mode has its own terms to accept.
@@ -110,15 +113,15 @@ form.handle(paymentCurrencyActions.setInternalPaymentSwitcher, (_, { value, name
 form.handleRecord(paymentCurrencyActions.setInternalPaymentSwitcher, record => ({ ...record, fields: {} }))
 form.handleChange('mediaBankSwitcher', () => noIntermediary)
 form.handleChange('chargesType', ({ chargesType }) => (chargesType === 'OUR' ? {} : { chargesFrom: '' }))
-form.handleChange('toBranchBic', () => bankValues('receiver'))
-form.handleChange('mediaBankBIC', () => bankValues('intermediary'))
-form.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient: { name, number, inn, bic } }) =>
-  pageId === id
-    ? {
-        ...(name && { toName: name }),
-        ...(number && { toNumber: values.internalPaymentSwitcher ? maskAccountNumber(number) : number }),
-        ...(inn && { toInn: inn }),
-        ...(bic && { ...bankValues('receiver'), toBranchBic: bic }),
-      }
-    : {},
-)
+
+const companions = {
+  toNumber: ['toName', 'toInn', 'toCountryCode', 'toPlace', 'toAddress', 'toBranchBic'],
+  toBranchBic: ['toBranchName', 'toBranchCountryCode', 'toBranchPlace', 'toBranchAddress'],
+  mediaBankBIC: ['mediaBankName', 'mediaBankCountryCode', 'mediaBankPlace', 'mediaBankAddress'],
+} as const
+const { replaced } = cameWith(form, companions, ['toBranchName', 'mediaBankName'])
+form.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
+  const { name: toName = '', number = '', inn: toInn = '', bic: toBranchBic = '' } = recipient
+  const toNumber = values.internalPaymentSwitcher ? maskAccountNumber(number) : number
+  return pageId === id ? replaced(values, 'toNumber', { toNumber, toName, toInn, toBranchBic }) : {}
+})

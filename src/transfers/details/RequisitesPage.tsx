@@ -3,7 +3,6 @@ import { shallowEqual } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
-import { getState } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
 import { TextPicker } from '@/forms/pickers/TextPicker'
 import { customUnifiedFormat, unifiedFormat, upperCase } from '@/i18n/masks/letters'
@@ -15,15 +14,17 @@ import { ReceiptScanButton } from '@/payments/qr/QrScanButton'
 import { CommissionLine, RoubleAmountField, SourceField } from '@/payments/roubles/roubleFields'
 import { useTemplateId } from '@/payments/templates/useTemplateId'
 import { VatSelector } from '@/payments/vat/VatSelector'
-import { accountMask, selectBanks } from '../bankDetails'
+import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
+import { accountMask, findBank, selectBanks } from '../bankDetails'
 import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
-import { accountOf, lookUpRecipient, recipientView, setBic } from './recipient'
+import { accountOf, lookUpRecipient, pickBank, recipientView, typeBic } from './recipient'
 import { type RequisitesPage as Page, paymentIndividual, paymentLegal, paymentPrivate } from './requisitesPages'
 
 interface OfPage {
   readonly page: Page
 }
 
+const corrItemsMap = { title: 'account' } as const
 const useView = (page: Page) => useSelector(state => recipientView(page, state), shallowEqual)
 const useBill = (page: Page) => useSelector(state => page.selectRecord(state).bill)
 
@@ -31,28 +32,53 @@ const AccountField = ({ page }: OfPage) => (
   <InputField
     name={page.form.fields.account}
     labelText="payments/receiverAccountNew"
-    placeholder="0000000000000000"
+    placeholderText="payments/typeReceiverAccount"
     mask={accountMask}
+    readOnly={Boolean(useBill(page)?.account)}
     hasClear
     required
   />
 )
 
 /** Both steps have this field, and each needs its own id for the list that it opens. */
-function BankField({ page, step }: OfPage & { readonly step: number }) {
-  const pick = (id: string | number) => setBic(page, selectBanks(getState()).find(bank => bank.id === id)?.bic ?? '')
+const BankField = ({ page, step }: OfPage & { readonly step: number }) => (
+  <TextPicker
+    name={page.form.fields.toBranchName}
+    pickerId={`${page.form.name}.bank${step}`}
+    labelText="payments/receiverBank"
+    placeholderText="payments/selectBank2"
+    pickerPlaceholderText="payments/bankNameOrBic"
+    items={useSelector(selectBanks)}
+    itemsMap={bankItemsMap}
+    groupByLetter={step === 1 || page.kind.isBusiness}
+    pickButtonVisible={!useBill(page)?.bankBic}
+    onPick={id => pickBank(page, id)}
+    readOnly
+    required
+  />
+)
+
+/** The customer is asked only if the bank has several accounts. */
+function CorrAccountField({ page }: OfPage) {
+  const { fields } = page.form
+  const bank = useSelector(state => {
+    const { bic, internalPaymentSwitcher } = page.form.values(state)
+    return internalPaymentSwitcher ? undefined : findBank(bic, state)
+  })
   return (
     <TextPicker
-      name={page.form.fields.toBranchName}
-      pickerId={`${page.form.name}.bank${step}`}
-      labelText="payments/receiverBank"
-      placeholderText="payments/selectBank2"
-      pickerPlaceholderText={page.kind.key === 'legal' ? 'payments/bankNameOrBic' : undefined}
-      items={useSelector(selectBanks)}
-      itemsMap={bankItemsMap}
-      groupByLetter={step === 1 || page.kind.isBusiness}
-      onPick={pick}
-      required
+      name={fields.toBranchCorAcc}
+      labelText="payments/bankCorrShort"
+      placeholderText={
+        hasMultipleCorrAccounts(bank)
+          ? 'payments/budget/selectReceiverCorrAcc'
+          : 'payments/individual/selectReceiverCorrAcc'
+      }
+      items={getActiveCorrAccounts(bank)}
+      itemsMap={corrItemsMap}
+      pickButtonVisible={hasMultipleCorrAccounts(bank)}
+      noSearch
+      readOnly
     />
   )
 }
@@ -70,12 +96,12 @@ function RecipientStep({ page }: OfPage) {
       <InputField
         name={form.fields.toInn}
         labelText="payments/receiverInn2"
+        placeholderText="payments/typeReceiverInn"
         mask={maskTemplates.inn12}
         hasClear
         {...(kind.isBusiness
-          ? { required: true, placeholder: '000000000000' }
+          ? { required: true }
           : {
-              placeholderText: 'payments/typeReceiverInn',
               visible: isRecipientParamsVisible,
               readOnly: isRecipientInnReadOnly,
             })}
@@ -102,8 +128,8 @@ function PaymentStep({ page }: OfPage) {
   const { isBankFieldsVisible, isRecipientParamsVisible, isRecipientInnReadOnly, hasOneBranch } = useView(page)
   const bill = useBill(page)
   const isOfBill = bill !== undefined
-  // A template shows both steps at once, so the field isn't repeated there.
-  const repeatsRecipient = !useTemplateId(page)
+  // A template shows both steps at once: the whole recipient first, and no field twice.
+  const isWhole = Boolean(useTemplateId(page))
   const filter = tarvikbankConfig?.changeQuotes ? customUnifiedFormat : unifiedFormat
 
   const name = (
@@ -121,15 +147,20 @@ function PaymentStep({ page }: OfPage) {
       required
     />
   )
-  return (
+  const payer = (
     <>
-      <SourceField page={page} titleUnderBalance />
+      <SourceField page={page} />
       <PayerInnField
         page={page}
         name={fields.payerInn}
         labelText={kind.texts.payerInn}
         {...(kind.isBusiness && { readOnly: false })}
       />
+    </>
+  )
+  return (
+    <>
+      {!isWhole && payer}
       {kind.isBusiness && name}
       <InputField
         name={fields.kpp}
@@ -141,7 +172,7 @@ function PaymentStep({ page }: OfPage) {
         readOnly={isOfBill}
         hasClear
       />
-      {repeatsRecipient && <AccountField page={page} />}
+      {!isWhole && <AccountField page={page} />}
       <InputField
         name={fields.bic}
         labelText={kind.texts.bic}
@@ -149,18 +180,14 @@ function PaymentStep({ page }: OfPage) {
         mask={maskTemplates.bic}
         visible={isBankFieldsVisible}
         readOnly={kind.isBusiness && (isOfBill || hasOneBranch)}
-        onChangeValue={bic => setBic(page, bic)}
+        onChangeValue={bic => typeBic(page, bic)}
         hasClear
         required
       />
-      {repeatsRecipient && <BankField page={page} step={2} />}
-      <InputField
-        name={fields.toBranchCorAcc}
-        labelText="payments/bankCorrShort"
-        placeholderText="payments/individual/selectReceiverCorrAcc"
-        readOnly
-      />
+      {!isWhole && <BankField page={page} step={2} />}
+      <CorrAccountField page={page} />
       {!kind.isBusiness && name}
+      {isWhole && payer}
       <RoubleAmountField page={page} labelText={kind.texts.amount} />
       <CommissionLine page={page} />
       {isBankFieldsVisible && <ZkuPaymentFields pageId={page.id} form={form} vatId={vatId} bill={bill} />}

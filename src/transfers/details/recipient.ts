@@ -3,9 +3,10 @@ import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { isTyped } from '@/payments/page/cameWith'
 import { type RecipientInfo, transferCommonActions } from '@/payments/transferCommonActions'
 import { resolveCorrAccount } from '@/products/banks/branchCorrAccounts'
-import { findBank } from '../bankDetails'
+import { findBank, selectBanks } from '../bankDetails'
 import type { Requisites, RequisitesValues } from './requisitesSlice'
 
 type Values = Partial<RequisitesValues>
@@ -62,6 +63,22 @@ const recipientValues = ({ kind }: Requisites, { name, inn = '', checkDataId = '
   isInnFromApi: true,
 })
 
+/** The bank's answer names the holder at one branch, so it isn't true of another bank. */
+function withoutHolder({ kind }: Requisites, values: Values): Values {
+  const isOfHolder = values.isInnFromApi === true
+  return {
+    checkDataId: '',
+    ...(isOfHolder && { toInn: '', isInnFromApi: false }),
+    ...(isOfHolder && !isTyped(values, kind.nameField) && { [kind.nameField]: '' }),
+  }
+}
+
+/** Whether the bank has said that none of its branches has the account. */
+function isUnknownToBank(page: Requisites, state: RootState): boolean {
+  const { hasLookupFailed, isFromQRCode } = page.selectRecord(state)
+  return isLookupOn(page, state) && !hasLookupFailed && !isFromQRCode && foundRecipients(page, state)?.length === 0
+}
+
 /** Switches between transfers within the bank and outside. Clears a source that may not pay in the new mode. */
 function setMode(page: Requisites, isInternal: boolean, values: Values) {
   const state = getState()
@@ -73,20 +90,31 @@ function setMode(page: Requisites, isInternal: boolean, values: Values) {
 /** Sets the BIC and what follows from it: the bank's name and account, and whether the transfer is within the bank. */
 export function setBic(page: Requisites, bic: string) {
   const state = getState()
-  const { bic: former, toBranchCorAcc, internalPaymentSwitcher = false } = page.form.values(state)
+  const values = page.form.values(state)
+  const { bic: former, toBranchCorAcc, internalPaymentSwitcher = false } = values
   const bank = findBank(bic, state)
   const branch = findBranch(bic, state)
   // A bank without listed accounts would keep the account of the former bank.
   const kept = bic === former ? toBranchCorAcc : undefined
   const recipient = recipientAt(page, bic, state)
   const isHalfTyped = bic.length > 0 && bic.length < 9
-  setMode(page, isHalfTyped ? internalPaymentSwitcher : Boolean(branch), {
+  const isInternal = branch !== undefined && !isUnknownToBank(page, state)
+  setMode(page, isHalfTyped ? internalPaymentSwitcher : isInternal, {
     bic,
     toBranchName: (branch ?? bank)?.name ?? '',
     toBranchCorAcc: (branch ? branch.corrAccount : bank && resolveCorrAccount(bank, kept)) ?? '',
-    ...(recipient ? recipientValues(page, recipient) : { checkDataId: '' }),
+    ...(recipient ? recipientValues(page, recipient) : withoutHolder(page, values)),
   })
 }
+
+/** Takes a BIC from the customer's hand, so that it stays when the account changes. */
+export function typeBic(page: Requisites, bic: string) {
+  page.form.change('bic', bic)
+  setBic(page, bic)
+}
+
+export const pickBank = (page: Requisites, id: string | number) =>
+  typeBic(page, selectBanks(getState()).find(bank => bank.id === id)?.bic ?? '')
 
 /** Switches to a transfer within the bank. The only branch is filled in; of several the customer chooses one. */
 export function switchToInternal(page: Requisites) {
@@ -98,18 +126,18 @@ export function switchToInternal(page: Requisites) {
 }
 
 function takeAnswer(page: Requisites) {
-  const { kind, form, actions } = page
-  const { internalRecipients: found, hasLookupFailed } = page.selectRecord(getState())
-  const [first, second] = found
-  // If the account wasn't typed, its name and bank came with it from a template, an operation or a trusted recipient.
-  if (hasLookupFailed && form.values().isAccountTyped && !kind.keepsNameOnFailure) {
-    actions.setFormValues({ [kind.nameField]: '', bic: '', toBranchName: '', toBranchCorAcc: '' })
-  }
-  actions.setFormValues(first && !second ? recipientValues(page, first) : { checkDataId: '' })
-  if (!first) return
-  const { bic } = second ? form.values() : first
+  const [first, second] = page.selectRecord(getState()).internalRecipients
+  const isOnly = first !== undefined && !second
+  if (isOnly) page.actions.setFormValues(recipientValues(page, first))
+  const bic = (isOnly && first.bic) || page.form.values().bic
   if (bic) setBic(page, bic)
-  else switchToInternal(page)
+  else if (first) switchToInternal(page)
+}
+
+/** A changed account ends a transfer within the bank. Where the bank isn't asked about it, the chosen branch decides. */
+function followBranch(page: Requisites) {
+  const { bic = '', internalPaymentSwitcher } = page.form.values()
+  if (findBranch(bic, getState()) && !internalPaymentSwitcher) setBic(page, bic)
 }
 
 /** Asks whose account is in the field, unless the bank has already answered. */
@@ -118,7 +146,8 @@ export async function lookUpRecipient(page: Requisites) {
   const state = getState()
   const account = accountOf(page, state)
   const { internalRecipientAccount, isFromQRCode } = page.selectRecord(state)
-  if (!isLookupOn(page, state) || account === internalRecipientAccount) return
+  if (!isLookupOn(page, state)) return followBranch(page)
+  if (account === internalRecipientAccount) return
   if (internalRecipientAccount) transferCommonActions.clearInternalRecipients(id)
   if (account.length < 20) return
 

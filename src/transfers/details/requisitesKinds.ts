@@ -35,7 +35,6 @@ export const requisitesKinds = {
     /** The recipient always has an INN, and can be paid by a bill, by a code or with a payment's identifier. */
     isBusiness: false,
     hasCurrencyControl: true,
-    keepsNameOnFailure: false,
     innRules: innRules({ handler: innPrivate, message: 'payments/private/innInvalid' }),
     nameEmpty: 'payments/private/receiverFullNameEmpty',
     texts: {
@@ -54,7 +53,6 @@ export const requisitesKinds = {
     nameField: 'fio',
     isBusiness: true,
     hasCurrencyControl: false,
-    keepsNameOnFailure: true,
     innRules: innRules(needed('payments/individual/receiverInnEmpty'), {
       handler: innIndividual,
       message: 'payments/individual/receiverInnInvalid',
@@ -77,7 +75,6 @@ export const requisitesKinds = {
     nameField: 'orgName',
     isBusiness: true,
     hasCurrencyControl: true,
-    keepsNameOnFailure: false,
     innRules: innRules(needed('payments/legal/receiverInnKioEmpty'), {
       handler: innLegal,
       message: 'payments/legal/receiverInnKioInvalid',

@@ -5,7 +5,6 @@ import { compareAmounts, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
-import { selectFormIsValid } from '@/forms/state/formSlice'
 import { validateOneField } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
 import { getDateApiDMY } from '@/i18n/dates/forServer'
@@ -30,9 +29,12 @@ import {
 } from '@/payments/vat/vat'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
+import { hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
 import {
   amountRules,
   commonData,
+  findBank,
+  knownBicRule,
   nameRules,
   needed,
   offerFor,
@@ -64,7 +66,13 @@ function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, sta
     toInn: kind.innRules,
     kpp: [{ handler: validators.kpp, message: 'payments/legal/receiverKppInvalid' }],
     toBranchName: [needed('payments/bankEmpty')],
-    bic: [needed('payments/bankBicEmpty'), { handler: validators.bic, message: 'payments/bankBicInvalid' }],
+    bic: [
+      needed('payments/bankBicEmpty'),
+      { handler: validators.bic, message: 'payments/bankBicInvalid' },
+      knownBicRule(state),
+    ],
+    toBranchCorAcc: !values.internalPaymentSwitcher &&
+      hasMultipleCorrAccounts(findBank(values.bic, state)) && [needed('payments/budget/selectReceiverCorrAcc')],
     amount: amountRules(state),
     payer: selectRecord(state).bill !== undefined && nameRules('payments/budget/payerValidation'),
     description: descriptionRules(getMaxDescriptionLength(vatId, values, state)),
@@ -163,10 +171,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     onResumed() {
       actions.clearData()
       const { zku } = form.values()
-      actions.setFormValues({
-        isAccountTyped: false,
-        ...(zku?.showFilledFields && { zku: { ...zku, showFilledFields: false } }),
-      })
+      if (zku?.showFilledFields) actions.setFormValues({ zku: { ...zku, showFilledFields: false } })
     },
     onFilled: start => afterFilling(page, start),
     getSources: state => page.selectSources(form.values(state).internalPaymentSwitcher, state),
@@ -175,9 +180,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     savesOnWideOnly: true,
     getRules: (values, state) => getRules(page, values, state),
     getTrustedRecipientType: values => (values.internalPaymentSwitcher ? 'transferRubInternal' : 'transferRubExternal'),
-    onSetTrustedRecipient: ({ bic }) => {
-      if (bic) setBic(page, bic)
-    },
+    onSetTrustedRecipient: ({ bic = '' }) => setBic(page, bic),
     getOffer: (values, state) => offerFor(`to${word}`, values.internalPaymentSwitcher, state),
 
     path: `v1/transfers/${key}`,
@@ -200,8 +203,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       }
     },
     getCommissionData(values, state) {
-      const isReady =
-        compareAmounts(parseAmount(values.amount), 0) > 0 && (key !== 'legal' || selectFormIsValid(state, form.name))
+      const isReady = values.from && values.bic && compareAmounts(parseAmount(values.amount), 0) > 0
       return isReady ? documentOf(page, values, state) : undefined
     },
     periodic: {

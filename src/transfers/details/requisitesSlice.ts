@@ -6,6 +6,7 @@ import { declareForm } from '@/forms/state/declareForm'
 import { maskAccountNumber } from '@/i18n/masks/products'
 import type { ZkuValues } from '@/payments/housing/housingBill'
 import type { HousingCharge } from '@/payments/housing/housingCharge'
+import { cameWith } from '@/payments/page/cameWith'
 import { type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
 import { sourcesThat } from '@/payments/roubles/roubleTransfers'
 import { type RecipientInfo, recipientEvents } from '@/payments/transferCommonActions'
@@ -39,8 +40,6 @@ export interface RequisitesValues extends PaymentValues, VatValues, Texts {
   readonly internalPaymentSwitcher: boolean
   /** The name and the INN come from the bank's answer about the account. */
   readonly isInnFromApi: boolean
-  /** The customer has typed the account, so the other fields may still belong to another one. */
-  readonly isAccountTyped: boolean
   readonly branchNameChanged: boolean
   readonly loanPayments: readonly LoanPayment[]
   readonly zku: ZkuValues
@@ -59,21 +58,10 @@ export interface RequisitesState extends Fee {
   readonly isFromQRCode?: boolean
 }
 
-/** Clears the hidden values and the bank's answer, which belong to the former account. */
-const withAnotherAccount = (kind: RequisitesKind, values: Partial<RequisitesValues>): Partial<RequisitesValues> => ({
-  checkDataId: '',
-  uip: '',
-  incomeTypeId: '',
-  exchangeRepatriationDate: '',
-  loanPayments: [],
-  isInnFromApi: false,
-  ...(values.isInnFromApi && { [kind.nameField]: '', toInn: '' }),
-})
-
 /** The form, the record and the actions of one of the three pages. */
 export function declareRequisites(kind: RequisitesKind) {
   const { id, word, nameField } = kind
-  const form = declareForm<RequisitesValues>(`Payment${word}Page`)
+  const form = declareForm<RequisitesValues>(`Payment${word}Page`, { keeps: 'draft' })
   const record = `payment${word}` as const
   const emptyRecord = transfersState.payments[record]
   const actions = paymentPageActions({
@@ -117,22 +105,29 @@ export function declareRequisites(kind: RequisitesKind) {
   )
 
   resetVatWithAmount(form)
-  form.handleChange('account', values => ({ ...withAnotherAccount(kind, values), isAccountTyped: true }))
-  form.handleChange('bic', ({ bic }) =>
-    bic ? {} : { toBranchName: '', toBranchCorAcc: '', internalPaymentSwitcher: false },
-  )
+  const companions = {
+    account: [
+      nameField,
+      'toInn',
+      'kpp',
+      'isInnFromApi',
+      'checkDataId',
+      'internalPaymentSwitcher',
+      'bic',
+      // No field shows these.
+      'uip',
+      'incomeTypeId',
+      'exchangeRepatriationDate',
+      'loanPayments',
+    ],
+    bic: ['toBranchName', 'toBranchCorAcc'],
+  } as const
+  const { replaced } = cameWith(form, companions, ['toBranchName', 'toBranchCorAcc'])
   form.handle(recipientEvents.setPayerInn, (_, { pageId, inn }) => (pageId === id ? { payerInn: inn } : {}))
   form.handle(recipientEvents.setTrustedRecipient, (values, { pageId, recipient }) => {
-    if (pageId !== id) return {}
-    const { name, number = '', inn, bic } = recipient
-    const account = maskAccountNumber(number)
-    return {
-      isAccountTyped: false,
-      ...(account && account !== values.account && { ...withAnotherAccount(kind, values), account }),
-      ...(name && { [nameField]: name }),
-      ...(inn && { toInn: inn }),
-      ...(bic && bic !== values.bic && { bic, toBranchName: '', toBranchCorAcc: '' }),
-    }
+    const { name = '', number = '', inn = '', bic = '' } = recipient
+    const picked = { account: maskAccountNumber(number), [nameField]: name, toInn: inn, bic }
+    return pageId === id ? replaced(values, 'account', picked) : {}
   })
 
   const inBank = sourcesThat(`can${word}TransferInBankFrom`)

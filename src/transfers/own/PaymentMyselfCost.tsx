@@ -1,27 +1,34 @@
-import { addAmounts, compareAmounts, isZero } from '@/core/money'
+import { compareAmounts } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
+import { checkRate } from './exchangeRate'
 import { paymentMyselfForm } from './paymentMyselfSlice'
-import { paymentMyselfSums } from './paymentMyselfSums'
+import { findOwnProduct, paymentMyselfSums, totalWithFee } from './paymentMyselfSums'
 import './ownTransferCost.css'
 
-/** The whole sum that leaves the source. Undefined if the fee isn't exact or is taken in another currency. */
 function selectTotal(state: RootState): string | undefined {
-  const { commission } = state.payments.paymentMyself
-  const { source, sums } = paymentMyselfSums(paymentMyselfForm.values(state), state) ?? {}
-  if (!source || !sums || !commission) return undefined
-  const { minAmount, maxAmount, currencyIsoCode = source.currencyIsoCode } = commission
-  const isExact = compareAmounts(minAmount, maxAmount) === 0
-  const isFree = isExact && isZero(maxAmount)
-  if (!isExact || (!isFree && currencyIsoCode !== source.currencyIsoCode)) return undefined
-  return getFormattedAmount(addAmounts(sums.amountFrom, maxAmount), { currencyIso: source.currencyIsoCode })
+  const values = paymentMyselfForm.values(state)
+  const total = totalWithFee(values, state.payments.paymentMyself.commission, state)
+  const currencyIso = findOwnProduct(state, values.from)?.currencyIsoCode
+  return total && getFormattedAmount(total, { currencyIso })
 }
 
 const selectHasSum = (state: RootState) =>
   compareAmounts(paymentMyselfSums(paymentMyselfForm.values(state), state)?.sums?.amountFrom, 0) > 0
+
+/** Says that the rate isn't known, with a button to ask for it again. */
+export function RateFailure() {
+  const hasFailed = useSelector(({ payments }) => payments.paymentMyself.hasRateFailed)
+  return (
+    hasFailed && (
+      <FetchFailure textResource={{ error: <Text k="payments/myself/rateUnknown" /> }} onReload={checkRate} />
+    )
+  )
+}
 
 /** The fee, and the whole sum that the transfer takes. Its place is kept while the bank is asked. */
 export function PaymentMyselfCost() {

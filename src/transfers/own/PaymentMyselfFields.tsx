@@ -5,6 +5,7 @@ import { compareAmounts, parseAmount } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import type { TransferCommission } from '@/documents/documentRecords'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import type { FieldCheck } from '@/forms/state/liveForm'
@@ -16,33 +17,39 @@ import { getProductBalance } from '@/products/helpers/productTexts'
 import { productItemsMap, sourceItemsMap } from '@/products/pickers/itemsMaps'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { checkRate, forgetRate } from './exchangeRate'
-import { PaymentMyselfCost } from './PaymentMyselfCost'
+import { PaymentMyselfCost, RateFailure } from './PaymentMyselfCost'
 import type { OwnProduct } from './pairRule'
 import { paymentMyselfSelectors, selectSource, selectTarget } from './paymentMyselfSelectors'
 import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
 import { hasSumOfTarget, leastPayment } from './paymentMyselfStart'
-import { findOwnProduct, paymentMyselfSums } from './paymentMyselfSums'
+import { findOwnProduct, paymentMyselfSums, totalWithFee } from './paymentMyselfSums'
 
 const { fields } = paymentMyselfForm
 
 const checkSource = check({ handler: required, message: 'payments/sourceEmpty' })
 const checkTarget = check({ handler: required, message: 'payments/myself/receiverEmpty' })
 
-const checkAmount: FieldCheck = (value, values) => {
-  const state = getState()
-  const transfer = paymentMyselfSums({ ...values, amount: asText(value) }, state)
-  const balance = getProductBalance(findOwnProduct(state, values.from), true)
-  // Until the target is chosen the sum is in the currency of the source.
-  const needed = transfer ? transfer.sums?.amountFrom : parseAmount(value)
-  if (needed !== undefined && balance !== '' && compareAmounts(needed, balance) > 0) {
-    return 'earlyRepayment/doNotEnought'
+const checkAmount =
+  (commission: TransferCommission | null): FieldCheck =>
+  (value, values) => {
+    const state = getState()
+    const transfer = paymentMyselfSums({ ...values, amount: asText(value) }, state)
+    const balance = getProductBalance(findOwnProduct(state, values.from), true)
+    // Until the target is chosen the sum is in the currency of the source.
+    const needed = transfer ? transfer.sums?.amountFrom : parseAmount(value)
+    if (needed !== undefined && balance !== '' && compareAmounts(needed, balance) > 0) {
+      return 'earlyRepayment/doNotEnought'
+    }
+    const total = totalWithFee(values, commission, state)
+    if (total !== undefined && balance !== '' && compareAmounts(total, balance) > 0) {
+      return 'payments/myself/notEnoughWithFee'
+    }
+    const scale = getCurrencyScale(transfer?.currency, selectData(dataIds.CURRENCIES)(state))
+    return check(
+      { handler: required, message: 'payments/amountEmpty' },
+      { handler: isAmount, message: 'payments/amountInvalid', scale },
+    )(value, values)
   }
-  const scale = getCurrencyScale(transfer?.currency, selectData(dataIds.CURRENCIES)(state))
-  return check(
-    { handler: required, message: 'payments/amountEmpty' },
-    { handler: isAmount, message: 'payments/amountInvalid', scale },
-  )(value, values)
-}
 
 const sideOf = (product: OwnProduct | undefined) =>
   product && { id: product.id, currencyIsoCode: product.currencyIsoCode }
@@ -83,6 +90,7 @@ export function PaymentMyselfFields() {
   const rate = useSelector(({ payments }) => payments.paymentMyself.rate)
   const values = useSelector(state => paymentMyselfForm.values(state))
   const currency = useSelector(selectAmountCurrency)
+  const commission = useSelector(({ payments }) => payments.paymentMyself.commission)
   const source = useSelector(selectSource)
   const target = useSelector(selectTarget)
 
@@ -130,10 +138,11 @@ export function PaymentMyselfFields() {
         amountTargetCurrency={target?.currencyIsoCode}
         rightIcon={source?.currencyIsoCode ?? asText(values.amountCurrency)}
         rate={rate}
-        validate={checkAmount}
+        validate={checkAmount(commission)}
         onChangeAmountCurrency={paymentMyselfActions.setAmountCurrency}
         required
       />
+      <RateFailure />
       <PaymentMyselfCost />
     </>
   )

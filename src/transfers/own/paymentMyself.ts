@@ -131,7 +131,8 @@ export const paymentMyself: PaymentPage<PaymentMyselfValues, PaymentMyselfDocume
   docType: DocType.account,
   errorText: 'payments/myself/paymentError',
   async mayPay(values) {
-    if (paymentMyselfFault(values, getState()) === 'payments/myself/noRateSet') await awaitRate()
+    const transfer = paymentMyselfSums(values, getState())
+    if (transfer && !transfer.sums) await awaitRate()
     const fault = paymentMyselfFault(values, getState())
     if (fault)
       void popupService.showAlert({ iconType: 'error', title: localize(paymentMyself.title), text: localize(fault) })

@@ -55,7 +55,8 @@ const error = createSelector(
 export function paymentMyselfFault(values: Partial<PaymentMyselfValues>, state: RootState) {
   const transfer = paymentMyselfSums(values, state)
   if (!transfer) return undefined
-  return transfer.sums ? faultOfPair(transfer.source, transfer.target) : 'payments/myself/noRateSet'
+  if (transfer.sums) return faultOfPair(transfer.source, transfer.target)
+  return state.payments.paymentMyself.hasRateFailed ? 'payments/myself/rateUnknown' : 'payments/myself/noRateSet'
 }
 
 /** The products between which the customer can move money. */

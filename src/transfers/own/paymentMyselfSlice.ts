@@ -14,11 +14,13 @@ export interface PaymentMyselfValues extends PaymentValues {
   readonly description: string
 }
 
-export const paymentMyselfForm = declareForm<PaymentMyselfValues>('PaymentMyselfPage')
+export const paymentMyselfForm = declareForm<PaymentMyselfValues>('PaymentMyselfPage', { keeps: 'draft' })
 
 export interface PaymentMyselfState extends Fee {
   /** Null if the bank has no rate for the two currencies, undefined while it isn't known. */
   readonly rate?: ExchangeRate | null | undefined
+  /** The bank couldn't be asked for the rate. */
+  readonly hasRateFailed?: boolean
 }
 
 interface Side {
@@ -41,8 +43,8 @@ interface PickedTarget {
 
 const prefix = 'PAYMENT_MYSELF.'
 
-const withRate = (page: PaymentMyselfState, rate: PaymentMyselfState['rate']) =>
-  page.rate === rate ? page : { ...page, rate }
+const withRate = (page: PaymentMyselfState, rate: PaymentMyselfState['rate'], hasRateFailed = false) =>
+  page.rate === rate && (page.hasRateFailed ?? false) === hasRateFailed ? page : { ...page, rate, hasRateFailed }
 
 export const paymentMyselfActions = {
   ...paymentPageActions({
@@ -56,7 +58,7 @@ export const paymentMyselfActions = {
   ...declareSlice('payments.paymentMyself', prefix, {
     fetchRate: {
       success: (page, { list }: { readonly list?: readonly ExchangeRate[] }) => withRate(page, list?.[0] ?? null),
-      failure: page => withRate(page, null),
+      failure: page => withRate(page, undefined, true),
     },
     clearRate: page => withRate(page, undefined),
   }),

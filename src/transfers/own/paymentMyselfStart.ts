@@ -62,7 +62,8 @@ function repaymentOf(state: RootState, creditId: string | undefined): Prefill['f
 /** Drops products that can't take part in a transfer. The amount is in the currency of one of the two. */
 export function prefillOf(values: Prefill['form'], state: RootState): Prefill {
   const source = paymentMyselfSelectors.givers(state).find(({ id }) => id === values.from)
-  const target = paymentMyselfSelectors.takers(state).find(({ id }) => id === values.to)
+  // An address may name one product for both sides, and each list leaves out the product of the other side.
+  const target = paymentMyselfSelectors.takers(state).find(({ id }) => id === values.to && id !== source?.id)
   const isOfTarget = target !== undefined && values.amountCurrency === target.currencyIsoCode
   return {
     form: {

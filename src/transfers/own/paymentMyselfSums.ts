@@ -1,18 +1,30 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { parseAmount } from '@/core/money'
+import { addAmounts, compareAmounts, isZero, parseAmount } from '@/core/money'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import type { TransferCommission } from '@/documents/documentRecords'
 import { asText } from '@/forms/state/useField'
 import { amountValue } from '@/i18n/masks/amounts'
 import { getCorrectedAmount } from '@/i18n/money/conversion'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { mayBeOffered } from '@/products/offeredProducts'
 import type { OwnProduct } from './pairRule'
 import type { PaymentMyselfValues } from './paymentMyselfSlice'
 
+/** A hidden account stays in the list if a credit is repaid from it, so that its payments can be made. */
 export const selectOwnProducts = createSelector(
-  [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS)],
-  (accounts, cards, deposits): readonly OwnProduct[] => [...accounts, ...cards, ...deposits],
+  [
+    selectData(dataIds.ACCOUNTS),
+    selectData(dataIds.CARDS),
+    selectData(dataIds.DEPOSITS),
+    selectData(dataIds.CREDITS),
+    mayBeOffered,
+  ],
+  (accounts, cards, deposits, credits, isOffered): readonly OwnProduct[] =>
+    [...accounts, ...cards, ...deposits].filter(
+      product => isOffered(product) || credits.some(({ repaymentAccountId }) => repaymentAccountId === product.id),
+    ),
 )
 
 export const findOwnProduct = (state: RootState, id: unknown): OwnProduct | undefined =>
@@ -53,4 +65,19 @@ export function paymentMyselfSums(
     targetFractDigits: getCurrencyScale(targetCurrency, currencies),
   })
   return { source, target, currency, sums }
+}
+
+/** The whole sum that leaves the source. Undefined if the fee isn't exact or is taken in another currency. */
+export function totalWithFee(
+  values: Partial<PaymentMyselfValues>,
+  commission: TransferCommission | null,
+  state: RootState,
+): string | undefined {
+  const { source, sums } = paymentMyselfSums(values, state) ?? {}
+  if (!source || !sums || !commission) return undefined
+  const { minAmount, maxAmount, currencyIsoCode = source.currencyIsoCode } = commission
+  const isExact = compareAmounts(minAmount, maxAmount) === 0
+  const isFree = isExact && isZero(maxAmount)
+  if (!isExact || (!isFree && currencyIsoCode !== source.currencyIsoCode)) return undefined
+  return addAmounts(sums.amountFrom, maxAmount)
 }

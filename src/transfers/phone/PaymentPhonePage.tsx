@@ -64,7 +64,7 @@ function NumberStep() {
 const SumStep = () => (
   <>
     {!useTemplateId(page) && <Customer />}
-    <SourceField page={page} headerText="payments/sourceNewSelect" hideClearLink titleUnderBalance />
+    <SourceField page={page} headerText="payments/sourceNewSelect" hideClearLink />
     <RoubleAmountField
       page={page}
       name={fields.amountFrom}

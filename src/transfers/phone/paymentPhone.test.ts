@@ -33,12 +33,15 @@ test.each([
 })
 
 test.each([
-  ['card-4417', 'card-4417'],
-  [undefined, ''],
-  ['account-8402', ''],
-])('takes a handed-over number once, with the source %s where that may pay', async (source, from) => {
-  setPredefinedFormValues({ phoneNumber: olga, source })
-  await open()
-  expect(document()).toMatchObject({ phoneNumber: '9005550102', from })
-  expect(getState().payments.paymentPhone.predefinedValues).toBeUndefined()
-})
+  ['account-6605', 'account-6605'],
+  [undefined, 'card-4417'],
+  ['account-8402', 'card-4417'],
+])(
+  'takes a handed-over number once, with the source %s where that may pay, else with the default card',
+  async (source, from) => {
+    setPredefinedFormValues({ phoneNumber: olga, source })
+    await open()
+    expect(document()).toMatchObject({ phoneNumber: '9005550102', from })
+    expect(getState().payments.paymentPhone.predefinedValues).toBeUndefined()
+  },
+)

@@ -40,6 +40,7 @@ export const paymentPhone: PaymentPage<PhoneValues> = {
   actions,
   title: 'payments/phone/header',
   data: phoneData,
+  choosesSourceAnew: true,
   startedBy: { templateId: paymentPageTypes.TEMPLATE, paymentId: paymentPageTypes.PAYMENT },
   fromTemplate: ({ name, model }, state) => prefillOf({ ...model, templateName: name }, state),
   fromOperation: ({ fromId, phoneNumber, amount, description }, state) =>

@@ -23,7 +23,7 @@ export interface PaymentPhoneState extends Fee, Lookup {
   readonly predefinedValues?: PredefinedValues
 }
 
-export const phoneForm = declareForm<PhoneValues>('PaymentPhonePage')
+export const phoneForm = declareForm<PhoneValues>('PaymentPhonePage', { keeps: 'draft' })
 
 const id = paymentPages.PHONE_PAGE
 const prefix = 'PAYMENT_PHONE.'

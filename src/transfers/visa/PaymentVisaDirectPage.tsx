@@ -2,7 +2,7 @@ import { useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
 import { PhoneField } from '@/forms/phoneBook/PhoneField'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
-import { email, unifiedFormat } from '@/i18n/masks/letters'
+import { unifiedFormat } from '@/i18n/masks/letters'
 import { maskedValueTemplates } from '@/i18n/masks/templates'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import { SourceField } from '@/payments/roubles/roubleFields'
@@ -13,7 +13,6 @@ import { findAliasType, isEmail, isPhone, labelOf, maxLengthOf, selectVisaInfo }
 import { paymentVisa as page, selectVisaCurrency } from './paymentVisa'
 
 const { fields } = page.form
-const withStars = { mask: maskedValueTemplates.phoneNumber, normalizer: undefined }
 
 function AliasField() {
   const type = useSelector(state => findAliasType(page.form.values(state).aliasTypeId, state))
@@ -24,8 +23,8 @@ function AliasField() {
     placeholderText: 'payments/visaDirect/alias/placeholder',
     required: true,
   } as const
-  if (isPhone(type)) return <PhoneField {...field} {...(isMasked && withStars)} />
-  if (isEmail(type)) return <InputField {...field} type="email" normalizer={email} hasClear />
+  if (isPhone(type)) return <PhoneField {...field} {...(isMasked && { mask: maskedValueTemplates.phoneNumber })} />
+  if (isEmail(type)) return <InputField {...field} type="email" hasClear />
   return <InputField {...field} maxLength={maxLengthOf(type)} hasClear />
 }
 

@@ -10,6 +10,7 @@ import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { declareForm } from '@/forms/state/declareForm'
 import { type FormValues, selectFormIsValid } from '@/forms/state/formSlice'
+import { email } from '@/forms/validation/validators'
 import { localize } from '@/i18n/localize'
 import { digitsOf } from '@/i18n/masks/normaliser'
 import { phone } from '@/i18n/numbers/phones'
@@ -20,11 +21,12 @@ import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { favouriteFirst } from '@/products/favourite/favouriteFirst'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { needed, rulesOf } from '../bankDetails'
 import { transfersState } from '../startingState'
 import { idAmong, messageRules, sumRules, textsOf } from '../transferRules'
-import { findAliasType, inCurrencies, isPhone, selectAliasTypes, selectVisaInfo } from './aliasTypes'
+import { findAliasType, inCurrencies, isEmail, isPhone, selectAliasTypes, selectVisaInfo } from './aliasTypes'
 
 interface PaymentVisaValues extends PaymentValues {
   readonly aliasTypeId: string
@@ -41,7 +43,7 @@ interface VisaAliasInfo
   readonly messages?: string | readonly string[]
 }
 
-const form = declareForm<PaymentVisaValues>('PaymentVisaDirectPage')
+const form = declareForm<PaymentVisaValues>('PaymentVisaDirectPage', { keeps: 'draft' })
 const actions = paymentPageActions({
   id: paymentPages.VISA_DIRECT_PAGE,
   prefix: 'PAYMENT_VISA.',
@@ -53,7 +55,7 @@ const actions = paymentPageActions({
 form.handleChange('aliasTypeId', () => ({ alias: '' }))
 
 const sources = createSelector(
-  [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectVisaInfo, selectData(dataIds.CURRENCIES)],
+  [offeredProducts.accounts, offeredProducts.cards, selectVisaInfo, selectData(dataIds.CURRENCIES)],
   (accounts, cards, settings, currencies): readonly ProductRecord[] => {
     const products = [...accounts, ...cards.filter(card => !card.isHidden && card.actions?.canCreateVisaAlias)]
     const allowed = products.filter(product => product.actions?.canVisaTransferFrom && product.actions.canVisaDebit)
@@ -134,9 +136,12 @@ export const paymentVisa: PaymentPage<PaymentVisaValues, VisaAliasTransferDocume
   getSources: sources,
   sourceChoice: 'none',
 
-  getRules: (_, state) =>
+  getRules: ({ aliasTypeId }, state) =>
     rulesOf({
-      alias: [needed('visaDirectService/error/alias')],
+      alias: [
+        needed('visaDirectService/error/alias'),
+        { handler: isEmail(findAliasType(aliasTypeId, state)) && email },
+      ],
       amountFrom: sumRules(selectVisaCurrency(state), state),
       description: messageRules(140),
     }),

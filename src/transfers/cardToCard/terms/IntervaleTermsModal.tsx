@@ -60,7 +60,6 @@ function Terms({ terms }: { readonly terms: CardTransferTerms }) {
       <BoundForm
         form={termsForm}
         className="ryx-terms"
-        destroyOnUnmount={false}
         validate={values => answerErrors(terms, values)}
         onSubmit={settleTerms}
       >
