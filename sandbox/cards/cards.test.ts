@@ -47,6 +47,14 @@ test('a new account takes its fee, and the card moves to it with its details', a
   expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false })
 })
 
+test('a lost card is blocked and then replaced, with the fee taken from its account', async () => {
+  await order('card-4417/blocked', { value: true, reason: 'lost' })
+  const reissue = { reissueReason: 'missing', embossedName: 'ANNA SMIRNOVA', receiver: 0 }
+  const delivery = { typeId: '3', regionId: '77', divisionId: '7701' }
+  await anna.sign(await anna.ask('POST', 'v1/cards/card-4417/reissue', { ...reissue, delivery }))
+  expect(card()).toMatchObject({ balance: '52010.00', status: 'GOT_BY_CARDHOLDER' })
+})
+
 test('the end of notices takes tariff and phone off the card', async () => {
   await order('card-4417/sms', { smsInfoType: 'REMOVE' })
   expect([card().smsInfoTariff, card().phoneSmsInfo]).toEqual([undefined, []])

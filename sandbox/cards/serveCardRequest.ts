@@ -85,7 +85,7 @@ export function serveCardRequest<Body>(routes: Routes, bank: Bank, kind: CardReq
         ...request,
         model: { ...about, branchName: 'Отделение «Центральное»', offer, ...model },
         target: { targetId: id, targetType: 'card', targetNumber: number },
-        fee: { amount: await feeOf(context), payerId: id },
+        fee: { amount: await feeOf(context), payerId: id, isOfCard: true },
         refusal: () => (findCard(bank, customer, id)?.actions?.[needs] ? undefined : otherwise),
       }),
     )

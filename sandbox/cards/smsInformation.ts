@@ -16,8 +16,9 @@ export function smsInformationRoutes(routes: Routes, bank: Bank) {
       smsInfoType: v.picklist(['ADD', 'UPDATE', 'REMOVE']),
       smsInfoTariff: v.nullish(v.picklist(['FULL', 'BASE'])),
       phoneNumberSet: v.nullish(v.array(v.pipe(v.string(), v.regex(/^\d{10}$/, 'Номер телефона указан неверно')))),
+      emailAddressSet: v.nullish(v.array(v.pipe(v.string(), v.email('Адрес эл. почты указан неверно')))),
     }),
-    request({ smsInfoType, smsInfoTariff, phoneNumberSet }, { card, change }) {
+    request({ smsInfoType, smsInfoTariff, phoneNumberSet, emailAddressSet }, { card, change }) {
       if (smsInfoType !== 'ADD' && !card.smsInfoTariff) refuse('Информирование по карте не подключено')
       const phones = () => ({
         smsInfoNumber: `7${phoneNumberSet?.[0] ?? refuse('Укажите номер телефона')}`,
@@ -29,13 +30,14 @@ export function smsInformationRoutes(routes: Routes, bank: Bank) {
         docType: DocType.cardChangeInformingType,
         title: 'Информирование по карте',
         needs: 'canCardInformation',
-        model: { smsInfoType, smsInfoTariff, phoneNumberSet },
+        model: { smsInfoType, smsInfoTariff, phoneNumberSet, emailAddressSet },
         rows: [
           ['Заявление', typeNames[smsInfoType]],
           ['Тариф', fields.smsInfoTariff],
           ['Телефон', fields.smsInfoNumber],
+          ['Адрес эл. почты', emailAddressSet?.join(', ')],
         ],
-        execute: () => change(fields),
+        execute: () => change({ ...fields, emailAddressInfo: emailAddressSet ?? [] }),
       }
     },
   })

@@ -78,9 +78,9 @@ export const cards: Subject = {
       overCardRequestInfo:
         '<p>Овердрафт позволяет тратить больше, чем есть на карте. Долг гасится из <b>ближайшего поступления</b>.</p>',
       smsInfoList: 'ADD,REMOVE,UPDATE',
-      smsInfoBaseTypeCard: 'mir,visa',
-      smsInfoFullTypeCard: 'mir,visa,masterCard',
-      smsInfoRemoveTypeCard: 'mir,visa,masterCard',
+      smsInfoBaseTypeCard: 'DEBET_MIR,DEBET_VISA,CREDIT_VISA',
+      smsInfoFullTypeCard: 'DEBET_MIR,DEBET_VISA,CREDIT_VISA,DEBET_MASTERCARD',
+      smsInfoRemoveTypeCard: 'DEBET_MIR,DEBET_VISA,CREDIT_VISA,DEBET_MASTERCARD',
       smsInfoBaseText: 'Сообщения о покупках от 1 000 ₽',
       smsInfoFullText: 'Сообщения обо всех операциях',
       smsInfoRemoveText: 'Без сообщений вы можете не заметить чужую операцию по карте',

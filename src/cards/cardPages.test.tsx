@@ -10,6 +10,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
+import { dayjs } from '@/i18n/dates/dayjs'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -175,6 +176,26 @@ test('on a phone a number can be typed into the only row if that is empty', asyn
     smsInfoType: 'ADD',
     smsInfoTariff: 'BASE',
   })
+})
+
+test('an e-mail address for notices is sent', async () => {
+  await openWindow('card-0921', 'manage/changeSmsInformation')
+  put('CardSmsInformation', 'card-0921.smsInfoTypeTariff', 'BASE')
+  await tick(/Подключить адрес/)
+  await type(/Адрес эл. почты/, 'anna@example.org')
+  await press('Отправить')
+  expect(await sent('card-0921/sms')).toMatchObject({ emailAddressSet: ['anna@example.org'] })
+})
+
+test('a block that ends today is questioned', async () => {
+  const today = dayjs().format('YYYY-MM-DD HH:mm:ss')
+  put('CardBlockUnblockPage', 'BLOCK_card-6142', { reason: 'lost', startBlockDate: today, endBlockDate: today })
+  const question = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+  await openWindow('card-6142', 'manage/block')
+  await see('По окончании периода карта разблокируется сама')
+  await press('Заблокировать')
+  await waitFor(() => expect(question).toHaveBeenCalledOnce())
+  expect(bodiesOf('card-6142/blocked')).toEqual([])
 })
 
 test('the code of a virtual card is shown until the attempts are used up, and is never in the state', async () => {

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
 import type { CardRecord } from '@/products/productRecords'
 import { sortByGroups } from './list/cardGroups'
 import { allowedMenuItems } from './manage/allowedMenuItems'
+import { selectSearchedOperations } from './manage/searchedOperations'
 import { smsInformationSelectors } from './sms/smsInformationSelectors'
 
 const card = (id: string, fields: Partial<CardRecord> = {}): CardRecord =>
@@ -58,4 +62,22 @@ test.each<[Partial<CardRecord>, string, string]>([
     ids(smsInformationSelectors.smsInfoTypes(facts)),
     ids(smsInformationSelectors.smsInfoTypesTariff(facts)),
   ]).toEqual([types, tariffs])
+})
+
+test('the search opens an operation on the only card that allows it, or the list of those that do', () => {
+  const services = { cardActivationService: true, changingCardPINService: true }
+  const changesPin = { canChangePin: true }
+  updateData(dataIds.USER_SERVICES, services)
+  updateData(dataIds.CARDS, {
+    list: [
+      card('new', { actions: { canActivate: true } }),
+      card('one', { actions: changesPin }),
+      card('two', { actions: changesPin }),
+    ],
+  })
+  expect(selectSearchedOperations(getState()).map(({ link }) => link)).toEqual([
+    '/cards',
+    '/cards?item=new&page=manage%2Factivate',
+    '/cards?operation=changePin',
+  ])
 })

@@ -6,6 +6,8 @@ import { reissueRoutes } from './reissue'
 import { walletRoutes } from './wallets'
 
 function rightsOf({ status, isMain = false, isVirtual, isDebet = false, number = '' }: Card): Partial<Card> {
+  // A lost card is blocked first and then replaced.
+  if (status === 'BLOCKED') return { actions: { canReissue: true } }
   if (status !== 'ACTIVE') return {}
   const takesAdditional = isMain && !isVirtual
   const goesIntoWallets = /^[45]/.test(number)

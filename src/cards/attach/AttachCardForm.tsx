@@ -9,7 +9,7 @@ import { Page } from '@/ui/page/Page'
 import { CardNameField, CardNumberField, ExpiryField, HolderField } from './attachFields'
 import { type AttachValues, attachForeignCard } from './foreignCardActions'
 
-const form = declareForm<AttachValues>('AttachCardForm')
+const form = declareForm<AttachValues>('AttachCardForm', { keeps: 'visit' })
 
 async function attach(values: Partial<AttachValues>) {
   // A customer who has left the page while the bank was answering is not moved from where they are.
@@ -17,7 +17,7 @@ async function attach(values: Partial<AttachValues>) {
 }
 
 export const AttachCardForm = () => (
-  <BoundForm form={form} className="ryx-page" destroyOnUnmount={false} onSubmit={attach}>
+  <BoundForm form={form} className="ryx-page" onSubmit={attach}>
     <Page
       footer={
         <SubmitButton>

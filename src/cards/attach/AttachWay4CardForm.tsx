@@ -10,7 +10,7 @@ import { Page } from '@/ui/page/Page'
 import { CardNameField, CardNumberField, ExpiryField, HolderField } from './attachFields'
 import { type AttachValues, requestWay4Binding } from './foreignCardActions'
 
-const form = declareForm<AttachValues>('AttachWay4CardForm')
+const form = declareForm<AttachValues>('AttachWay4CardForm', { keeps: 'visit' })
 const hasCode = check({ handler: required, message: 'cards/foreignCardCvc2' })
 
 async function bind(values: Partial<AttachValues>) {
@@ -19,7 +19,7 @@ async function bind(values: Partial<AttachValues>) {
 
 /** Binds a card through the processing centre, which also needs the card's code. */
 export const AttachWay4CardForm = () => (
-  <BoundForm form={form} className="ryx-page" destroyOnUnmount={false} onSubmit={bind}>
+  <BoundForm form={form} className="ryx-page" onSubmit={bind}>
     <Page
       footer={
         <SubmitButton>

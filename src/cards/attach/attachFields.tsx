@@ -4,7 +4,7 @@ import type { Form } from '@/forms/state/declareForm'
 import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { expirationDate, expirationDateOver, required, strictCardNumber } from '@/forms/validation/validators'
-import { embossedName } from '@/i18n/masks/letters'
+import { embossedName, longestEmbossedName } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
 import type { ScannedCard } from '@/platform/device/nativeBridge'
 import { SchemeLogo } from '../SchemeLogo'
@@ -81,7 +81,7 @@ export const HolderField = ({ form }: FieldProps) => (
     labelText="cards/cardHolder"
     placeholderText="cards/cardHolderEnterPrompt"
     autoComplete="cc-name"
-    maxLength={255}
+    maxLength={longestEmbossedName}
     normalizer={text => embossedName(text)}
     secret
   />

@@ -6,11 +6,15 @@ import { SwitchField } from '@/forms/fields/SwitchField'
 import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { dateMoreThan, required } from '@/forms/validation/validators'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { localize } from '@/i18n/localize'
+import { popupService } from '@/platform/dialogs/popupService'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
+import { sendCardOperation } from '../operation/cardOperation'
 import { ManageBlock } from '../operation/ManageBlock'
 import { ReasonFields } from '../operation/ReasonFields'
 import { RoutedCard } from '../operation/RoutedCard'
@@ -39,6 +43,16 @@ function BlockForm(props: CardProps) {
   const temporary = isTemporary(card, values)
   const hint = hints?.[temporary ? 'temporary' : 'permanent']?.ru
   const today = new Date()
+  const hasChoice = isBlocking && card.actions?.canBlock && card.actions.canTempBlock
+
+  async function sendIfSure() {
+    const isSure = await popupService.askYesOrNo({
+      title: localize('cards/block/endsToday'),
+      text: localize('cards/block/endsTodayText'),
+      confirm: localize('cards/block/block'),
+    })
+    if (isSure) await sendCardOperation(operation, values)
+  }
 
   return (
     <CardOperationForm
@@ -46,6 +60,7 @@ function BlockForm(props: CardProps) {
       page={isOnRoute && { title: headerOf(props), card }}
       submitText={`cards/block/${direction}`}
       shows={isNarrow ? 'nothing' : undefined}
+      insteadOfSending={temporary && dayjs(values.endBlockDate).isSame(today, 'day') ? sendIfSure : undefined}
     >
       <ReasonFields
         name={form.fields.reason}
@@ -58,17 +73,15 @@ function BlockForm(props: CardProps) {
         emptyText="cards/block/noReasons"
         missingText={isBlocking ? 'cards/block/selectBlockReason' : 'cards/block/selectUnblockReason'}
       />
-      {isBlocking && card.actions?.canBlock && card.actions.canTempBlock && (
-        <>
-          <SwitchField
-            name={form.fields.temporary}
-            labelText="cards/block/blockTemporary"
-            onSwitch={() => changeAll({ startBlockDate: null, endBlockDate: null })}
-            switch
-          />
-          {hint && <Tips text={hint} />}
-        </>
+      {hasChoice && (
+        <SwitchField
+          name={form.fields.temporary}
+          labelText="cards/block/blockTemporary"
+          onSwitch={() => changeAll({ startBlockDate: null, endBlockDate: null })}
+          switch
+        />
       )}
+      {(hasChoice || temporary) && hint && <Tips text={hint} />}
       {temporary && (
         <>
           <LabeledField

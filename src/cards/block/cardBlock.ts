@@ -1,4 +1,5 @@
 import { DocType } from '@/documents/documentTypes'
+import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateApiDMY } from '@/i18n/dates/forServer'
 import { localize } from '@/i18n/localize'
 import type { CardRecord } from '@/products/productRecords'
@@ -16,7 +17,7 @@ const kind = declareCardOperation<BlockValues>({
   form: 'CardBlockUnblockPage',
   fee: 'cardBlockUnblock',
   prefix: 'CARD_BLOCK_UNBLOCK',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 export const isToBeBlocked = ({ status }: CardRecord) => status === 'ACTIVE'
@@ -42,13 +43,19 @@ export function cardBlock(card: CardRecord): CardOperation<BlockValues> {
       reissueReasonText: values.reissueReasonText || null,
     }
   }
+  function doneText(values: Partial<BlockValues>) {
+    if (!value) return 'cards/block/unblocked'
+    const startsLater = isTemporary(card, values) && dayjs(values.startBlockDate).isAfter(new Date(), 'day')
+    return startsLater ? undefined : 'cards/block/blocked'
+  }
   return {
     kind,
     cardId: card.id,
     formKey: `${value ? 'BLOCK' : 'UNBLOCK'}_${card.id}`,
     segment: 'blocked',
     docType: value ? DocType.cardBlockType : DocType.cardUnblockType,
-    title: localize(value ? 'cards/block/blockStatement' : 'cards/block/unblockStatement'),
+    title: localize(value ? 'cards/block/blockCard' : 'cards/block/unblockCard'),
+    doneText,
     isGated: true,
     feeData: blockData,
     offerData: blockData,

@@ -109,7 +109,7 @@ function Limits({ product: card, types }: CardProps & { readonly types: readonly
       {types.map(type => (
         <div key={type.id} className="ryx-card-limit">
           {type.userEdit && types.length > 1 ? (
-            <SwitchField name={anyField(String(type.id))} labelText={localize.serverKey(type.shortText)} switch />
+            <SwitchField name={anyField(String(type.id))} labelText={localize.serverKey(type.shortText)} />
           ) : (
             <p>{localize.serverKey(type.shortText)}</p>
           )}

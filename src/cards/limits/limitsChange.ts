@@ -12,7 +12,7 @@ const kind = declareCardOperation<FormValues>({
   form: 'CardLimitsForm',
   fee: 'limitsChange',
   prefix: 'CARD_LIMITS',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 export const amountField = ({ id }: CardLimitType) => `amount_${id}`
@@ -27,6 +27,7 @@ export const limitsChange = (card: CardRecord, types: readonly CardLimitType[]):
   segment: 'limits',
   docType: DocType.cardChangeLimitsType,
   title: localize('cards/changeCardLimits', getProductTitle(card)),
+  doneText: () => 'cards/limitsChanged',
   errorText: 'cards/functionNotAvailable',
   isGated: true,
   feeData(values) {

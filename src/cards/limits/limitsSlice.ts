@@ -38,7 +38,7 @@ export const selectLimits = (cardId: string) => (state: RootState) => state.card
 
 function stagesOf<Slot extends keyof CardLimits, Reply>(
   slot: Slot,
-  dataOf: (reply: Reply) => CardLimits[Slot]['data'],
+  dataOf: (reply: Reply) => CardLimits[Slot]['data'] | undefined,
 ) {
   const withSlot = (limits: Limits, cardId: string, value: Fetched<unknown>): Limits => ({
     ...limits,
@@ -46,14 +46,17 @@ function stagesOf<Slot extends keyof CardLimits, Reply>(
   })
   return {
     request: (limits: Limits, cardId: string) => withSlot(limits, cardId, fetching([])),
-    success: (limits: Limits, reply: Reply, cardId: string) => withSlot(limits, cardId, fetched(dataOf(reply))),
+    success(limits: Limits, reply: Reply, cardId: string) {
+      const data = dataOf(reply)
+      return withSlot(limits, cardId, data ? fetched(data) : fetchError([], reply))
+    },
     failure: (limits: Limits, error: unknown, cardId: string) => withSlot(limits, cardId, fetchError([], error)),
   }
 }
 
 const { fetchLimitTypes, fetchLimitRests, clear } = declareSlice('cards.limits', 'CARD_LIMITS.', {
   fetchLimitTypes: stagesOf('types', listOf<CardLimitType>),
-  fetchLimitRests: stagesOf('rests', (rests: readonly CardLimitRest[]) => (Array.isArray(rests) ? rests : [])),
+  fetchLimitRests: stagesOf('rests', (rests: readonly CardLimitRest[]) => (Array.isArray(rests) ? rests : undefined)),
   clear: (limits, cardId: string) => ({ ...limits, [cardId]: unread }),
 })
 

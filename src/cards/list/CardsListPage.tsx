@@ -2,6 +2,8 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
 import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
 import { strEndLres } from '@/i18n/dates/durations'
@@ -9,9 +11,10 @@ import { getAppealKey } from '@/i18n/details'
 import { Text } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
-import { hideTypeOf } from '@/productPages/menu/sharedEntries'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import { useProductAddress } from '@/productPages/window/useProductAddress'
 import { selectCards } from '@/products/cardModel'
+import { hideTypeOf } from '@/products/offeredProducts'
 import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
 import { ProductTile, type TileItem } from '@/products/tiles/ProductTile'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -20,6 +23,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
+import { isAllowed, operationCalled } from '../manage/searchedOperations'
 import { openCard } from '../window/openCard'
 import { CardRow } from './CardRow'
 import { type ListedCard, sortByGroups } from './cardGroups'
@@ -38,7 +42,11 @@ const hiddenCounts = [
   'productVisibility/countCard/3',
 ] as const
 
-const open = ({ id }: TileItem) => openCard(id)
+/** The operation for which the customer came to choose a card. */
+const selectOperation = ({ routing }: RootState) =>
+  operationCalled(getQueryParamFromLocation(routing.location, 'operation'))
+
+const open = ({ id }: TileItem) => openCard(id, selectOperation(getState())?.page)
 const updater = <ProductUpdater productType="cards" />
 
 const CardTiles = ({ item }: ItemProps<ListedCard>) => (
@@ -56,10 +64,22 @@ const CardTiles = ({ item }: ItemProps<ListedCard>) => (
   </>
 )
 
-function NoCards() {
-  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
+/** Leads to the menu of all orders. */
+function OrderButton() {
   const { openMainCardService } = useSelector(selectData(dataIds.USER_SERVICES))
   const hasMenu = useSelector(canOpenPage('/cardsActionsListMobile'))
+  return (
+    openMainCardService &&
+    hasMenu && (
+      <Button onClick={() => navigation.move('/cardsActionsListMobile')}>
+        <Text k="card/open/custom" />
+      </Button>
+    )
+  )
+}
+
+function NoCards() {
+  const { firstName, middleName, addInfo } = useSelector(selectData(dataIds.USER))
   const isNarrow = useIsNarrow()
   return (
     <>
@@ -71,11 +91,7 @@ function NoCards() {
           />
         </InfoText>
       </HeaderBlock>
-      {isNarrow && openMainCardService && hasMenu && (
-        <Button onClick={() => navigation.move('/cardsActionsListMobile')}>
-          <Text k="card/open/custom" />
-        </Button>
-      )}
+      {isNarrow && <OrderButton />}
     </>
   )
 }
@@ -83,13 +99,20 @@ function NoCards() {
 function CardLists() {
   const { data, lastModified: timeStamp } = useSelector(selectCards)
   const configs = useSelector(selectData(dataIds.CONFIGS))
-  const { cardSTMService } = useSelector(selectData(dataIds.USER_SERVICES))
-  const groups = sortByGroups(data)
+  const services = useSelector(selectData(dataIds.USER_SERVICES))
+  const operation = useSelector(selectOperation)
+  const isNarrow = useIsNarrow()
+  const groups = sortByGroups(operation ? data.filter(card => isAllowed(card, operation, services)) : data)
   const shown = headers.filter(([group]) => groups[group].length > 0)
   const hidden = hideTypeOf(configs) === 'soft' ? groups.hiddenCards : []
 
   return (
     <Page>
+      {operation && (
+        <HeaderBlock header={<Text k={operation.name} />}>
+          <Text k="cards/search/choose" />
+        </HeaderBlock>
+      )}
       {shown.length + hidden.length === 0 && <NoCards />}
       {shown.map(([group, header], index) => (
         <ListComponent
@@ -100,12 +123,13 @@ function CardLists() {
           textResource={{ header: <Text k={header} />, timeStamp }}
         />
       ))}
+      {isNarrow && shown.length > 0 && !operation && <OrderButton />}
       <PfmAccountsModule productType="card" />
       {hidden.length > 0 && (
         <ListComponent
           items={{ data: hidden }}
           itemComponent={CardRow}
-          itemProps={{ showSTMLink: cardSTMService }}
+          itemProps={{ showSTMLink: services.cardSTMService }}
           link={shown.length === 0 && updater}
           textResource={{ header: strEndLres(hidden.length, hiddenCounts), timeStamp }}
           folding
@@ -119,7 +143,7 @@ function CardLists() {
 
 /** The customer's cards. `?item=` opens the window of one of them. */
 export function CardsListPage() {
-  useProductAddress(entityTypes.CARD)
+  useProductAddress(entityTypes.CARD, { withPage: true })
   return (
     <ProductsRefresher productType="cards">
       <RequireData types={[dataIds.CARDS]} processorType="card">

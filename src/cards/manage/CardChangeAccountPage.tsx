@@ -1,9 +1,10 @@
 import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
+import { isStopped } from '@/products/helpers/productStatus'
+import { offeredProducts } from '@/products/offeredProducts'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
@@ -16,7 +17,12 @@ const isChosen = check({ handler: required, message: 'errors/mandatoryField' })
 
 export function CardChangeAccountPage({ product }: CardProps) {
   const operation = accountChange(product.id)
-  const accounts = useSelector(selectData(dataIds.ACCOUNTS))
+  const accounts = useSelector(offeredProducts.accounts).filter(
+    ({ number, currencyIsoCode, status }) =>
+      number !== product.paymentRequisites?.account &&
+      currencyIsoCode === product.currencyIsoCode &&
+      !isStopped({ status }),
+  )
   return (
     <ManageBlock header="cards/changeCardAccountHeader" back="manage/restrictions">
       <RequireData types={[dataIds.ACCOUNTS]}>
@@ -27,8 +33,8 @@ export function CardChangeAccountPage({ product }: CardProps) {
             labelText="cards/bindCardToAccount"
             pickText="cards/selectAccount"
             emptyText="cards/noAccounts"
-            items={accounts.filter(({ number }) => number !== product.paymentRequisites?.account)}
-            itemsMap={{ ...productItemsMap, title: 'systemName' }}
+            items={accounts}
+            itemsMap={productItemsMap}
             validate={isChosen}
             withStatus
             required

@@ -10,7 +10,7 @@ const account = declareCardOperation<AccountValues>({
   form: 'CardChangeAccountPage',
   fee: 'cardChangeAccount',
   prefix: 'CARD_CHANGE_ACCOUNT',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 const accountData = ({ newAccountId }: Partial<AccountValues>) => ({ newAccountId: newAccountId ?? undefined })
@@ -38,7 +38,7 @@ const pin = declareCardOperation<PinValues>({
   form: 'CardChangePinPage',
   fee: 'cardChangePin',
   prefix: 'CARD_PIN',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 const pinReason = ({ changePinReason, changePinReasonText }: Partial<PinValues>) => ({
@@ -51,7 +51,8 @@ export const pinChange = (cardId: string): CardOperation<PinValues> => ({
   cardId,
   segment: 'pin',
   docType: DocType.cardChangePinType,
-  title: localize('cards/pin/changePinStatement'),
+  title: localize('cards/pin/header'),
+  doneText: () => 'cards/pin/changed',
   feeData: () => ({}),
   offerData: pinReason,
   body: pinReason,
@@ -70,6 +71,7 @@ export const activation = (cardId: string): CardOperation<object> => ({
   segment: 'active',
   docType: DocType.cardActivateType,
   title: localize('cards/cardActivation'),
+  doneText: () => 'cards/activated',
   errorText: 'cards/cardActivationError',
   feeData: () => ({ value: true }),
   offerData: () => ({ value: true }),
@@ -86,7 +88,7 @@ const reject = declareCardOperation<RefusalValues>({
   form: 'CardRejectPage',
   fee: 'cardReject',
   prefix: 'CARD_REJECT',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 const refusalData = ({ cardServicingTypeId, customReason }: Partial<RefusalValues>) => ({

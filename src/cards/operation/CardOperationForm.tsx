@@ -100,7 +100,6 @@ export function CardOperationForm<Values extends object>({
       initialValues={initialValues}
       enableReinitialize
       keepDirtyOnReinitialize
-      destroyOnUnmount={kind.life === 'page'}
       onSubmit={insteadOfSending ?? (values => sendCardOperation(operation, values))}
     >
       <OperationBody {...body} />

@@ -4,12 +4,13 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { entityTypes } from '@/core/data/entityTypes'
+import type { DraftForms } from '@/core/omni/sharedPaths'
 import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { type Fee, feeAsker, feeHandlers } from '@/documents/commission/fee'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DocType } from '@/documents/documentTypes'
-import { cleared, declareForm } from '@/forms/state/declareForm'
+import { cleared, declareForm, draftOf } from '@/forms/state/declareForm'
 import { commission } from '@/i18n/details'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
@@ -23,30 +24,28 @@ interface Question {
   readonly data: object
 }
 
-interface OperationNames {
-  readonly form: string
+type OperationNames = {
   /** The branch of `cards` that holds its fee. */
   readonly fee: CardFeeName
   /** The prefix of the action types. */
   readonly prefix: string
-  /**
-   * How long the form keeps its values. "shared": until it is signed, and other devices can continue it. "page": until
-   * its page is left. Without it: until it is signed.
-   */
-  readonly life?: 'shared' | 'page'
-}
+} & ({ readonly form: keyof DraftForms; readonly keeps: 'draft' } | { readonly form: string; readonly keeps?: 'visit' })
 
 /** Declares the state of one kind of operation: its fee, and its form, in which each card has its own values. */
-export function declareCardOperation<Values extends object>({ form: name, fee, prefix, life }: OperationNames) {
-  const form = declareForm<Values & { readonly offerSwitcher: boolean }>(name)
+export function declareCardOperation<Own extends object>({ fee, prefix, ...names }: OperationNames) {
+  type Values = Own & { readonly offerSwitcher: boolean }
+  const form =
+    names.keeps === 'draft'
+      ? declareForm<Values>(names.form, { keeps: names.keeps })
+      : declareForm<Values>(names.form, names.keeps && { keeps: names.keeps })
   const handlers = feeHandlers<Fee>()
   const actions = declareSlice(`cards.${fee}`, `${prefix}.`, {
     ...handlers,
     success: (state: Fee, _signed: { readonly formKey: string }) => handlers.clearCommission(state),
   })
-  if (life !== 'page') form.handleRecord(actions.success, cleared)
+  if (form.keeps) form.handleRecord(actions.success, cleared)
   const asker = feeAsker(actions, ({ url, data }: Question) => apiClient.post<TransferCommission>(url, { data }), 300)
-  return { form, fee, life, asker, success: actions.success }
+  return { form, fee, asker, success: actions.success }
 }
 
 /** One operation on one card: what is sent to the bank for the form's values. */
@@ -61,6 +60,8 @@ export interface CardOperation<Values extends object> {
   readonly docType: DocType
   readonly title: ReactNode
   readonly successText?: TextKey
+  /** Told when the bank has carried the request out. */
+  readonly doneText?: (values: Partial<Values>) => TextKey | undefined
   readonly errorText?: TextKey
   /** The page to which the window returns. Without it, the management menu. */
   readonly back?: CardPageName
@@ -87,6 +88,7 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
   const { kind, cardId, formKey = cardId, method = 'put', back = 'manage' } = operation
   const sensitiveData = operation.sensitiveData?.(values)
   const fee = commission(getState().cards[kind.fee].commission)
+  const doneText = operation.doneText?.(values)
   // On a route no window is open, and the next one must not open on this page.
   const goBack = () => getState().modal.data?.product === entityTypes.CARD && modalActions.setPage(back)
 
@@ -96,11 +98,12 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
     operationId: operation.docType,
     operationType: 'service',
     successText: localize(operation.successText ?? 'common/requestAccepted'),
+    successTextDone: doneText && localize(doneText),
     errorText: localizeText(operation.errorText ?? 'common/statementCreationError'),
     build: () => ({ ...operation.body(values), commission: fee, sensitiveData }),
     send: data => apiClient[method]<ConfirmationResponse>(operationPath(operation), { data }),
     sensitiveData: () => sensitiveData,
-    shared: kind.life === 'shared' ? [`form.${kind.form.name}`] : undefined,
+    draft: draftOf(kind.form, formKey),
     onSigned() {
       kind.success({ formKey })
       operation.onSigned?.()

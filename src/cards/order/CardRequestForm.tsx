@@ -67,6 +67,7 @@ function Buttons({ kind: { formCode: formKey, isCredit }, step, isLast }: Button
       nextStep={isLast ? undefined : goTo(step + 1)}
       prevStep={step > 0 ? goTo(step - 1) : undefined}
       isBusy={awaitsFee || awaitsOffer}
+      submitText="cards/sendOrder"
     />
   )
 }
@@ -106,7 +107,6 @@ export function CardRequestForm({ kind, title }: { readonly kind: OrderKind; rea
       form={cardRequestForm}
       formKey={kind.formCode}
       className="ryx-page"
-      destroyOnUnmount={false}
       onSubmit={() => card && isLast && requestCard(kind, card)}
     >
       <Page

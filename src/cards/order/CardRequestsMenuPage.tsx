@@ -15,12 +15,12 @@ export function CardRequestsMenuPage() {
   const isNarrow = useIsNarrow()
   const routes = useSelector(routeSelectors.allRoutesSelector)
   const pages = menuPagesOf(useSelector(routeSelectors.leftMenu))
-  // A phone shows one kind of product in a carousel, a wide page lists them.
+  // A phone shows one kind of product in a carousel, except for the cards: only their list leads to all operations.
   const productPages = pages
     .filter(({ menuLink }) => routes.some(({ link }) => link === menuLink))
     .map(({ link, menuLink = link, headerConfig, ...page }) => ({
       ...page,
-      link: isNarrow ? link : menuLink,
+      link: isNarrow && menuLink !== '/cards' ? link : menuLink,
       subMenuTitle: headerConfig?.middleComponent?.props?.title,
     }))
   return (

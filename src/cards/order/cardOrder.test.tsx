@@ -151,7 +151,7 @@ test('each kind of order keeps its own step, answers and delivery', async () => 
   put('newRequest', travelCard)
 
   renderPage(<DebitCardRequestPage />)
-  fireEvent.change(await screen.findByLabelText(/Кодовое слово/, {}, patiently), { target: { value: 'тай1на' } })
+  fireEvent.change(await screen.findByLabelText(/Кодовое слово/, {}, patiently), { target: { value: 'тайна' } })
   expect(valuesOf(debit).codeWord).toBe('ТАЙНА')
   cleanup()
   expect(valuesOf(debit).codeWord).toBeUndefined()

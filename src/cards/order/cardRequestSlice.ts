@@ -84,7 +84,7 @@ const isOfOneCard = {
 const orderFields = Object.keys(isOfOneCard)
 const fieldsOfOneCard = Object.entries(isOfOneCard).flatMap(([name, isOwn]) => (isOwn ? name : []))
 
-export const cardRequestForm = declareForm<CardRequestValues>('CardRequestPage')
+export const cardRequestForm = declareForm<CardRequestValues>('CardRequestPage', { keeps: 'visit' })
 
 const noValues = {}
 

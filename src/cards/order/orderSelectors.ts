@@ -4,6 +4,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { getUniqueValuesFromArray } from '@/core/utils/lists'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { type Catalogue, type ChosenCard, fieldsOrderOf } from './mainFields'
 import type { OrderKind } from './orderKinds'
@@ -40,7 +41,8 @@ export const creditTermOf = ({ program, currencyIsoCode }: ChosenCard) =>
 /** The accounts to which the card can be attached. An additional card can have only that of its main card. */
 export function cardAccountsSelector(state: RootState, kind: OrderKind, isoCode: string) {
   const parentsAccount = getParentCard(state, kind)?.paymentRequisites?.account
-  return accountsOf(state).filter(
+  const accounts = kind.parentCardId ? accountsOf(state) : offeredProducts.accounts(state)
+  return accounts.filter(
     ({ currencyIsoCode, accountType, status, number }) =>
       currencyIsoCode === isoCode &&
       accountType?.allowAttachCard &&

@@ -52,6 +52,7 @@ const kind = declareCardOperation<OverdraftValues>({
   form: 'CardOverdraft',
   fee: 'overdraft',
   prefix: 'CARD_OVERDRAFT',
+  keeps: 'visit',
 })
 
 export const overdraftFiles = 'overdraftForm'

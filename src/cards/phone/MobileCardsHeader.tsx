@@ -2,11 +2,14 @@ import { dataIds } from '@/core/data/dataIds'
 import { type Amount, compareAmounts, isZero } from '@/core/money'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
+import { LockIcon } from '@/icons/settings/LockIcon'
 import { Slides } from '@/productPages/phone/ProductSlider'
 import { type PhoneList, useChosenProduct } from '@/productPages/phone/phoneKind'
 import { useSliderRefresh } from '@/productPages/phone/useSliderRefresh'
 import { selectVisibleCards } from '@/products/cardModel'
-import { getProductBalance } from '@/products/helpers/productTexts'
+import { getStatus } from '@/products/helpers/productStatus'
+import { getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
 import type { CardRecord } from '@/products/productRecords'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { CardProps } from '../cardProps'
@@ -20,8 +23,9 @@ export const phoneCards: PhoneList<CardRecord> = {
 }
 
 function Balance({ product: card }: CardProps) {
-  const { currencyIsoCode, currentDebtAmount: debt, currentCashback: cashback } = card
+  const { currencyIsoCode, currentDebtAmount: debt, currentCashback: cashback, isForeignBank } = card
   const balance = getProductBalance(card, true)
+  const status = card.actions?.canActivate ? localizeText('cards/notActivated') : getStatus(card)
   const line = (name: TextKey, amount: Amount | undefined) => (
     <p>
       <Text k={name} /> <MoneySum amount={amount} currencyIso={currencyIsoCode} withCoins noZeros />
@@ -33,6 +37,13 @@ function Balance({ product: card }: CardProps) {
         <h2 className="ryx-product-slider__balance">
           <MoneySum amount={balance} currencyIso={currencyIsoCode} withCoins />
         </h2>
+      )}
+      {isForeignBank && <p className="ryx-card-balance__name">{getProductTitle(card)}</p>}
+      {card.status !== 'ACTIVE' && status && (
+        <p className="ryx-card-balance__status">
+          {card.status === 'BLOCKED' && <LockIcon />}
+          {status}
+        </p>
       )}
       {!card.isDebet && !isZero(debt) && line('cards/currentDebtAmount', debt)}
       {compareAmounts(cashback, 0) > 0 && line('cards/cardCashback', cashback)}

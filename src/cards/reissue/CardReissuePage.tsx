@@ -29,7 +29,9 @@ function ReissueForm({ isDigital, ...page }: ReissueProps) {
   const terms = getCardTerms(card, useSelector(selectData(CARD_TERMS)))
   const hasWays = useSelector(state => cardDeliveryTypes(state, terms).length > 0)
   const { conditionText, digitalParameters: digital } = useSelector(selectData(CONFIGS)).cardInfo?.reissue ?? {}
-  const initialValues = { embossedName: useSelector(getCardEmbossedName), email: useSelector(ownEmailSelector) }
+  const customersName = useSelector(getCardEmbossedName)
+  // An additional card bears the name of another person.
+  const initialValues = { embossedName: card.embossedName || customersName, email: useSelector(ownEmailSelector) }
 
   const virtualIsDelivered = card.reissueWithPlastic ? reason?.reissuePlastic : hasWays
   const isDelivered = card.isVirtual ? virtualIsDelivered : !isDigital || digital?.showDeliveryWay

@@ -5,7 +5,7 @@ import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
-import { embossedName } from '@/i18n/masks/letters'
+import { embossedName, longestEmbossedName } from '@/i18n/masks/letters'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import type { CardServiceType } from '../operation/ReasonFields'
 import type { ReissueValues } from './cardReissue'
@@ -18,7 +18,7 @@ interface ReissueFieldsProps {
 }
 
 const needed = (message: TextKey) => ({ required: true, validate: check(mandatoryHelper(message)) })
-const printed = { maxLength: 100, normalizer: (text: string) => embossedName(text, true) }
+const printed = { maxLength: longestEmbossedName, normalizer: (text: string) => embossedName(text, true) }
 
 const receivers = [
   { id: '0', name: 'cards/reissue/client' },

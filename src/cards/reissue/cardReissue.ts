@@ -38,7 +38,7 @@ const kind = declareCardOperation<ReissueValues>({
   form: 'CardReissuePage',
   fee: 'cardReissue',
   prefix: 'CARD_REISSUE',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 export function filterReasonsWithCardKind(card: CardRecord, reasons: readonly CardServiceType[]) {

@@ -82,6 +82,11 @@ test.each<[string, Partial<CardRecord>, string, boolean]>([
   expect(screen.queryByRole('combobox', { name: /Способ получения/ }) !== null).toBe(isAsked)
 })
 
+test('an additional card keeps the name of its holder', async () => {
+  renderPage(<CardReissuePage product={cardOf('card-4425')} />)
+  await screen.findByDisplayValue('MARIA SMIRNOVA', {}, { timeout: 10_000 })
+})
+
 test("on its route a forgotten PIN opens the card's window", () => {
   showChangePinWarning({ product: cardOf('card-4417'), isOnRoute: true })
   renderPage(getState().confirmation.params?.questionnaireButtons)

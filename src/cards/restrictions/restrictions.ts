@@ -45,7 +45,7 @@ const kind = declareCardOperation<RestrictionValues>({
   form: 'CardSetRestrictionPage',
   fee: 'setRestrictions',
   prefix: 'CARD_RESTRICTIONS',
-  life: 'shared',
+  keeps: 'draft',
 })
 
 export function restrictionChange(card: CardRecord, restriction: RestrictionKind): CardOperation<RestrictionValues> {

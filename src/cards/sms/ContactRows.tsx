@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -89,12 +89,10 @@ interface PhoneListProps extends ContactListProps {
   readonly isForNewCard?: boolean
 }
 
-function PhoneRow({ field, index, canAdd, values, known, isForNewCard }: Row & Omit<PhoneListProps, 'name'>) {
+function PhoneRow({ field, index, canAdd, known, isForNewCard }: Row & Omit<PhoneListProps, 'name'>) {
   const configs = useConfigs()
   const isNarrow = useIsNarrow()
   const isMasked = useSelector(maskingFieldsSelector).phone
-  const [wasEmpty, setWasEmpty] = useState(false)
-  if (!wasEmpty && !values?.[index]) setWasEmpty(true)
   const isTyped = mayBeTyped(configs)
   const mode = infoModeOf(configs)
 
@@ -110,7 +108,7 @@ function PhoneRow({ field, index, canAdd, values, known, isForNewCard }: Row & O
     digitsOnly: true,
   } as const
   if (isForNewCard && mode === 1) return <TextPicker {...picker} {...typed} pickerLabelText="phone/phonePrompt" />
-  return <InputField {...field} {...typed} disabled={!isForNewCard && isNarrow && !canAdd && !(isTyped && wasEmpty)} />
+  return <InputField {...field} {...typed} disabled={!isTyped && !canAdd} />
 }
 
 /** The phones that get notices about a card. */

@@ -25,7 +25,6 @@ const kind = declareCardOperation<SmsValues>({
   form: 'CardSmsInformation',
   fee: 'smsInformation',
   prefix: 'CARD_SMS_INFORMATION',
-  life: 'page',
 })
 
 export function startingSmsValues(facts: SmsFacts): SmsValues {
@@ -43,6 +42,8 @@ export function startingSmsValues(facts: SmsFacts): SmsValues {
 export function smsRequest(cardId: string, arePhonesMasked = false): CardOperation<SmsValues> {
   const phonesOf = ({ phoneNumbers = [] }: Partial<SmsValues>) =>
     phoneNumbers.map(phone => unmaskPhoneNumber(phone, arePhonesMasked))
+  const emailsOf = ({ emailIsAvailable, emailAddresses }: Partial<SmsValues>) =>
+    emailIsAvailable ? emailAddresses : null
   return {
     kind,
     cardId,
@@ -52,12 +53,12 @@ export function smsRequest(cardId: string, arePhonesMasked = false): CardOperati
     feeData: () => ({}),
     offerData: values => ({
       cardId,
-      emailAddressSet: values.emailIsAvailable ? values.emailAddresses : null,
+      emailAddressSet: emailsOf(values),
       phoneNumberSet: values.phoneIsAvailable ? phonesOf(values) : null,
     }),
     body: ({ smsInfoType, smsInfoTypeTariff, ...values }) => ({
       cardId,
-      emailAddressSet: null,
+      emailAddressSet: emailsOf(values),
       phoneNumberSet: smsInfoType === 'ADD' || smsInfoType === 'UPDATE' ? phonesOf(values) : null,
       smsInfoType,
       smsInfoTariff: smsInfoType === 'ADD' ? smsInfoTypeTariff : null,

@@ -6,6 +6,7 @@ import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import type { CardRecord } from '@/products/productRecords'
+import { checkApayCard, refreshWallets } from './refreshWallets'
 import { lastFourOf, type Wallet } from './wallets'
 
 function outcome(wallet: Wallet, card: CardRecord, iconType: 'success' | 'error', text: TextKey) {
@@ -22,7 +23,12 @@ async function runWalletProvisioning(wallet: Wallet, card: CardRecord): Promise<
   )
   void AppLoader.hidePageLoader()
   if (!isSameCustomer()) return
-  if (isAdded) return popupService.showAlert(outcome(wallet, card, 'success', 'contactless/walletSubheaderSuccess'))
+  if (isAdded) {
+    const alert = popupService.showAlert(outcome(wallet, card, 'success', 'contactless/walletSubheaderSuccess'))
+    // The card's button goes once the wallet tells that it has the card.
+    await Promise.all([refreshWallets(), checkApayCard(lastFourOf(card))])
+    return alert
+  }
 
   const triesAgain = await popupService.askYesOrNo({
     ...outcome(wallet, card, 'error', 'contactless/walletInfoCatch'),
@@ -34,7 +40,8 @@ async function runWalletProvisioning(wallet: Wallet, card: CardRecord): Promise<
 
 export async function addToWallet(wallet: Wallet, card: CardRecord): Promise<unknown> {
   const text = localizeText('contactless/walletHeader', localizeText(wallet.name))
-  if (!(await popupService.askYesOrNo({ title: localize('contactless/header'), text }))) return
+  const question = { title: localize('contactless/header'), text, confirm: localize('popup/answer/add') }
+  if (!(await popupService.askYesOrNo(question))) return
   // The wallet may have changed while the customer was being asked.
   if (!wallet.preparation || wallet.isReady(getState())) return runWalletProvisioning(wallet, card)
   const prepare = wallet.preparation(getState())

@@ -23,7 +23,8 @@ beforeEach(async () => {
   await fetchData([dataIds.CARDS, dataIds.USER_SERVICES])
   vi.stubGlobal('nativeBridge', { isReady: true, plugins: walletPlugins })
   vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
-  vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(true)
+  // An answer at once would let an endless repetition stop the whole run.
+  vi.spyOn(popupService, 'askYesOrNo').mockImplementation(() => new Promise(resolve => setTimeout(resolve, 0, true)))
 })
 afterEach(() => {
   vi.restoreAllMocks()
@@ -52,7 +53,7 @@ test.each([
 
   expect(toGoogle.mock.calls[0]?.slice(0, 6)).toEqual([...googleCodes, card.systemName, digits, tokenOf(digits)])
   expect(toSamsung.mock.calls[0]?.slice(0, 3)).toEqual([...samsungCodes, tokenOf(digits)])
-  expect(await offered(card)).toEqual([])
+  expect(offeredWallets(getState(), card)).toEqual([])
   expect(wallets.map(wallet => wallet.holds(getState(), card))).toEqual([true, true, true])
 })
 

@@ -47,6 +47,13 @@ export function useAccountEntry({ accountId, isForeignBank }: CardRecord): MenuE
   }
 }
 
+/** The entry of the management menu. The limits alone don't offer it, since they are learnt late. */
+export const manageEntry = (card: CardRecord, services: Readonly<Record<string, boolean>>): MenuEntry => ({
+  name: text('cards/cardManage'),
+  icon: ManageIcon,
+  hidden: card.isForeignBank || !Object.values(allowedMenuItems(card, services)).some(Boolean),
+})
+
 function backToList() {
   modalActions.closeModal()
   navigation.pushQuery('/cards', '')
@@ -80,12 +87,7 @@ export function useCardMenu(card: CardRecord): ProductMenu {
     ...(card.isWithdrawal
       ? withdrawEntries(card, text('cards/withdraw'), configs.cardInfo?.transferTypeForWithdrawalFromCard)
       : []),
-    {
-      name: text('cards/cardManage'),
-      icon: ManageIcon,
-      ref: 'manage',
-      hidden: !Object.values(allowedMenuItems(card, services)).some(Boolean),
-    },
+    { ...manageEntry(card, services), ref: 'manage' },
     { name: text('cards/additionalCards'), icon: CardsIcon, ref: 'additional', hidden: !additional?.length },
     {
       name: text('cards/bankingDetails'),
