@@ -2,7 +2,7 @@ import { randomBytes, randomInt } from 'node:crypto'
 import type { Context } from 'hono'
 import * as v from 'valibot'
 import { documentSteps } from '@/core/serverValues'
-import { proofRequest } from '../auth/credentials'
+import { proofRequest, withPassword } from '../auth/credentials'
 import { credentialPolicy, loginFault } from '../auth/policy'
 import type { SandboxEnv } from '../auth/sessions'
 import { setPassword } from '../auth/setPassword'
@@ -13,6 +13,7 @@ import { ownMeans, signsOf } from '../confirmation/signs'
 import type { Confirmation, ConfirmationStep } from '../customer'
 import { sendMail } from '../mail'
 import { sendCode } from '../messaging/deliveries'
+import { perCustomer } from '../perCustomer'
 import { refusal } from '../refusal'
 import type { Routes } from '../subject'
 
@@ -21,6 +22,9 @@ export const rightCode = '1234'
 export const codeLife = 120_000
 export const attemptsPerCode = 3
 export const moreCodes = 2
+const mostWrongCodes = attemptsPerCode * (1 + moreCodes)
+
+const wrongCodesOf = perCustomer(() => ({ inRow: 0 }))
 
 const newCode = () => ({ attemptsRemaining: attemptsPerCode, codeSentAt: Date.now() })
 const secondsLeft = ({ codeSentAt }: Confirmation) =>
@@ -84,7 +88,10 @@ const declined = (message: string) => ({ ...refusal(message), status: documentSt
 /** Begins a confirmation and returns the answer that asks for its first step. Without steps it is completed at once. */
 export function askToConfirm(
   bank: Bank,
-  order: Pick<Confirmation, 'session' | 'customer' | 'steps' | 'warnings' | 'codeType' | 'fields' | 'complete'>,
+  order: Pick<
+    Confirmation,
+    'session' | 'customer' | 'steps' | 'warnings' | 'codeType' | 'locksCodeOnly' | 'fields' | 'complete'
+  >,
 ): object {
   if (order.steps.length === 0) return order.complete()
   const token = randomBytes(12).toString('hex')
@@ -137,11 +144,22 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
 
   const checkSms = (confirmation: Confirmation, value: string): object => {
     const { attemptsRemaining, remainingGeneration, customer, token } = confirmation
+    const wrongCodes = wrongCodesOf(bank, customer)
+    if (bank.signInGuard.isLocked(customer.login)) return lockedAnswer
     if (secondsLeft(confirmation) === 0) return answerOf(confirmation, 'Срок действия кода истек. Запросите новый')
     if (attemptsRemaining === 0) return answerOf(confirmation, 'Код больше не действует. Запросите новый')
-    if (value === rightCode) return finishStep(confirmation)
+    if (value === rightCode) {
+      wrongCodes.inRow = 0
+      return finishStep(confirmation)
+    }
+    wrongCodes.inRow += 1
     const next = change(confirmation, { attemptsRemaining: attemptsRemaining - 1 })
-    if (next.attemptsRemaining > 0 || remainingGeneration > 0) return answerOf(next, 'Неверный код')
+    const { needsSignIn, codeType, locksCodeOnly } = confirmation
+    const canSendAnother = remainingGeneration > 0 && (!needsSignIn || codeType === 'fps' || locksCodeOnly)
+    const hasTriesLeft = next.attemptsRemaining > 0 || canSendAnother
+    // Counted over all documents: each new one would otherwise bring new tries.
+    if (hasTriesLeft && wrongCodes.inRow < mostWrongCodes) return answerOf(next, 'Неверный код')
+    wrongCodes.inRow = 0
     bank.confirmations.delete(token)
     bank.signInGuard.lock(customer.login)
     return lockedAnswer
@@ -208,7 +226,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     const { customer } = confirmation
     if (!isCurrentPassword(confirmation, request)) return answerOf(confirmation, 'Неверный пароль')
     if (!request.newPasswordHash) return answerOf(confirmation, 'Укажите новый пароль')
-    setPassword(bank, customer, request.newPasswordHash)
+    setPassword(bank, customer, withPassword(customer, request.newPasswordHash))
     return finishStep(confirmation)
   }
 
@@ -234,7 +252,8 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   // Without a token the request asks for the fee of a transfer between cards.
   routes.post('/v1/confirm/sensitive', async (context, next) => {
     const { confirmToken } = await readBody(context, v.object({ confirmToken: optionalText }))
-    return confirmToken === undefined ? next() : step('sensitive', takeSensitiveData)(context)
+    if (confirmToken !== undefined) return step('sensitive', takeSensitiveData)(context)
+    return context.get('session').customerId ? next() : context.json({ result: false }, 401)
   })
   routes.post('/v1/confirm/commission', step('commission', finishStep))
   routes.post(

@@ -1,5 +1,5 @@
 import { documentSteps } from '@/core/serverValues'
-import type { ServiceOperation } from '@/documents/operationRecords'
+import type { DocumentStatus, ServiceOperation } from '@/documents/operationRecords'
 import type { ConfirmationStep, Customer } from '../customer'
 import type { NewOperation } from '../history/ledger'
 import type { PrintedRow } from './pdf'
@@ -27,7 +27,7 @@ export interface RequestFacts {
   /** What its printed form shows beside its date, its customer and its state. */
   readonly rows?: readonly PrintedRow[]
   /** For a request that the bank works on after accepting it: returns its state and further fields of its details. */
-  readonly progress?: () => { readonly clientState: Status } | undefined
+  readonly progress?: () => { readonly clientState: DocumentStatus } | undefined
 }
 
 export interface SandboxDocument {

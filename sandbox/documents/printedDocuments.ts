@@ -14,6 +14,8 @@ const statuses: Readonly<Record<string, string>> = {
   processed: 'Исполнено',
   processed_hold: 'Исполнено, сумма заблокирована',
   declined: 'Отклонено',
+  declinedByClient: 'Отказ клиента',
+  wait_for_confirm_contract: 'Ожидает подписи договора',
   recalled: 'Отозвано',
   returned: 'Возвращено',
 }
@@ -43,7 +45,10 @@ export function chequeOf(title: string, customer: Customer, operation: Partial<O
 }
 
 /** The printed form of a signed document that is not an operation. */
-export const printedRequest = (customer: Customer, { number, date, status, request }: SandboxDocument): Printed => ({
+export const printedRequest = (
+  customer: Customer,
+  { number, date, status, request }: Pick<SandboxDocument, 'number' | 'date' | 'request'> & { readonly status: string },
+): Printed => ({
   title: `Заявление № ${number}`,
   blocks: [
     {

@@ -21,6 +21,8 @@ interface RequestFee {
   readonly currencyIsoCode?: string
   /** The product that the customer has chosen to pay the fee. */
   readonly payerId: string | undefined
+  /** A card's fee is taken from its account, also while the card itself is blocked. */
+  readonly isOfCard?: boolean
 }
 
 export interface BankRequest
@@ -96,7 +98,8 @@ export function receiveRequest(context: Context<SandboxEnv>, bank: Bank, request
     model: { ...about, ...(fee && feeFields(fee, payer)), ...model },
     request: { title, target, rows },
     refusal() {
-      if (payer && !isUsable(findWallet(bank, customer, payer.id) ?? {})) return 'С этого счёта комиссию списать нельзя'
+      if (payer && !fee?.isOfCard && !isUsable(findWallet(bank, customer, payer.id) ?? {}))
+        return 'С этого счёта комиссию списать нельзя'
       if (lacksMoney(bank, customer, fees)) return 'Не хватает денег на комиссию'
       return lacksMoney(bank, customer, [...fees, ...moves()]) ? 'Недостаточно средств' : refusal?.()
     },

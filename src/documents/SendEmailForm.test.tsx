@@ -29,13 +29,13 @@ test("the customer's own address is sent as the bank holds it, another only when
   expect(onSend).toHaveBeenLastCalledWith('a***a@mail')
 
   await userEvent.clear(field)
-  await userEvent.type(field, 'анна anna@mail')
+  await userEvent.type(field, 'anna+bank@mail')
   await send()
   expect(onSend).toHaveBeenCalledTimes(1)
   expect(screen.getByText('Значение поля - неверно.')).toBeTruthy()
   await userEvent.type(field, '.ru')
   await send()
-  expect(onSend).toHaveBeenLastCalledWith('anna@mail.ru')
+  expect(onSend).toHaveBeenLastCalledWith('anna+bank@mail.ru')
 })
 
 test('where only the office changes addresses, the own one is used or none', async () => {

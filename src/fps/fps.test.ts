@@ -13,6 +13,7 @@ import { sendPayment } from '@/payments/page/sendPayment'
 import { qrPaymentService } from '@/payments/qr/qrPaymentService'
 import { transferCommonActions } from '@/payments/transferCommonActions'
 import { popupService } from '@/platform/dialogs/popupService'
+import { popupActions } from '@/platform/dialogs/popupSlice'
 import { navigation } from '@/platform/navigation'
 import { fpsProductSelectors } from '@/products/fpsProductSelectors'
 import { presetValues } from './application/fpsServiceApplication'
@@ -41,7 +42,7 @@ const until = (test: () => unknown) => vi.waitUntil(test, 5000)
 const type = (number: string) => fpsForm.change('phoneNumber', `+7 (900) 555-01-${number}`)
 async function lookUp(number: string, isUsual = true) {
   recipientAsker(isUsual).ask(`90055501${number}`)
-  await until(() => !isBusy())
+  await until(() => !isBusy() || getState().popup.isVisible)
 }
 const noRecipient = { awId: null, bankRecipientId: '', recipientName: undefined }
 
@@ -85,8 +86,11 @@ test.each([
   await open()
   type('00')
   await lookUp('00', isUsual)
-  expect(fpsForm.values().phoneNumber).toBe(left)
-  expect(getState().popup.isVisible).toBe(isUsual)
+  const { popup } = getState()
+  expect(popup.isVisible).toBe(isUsual)
+  popupActions.closePopup(popup.id ?? '')
+  popup.onSuccess?.(popup)
+  await vi.waitFor(() => expect(fpsForm.values().phoneNumber).toBe(left))
 })
 
 test("a failed lookup is told in the bank's words, and one that has succeeded is not made again", async () => {

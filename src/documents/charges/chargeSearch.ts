@@ -1,6 +1,6 @@
-interface ChargeSearchResponse<Charge> {
-  readonly result?: boolean
-  readonly list?: readonly Charge[]
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
+
+interface ChargeSearchResponse<Charge> extends ListReply<Charge> {
   /** Why the register has refused or failed the search. */
   readonly outputMessages?: readonly { readonly message?: string }[]
   /** Why the bank or the system «Город» has refused or failed the search. */
@@ -34,7 +34,7 @@ export async function outcomeOf<Charge>(
   if (!answer) return {}
   const outputMessages = answer.outputMessages?.flatMap(({ message }) => message ?? []) ?? answer.messages ?? []
   if (answer.result === false || outputMessages.length > 0) return { outputMessages }
-  return { charges: answer.list ?? [] }
+  return { charges: listOf(answer) }
 }
 
 export const searchBegun: SearchStatus = { initialized: true, fetching: true, error: false, outputMessages: undefined }

@@ -17,11 +17,11 @@ test.each<[TransferCommission | null, boolean, string]>([
   [{}, false, ''],
   [{}, true, 'Комиссия не взимается'],
   [{ amount: 0 }, true, 'Комиссия не взимается'],
-  [{ amount: 0 }, false, 'Комиссия составляет 0,00 руб. в соответствии с тарифами банка'],
+  [{ amount: 0 }, false, 'Комиссия не взимается'],
   [{ amount: '1500.5' }, false, 'Комиссия банка 1 500,50 ₽'],
   [{ amount: 5, currency: 'USD' }, false, 'Комиссия составляет 5,00 $ в соответствии с тарифами банка'],
   [{ minAmount: 10, maxAmount: 10, changed: true }, false, 'Банк изменил комиссию. Новая комиссия составляет 10,00 ₽'],
-  [{ minAmount: 10, maxAmount: '10.00' }, false, 'Комиссия составляет 10,00 руб. в соответствии с тарифами банка'],
+  [{ minAmount: 10, maxAmount: '10.00' }, false, 'Комиссия банка 10 ₽'],
   [
     { minAmount: 1, maxAmount: 1, currencyIsoCode: 'USD' },
     false,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { compareAmounts, isZero } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes } from '@/i18n/money/currencyList'
@@ -15,22 +15,25 @@ const roubles: ReadonlySet<string> = new Set([currencyCodes.currISOCodeLegacy, c
 export const tariffsOf = ({ link, tariffsUrl }: TransferCommission) =>
   [link, tariffsUrl].find(address => address && /^https:\/\//i.test(address)) ?? undefined
 
+export const feeCurrencyOf = (commission: TransferCommission | null | undefined): string =>
+  commission?.currencyIsoCode || commission?.currCode || commission?.currency || currencyCodes.currISOCodeLegacy
+
+const knownFee = (amount: Amount | undefined | null, currencyIso: string) =>
+  roubles.has(currencyIso)
+    ? localize('history/commission/full/fixed/current', getFormattedAmount(amount, { softScale: true }))
+    : localize('history/commissionCurrency', getFormattedAmount(amount, { currencyIso }))
+
 function limitsText(commission: TransferCommission, currencyIso: string): ReactNode {
   const { amount, minAmount, maxAmount } = commission
   const format = (value: typeof amount) => getFormattedAmount(value, { currencyIso })
   const kind = commission.changed ? 'changed' : 'full'
   const fixed = (value: typeof amount) => {
     if (commission.changed) return localize('history/commission/changed/fixed', format(value))
-    // The texts for roubles put a full stop behind the sum: "10,00 руб. в соответствии…"
-    const inRoubles = roubles.has(currencyIso)
-    const sum = getFormattedAmount(value, { currencyIso, noSymbol: inRoubles })
+    if (isZero(value)) return localize('common/noCommission')
     const tariffs = tariffsOf(commission)
-    if (!tariffs) return localize(inRoubles ? 'history/commission/full/fixed' : 'history/commissionCurrency', sum)
-    return localize.xml(
-      inRoubles ? 'history/commission/full/fixedWithLink' : 'history/commissionCurrencyLink',
-      sum,
-      tariffs,
-    )
+    return tariffs
+      ? localize.xml('history/commissionCurrencyLink', format(value), tariffs)
+      : knownFee(value, currencyIso)
   }
   if (isGiven(minAmount) && isGiven(maxAmount)) {
     return compareAmounts(minAmount, maxAmount) === 0
@@ -46,13 +49,8 @@ export const commissionTextHelper = {
   getCommissionText(commission: TransferCommission | null | undefined, full = false): ReactNode {
     if (!commission) return ''
     const { amount, minAmount, maxAmount, commissionText } = commission
-    const currencyIso =
-      commission.currencyIsoCode || commission.currCode || commission.currency || currencyCodes.currISOCodeLegacy
-    if (!isZero(amount)) {
-      return roubles.has(currencyIso)
-        ? localize('history/commission/full/fixed/current', getFormattedAmount(amount, { softScale: true }))
-        : localize('history/commissionCurrency', getFormattedAmount(amount, { currencyIso }))
-    }
+    const currencyIso = feeCurrencyOf(commission)
+    if (!isZero(amount)) return knownFee(amount, currencyIso)
     const hasLimits = isGiven(minAmount) || isGiven(maxAmount)
     if (full && !hasLimits) return localize('common/noCommission')
     if (!hasLimits && !isGiven(amount)) return null

@@ -3,6 +3,7 @@ import type { DynamicFieldDescriptor, RequisiteGroup } from '@/forms/requisites/
 import { serverDate } from '@/i18n/dates/format'
 import { localize, type TextLike } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import type { FilledField, OperationDocument } from '../operationRecords'
 import type { HistoryItem } from '../rows'
 import { attachmentItems, attachmentsByPage } from './attachmentItems'
@@ -66,6 +67,7 @@ const labelled = (label: ReactNode, value: ReactNode) => (
 
 function filledValue({ type, value, valueLabel }: FilledField): ReactNode {
   if (type === 'date') return serverDate(value)
+  if (type === 'money') return getFormattedAmount(value, { currencyIso: currencyCodes.currISOCodeLegacy })
   return valueLabel?.includes('\t') ? lineList(valueLabel.split('\t')) : valueLabel
 }
 

@@ -7,6 +7,7 @@ import { deliveryAddressRequisite } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { formatPhoneFromServer } from '@/i18n/numbers/phones'
+import { convertMonthsToText } from '@/i18n/periods'
 import { attachmentLinks } from '@/ui/documents/attachmentLinks'
 import { attachmentItems } from '../fields/attachmentItems'
 import { DynamicFieldsFormatter, type DynamicFieldsStrategy } from '../fields/DynamicFieldsFormatter'
@@ -115,7 +116,7 @@ const creditRows = (isConfirm: boolean): readonly Row[] => [
       ...custom(getFormattedAmount(creditLimit, { currencyIso }), 'cards/creditLimit'),
       id: isConfirm ? undefined : HistoryItemId.AMOUNT,
     },
-  ({ term }) => custom(term, 'credits/creditTerm'),
+  ({ term }) => custom(term && convertMonthsToText(Number(term)), 'credits/creditTerm'),
   entity =>
     new DynamicFieldsFormatter(
       { attachment: creditCardAttachmentStrategy(isConfirm) },

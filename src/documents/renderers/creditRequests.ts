@@ -2,6 +2,7 @@ import { creditPaymentTypes } from '@/core/serverValues'
 import { newLines } from '@/core/utils/lines'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { convertMonthsToText } from '@/i18n/periods'
 import { attachmentLinks } from '@/ui/documents/attachmentLinks'
 import { attachmentItems } from '../fields/attachmentItems'
 import { DynamicFieldsFormatter, type DynamicFieldsStrategy } from '../fields/DynamicFieldsFormatter'
@@ -54,7 +55,7 @@ export const creditOpenRequestRenderer = documentRenderer<CreditRequest>({
         ...custom(getFormattedAmount(amount, { currencyIso }), 'credits/creditAmount'),
         id: HistoryItemId.AMOUNT,
       },
-    ({ term }) => custom(term, 'credits/creditTerm'),
+    ({ term }) => custom(term && convertMonthsToText(Number(term)), 'credits/creditTerm'),
     entity =>
       new DynamicFieldsFormatter(
         { attachment: creditAttachmentStrategy },

@@ -1,15 +1,18 @@
+import type { Attachment } from '@/forms/attachments/attachmentsSlice'
+import { localize } from '@/i18n/localize'
 import { convertFileSize } from '@/i18n/numbers/measures'
 import { historyFields } from '../fields/historyFields'
-import { getPageAttachments } from '../lookups'
+import type { ConfirmationItem } from '../rows'
 import { documentRenderer } from './documentRenderer'
 import type { Payment } from './payments/blocks'
 
 const { custom, docDate, docNumber, noteFromBank } = historyFields
 
-const uploadedFiles = () =>
-  getPageAttachments('writeMail')
-    .map(({ name, size = 0 }) => `${name} ${convertFileSize(size)}`)
-    .join(', ')
+/** The files of a letter that is being sent. The bank's record of it has none. */
+export const fileNamesRow = (files: readonly Attachment[]): ConfirmationItem => ({
+  header: localize('mails/attachments'),
+  info: files.map(({ name, size = 0 }) => `${name} ${convertFileSize(size)}`).join(', '),
+})
 
 export const writeMailRenderer = documentRenderer<Payment>({
   rows: [
@@ -19,7 +22,6 @@ export const writeMailRenderer = documentRenderer<Payment>({
     ({ title }) => custom(title, 'mails/mailTitle'),
     ({ type }) => custom(type, 'mails/type'),
     ({ text }) => custom(text, 'mails/text'),
-    () => custom(uploadedFiles(), 'mails/attachments'),
     noteFromBank,
   ],
 })

@@ -40,27 +40,48 @@ const formats: Readonly<Partial<Record<NonNullable<PersonalField['kind']>, (valu
   phone: formatPhoneFromServer,
 }
 
+const isChanged = ({ additionalReqs }: PersonalDataRequest, { name }: PersonalField) =>
+  Array.isArray(additionalReqs?.changed) && additionalReqs.changed.includes(name)
+
+function fieldValueOf(request: PersonalDataRequest, group: PersonalBlock['group'], field: PersonalField): string {
+  const { name, kind, pickerId } = field
+  const section = group === 'livingAddress' ? undefined : request[group]
+  // The name of an item that was picked by its id is in a field of its own.
+  const value = String(section?.[pickerId ? `${name}Name` : name] ?? '')
+  return (value && kind && formats[kind]?.(value)) || value
+}
+
+/** What the customer changes, while they sign it. A value that they have removed is told too. */
+function changedRows(request: PersonalDataRequest): readonly HistoryItem[] {
+  const rows = personalDataBlocks.flatMap(({ group, fields }) =>
+    fields
+      .filter(field => isChanged(request, field))
+      .map(field => custom(fieldValueOf(request, group, field) || localize('common/notFilled'), field.label)),
+  )
+  const heading: HistoryItem = { name: localize('user/changedData'), value: '%HEADER%', check: true }
+  return rows.length > 0 ? [heading, ...rows] : []
+}
+
+/** The other values of a section, without the empty ones. */
 const sectionRows =
   ({ group, fields }: PersonalBlock): RowBuilder<PersonalDataRequest> =>
   request => {
     const title = String(request.additionalReqs?.[`${group}Header`] ?? '')
-    const section = group === 'livingAddress' ? undefined : request[group]
     const heading: HistoryItem = {
       name: title && localize('user/questionnaireRequisites', firstCharToLowerCase(title)),
       value: '%HEADER%',
       check: true,
     }
-    const rows = fields.map(({ name, label, kind, pickerId }) => {
-      // The name of an item that was picked by its id is in a field of its own.
-      const value = String(section?.[pickerId ? `${name}Name` : name] ?? '')
-      return custom(value ? ((kind && formats[kind]?.(value)) ?? value) : localize('common/notFilled'), label)
-    })
-    return [heading, ...rows]
+    const rows = fields
+      .filter(field => !isChanged(request, field) && fieldValueOf(request, group, field))
+      .map(field => custom(fieldValueOf(request, group, field), field.label))
+    return rows.length > 0 && [heading, ...rows]
   }
 
 export const personalDataRequestRenderer = documentRenderer<PersonalDataRequest>({
   aliases: { ...branchAliases, docNumber: ['docNumber', 'documentNumber'] },
   rows: [
+    changedRows,
     docDate,
     docNumber,
     branchRow,

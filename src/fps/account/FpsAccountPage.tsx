@@ -67,7 +67,6 @@ function DefaultBankForm({ search }: { readonly search: string }) {
           phone={{ readOnly: hasToJoin }}
           product={{
             readOnly: hasToJoin || !mayChangeProduct,
-            titleUnderBalance: true,
             ...(hasToJoin && { emptyText: 'payments/selectSource' }),
           }}
         />

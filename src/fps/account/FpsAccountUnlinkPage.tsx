@@ -5,7 +5,6 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { Page } from '@/ui/page/Page'
-import { DefaultBankOffer } from './DefaultBankOffer'
 import { fpsAccountActions, selectDefaultBankTexts } from './fpsAccountActions'
 
 const form = declareForm('fpsAccountUnlinkForm')
@@ -30,7 +29,6 @@ export function FpsAccountUnlinkPage() {
       >
         <SbpLogo />
         {note && <p>{note}</p>}
-        <DefaultBankOffer />
       </Page>
     </BoundForm>
   )

@@ -47,10 +47,12 @@ export const fpsAccountActions = {
       successText,
       successTextDone: successText || undefined,
       errorText: localizeText('fps/submit/error'),
-      staysOnPage: true,
       build: () => data,
       send: () => apiClient.post(path, { data }),
-      onSuccess: followBank,
+      onSuccess() {
+        followBank()
+        openBankServices()
+      },
     })
   },
 

@@ -115,7 +115,8 @@ function Form({ consent, byLink }: { readonly consent: PullConsent; readonly byL
         </>
       )}
       {byLink && <CommissionBlock commission={commission} displayWhenZeroAmount />}
-      {(isAgreed || initialValues.banks.length > 0) && <OfferAgreementField data={offer} />}
+      {/* Nobody has to agree to what they are ending. */}
+      {isAgreed && <OfferAgreementField data={offer} />}
       {byLink && <FpsAgreementSwitcher />}
       <SbpLogo />
       <SubmitButton disabled={isUnchanged}>

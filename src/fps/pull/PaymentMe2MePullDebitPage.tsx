@@ -24,6 +24,7 @@ import { mandatoryHelper } from '@/forms/validation/validators'
 import { useOperation } from '@/history/useOperation'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { useStepBack } from '@/navigation/stepBack'
 import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher'
 import { rouble, sourcesThat } from '@/payments/roubles/roubleTransfers'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -93,7 +94,7 @@ function RequestStep({ docId, askAgain }: { readonly docId: string; readonly ask
             <Text k="payments/submit" />
           </SubmitButton>
           <Button classModifiers="second" onClick={() => void rejectPayment(docId)}>
-            <Text k="common/cancel" />
+            <Text k="payments/me2me/debit/reject" />
           </Button>
         </>
       }
@@ -141,6 +142,7 @@ interface QuestionStepProps {
 
 function QuestionStep({ bankName, onBack, onNo }: QuestionStepProps) {
   const products = useSelector(me2mePullUtils.availableProducts)
+  useStepBack(onBack)
   return (
     <Page
       title={useTranslator()(debitTitle)}

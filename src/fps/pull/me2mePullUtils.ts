@@ -1,6 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 
 /** A bank that may take money without asking, and from which product. */
@@ -24,7 +25,7 @@ export interface PullConsent {
 export const me2mePullUtils = {
   /** The products from which other banks may be allowed to take money. */
   availableProducts: createSelector(
-    [selectData(dataIds.CARDS), selectData(dataIds.ACCOUNTS), selectData(dataIds.DEPOSITS)],
+    [offeredProducts.cards, offeredProducts.accounts, offeredProducts.deposits],
     (cards, accounts, deposits): readonly ProductRecord[] =>
       [...cards, ...accounts, ...deposits].filter(({ actions }) => actions?.canFpsMe2MePullDebit),
   ),

@@ -64,7 +64,11 @@ export function commissionLink(state: RootState) {
 /** Gives, changes or withdraws the consent. `byLink` is the parameter "isCustomUrl" of a link's address. */
 export async function sendPullConsent(values: Partial<ConsentValues>, byLink?: string): Promise<void> {
   const { agreed = false, source, banks = [] } = values
-  const warning = { title: localize('popup/alert/defaultTitle'), text: localize('fps/me2me/clearDataWarning') }
+  const warning = {
+    title: localize('popup/alert/defaultTitle'),
+    text: localize('fps/me2me/clearDataWarning'),
+    confirm: localize('common/delete'),
+  }
   if (!agreed && !(await popupService.askYesOrNo(warning))) return
 
   const state = getState()
@@ -77,7 +81,7 @@ export async function sendPullConsent(values: Partial<ConsentValues>, byLink?: s
     operationId: DocType.fpsMe2MePullApplication,
     title: localize('history/type/fpsMe2MePullApplication'),
     successText: localize('common/requestAccepted'),
-    successTextDone: localize('fps/me2me/pullRequest/successText'),
+    successTextDone: localize(agreed ? 'fps/me2me/pullRequest/given' : 'fps/me2me/pullRequest/withdrawn'),
     successTextFail: localize('payments/fps/confirmation/successTextFail'),
     successTextTimeout: localize('common/requestAccepted'),
     waitForFinalStatusUpdate: true,

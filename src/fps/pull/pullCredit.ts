@@ -41,7 +41,7 @@ interface PullValues extends PaymentValues {
 
 const { USUAL, TEMPLATE, PAYMENT } = paymentPageTypes
 const id = paymentPages.ME2ME_PULL_PAGE
-const form = declareForm<PullValues>('PaymentMe2MePullCreditPage')
+const form = declareForm<PullValues>('PaymentMe2MePullCreditPage', { keeps: 'draft' })
 
 export const senders = 'ME2MEPULLSender'
 export const selectSenders = frequentFirst(otherBanks(senders))

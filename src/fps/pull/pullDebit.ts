@@ -16,6 +16,7 @@ import { parseDateCrutch } from '@/i18n/dates/read'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { carriedConsent, fetchConsent } from '@/payments/fpsConsent/fpsAgreement'
+import { popupService } from '@/platform/dialogs/popupService'
 import { whileLoading } from '@/platform/loader/whileLoading'
 import { navigation } from '@/platform/navigation'
 import { sendIndicatorsData } from '../sendIndicatorsData'
@@ -87,7 +88,14 @@ export function answerRequest(values: Partial<DebitValues>, autoAcceptance: bool
   })
 }
 
+/** Refuses the request for good. */
 export async function rejectPayment(docId: string): Promise<void> {
+  const question = {
+    title: localize(debitTitle),
+    text: localize('payments/me2me/debit/rejectQuestion'),
+    confirm: localize('payments/me2me/debit/reject'),
+  }
+  if (!(await popupService.askYesOrNo(question))) return
   if (confirmationActions.checkOperationInProgress()) return
   try {
     const answer = await whileLoading(apiClient.post<ConfirmationResponse>(`${path}/reject`, { data: { docId } }))

@@ -25,7 +25,7 @@ function Fields({ page }: { readonly page: PaymentPage }) {
   const maySubscribe = useSelector(selectData(dataIds.USER_SERVICES)).fpsSubscription
   return (
     <>
-      <SourceField page={page} hideClearLink titleUnderBalance />
+      <SourceField page={page} hideClearLink />
       <RoubleAmountField page={page} name={fpsForm.fields.amountFrom} labelText="common/amount" readOnly={isSumFixed} />
       {shopFields.map(([name, label]) => (
         <LabelField

@@ -70,7 +70,7 @@ function LinkForm({ tokenIntentId }: { readonly tokenIntentId: string }) {
         }
       >
         <Tips text={localize('fps/connectFPSPay/productTip')} />
-        <FpsProductField name={form.fields.product} items={products} />
+        <FpsProductField name={form.fields.product} labelText="fps/debitAccount" items={products} />
         <FpsAgreementSwitcher />
         {agreements.map(({ description, url }, index) => (
           <SwitchField

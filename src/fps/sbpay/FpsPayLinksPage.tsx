@@ -6,6 +6,7 @@ import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { backButton } from '@/navigation/backButton'
+import { useStepBack } from '@/navigation/stepBack'
 import { navigation } from '@/platform/navigation'
 import { productData } from '@/products/fpsProductSelectors'
 import { getProductBalance, getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
@@ -58,6 +59,7 @@ function Links() {
     choose(undefined)
     if (accountId) navigation.pushQuery('/user/fpsPayLinks', '')
   }
+  useStepBack(chosen && showList)
   if (shown) {
     const goBack = accountId && !chosen ? () => backButton.goBack({ fallback: '/user/fpsPayLinks' }) : showList
     return <FpsPayLinkControlForm key={shown.product.id} entry={shown} onBack={goBack} onDone={showList} />

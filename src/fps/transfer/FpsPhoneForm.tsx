@@ -9,8 +9,8 @@ import type { PickerEntry } from '@/forms/pickers/entries'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
-import { Text } from '@/i18n/localize'
 import { unifiedFormat } from '@/i18n/masks/letters'
+import { phone } from '@/i18n/numbers/phones'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
@@ -44,7 +44,8 @@ const defaultFirst = (rows: readonly PickerEntry<BankItem>[]) =>
 
 function Recipient() {
   const name = useSelector(state => selectRecipient(state)?.recipientName)
-  return name && <PhoneRecipient name={name} text={<Text k="payments/fps/label/recipient" />} />
+  const number = useSelector(state => state.payments.paymentFPS.lookedUpNumber)
+  return name && <PhoneRecipient name={name} text={phone(number)} />
 }
 
 function NumberStep() {
@@ -107,7 +108,7 @@ const SumStep = () => (
   <>
     {!useTemplateId(page) && <Recipient />}
     <BankField />
-    <SourceField page={page} hideClearLink titleUnderBalance />
+    <SourceField page={page} hideClearLink />
     <RoubleAmountField page={page} name={fields.amountFrom} labelText="common/amountNew" />
     <CommissionLine page={page} sumField={fields.amountFrom} />
     <IncomeTypeField />

@@ -16,7 +16,7 @@ import { refusalTeller } from '../refusalTeller'
 import { fpsPayment, fpsPaymentData } from './fpsPayment'
 import { type FpsValues, fpsForm, paymentFpsActions, selectRecipient } from './paymentFpsSlice'
 import { receivers } from './recipientBanks'
-import { askForAnotherNumber } from './recipientLookup'
+import { askAgain, askForAnotherNumber } from './recipientLookup'
 
 function prefillOf(kept: FormValues, state: RootState): PaymentPrefill<FpsValues> {
   const incomeType = selectData(dataIds.INCOME_TYPES)(state).find(({ code }) => code === kept.incomeTypeCode)
@@ -85,6 +85,6 @@ export const paymentFps: PaymentPage<FpsValues> = {
     ...getFPSConfirmParams(),
     ...followConsent(values, getState()),
     // The system's answer about a number is valid for one attempt.
-    ...(type === paymentPageTypes.USUAL && { onError: askForAnotherNumber, onClose: askForAnotherNumber }),
+    ...(type === paymentPageTypes.USUAL && { onError: askForAnotherNumber, onClose: askAgain }),
   }),
 }

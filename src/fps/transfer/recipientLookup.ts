@@ -4,8 +4,9 @@ import { type Asker, quietRequest } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
-import { phoneSteps } from '@/payments/phone/byPhone'
+import { numberToLookUp, phoneSteps } from '@/payments/phone/byPhone'
 import { setPredefinedFormValues } from '@/payments/phone/handOver'
 import { popupService } from '@/platform/dialogs/popupService'
 import { whileLoading } from '@/platform/loader/whileLoading'
@@ -27,9 +28,10 @@ interface FpsDefaultBankResult extends FpsRecipient {
   readonly messages?: readonly string[]
 }
 
-/** Returns to the first step and clears the number. */
+/** Returns to the first step and clears the number, without an error at the field that the customer didn't empty. */
 export function askForAnotherNumber() {
   paymentFpsActions.setFormValues({ phoneNumber: '', fpsBank: '' })
+  formActions.preset({ form: fpsForm.name, field: 'phoneNumber', value: '' })
   if (getState().steps.steps) stepsActions.setStep(phoneSteps[0].name)
 }
 
@@ -64,15 +66,14 @@ export function recipientAsker(isUsual: boolean): Asker<string> {
     forget: () => paymentFpsActions.clearCustomerBank(),
     send: (number: string) => (isUsual ? whileLoading(fetchCustomerBank(number)) : fetchCustomerBank(number)),
     take(answer, lookedUpNumber) {
-      if (!lookedUpNumber) return
+      if (!lookedUpNumber || lookedUpNumber !== numberToLookUp(fpsForm.values(), getState())) return
       if (answer?.result) {
         const { bankRecipientId, awId, recipientName } = answer
         paymentFpsActions.setCustomerBank({ lookedUpNumber, bankRecipientId, awId, recipientName })
         if (bankRecipientId) updateBankRecipient(bankRecipientId)
       } else if (isUsual) {
-        askForAnotherNumber()
         const text = answer?.messages?.[0] ?? localize('payments/fps/error/message')
-        void popupService.showAlert({ title: localize('payments/fps/error/title'), text })
+        void popupService.showAlert({ title: localize('payments/fps/error/title'), text }).then(askForAnotherNumber)
       } else paymentFpsActions.setCustomerBank({ lookedUpNumber })
     },
   })
@@ -83,4 +84,11 @@ export function recipientAsker(isUsual: boolean): Asker<string> {
       if (!selectRecipient(getState())?.awId) asker.ask(number)
     },
   }
+}
+
+/** Asks about the number in the form once more: an answer serves for one transfer only, signed or not. */
+export function askAgain() {
+  paymentFpsActions.clearCustomerBank()
+  const state = getState()
+  recipientAsker(true).ask(numberToLookUp(fpsForm.values(state), state))
 }

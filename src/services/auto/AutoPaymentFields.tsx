@@ -12,7 +12,7 @@ const inRoubles = { ordinaryFont: true, rightIcon: currencyCodes.isoCode }
 
 /** The fields that an automatic payment needs besides the provider's own. */
 export const AutoPaymentFields = ({ onSubmit }: { readonly onSubmit: () => unknown }) => (
-  <BoundForm form={autoPaymentForm} className="ryx-form" destroyOnUnmount={false} onSubmit={onSubmit}>
+  <BoundForm form={autoPaymentForm} className="ryx-form" onSubmit={onSubmit}>
     <InputField
       name={fields.paymentName}
       labelText="autoPayment/name"

@@ -13,7 +13,7 @@ export interface AutoPaymentValues {
   readonly autoBaseDocId: string
 }
 
-export const autoPaymentForm = declareForm<AutoPaymentValues>('AutoPayment')
+export const autoPaymentForm = declareForm<AutoPaymentValues>('AutoPayment', { keeps: 'visit' })
 
 export const autoPaymentFormActions = {
   setData: command<AutoPayment>('AUTO_PAYMENT_FORM.SET_DATA'),

@@ -23,7 +23,7 @@ const palette = {
 } as const
 const colorNames = ['red', 'orange', 'yellow', 'blue', 'green', 'violet', 'gray'] as const
 
-const form = declareForm<MarkValues>('MarkCreateForm')
+const form = declareForm<MarkValues>('MarkCreateForm', { keeps: 'visit' })
 const initialValues = { markType: palette.red }
 const mandatory = check({ handler: required, message: 'errors/mandatoryField' })
 
@@ -57,13 +57,7 @@ export function MarkCreateForm({ day, onDone }: { readonly day: Day; readonly on
     form.reset()
   }
   return (
-    <BoundForm
-      form={form}
-      className="ryx-form"
-      initialValues={initialValues}
-      destroyOnUnmount={false}
-      onSubmit={submit}
-    >
+    <BoundForm form={form} className="ryx-form" initialValues={initialValues} onSubmit={submit}>
       <InputField
         name={form.fields.subject}
         labelText="marks/subject"

@@ -1,8 +1,11 @@
+import { type ReactNode, useLayoutEffect } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { LinkPicker } from '@/forms/choices/LinkPicker'
+import { namesOf } from '@/history/filter/filterWords'
+import { FilterSection, ListFilter } from '@/history/filter/ListFilter'
+import { declareListFilter, useListFilter } from '@/history/filter/useListFilter'
 import { paymentCalendarActions as actions } from '@/history/schedule/paymentCalendarActions'
 import { Text, useTranslator } from '@/i18n/localize'
-import { FilterIcon } from '@/icons/controls/FilterIcon'
 import { Chips } from '@/ui/chips/Chips'
 import { Page } from '@/ui/page/Page'
 import { CalendarDayItem } from './CalendarDayItem'
@@ -19,46 +22,48 @@ const views = [
   { code: 'm', label: <Text k="payments/calendar/month" /> },
 ] as const
 
-const itemsMap = { title: 'title' } as const
+interface CalendarFilter {
+  /** The ids of the chosen `filterItems`. */
+  readonly entries: readonly string[]
+}
 
-function FilterPanel() {
+const declared = declareListFilter<CalendarFilter>('PaymentCalendar')
+const noFilter: CalendarFilter = { entries: [] }
+const itemsMap = { title: 'name' } as const
+
+function CalendarFilterBar({ children }: { readonly children: ReactNode }) {
   const translate = useTranslator()
-  const filter = useSelector(({ paymentCalendar }) => paymentCalendar.filter)
-  return filterGroups.map(group => (
-    <LinkPicker
-      key={group}
-      labelText={`payments/calendar/${group}`}
-      items={filterItems.filter(item => item.group === group).map(({ id, name }) => ({ id, title: translate(name) }))}
-      itemsMap={itemsMap}
-      value={filter}
-      onPick={id => actions.setFilter([...filter, String(id)])}
-      onClear={id => actions.setFilter(filter.filter(other => other !== id))}
-    />
-  ))
+  const filter = useListFilter(declared, { start: noFilter })
+  const { entries } = filter.applied
+  useLayoutEffect(() => actions.setFilter(entries), [entries])
+  const items = filterItems.map(({ id, group, name }) => ({ id, group, name: translate(name) }))
+  return (
+    <ListFilter filter={filter} words={namesOf(entries, items)} quickChoices={children}>
+      {filterGroups.map(group => (
+        <FilterSection key={group} title={`payments/calendar/${group}`}>
+          <LinkPicker
+            name={filter.form.fields.entries}
+            items={items.filter(item => item.group === group)}
+            itemsMap={itemsMap}
+            multipleSelect
+          />
+        </FilterSection>
+      ))}
+    </ListFilter>
+  )
 }
 
 /** What was paid and what is coming, by the day, the week or the month, with the customer's own notes. */
 export function PaymentCalendarPage() {
   const translate = useTranslator()
   const chosen = useSelector(selectChosenDay)
-  const { viewType, filter, isFilterOpen, isLoaderShown, hasFetchFailure } = useSelector(state => state.paymentCalendar)
+  const { viewType, isLoaderShown, hasFetchFailure } = useSelector(state => state.paymentCalendar)
   useLoadedPeriod(chosen)
   return (
     <Page className="ryx-payment-calendar">
-      <div className="ryx-payment-calendar__bar">
+      <CalendarFilterBar>
         <Chips items={views} value={viewType} onPick={({ code }) => actions.setViewType(code)} />
-        <button
-          type="button"
-          className="ryx-payment-calendar__filter"
-          aria-expanded={isFilterOpen}
-          onClick={() => actions.setIsFilterOpen(!isFilterOpen)}
-        >
-          <Text k="history/filter" />
-          {filter.length > 0 && ` (${filter.length})`}
-          <FilterIcon width={20} />
-        </button>
-      </div>
-      {isFilterOpen && <FilterPanel />}
+      </CalendarFilterBar>
       <div className="ryx-payment-calendar__card">
         {isLoaderShown && (
           <progress className="ryx-payment-calendar__preloader" aria-label={translate('payments/calendar/loading')} />

@@ -29,6 +29,8 @@ const groupTitles = new Map<string | undefined, TextKey>([
   ['Коммунальные платежи', 'services/group/utilities'],
   ['Интернет и телефония', 'services/group/internet'],
   ['Страхование', 'services/group/insurance'],
+  ['Мобильная связь', 'frequent/link/mobilePhonePaymentLink'],
+  ['Другие услуги', 'frequent/link/mobileServiceOtherLink'],
 ])
 
 const Tile = memo(ServiceTile)

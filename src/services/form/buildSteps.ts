@@ -4,6 +4,8 @@ import type { Amount } from '@/core/money'
 import { getState } from '@/core/store/store'
 import { serverPattern } from '@/forms/validation/validators'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { inlineAmount } from '@/i18n/money/amounts'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { type OpenService, phoneMask, prepareFields } from './prepareFields'
@@ -13,10 +15,13 @@ import type { ServiceStep } from './servicePaymentSlice'
 
 const { additionalFields: own } = servicePaymentFieldNames
 
+const limitText = (limit: Amount) =>
+  inlineAmount(limit, { currencyIso: currencyCodes.currISOCodeLegacy, softScale: true })
+
 function getMinMaxHint(min: Amount | undefined, max: Amount | undefined): string {
-  if (min && max) return localizeText('hint/minMaxValue', min, max)
-  if (min) return localizeText('hint/minValue', min)
-  return max ? localizeText('hint/maxValue', max) : ''
+  if (min && max) return localizeText('hint/minMaxValue', limitText(min), limitText(max))
+  if (min) return localizeText('hint/minValue', limitText(min))
+  return max ? localizeText('hint/maxValue', limitText(max)) : ''
 }
 
 /** Adds the provider's limits after those of the field, which they replace. */
@@ -26,8 +31,8 @@ function withLimits(field: ServiceField, { service, pageData }: OpenService): Se
   const max = pageData.autoPayment ? service.autoMaxAmount : service.maxSum
   const validatorList = [
     ...(field.validatorList ?? []),
-    ...(min ? [{ type: 'MIN_VALUE', value: min, message: localizeText('validation/minValue', min) }] : []),
-    ...(max ? [{ type: 'MAX_VALUE', value: max, message: localizeText('validation/maxValue', max) }] : []),
+    ...(min ? [{ type: 'MIN_VALUE', value: min, message: localizeText('validation/minValue', limitText(min)) }] : []),
+    ...(max ? [{ type: 'MAX_VALUE', value: max, message: localizeText('validation/maxValue', limitText(max)) }] : []),
   ]
   const hints = pageData.autoPayment && !service.fixedAmount ? getMinMaxHint(min, max) : undefined
   return { ...field, validatorList, hints }

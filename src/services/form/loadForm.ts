@@ -1,11 +1,14 @@
+import { isReadableRefusal } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
+import { HttpError } from '@/core/api/httpError'
 import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
+import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
+import { isSchedule, periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
 import { buildFirstStep } from './buildSteps'
@@ -15,7 +18,7 @@ import { type ServiceStepResponse, serviceStepPath, type Values } from './servic
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import { type ServiceEntry, servicePaymentActions, withoutDefaults } from './servicePaymentSlice'
 import { favouriteSourceId, isServiceSource, sourceData } from './serviceSources'
-import { sharedValues } from './sharedValues'
+import { nothingSaved, serviceDraft, sharedValues } from './sharedValues'
 
 const { additionalFields: own, periodPaymentId } = servicePaymentFieldNames
 const takeTurn = takeTurns()
@@ -33,7 +36,7 @@ async function readForm(entry: ServiceEntry, typed: Values | undefined) {
   const [service, answer, saved, template, repeated, changed] = await Promise.all([
     apiClient.get<ServiceRecord>(path`v1/services/${serviceId}`),
     apiClient.post<ServiceStepResponse>(serviceStepPath, { data }),
-    typed ? {} : sharedValues.read(entry),
+    typed ? nothingSaved : sharedValues.read(entry),
     templateId ? apiClient.get<ServiceTemplate>(path`v1/templates/${templateId}`) : undefined,
     readOperation(entry.paymentId),
     readOperation(entry.changeId),
@@ -42,9 +45,9 @@ async function readForm(entry: ServiceEntry, typed: Values | undefined) {
   const state = getState()
   // A source that can't be changed must be one that can pay.
   const pageData = isServiceSource(entry.sourceId, state) ? entry : { ...entry, sourceId: undefined }
-  const step = buildFirstStep(answer, saved, { service, pageData })
+  const step = buildFirstStep(answer, saved.values, { service, pageData })
   const form = { service, pageData, templateName: template?.name }
-  if (!step) return { form: { ...form, firstStep: undefined }, changed }
+  if (!step) return { form: { ...form, firstStep: undefined }, changed, saved }
 
   const filled = {
     ...step.values,
@@ -56,25 +59,29 @@ async function readForm(entry: ServiceEntry, typed: Values | undefined) {
   }
   const sources = [pageData.sourceId, typed?.[own.from], !changed && favouriteSourceId(state), filled[own.from]]
   const values = { ...filled, [own.from]: sources.find(id => isServiceSource(id, state)) }
-  return { form: { ...form, firstStep: { ...step, values } }, changed }
+  return { form: { ...form, firstStep: { ...step, values } }, changed, saved }
 }
 
 /** Loads the first step and fills it from what the page was opened with, then with what was `typed` before. */
 export async function initialize(entry: ServiceEntry, typed?: Values): Promise<void> {
   const isNewest = takeTurn()
   isNewestForm = isNewest
-  sharedValues.stop(entry)
+  const draftId = typed && omniSync.draftAt(serviceDraft)?.id
+  sharedValues.stop()
   servicePaymentActions.startFetch(entry)
   if (!typed) periodicPaymentActions.setInitial(periodPaymentId)
   try {
-    const { form, changed } = await readForm(entry, typed)
+    const { form, changed, saved } = await readForm(entry, typed)
     if (!isNewest()) return
     if (!typed) autoPaymentFormActions.setData(changed?.autoPayment ?? {})
     servicePaymentActions.setServiceData.secretly(form)
-    if (form.firstStep) sharedValues.start(entry)
+    if (isSchedule(saved.schedule)) periodicPaymentActions.resume({ id: periodPaymentId, schedule: saved.schedule })
+    if (form.firstStep) sharedValues.start(entry, draftId ?? saved.id)
   } catch (error) {
     console.error(error)
-    if (isNewest()) servicePaymentActions.setError()
+    if (!isNewest()) return
+    if (error instanceof HttpError && isReadableRefusal(error)) servicePaymentActions.setRefused()
+    else servicePaymentActions.setError()
   }
 }
 
@@ -88,5 +95,6 @@ export function loadAgain(): Promise<void> {
 /** Called when the page is left. Answers that arrive later are dropped. */
 export function closeForm() {
   takeTurn()
+  sharedValues.stop()
   servicePaymentActions.resetState()
 }

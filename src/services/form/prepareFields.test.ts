@@ -40,7 +40,7 @@ test("the provider's description follows the first label, and is no value", () =
 test("the limits of an automatic payment are shown beside the provider's comment", () => {
   const open = { service: { id: '1', name: 'Свет', autoMinAmount: 100 }, pageData: { autoPayment: true } }
   const [amount] = buildStep({ fields: [{ id: 'a', isAmount: true, comment: 'Без копеек' }] }, {}, open).fields
-  expect(amount).toMatchObject({ minValue: 100, hints: ['Без копеек', 'Возможные значения от 100'] })
+  expect(amount).toMatchObject({ minValue: 100, hints: ['Без копеек', 'Возможные значения от 100\u00a0₽'] })
 })
 
 test('a city charge needs only the fields that name it, and is sent when the customer leaves them', () => {

@@ -146,6 +146,7 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
     const loaded = { ...state, ...form, fetchStatus: fetchStatuses.FETCHED, notAvailableForPay: !firstStep }
     return firstStep ? addStep(loaded, firstStep) : loaded
   },
+  setRefused: state => ({ ...state, fetchStatus: fetchStatuses.FETCHED, notAvailableForPay: true }),
   setError: state => ({ ...state, fetchStatus: fetchStatuses.FETCH_ERROR }),
   resetState: () => initial,
 
@@ -194,6 +195,10 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
     newTemplateName: undefined,
   }),
 })
+
+/** Until the provider's form asks for a sum, its steps only gather what the sum is made from. */
+export const selectHasSum = ({ servicePayment }: RootState): boolean =>
+  servicePayment.fields.some(({ isAmount }) => isAmount)
 
 export const selectCurrentFields = createSelector(
   [(state: RootState) => state.servicePayment.fields, (state: RootState) => state.servicePayment.stepFields],

@@ -1,16 +1,23 @@
+import { omniActions } from '@/core/omni/omniActions'
 import { omniSync } from '@/core/omni/omniSync'
-import { getState } from '@/core/store/store'
+import { touchDraft } from '@/core/omni/openDraft'
+import { dispatch } from '@/core/store/store'
 import { isRecord } from '@/core/utils/paths'
 import type { Values } from './serviceFields'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import type { ServiceEntry } from './servicePaymentSlice'
 
-const { additionalFields, additionalFieldsIds } = servicePaymentFieldNames
+const { additionalFields, additionalFieldsIds, periodPaymentId } = servicePaymentFieldNames
 const path = 'servicePayment.values'
+
+export const serviceDraft = { path }
 
 const placeOf = ({ serviceId }: ServiceEntry) => ({ path, id: `servPaym.v:${serviceId}` })
 
-/** Drops the client's own fields except the source: another device asks for the fee and the acceptance itself. */
+/** What belongs to the draft itself and is no value of the form. */
+const draftEntries: readonly string[] = ['__draft', '__parts', '__ended']
+
+/** The fee is asked for again, and an offer is accepted where it is paid. */
 const entered = (values: unknown): Values =>
   Object.fromEntries(
     Object.entries(isRecord(values) ? values : {}).filter(
@@ -18,32 +25,46 @@ const entered = (values: unknown): Values =>
     ),
   )
 
-/** Only a payment that wasn't opened from a template, a past payment or a bill is shared. */
+/** Any other payment has values of its own. */
 const isPlain = ({ templateId, paymentId, changeId, invoiceId, fsgChargeId }: ServiceEntry) =>
   !(templateId || paymentId || changeId || invoiceId || fsgChargeId)
 
-/** A plain payment that is begun on one device can be finished on another. Each provider has its own saved values. */
+interface SavedValues {
+  readonly id?: string | undefined
+  readonly values: Values
+  readonly schedule?: unknown
+}
+
+export const nothingSaved: SavedValues = { values: {} }
+
+/** A plain payment that is begun on one device can be finished on another. Each provider has its own draft. */
 export const sharedValues = {
-  stop(entry: ServiceEntry) {
-    omniSync.sync(path, false)
-    // The late answer to an earlier form's request switches the sharing on again: there must be nothing to share then.
-    omniSync.changeConfig(path, { id: placeOf(entry).id, filter: () => undefined })
+  /** The form is left, or another one is loaded: from now on its values are not the customer's work. */
+  stop: () => dispatch(omniActions.adopt(path, undefined)),
+
+  async read(entry: ServiceEntry): Promise<SavedValues> {
+    if (!isPlain(entry)) return nothingSaved
+    const [saved] = Object.values((await omniSync.getPath(placeOf(entry), { writeToState: false })) ?? {})
+    const id = omniSync.savedId(saved)
+    if (id === undefined) return nothingSaved
+    const values = Object.entries(entered(saved)).filter(([name]) => !draftEntries.includes(name))
+    const parts = isRecord(saved) && isRecord(saved.__parts) ? saved.__parts : {}
+    return { id, values: Object.fromEntries(values), schedule: parts[`periodicPayment.${periodPaymentId}`] }
   },
 
-  async read(entry: ServiceEntry): Promise<Values> {
-    if (!isPlain(entry)) return {}
-    const saved = await omniSync.getPath(placeOf(entry), { writeToState: false }).catch(() => undefined)
-    return entered(Object.values(saved ?? {})[0])
-  },
-
-  start(entry: ServiceEntry) {
+  start(entry: ServiceEntry, id: string | undefined) {
     if (!isPlain(entry)) return
-    omniSync.changeConfig(path, { id: placeOf(entry).id, filter: entered })
-    omniSync.sync(path, true)
-  },
-
-  /** The shared values to remove from all devices while the bank may be signing the open form. */
-  ofOpenForm() {
-    return omniSync.isShared(path) ? [placeOf(getState().servicePayment.pageData)] : undefined
+    omniSync.changeConfig(path, {
+      id: placeOf(entry).id,
+      isDraft: true,
+      parts: { [`periodicPayment.${periodPaymentId}`]: undefined },
+      filter: entered,
+    })
+    dispatch(omniActions.adopt(path, id))
   },
 }
+
+const touch = () => touchDraft(serviceDraft)
+
+/** For the elements in which the customer enters the payment. A window that they have opened counts as well. */
+export const draftEvents = { onPointerDownCapture: touch, onKeyDownCapture: touch, onInputCapture: touch }

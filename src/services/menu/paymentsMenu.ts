@@ -80,7 +80,8 @@ const table: { readonly [Link in PageAddress]?: Place } = {
   '/charges/fines/ip/searchMobile': { wide: 'service', order: 2, icon: ChargeSearchIcon },
   '/charges/taxes/ip/searchMobile': { wide: 'service', order: 3, icon: ChargeSearchIcon },
   '/charges/linkMobile': { wide: 'service', order: 4, icon: ChargeSubscriptionIcon },
-  '/paymentCalendar/payments': { wide: 'service', order: 5, icon: CalendarIcon },
+  // A wide page lists it among the customer's payments.
+  '/paymentCalendar/payments': { icon: CalendarIcon },
 }
 
 const places = new Map<string, Place>(

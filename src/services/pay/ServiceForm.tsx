@@ -11,6 +11,7 @@ import { checkFSGProceedPayment, fsgAllowedChangeType } from '../form/formChange
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { allValuesOf, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
 import { isServiceSource } from '../form/serviceSources'
+import { draftEvents } from '../form/sharedValues'
 import { payAction } from './payAction'
 import { useShownFields } from './useShownFields'
 
@@ -87,7 +88,7 @@ export function ServiceForm({ service, onSubmit }: ServiceFormProps) {
   const { service_name, logoUrl } = form.tags
   const logo = <ServiceLogo service={{ imgUrl: logoUrl }} className="tag__icon" />
   return (
-    <div ref={step} tabIndex={-1}>
+    <div ref={step} tabIndex={-1} {...draftEvents}>
       <Form
         id={`service/${service.id}`}
         fields={fields}

@@ -7,7 +7,9 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { isRecord } from '@/core/utils/paths'
 import { useForm } from '@/forms/state/useForm'
 import { historyMarks } from '@/history/state/historySlice'
+import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
+import { useStepBack } from '@/navigation/stepBack'
 import type { Embedding } from '@/payments/page/paymentPage'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { QrScanButton } from '@/payments/qr/QrScanButton'
@@ -17,12 +19,14 @@ import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { AutoPaymentFields } from '../auto/AutoPaymentFields'
 import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
 import { closeForm, initialize } from '../form/loadForm'
-import type { ServiceEntry } from '../form/servicePaymentSlice'
+import { type ServiceEntry, selectHasSum } from '../form/servicePaymentSlice'
 import { sourceData } from '../form/serviceSources'
 import { payAction } from './payAction'
+import { selectPlan } from './plan'
 import { ServiceForm } from './ServiceForm'
 import { ServiceSchedule } from './ServiceSchedule'
 import { NewServiceTemplate, ServiceTemplateButtons } from './ServiceTemplateControls'
@@ -57,6 +61,14 @@ function useEntry({ embedding }: ServicePaymentPageProps): ServiceEntry {
   )
 }
 
+function useSubmitText({ autoPayment, changeId }: ServiceEntry): TextKey {
+  const hasSum = useSelector(selectHasSum)
+  const isPlanned = useSelector(state => selectPlan(state) !== undefined)
+  if (!hasSum) return 'common/continue'
+  if (autoPayment) return changeId ? 'autoPayment/button/save' : 'autoPayment/button/pay'
+  return isPlanned ? 'periodicPayment/create' : 'service/form/button/pay'
+}
+
 interface LoadedProps {
   readonly service: ServiceRecord
   readonly entry: ServiceEntry
@@ -73,17 +85,19 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   const isBusy = useSelector(({ servicePayment }) => servicePayment.payInProgress)
   const canScan = useSelector(selectData(dataIds.USER_SERVICES)).paymentScanQRDesc
   const automatic = useForm(autoPaymentForm)
+  const canStepBack = Boolean(hasBack) && !autoPayment
+  useStepBack(canStepBack ? backAction : undefined)
 
   const apply = () => payAction(autoPaymentOptions(changeId))
   const submit = autoPayment ? automatic.handleSubmit(apply) : () => payAction()
-  const applyText = changeId ? 'autoPayment/button/save' : 'autoPayment/button/pay'
+  const submitText = useSubmitText(entry)
   const hasTemplates = !autoPayment && !isEmbedded
   // A bill is paid only once.
   const canRepeat = !autoPayment && !invoiceId && !fsgChargeId
   // On a phone the footer covers the content, so it holds only the main button.
   const otherButtons = (
     <>
-      {hasBack && !autoPayment && (
+      {canStepBack && (
         <Button classModifiers="second" onClick={backAction}>
           <Text k="service/form/button/back" />
         </Button>
@@ -99,7 +113,7 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
           isBusy={isBusy}
           onClick={() => void submit()}
         >
-          <Text k={autoPayment ? applyText : 'service/form/button/pay'} />
+          <Text k={submitText} />
         </Button>
       )}
       {!isNarrow && otherButtons}
@@ -123,9 +137,8 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
   const translate = useTranslator()
   const isNarrow = useIsNarrow()
   const service = useSelector(({ servicePayment: form }) => (form.notAvailableForPay ? undefined : form.service))
-  const isRefused = useSelector(
-    ({ servicePayment: form }) => form.notAvailableForPay || form.fetchStatus === fetchStatuses.FETCH_ERROR,
-  )
+  const isRefused = useSelector(({ servicePayment }) => servicePayment.notAvailableForPay)
+  const hasFailed = useSelector(({ servicePayment }) => servicePayment.fetchStatus === fetchStatuses.FETCH_ERROR)
   useEffect(() => void initialize(entry), [entry])
   useEffect(() => {
     historyMarks.setPageType('services')
@@ -140,13 +153,18 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
         <Loaded service={service} entry={entry} title={title} isEmbedded={Boolean(embedding)} />
       ) : (
         <Page title={title}>
-          {isRefused ? (
+          {isRefused && (
             <InfoText>
               <Text k="service/notAvailable" />
             </InfoText>
-          ) : (
-            <Loader />
           )}
+          {hasFailed && (
+            <FetchFailure
+              textResource={{ error: <Text k="service/notLoaded" /> }}
+              onReload={() => void initialize(entry)}
+            />
+          )}
+          {!isRefused && !hasFailed && <Loader />}
         </Page>
       )}
     </RequireData>

@@ -7,6 +7,7 @@ import { useScheduleWatch } from '@/payments/periodic/useScheduleWatch'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { allValuesOf, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
 import { sourcesOf } from '../form/serviceSources'
+import { draftEvents } from '../form/sharedValues'
 
 const { periodPaymentId, additionalFields, additionalFieldsIds } = servicePaymentFieldNames
 
@@ -35,12 +36,14 @@ export function ServiceSchedule({ serviceId }: { readonly serviceId: string }) {
   useScheduleWatch(periodPaymentId, paymentOf)
   return (
     hasSum && (
-      <PeriodicPaymentBlock
-        id={periodPaymentId}
-        serviceId={serviceId}
-        currency={currency}
-        validateBefore={validateBefore}
-      />
+      <div {...draftEvents}>
+        <PeriodicPaymentBlock
+          id={periodPaymentId}
+          serviceId={serviceId}
+          currency={currency}
+          validateBefore={validateBefore}
+        />
+      </div>
     )
   )
 }

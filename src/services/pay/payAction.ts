@@ -9,21 +9,23 @@ import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
 import { DocType } from '@/documents/documentTypes'
 import type { AutoPayment } from '@/documents/operationRecords'
 import { historyReads } from '@/history/historyReads'
-import { applicationTexts } from '@/history/schedule/autoPaymentActions'
+import { asApplication } from '@/history/schedule/autoPaymentActions'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { fastPaymentActions } from '@/payments/embedded/fastPaymentSlice'
+import { asPlan } from '@/payments/periodic/plannedPayment'
 import { periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
-import { initialize, loadAgain } from '../form/loadForm'
+import { initialize } from '../form/loadForm'
 import { serviceStepPath } from '../form/serviceFields'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
 import { type ServiceEntry, servicePaymentActions } from '../form/servicePaymentSlice'
-import { sharedValues } from '../form/sharedValues'
+import { serviceDraft } from '../form/sharedValues'
+import { selectPlan } from './plan'
 import { exclusively, makeNextStepFromResponse, tellPayError } from './steps'
 
 interface PayOptions {
@@ -42,14 +44,18 @@ function objection({ onchange }: PayOptions): TextKey | undefined {
 }
 
 function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
+  const { service } = getState().servicePayment
   const kind = autoPayment
     ? getAutoPaymentType(autoPayment.autoPaymentRequestType)
-    : localizeText('serviceStore/confirmation/title')
+    : (service?.name ?? localizeText('serviceStore/confirmation/title'))
   const title = paymentName ? `${paymentName} (${kind})` : kind
-  if (!autoPayment) return { title, successText: localize('serviceStore/confirmation/successText') }
+  if (!autoPayment) {
+    const plan = selectPlan(getState())
+    return { title, successText: localize('serviceStore/confirmation/successText'), ...(plan && asPlan(plan)) }
+  }
   // The bank's note on the document would replace a `statusNote`.
-  const hint = getState().servicePayment.service?.autoClientHint
-  return { title, ...applicationTexts, beforeProcessedText: hint, afterProcessedText: hint }
+  const hint = service?.autoClientHint
+  return { title, ...asApplication, beforeProcessedText: hint, afterProcessedText: hint }
 }
 
 /** Called once the bank has the payment, so that neither the form nor its address offers it again. */
@@ -79,14 +85,12 @@ const send = (options: PayOptions) =>
       operationId: DocType.service,
       operationType: 'payment',
       ...textsOf(options, data.paymentName),
-      shared: sharedValues.ofOpenForm(),
+      draft: serviceDraft,
       build: () => data,
       send: body => apiClient.post(serviceStepPath, { data: body }),
       onNextParams: answer => isSameForm() && makeNextStepFromResponse(answer),
       onSigned: () => void (isSameForm() && forget(pageData)),
       onSuccess: () => leaveResult(pageData, isSameForm()),
-      // Without an answer the outcome is unknown, and a new form would offer the payment to the other devices again.
-      onClose: answer => answer && isSameForm() && loadAgain(),
       onError: failure => {
         if (pageData.sourceId) fastPaymentActions.closeDialog()
         return tellPayError(failure, isSameForm)

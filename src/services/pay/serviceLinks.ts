@@ -74,7 +74,7 @@ export const removeTrustedService = (id: string) =>
 
 async function askToRemove({ id }: TrustedRecipient) {
   const text = localize('trustedRecipients/action/service/delete/confirm')
-  if (await popupService.askYesOrNo({ title, text })) await removeTrustedService(id)
+  if (await popupService.askYesOrNo({ title, text, confirm: localize('common/delete') })) await removeTrustedService(id)
 }
 
 /** `entry` is the service's record among the trusted recipients. */

@@ -21,6 +21,7 @@ import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
 import { serviceCommissionPoll } from '../form/commissionPoll'
 import { closeForm, initialize } from '../form/loadForm'
 import { type ServiceEntry, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
+import { draftEvents } from '../form/sharedValues'
 import { payAction } from './payAction'
 import { setFavourite } from './serviceLinks'
 import { newTemplate, updateTemplate } from './serviceTemplates'
@@ -41,6 +42,7 @@ const anna = () => customerAt(sandbox).customer
 const saved = () => JSON.stringify([...sandbox.bank.storeOf('1001').values].filter(([key]) => key.includes('servPaym')))
 
 function enter(values: Readonly<Record<string, unknown>>) {
+  draftEvents.onInputCapture()
   for (const [id, value] of Object.entries(values)) servicePaymentActions.changeValue({ id, value })
 }
 
@@ -111,7 +113,7 @@ describe('the steps of a form', () => {
     expect(form().values).toEqual({})
   })
 
-  test('start again after a refusal or a cancelled code, with what was typed', async () => {
+  test('start again after a refusal, with what was typed, and stay after a cancelled code', async () => {
     await reachReadings('7001448216')
     const { confirmToken } = form()
     await readAlert('Лицевой счёт не найден')
@@ -122,8 +124,10 @@ describe('the steps of a form', () => {
     void payAction()
     const { params, response } = await askedForCode()
     confirmSteps.giveUp(params, response)
-    await vi.waitFor(() => expect(shownIds()).toContain('account'))
-    expect([form().values.coldWater, form().values.amount, form().payInProgress]).toEqual(['220', undefined, false])
+    await vi.waitFor(() => expect(form().payInProgress).toBe(false))
+    expect([shownIds().includes('amount'), form().values.amount]).toEqual([true, '6620.33'])
+    void payAction()
+    await sign()
   })
 
   test.each([
@@ -298,7 +302,7 @@ describe('an automatic payment', () => {
     await initialize({ serviceId: phone, changeId: '810001', autoPayment: true })
     expect(selectCurrentFields(getState()).find(({ id }) => id === 'phone')?.readOnly).toBe(true)
     enter({ amount: '50' })
-    expect(form().errors.amount).toEqual(['Значение не должно быть меньше 100'])
+    expect(form().errors.amount).toEqual(['Значение не должно быть меньше 100\u00a0₽'])
     enter({ amount: '800' })
     autoPaymentForm.change('autoLimit', '1600')
     void payAction(autoPaymentOptions('810001'))

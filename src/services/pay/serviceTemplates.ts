@@ -73,7 +73,12 @@ export const updateTemplate = ifAllowed('update', async isSameForm => {
 
 export const deleteTemplate = ifAllowed('remove', async isSameForm => {
   const { templateId = '' } = getState().servicePayment.pageData
-  if (!(await popupService.askYesOrNo({ title: localize(header), text: localize('templates/confirm/delete') }))) return
+  const isSure = await popupService.askYesOrNo({
+    title: localize(header),
+    text: localize('templates/confirm/delete'),
+    confirm: localize('common/delete'),
+  })
+  if (!isSure) return
   const reply = await apiClient.delete<PlainReply>(path`v1/templates/${templateId}`).catch(failed)
   if ((await tellTemplateOutcome(header, 'remove', reply)) && isSameForm()) navigation.move('/templates/services')
 })

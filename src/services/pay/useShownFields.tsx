@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { createSelector } from '@/core/store/createSelector'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { isRecord } from '@/core/utils/paths'
@@ -25,9 +26,19 @@ function selectFee({ servicePayment }: RootState) {
   return isAnswered(stored) ? (commission(stored)?.amount ?? stored.amount ?? 0) : undefined
 }
 
+/** The fields of the current step. Beside the sum stands what it is paid from, also when that was chosen before. */
+const selectFields = createSelector(
+  [selectCurrentFields, ({ servicePayment }: RootState) => servicePayment.fields],
+  (current, all) => {
+    const isLater = !current.some(({ id }) => id === own.from)
+    const source = isLater && current.some(({ isAmount }) => isAmount) && all.find(({ id }) => id === own.from)
+    return source ? [source, ...current] : current
+  },
+)
+
 /** The fields of the current step, with their handlers and the other data that they show. */
 export function useShownFields(service: ServiceRecord): readonly ServiceField[] {
-  const fields = useSelector(selectCurrentFields)
+  const fields = useSelector(selectFields)
   const isAutomatic = useSelector(({ servicePayment }) => servicePayment.pageData.autoPayment)
   const hasFavourites = useSelector(selectData(dataIds.USER_SERVICES)).paymentFavoritesService
   const canTrust = useSelector(selectData(dataIds.USER)).actions?.canAddTrustedRecipients

@@ -7,12 +7,12 @@ import { findTax } from './taxesSlice'
 import { asShown } from './taxTexts'
 
 const shownFields = [
-  'uip',
   'description',
+  'amount',
+  'accrualDate',
+  'uip',
   'toName',
   'inn',
-  'accrualDate',
-  'amount',
   'toBic',
   'toInn',
   'field103',

@@ -63,7 +63,8 @@ export const taxesActions = {
 
   async removeTax({ id }: TaxRecord) {
     const isSameCustomer = sameCustomer()
-    if (!(await popupService.askYesOrNo({ text: localize('taxes/removePopup/quest') }))) return
+    const question = { text: localize('taxes/removePopup/quest'), confirm: localize('common/delete') }
+    if (!(await popupService.askYesOrNo(question))) return
     const { result, messages } = await whileLoading(replyTo(apiClient.delete(path`v1/taxes/${id}`)))
     if (!isSameCustomer()) return
     const fault = messages?.length ? messages : localize('taxes/removePopup/error')

@@ -2,9 +2,11 @@ import { useMemo } from 'react'
 import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { inRoubles } from '@/documents/charges/chargeRecords'
+import type { SearchStatus } from '@/documents/charges/chargeSearch'
 import { InputField } from '@/forms/fields/InputField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -15,7 +17,7 @@ import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { localizeServerKey, localizeText } from '@/i18n/translate'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { Loader } from '@/ui/loader/Loader'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { BillList } from '../../bills/BillList'
 import { BillRow } from '../../bills/BillRow'
 import { billStatus, ChargesPage, FoundCharges, usualPageSize } from '../ChargesFrame'
@@ -27,7 +29,7 @@ import {
   setCityPlace,
 } from './cityCharges'
 
-const form = declareForm<Readonly<Record<string, string>>>('ChargesFSGSearchForm')
+const form = declareForm<Readonly<Record<string, string>>>('ChargesFSGSearchForm', { keeps: 'visit' })
 
 const fsgRequisiteFields = [
   { psId: 'City', word: 'city', maxLength: 70, isRequired: true },
@@ -61,7 +63,6 @@ function FsgChargesSearchBlock() {
       form={form}
       className="ryx-form ryx-charges__form"
       initialValues={useMemo(() => lastSearchOf(types), [types])}
-      destroyOnUnmount={false}
       enableReinitialize
       keepDirtyOnReinitialize
       onSubmit={values => type && void searchFsgCharges(values, type)}
@@ -117,6 +118,11 @@ function row({ id, serviceId, ...charge }: FsgChargeRecord, searchWords: readonl
   )
 }
 
+function statusOf({ initialized, fetching, error }: SearchStatus) {
+  if (!initialized || fetching) return fetchStatuses.FETCHING
+  return error ? fetchStatuses.FETCH_ERROR : fetchStatuses.FETCHED
+}
+
 /** The bills that the system «Город» holds for an address, a bar code or a card. */
 export function FsgChargesPage() {
   const { charges, chargesResult, requisitesResult } = useSelector(state => state.charges.FSG)
@@ -125,7 +131,9 @@ export function FsgChargesPage() {
   return (
     <ChargesPage title="charges/fsg/nav/header">
       <HeaderBlock>
-        {requisitesResult.initialized && !requisitesResult.fetching ? <FsgChargesSearchBlock /> : <Loader />}
+        <FetchStatusView state={{ status: statusOf(requisitesResult) }} onReload={() => void fetchFsgRequisites()}>
+          <FsgChargesSearchBlock />
+        </FetchStatusView>
       </HeaderBlock>
       <FoundCharges
         title="charges/list/header"

@@ -74,7 +74,8 @@ export async function fetchFsgRequisites() {
   const outcome = await outcomeOf<FsgSearchType>(apiClient.get(requisitesPath))
   if (!isNewest()) return
   actions.requisitesFetched(outcome)
-  if (outcome.charges) await readCharges()
+  // Before the first search there is nothing to read.
+  if (outcome.charges?.some(({ requisites }) => requisites?.some(({ value }) => value))) await readCharges()
 }
 
 export function searchFsgCharges(values: Readonly<Partial<Record<string, string>>>, type: FsgSearchType) {

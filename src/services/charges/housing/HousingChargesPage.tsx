@@ -48,7 +48,8 @@ function HousingChargesSearchForm() {
     const impossible = `charges/housing/${request}/impossible` as const
     if (correct.length === 0) return void popupService.showAlert({ title, text: localize(impossible) })
     const isPart = correct.length < houses.length
-    if (isPart && !(await popupService.askYesOrNo({ title, text: localize(`${impossible}/partly`) }))) return
+    const question = { title, text: localize(`${impossible}/partly`), confirm: localize('common/continue') }
+    if (isPart && !(await popupService.askYesOrNo(question))) return
     await requests[request]('housing', { apartments: correct })
   }
   // Searches for the valid houses only. The form itself isn't sent while one house is wrong.

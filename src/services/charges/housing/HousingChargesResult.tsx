@@ -24,18 +24,18 @@ const sheet = modalShellIds.CHARGE_HOUSING
 
 const sections = {
   general: [
-    'payDocNumber',
-    'unifiedAccountNumber',
-    'docRest',
-    'amount',
     'billFor',
     'serviceName',
+    'period',
+    'docRest',
+    'amount',
+    'debtOrAdvance',
+    'totalWithDebt',
+    'payDocNumber',
+    'unifiedAccountNumber',
     'payDocId',
     'manOrgAccountNumber',
     'serviceId',
-    'period',
-    'debtOrAdvance',
-    'totalWithDebt',
   ],
   consumer: [
     'consumerIEInn',

@@ -10,6 +10,7 @@ import { check } from '@/forms/validation/check'
 import { lengthEquals, mandatoryHelper } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { localizeText } from '@/i18n/translate'
 import { QrScanButton } from '@/payments/qr/QrScanButton'
 import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -20,7 +21,9 @@ import { ChargesSearchResult } from './ChargesSearchResult'
 import { type OfRegister, RegisterFrame } from './RegisterFrame'
 
 /** One form for both kinds. Each keeps its last number in a field of its own. */
-const uinForm = declareForm<Readonly<Record<'uinValue' | 'uinValuePenalty', string>>>('ChargesUinSearchForm')
+const uinForm = declareForm<Readonly<Record<'uinValue' | 'uinValuePenalty', string>>>('ChargesUinSearchForm', {
+  keeps: 'draft',
+})
 
 function UinSearchForm({ kind }: OfRegister) {
   const length = useSelector(state => state.GISGMPConfigurations.data.uinLength)
@@ -32,7 +35,6 @@ function UinSearchForm({ kind }: OfRegister) {
     <BoundForm
       form={uinForm}
       className="ryx-form ryx-charges__form"
-      destroyOnUnmount={false}
       onSubmit={values => void uinChargesActions.fetchChargesII(values[field], searchKinds[kind].chargeType)}
     >
       {offersScan && mayScan && <QrScanButton />}
@@ -44,7 +46,7 @@ function UinSearchForm({ kind }: OfRegister) {
         validate={check(mandatoryHelper('errors/mandatoryField'), {
           handler: lengthEquals,
           length,
-          message: ['validator/strictLength', length.join()],
+          message: ['validator/strictLength', localizeText('charges/uinLengths')],
         })}
         required
       />

@@ -116,6 +116,9 @@ function FinesForm() {
         enableReinitialize
         keepDirtyOnReinitialize
       >
+        <p>
+          <Text k="charges/fines/ip/link/explanation" />
+        </p>
         {kinds.map(kind => (
           <DocumentField key={kind.id} kind={kind} block={docs?.find(({ searchType }) => searchType === kind.id)} />
         ))}

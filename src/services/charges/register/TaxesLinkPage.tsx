@@ -138,7 +138,6 @@ function TaxpayerForm() {
         form={form}
         className="ryx-form ryx-charges__form"
         initialValues={known}
-        destroyOnUnmount={false}
         enableReinitialize
         keepDirtyOnReinitialize
         onSubmit={search}

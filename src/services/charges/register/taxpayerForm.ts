@@ -11,7 +11,7 @@ import type { SearchRequisites, Taxpayer } from '../requisites/searchKinds'
 
 const { PASSPORT } = taxpayerDocTypes
 
-export const taxpayerForm = declareForm<Taxpayer>('ChargesTaxesIpSearchForm')
+export const taxpayerForm = declareForm<Taxpayer>('ChargesTaxesIpSearchForm', { keeps: 'draft' })
 
 export const hasPassport = (state: RootState) => (taxpayerForm.values(state).docType ?? PASSPORT) === PASSPORT
 

@@ -80,12 +80,14 @@ async function change(kind: SearchKind, method: 'post' | 'put' | 'delete', requi
   return undefined
 }
 
-async function saveRequisites(kind: SearchKind, requisites: SearchRequisites) {
+/** Returns whether the bank has saved them. */
+async function saveRequisites(kind: SearchKind, requisites: SearchRequisites): Promise<boolean> {
   const isNew = !searchOf(kind).requisites
   const reply = await change(kind, isNew ? 'post' : 'put', requisites)
-  if (!reply) return
+  if (!reply) return false
   actions.requisitesUpdated({ kind, requisites })
   if (!isNew) void tellSuccess(reply, 'charges/ip/save/success')
+  return true
 }
 
 async function removeRequisites(kind: SearchKind) {
@@ -122,7 +124,15 @@ async function setSubscription(kind: SearchKind, value: boolean) {
   if (isSameCustomer()) actions.subscriptionSettled({ kind, of: 'subscribing', value: settled })
 }
 
+/** Returns whether the bank no longer searches automatically. The customer may cancel the code. */
+async function endSubscription(kind: SearchKind): Promise<boolean> {
+  await fetchSubscription(kind)
+  if (searchOf(kind).subscription || searchOf(kind).subscriptionResult.error) await setSubscription(kind, false)
+  return !searchOf(kind).subscription
+}
+
 export const chargeSearchActions = {
+  endSubscription,
   /** Reads the saved requisites and searches by them, or else by those of the last search. */
   fetchInitialCharges,
   fetchCharges: (kind: SearchKind, requisites: SearchRequisites) => search(kind, requisites),
