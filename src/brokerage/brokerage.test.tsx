@@ -108,7 +108,9 @@ test('more than a hundred operations of an account can be read, and the period i
     return draw(<BrokerageAccountModal />)
   }
   const first = await open()
-  fireEvent.click(await screen.findByText('За год', {}, { timeout: 10_000 }))
+  fireEvent.click(await screen.findByText('Фильтр', {}, { timeout: 10_000 }))
+  await press('За год')
+  await press('Применить')
   await waitFor(() => expect(rows()).toBe(100))
   await press('10')
   await waitFor(() => expect(rows()).toBe(130))
@@ -148,6 +150,7 @@ test('an operation that is opened again while another is loading is shown', asyn
 })
 
 test('a top-up is mailed as a brokerage operation even if no window tells its kind', async () => {
+  const mail = vi.spyOn(console, 'log').mockImplementation(() => {})
   const post = vi.spyOn(apiClient, 'post')
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
   modalActions.setPage('sendEmail')
@@ -156,4 +159,5 @@ test('a top-up is mailed as a brokerage operation even if no window tells its ki
   await press('Отправить')
   await waitFor(() => expect(alert).toHaveBeenCalled())
   expect(post).toHaveBeenCalledWith('v1/broker/operations/930001/mail', expect.anything())
+  expect(mail).toHaveBeenCalledOnce()
 })

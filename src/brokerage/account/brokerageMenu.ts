@@ -27,7 +27,12 @@ export function useBrokerageMenu(account: BrokerageAccountRecord): ProductMenu {
         type: 'transactions',
         hidden: !brokerServiceHistory,
       },
-      { name: text('brokerage/money'), icon: AnalyticsIcon, ref: 'monetary', hidden: !accountStocks?.length },
+      {
+        name: text('brokerage/partPortfolioSecurities'),
+        icon: AnalyticsIcon,
+        ref: 'monetary',
+        hidden: !accountStocks?.length,
+      },
       { name: text('brokerage/securities'), icon: DocumentIcon, ref: 'securities', hidden: !accountStocks?.length },
       {
         name: text('brokerage/replenish'),

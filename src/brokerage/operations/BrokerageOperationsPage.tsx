@@ -2,15 +2,15 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { DocType } from '@/documents/documentTypes'
-import { declareForm } from '@/forms/state/declareForm'
 import type { OperationsFilterValues } from '@/history/filter/operationsFilter'
+import { declareListFilter } from '@/history/filter/useListFilter'
 import { OperationsList } from '@/history/list/OperationsList'
 import { historyMarks } from '@/history/state/historySlice'
 import { Text, useTranslator } from '@/i18n/localize'
 import { InfoText } from '@/ui/loader/InfoText'
 import { brokerageOperationsActions } from './brokerageOperationsActions'
 
-const form = declareForm<OperationsFilterValues>('BrokerageOperationsPage')
+const filter = declareListFilter<OperationsFilterValues>('BrokerageOperationsPage')
 
 /** The operations of all brokerage accounts. */
 export function BrokerageOperationsPage() {
@@ -25,7 +25,7 @@ export function BrokerageOperationsPage() {
   }
   return (
     <OperationsList
-      form={form}
+      declared={filter}
       pageType="brokerageHistory"
       title={translate('brokerage/brokerOperHistory')}
       operationListHeaderText="brokerage/listHeader"

@@ -27,10 +27,13 @@ test.each([
   ['?to=broker-3021&amount=150', { from: '', to: 'broker-3021', amount: '150', amountCurrency: '' }],
   ['?from=account-6605&to=broker-3155', { from: 'account-6605', to: '', amountCurrency: 'RUR' }],
   ['?paymentId=930130', { from: '', to: 'broker-3021', amount: '1000.00' }],
-  ['?paymentId=../accounts', { from: '', to: '', amount: '' }],
 ])('the address "%s" fills the form', async (search, values) => {
   await open(search)
   expect(form.values()).toMatchObject(values)
+})
+
+test('an id in the address leads to no other path of the bank', async () => {
+  await expect(open('?paymentId=../accounts')).rejects.toThrow('404')
 })
 
 test('a template’s source is cleared if it can no longer pay', async () => {

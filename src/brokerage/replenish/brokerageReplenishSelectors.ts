@@ -3,6 +3,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { brokerageReplenishForm as form } from './brokerageReplenishSlice'
 
@@ -15,7 +16,7 @@ export function checkReplenishPair(source?: ProductRecord, target?: ProductRecor
 }
 
 const ownProducts = createSelector(
-  [selectData(dataIds.ACCOUNTS), selectData(dataIds.CARDS), selectData(dataIds.DEPOSITS)],
+  [offeredProducts.accounts, offeredProducts.cards, offeredProducts.deposits],
   (accounts, cards, deposits): readonly ProductRecord[] => [...accounts, ...cards, ...deposits],
 )
 const brokerageAccounts = selectData(dataIds.BROKERAGEACCOUNTS)

@@ -8,7 +8,9 @@ export interface BrokerageReplenishValues extends PaymentValues {
   readonly to: string
 }
 
-export const brokerageReplenishForm = declareForm<BrokerageReplenishValues>('BrokerageReplenishPage')
+export const brokerageReplenishForm = declareForm<BrokerageReplenishValues>('BrokerageReplenishPage', {
+  keeps: 'draft',
+})
 
 const prefix = 'BROKERAGE_REPLENISH.'
 

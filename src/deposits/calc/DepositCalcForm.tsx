@@ -137,14 +137,22 @@ function AmountField(props: GroupProps) {
   )
 }
 
-function Buttons({ label }: { readonly label: TextKey }) {
+interface ButtonsProps {
+  readonly label: TextKey
+  /** The button has done its part once the results are shown. */
+  readonly isLeftOut: boolean
+}
+
+function Buttons({ label, isLeftOut }: ButtonsProps) {
   const { isShow = false } = useFormValues(form, ['isShow'])
   const isEmpty = useSelector(state => searchFields.every(field => !form.values(state)[field]))
   return (
     <div className="ryx-deposit-calc__buttons ryx-deposit-calc__wide">
-      <SubmitButton disabled={isShow}>
-        <Text k={label} />
-      </SubmitButton>
+      {!(isShow && isLeftOut) && (
+        <SubmitButton disabled={isShow}>
+          <Text k={label} />
+        </SubmitButton>
+      )}
       <Button classModifiers="second" disabled={isEmpty} onClick={form.reset}>
         <Text k="deposits/clearBtn" />
       </Button>
@@ -154,19 +162,19 @@ function Buttons({ label }: { readonly label: TextKey }) {
 
 /** Expects the page to have loaded the offers, the terms and the currencies. */
 export function DepositCalcForm({
-  selectButtonLabel = 'deposits/selectBtn',
+  selectButtonLabel,
   ...group
 }: GroupProps & { readonly selectButtonLabel?: TextKey }) {
   const style = useSearch(({ configs }) => periodStyleOf(configs), group)
   useLayoutEffect(() => resetIfOutdated(group.depositGroupId), [group.depositGroupId])
   return (
-    <BoundForm form={form} className="ryx-deposit-calc" destroyOnUnmount={false} onSubmit={showResults}>
+    <BoundForm form={form} className="ryx-deposit-calc" onSubmit={showResults}>
       <CurrencyField {...group} />
       {style === 'droplist' ? <TermList {...group} /> : style !== 'slider' && <TermInput {...group} />}
       <BalanceField {...group} />
       {style === 'slider' && <TermSlider {...group} />}
       <AmountField {...group} />
-      <Buttons label={selectButtonLabel} />
+      <Buttons label={selectButtonLabel ?? 'deposits/selectBtn'} isLeftOut={selectButtonLabel !== undefined} />
     </BoundForm>
   )
 }

@@ -17,7 +17,7 @@ import { depositCalcSelectors } from '../offers/depositCalcSelectors'
 import { type DepositType, periodStyleOf } from '../offers/depositOffers'
 import { calculateAmount, earningTime } from '../offers/income'
 import { OfferFigures } from '../offers/OfferFigures'
-import { featureText } from '../offers/offerTexts'
+import { featureText, roundSum } from '../offers/offerTexts'
 import { requestAddress } from '../open/requestLink'
 import { depositCalcActions, depositCalcForm, offerSearch } from './depositCalcSlice'
 
@@ -42,6 +42,7 @@ function DepositTypeRow({ offer, term, isComparable, ...reckoning }: DepositType
   const { chosenAmount, chosenPeriod, periodType } = reckoning
   const canOpen = useSelector(canOpenPage('/depositRequest'))
   const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
+  const balance = offer.name.selectionSum && roundSum(offer.depIrreducibleAmt, offer.currency?.isoCode)
   const income = useMemo(() => calculateAmount(offer, days, chosenAmount), [offer, days, chosenAmount])
   return (
     <li className="ryx-deposit-offer">
@@ -50,6 +51,11 @@ function DepositTypeRow({ offer, term, isComparable, ...reckoning }: DepositType
         <p className="ryx-deposit-offer__note">
           {[offer.percentTerm?.name, featureText(offer, 'capitalization')].filter(Boolean).join(', ')}
         </p>
+        {balance && (
+          <p className="ryx-deposit-offer__note">
+            <Text k="deposits/offer/irreducibleAmount" /> {balance}
+          </p>
+        )}
       </div>
       <OfferFigures offer={offer} incomeLabel="deposits/offer/profit">
         {isUpTo && <Text k="deposits/offer/upTo" />}{' '}

@@ -17,7 +17,7 @@ export interface DepositCalcValues extends SearchValues {
 }
 
 /** Used on the calculator's own page and on the opening page. It keeps its values until the sign-out. */
-export const depositCalcForm = declareForm<DepositCalcValues>('DepositCalcForm')
+export const depositCalcForm = declareForm<DepositCalcValues>('DepositCalcForm', { keeps: 'draft' })
 
 export interface DepositCalcState {
   /** The ids of the offers to compare. */

@@ -16,6 +16,7 @@ import { useForm } from '@/forms/state/useForm'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { ProductAction } from '@/productPages/ProductAction'
+import { mayBeOffered } from '@/products/offeredProducts'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import type { DepositRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
@@ -57,7 +58,11 @@ interface DepositCloseFormProps {
 /** The form's values for one deposit, and the request that is made from them. */
 function useClosing({ deposit, formKey }: DepositCloseFormProps) {
   const facts = useSelector(factsSelector)
-  const targets = useMemo(() => restToProducts(deposit, facts), [deposit, facts])
+  const isOffered = useSelector(mayBeOffered)
+  const targets = useMemo(
+    () => restToProducts(deposit, facts).filter(one => isOffered(one) || one.id === deposit.refundAccountId),
+    [deposit, facts, isOffered],
+  )
   const { toProductId, closeType } = useFormValues(form, ['toProductId', 'closeType'], formKey)
   const asksForRest = isRestNeeded(deposit, facts.configs)
   const target = targets.find(({ id }) => id === toProductId)
@@ -108,7 +113,7 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
             pickText="deposits/close/restToProduct"
             emptyText="deposits/close/noProductAvailable"
             items={targets}
-            itemsMap={{ ...productItemsMap, title: 'systemName' }}
+            itemsMap={productItemsMap}
             hideClearLink
             withStatus
             required
@@ -149,7 +154,6 @@ function LoadedForm({ deposit, formKey, isOnRoute }: DepositCloseFormProps) {
       form={form}
       formKey={formKey}
       className={isOnRoute ? 'ryx-page' : 'ryx-form'}
-      destroyOnUnmount={false}
       onSubmit={() => closeDeposit(deposit.id, formKey, closing.request)}
     >
       <Fields deposit={deposit} isOnRoute={isOnRoute} closing={closing} />

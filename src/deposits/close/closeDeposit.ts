@@ -3,6 +3,7 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { DocType } from '@/documents/documentTypes'
+import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { showDeposits } from '../showDeposits'
@@ -23,7 +24,7 @@ export const closeDeposit = (id: string, formKey: string, request: ClosingReques
     noCommission: true,
     build: () => request,
     send: data => apiClient.post<ConfirmationResponse>(path`v1/deposits/${id}/close`, { data }),
-    shared: [`form.${depositCloseForm.name}`],
+    draft: draftOf(depositCloseForm, formKey),
     onSigned: () => depositCloseActions.closeDepositSuccess({ formKey }),
     onSuccess: showDeposits,
   })

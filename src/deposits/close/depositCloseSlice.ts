@@ -12,7 +12,7 @@ export interface DepositCloseValues {
 }
 
 /** The form holds the values of each deposit under the form's key, until the deposit is closed. */
-export const depositCloseForm = declareForm<DepositCloseValues>('DepositClosePage')
+export const depositCloseForm = declareForm<DepositCloseValues>('DepositClosePage', { keeps: 'draft' })
 
 export interface DepositCloseState {
   /** Part of the branch that the bank's other channels share. This client does not ask for a fee. */

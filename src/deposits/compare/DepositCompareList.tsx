@@ -13,7 +13,7 @@ import { InfoText } from '@/ui/loader/InfoText'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { depositCalcActions } from '../calc/depositCalcSlice'
 import { asBound, type DepositType, lowerBoundOf } from '../offers/depositOffers'
-import { bestRateOf, calculateTrivialAmount, earningTime } from '../offers/income'
+import { calculateAmount, earningTime } from '../offers/income'
 import { OfferFigures } from '../offers/OfferFigures'
 import { featureText } from '../offers/offerTexts'
 import { requestAddress } from '../open/requestLink'
@@ -35,7 +35,7 @@ function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: R
   const canOpen = useSelector(canOpenPage('/depositRequest'))
   const { id, name, term, currency, maxAmount } = offer
   const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
-  const income = calculateTrivialAmount(bestRateOf(offer), days, chosenAmount)
+  const income = calculateAmount(offer, days, chosenAmount)
   const sums = [
     [name.selectionSum ? 'deposits/offer/irreducibleAmount' : 'deposits/offer/from', lowerBoundOf(offer)],
     ['deposits/offer/upTo', asBound(maxAmount)],
@@ -63,7 +63,7 @@ function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: R
         </p>
       </div>
       <OfferFigures offer={offer} incomeLabel={isUpTo ? 'deposits/offer/profitUpTo' : 'deposits/offer/profit'}>
-        <MoneySum amount={income} currencyIso={currency?.isoCode} />
+        <MoneySum amount={income} currencyIso={currency?.isoCode} withCoins />
       </OfferFigures>
       <p className="ryx-deposit-offer__note">{conditionsLine(offer)}</p>
       <div className="ryx-deposit-offer__actions">
@@ -75,7 +75,7 @@ function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: R
   )
 }
 
-/** Compares the offers. The incomes are simple interest. */
+/** Compares the offers. Their incomes are those of the calculator's results. */
 export function DepositCompareList(reckoning: Reckoning) {
   const ids = useSelector(({ deposits }) => deposits.depositCalc.compareTypes)
   const offers = useSelector(selectData(dataIds.DEPOSIT_TYPES)).filter(({ id }) => ids.includes(id))

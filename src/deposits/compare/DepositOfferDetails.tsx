@@ -6,16 +6,16 @@ import { localizeText } from '@/i18n/translate'
 import { FactRows } from '@/productPages/FactRows'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { asBound, type DepositType, lowerBoundOf } from '../offers/depositOffers'
-import { calculateTrivialAmount, earningTime } from '../offers/income'
+import { calculateAmount, earningTime } from '../offers/income'
 import { featureText, percentText, rateRangeText } from '../offers/offerTexts'
 import type { Reckoning } from './compareWindow'
 
-/** The details of one offer. The income is simple interest. */
+/** The details of one offer. The income is that of the calculator's results. */
 export function DepositOfferDetails({ offer, ...reckoning }: Reckoning & { readonly offer: DepositType }) {
   const { name, rate, depRateFrom, depRateTo, currency, term, percentTerm } = offer
   const { days, isUpTo } = earningTime(offer, reckoning.periodType, reckoning.chosenPeriod)
   const sum = (amount: Amount | undefined) => getFormattedAmount(amount, currency?.isoCode)
-  const income = sum(calculateTrivialAmount((isUpTo && depRateTo) || rate, days, reckoning.chosenAmount))
+  const income = sum(calculateAmount(offer, days, reckoning.chosenAmount))
   const fixedRate = Boolean(rate) && percentText(rate)
   const paidRate = isUpTo ? Boolean(depRateFrom && depRateTo) && rateRangeText(offer) : fixedRate
   return (

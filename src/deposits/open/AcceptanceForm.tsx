@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { givenAddress } from '@/core/address'
 import { useSelector } from '@/core/store/hooks'
 import { SwitchField } from '@/forms/fields/SwitchField'
@@ -7,6 +8,7 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { isTrue } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
+import { useStepBack } from '@/navigation/stepBack'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { attachmentLinks } from '@/ui/documents/attachmentLinks'
@@ -22,6 +24,13 @@ interface AcceptanceFormProps {
 }
 
 export function AcceptanceForm({ acceptance, onBack }: AcceptanceFormProps) {
+  useStepBack(onBack)
+  // The step takes the place of a long form: its beginning would lie above the screen, and the focus nowhere.
+  const top = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    top.current?.focus({ preventScroll: true })
+    top.current?.scrollIntoView({ block: 'center' })
+  }, [])
   const isSending = useSelector(({ confirmation }) => confirmation.operationInProgress)
   return (
     <BoundForm
@@ -38,6 +47,7 @@ export function AcceptanceForm({ acceptance, onBack }: AcceptanceFormProps) {
         }
       >
         <HeaderBlock>
+          <div ref={top} tabIndex={-1} />
           <StyledLink to={givenAddress(attachmentLinks.getLink(acceptance.attachmentId))}>
             <Text k="deposits/open/additionalTermsTable" />
           </StyledLink>

@@ -1,4 +1,4 @@
-import { useId, useState } from 'react'
+import { useEffect, useId, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useSelector } from '@/core/store/hooks'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -41,6 +41,14 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
   // The calculator is placed between this form's fields, and forms can't be nested. So the first fields are drawn
   // outside the form.
   const [top, setTop] = useState<HTMLElement | null>(null)
+  // What the calculator has found lies below the edge of a phone's screen.
+  const found = useRef<HTMLDivElement>(null)
+  const hasFound = withCalculator && offers !== undefined
+  const hadFound = useRef(hasFound)
+  useEffect(() => {
+    if (hasFound && !hadFound.current) found.current?.scrollIntoView({ block: 'start', behavior: 'smooth' })
+    hadFound.current = hasFound
+  }, [hasFound])
   return (
     <Page footer={(offers || !withCalculator) && <NextButton formId={formId} />}>
       <div ref={setTop} className="ryx-deposit-request__fields" />
@@ -50,10 +58,10 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
         form={depositRequestForm}
         className="ryx-deposit-request__fields"
         data-form-id="depositRequest"
-        destroyOnUnmount={false}
         onSubmit={() => requestDeposit(onAccept)}
       >
         {top && createPortal(<GroupFields />, top)}
+        <div ref={found} />
         {offers && <OfferPicker offers={offers} />}
         <ChosenOffer />
       </BoundForm>

@@ -2,15 +2,18 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
+import { omniSync } from '@/core/omni/omniSync'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
+import { depositCalcForm } from '../calc/depositCalcSlice'
 import { AcceptanceForm } from './AcceptanceForm'
 import { DepositRequestForm } from './DepositRequestForm'
 import type { Acceptance } from './depositRequest'
+import { depositRequestForm } from './depositRequestSlice'
 import { prepareOpening } from './prepareOpening'
 import { readRequestLink } from './requestLink'
 import './depositRequest.css'
@@ -23,8 +26,11 @@ function Steps({ search }: { readonly search: string }) {
   // The fields are drawn only after that: a picker with a single item would choose it and overwrite the link's value.
   const [isPrepared, setPrepared] = useState(false)
   useLayoutEffect(() => {
-    prepareOpening(readRequestLink(search))
+    const link = readRequestLink(search)
+    const end = link && omniSync.showInstead([depositRequestForm, depositCalcForm])
+    prepareOpening(link)
     setPrepared(true)
+    return end
   }, [search])
 
   if (!hasGroups) {

@@ -5,8 +5,10 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
+import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { depositCalcForm } from '../calc/depositCalcSlice'
@@ -29,7 +31,6 @@ function signing() {
     additionalReqs: { name: selectData(dataIds.USER)(getState()).fio },
     successText: localize('deposits/open/statementAccepted'),
     noCommission: true,
-    shared: [`form.${depositRequestForm.name}`],
     onSigned() {
       depositRequestActions.requestDepositSuccess()
       if (withCalculator) depositCalcForm.reset()
@@ -43,6 +44,7 @@ function signing() {
 export const requestDeposit = (onAccept: (acceptance: Acceptance) => void): Promise<void> =>
   sendDocument({
     ...signing(),
+    draft: draftOf(depositRequestForm),
     build: () => openingSelector(getState())?.body,
     send: data => apiClient.post<ConfirmationResponse>('v1/deposits', { data }),
     onAccept: ({ confirm, acceptModel }) =>
@@ -56,6 +58,7 @@ export function requestDepositAccept({ token }: Acceptance, goBack: () => void) 
     ...params,
     type: 'doc',
     token,
+    draft: omniSync.draftAt(draftOf(depositRequestForm)),
     onCancel: goBack,
     onError(failure) {
       goBack()

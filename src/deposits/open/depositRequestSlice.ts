@@ -26,7 +26,7 @@ export interface DepositRequestValues {
 }
 
 /** Keeps its values when the customer leaves the page. */
-export const depositRequestForm = declareForm<DepositRequestValues>('DepositRequestPage')
+export const depositRequestForm = declareForm<DepositRequestValues>('DepositRequestPage', { keeps: 'draft' })
 
 export interface DepositRequestState {
   /** The deposit is prolonged at the end of its term, if the customer can choose that. */

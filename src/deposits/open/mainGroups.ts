@@ -2,7 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import { localizeText } from '@/i18n/translate'
-import { type DepositGroup, type DepositType, greatest, least } from '../offers/depositOffers'
+import { type DepositGroup, type DepositType, daysOf, greatest, least } from '../offers/depositOffers'
 import { percentText, roundSum } from '../offers/offerTexts'
 
 export interface OfferedGroup extends DepositGroup {
@@ -30,21 +30,25 @@ export function mainKeyOf({ name }: DepositGroup): string {
 
 export const isUnder = ({ name }: DepositGroup, mainKey: string) => name.includes(mainKey)
 
-export const mainGroupsSelector = createSelector([groupsSelector], (groups): readonly MainGroup[] => {
-  const found = new Map<string, DepositType[]>()
-  for (const group of groups) {
-    const key = mainKeyOf(group)
-    if (key && group.itemData) found.set(key, [...(found.get(key) ?? []), group.itemData])
-  }
-  return [...found].map(([id, offers]) => ({ id, offers }))
-})
+export const mainGroupsSelector = createSelector(
+  [selectData(dataIds.DEPOSIT_GROUPS), selectData(dataIds.DEPOSIT_TYPES)],
+  (groups, types): readonly MainGroup[] => {
+    const found = new Map<string, DepositType[]>()
+    for (const group of groups) {
+      const key = mainKeyOf(group)
+      const offers = types.filter(({ name }) => name.id === group.id)
+      if (key && offers.length > 0) found.set(key, [...(found.get(key) ?? []), ...offers])
+    }
+    return [...found].map(([id, offers]) => ({ id, offers }))
+  },
+)
 
 /** The texts of a main group in a list: the best values of its groups. */
 export const mainGroupTexts = {
   title: ({ id }: MainGroup) => id,
   description({ offers }: MainGroup) {
     const [first] = offers
-    const days = least(offers.map(({ term }) => term?.termdays))
+    const days = least(offers.map(({ term }) => daysOf(term)?.[0]))
     const sum = roundSum(least(offers.map(offer => offer.depIrreducibleAmt)), first?.currency?.isoCode)
     return [
       localizeText(first?.replenishment ? 'deposits/mainGroup/replenishment' : 'deposits/mainGroup/noReplenishment'),
@@ -56,7 +60,7 @@ export const mainGroupTexts = {
       .join(', ')
   },
   info({ offers }: MainGroup) {
-    const rate = greatest(offers.map(offer => offer.rate))
+    const rate = greatest(offers.flatMap(offer => [offer.rate, offer.depRateTo]))
     return rate && `${localizeText('deposits/offer/upTo')} ${percentText(rate)}`
   },
 }

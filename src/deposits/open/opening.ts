@@ -5,13 +5,14 @@ import { prolongationModes } from '@/core/serverValues'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { isCard } from '@/products/helpers/kinds'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { depositCalcForm, offerSearch } from '../calc/depositCalcSlice'
 import { depositCalcSelectors } from '../offers/depositCalcSelectors'
 import { periodStyleOf } from '../offers/depositOffers'
 import { depositRequestForm } from './depositRequestSlice'
 
-const { ACCOUNTS, CARDS, DEPOSITS, CONFIGS, DEPOSIT_GROUPS, DEPOSIT_TYPES } = dataIds
+const { CONFIGS, DEPOSIT_GROUPS, DEPOSIT_TYPES } = dataIds
 const { BY_DEPOSIT_TYPE, CUSTOM_MODE, SELECT_ACCOUNT } = prolongationModes
 
 declare module '@/core/data/configs' {
@@ -46,7 +47,7 @@ export const offerSelector = (state: RootState) =>
   offeredSelector(state)?.find(({ id }) => id === depositRequestForm.values(state).depositTypeId)
 
 const choicesSelector = createSelector(
-  [selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS), groupSelector, offerSelector],
+  [offeredProducts.accounts, offeredProducts.cards, offeredProducts.deposits, groupSelector, offerSelector],
   (accounts, cards, deposits, group, offer) => {
     const products = [...accounts, ...cards, ...deposits]
       .filter(({ currencyIsoCode }) => offer && currencyIsoCode === offer.currency?.isoCode)
