@@ -46,6 +46,8 @@ export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
       noteActivity(bank, customer, 'settingsChange', 'Изменён способ получения кодов')
       return { result: true }
     }
-    return context.json(askToConfirm(bank, { ...senderOf(context), steps: value ? ['code'] : [], complete }))
+    return context.json(
+      askToConfirm(bank, { ...senderOf(context), steps: value ? ['code'] : [], locksCodeOnly: true, complete }),
+    )
   })
 }

@@ -32,7 +32,7 @@ export const productPages: Subject = {
   configs: {
     inquiries: { canRequestInquiries: true, reqComProdDeliveryTypes: ['SUBDIVISION'] },
     commissionConfig: {
-      notPaymentCardTypes: ['mir', 'visa'],
+      notPaymentCardTypes: ['mir', 'DEBET_MIR', 'CREDIT_VISA'],
       notPaymentCardStates: ['ACTIVE'],
       notPaymentAccountTypes: ['current'],
     },

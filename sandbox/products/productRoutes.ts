@@ -18,7 +18,9 @@ export function productRoutes(routes: Routes, bank: Bank) {
       const { renewedAt } = bank.productsOf(customer.id)
       if (context.req.query('_forceUpdate') === 'true') renewedAt.set(kind, new Date())
       context.header('Last-Modified', (renewedAt.get(kind) ?? bank.startedAt).toUTCString())
-      return context.json({ result: true, list: listProducts(bank, customer, kind) })
+      const list: readonly { readonly isHidden?: boolean }[] = listProducts(bank, customer, kind)
+      const isWhole = kind !== 'accounts' || context.req.query('showHidden') === 'true'
+      return context.json({ result: true, list: isWhole ? list : list.filter(({ isHidden }) => !isHidden) })
     })
   }
 }

@@ -62,11 +62,9 @@ export function listProducts<Kind extends ProductKind>(
   kind: Kind,
 ): readonly Product<Kind>[] {
   const lists: ProductLists = bank.productsOf(customer.id)
+  const fieldsOf = bank.subjects.flatMap(({ productFields }) => productFields?.[kind] ?? [])
   return lists[kind].map(stored =>
-    bank.subjects.reduce<Product<Kind>>(
-      (product, { productFields }) => merge(productFields?.[kind]?.(stored, customer, bank) ?? {}, product),
-      stored,
-    ),
+    fieldsOf.reduce<Product<Kind>>((product, fields) => merge(fields(stored, customer, bank), product), stored),
   )
 }
 

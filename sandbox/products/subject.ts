@@ -15,7 +15,8 @@ const walletFields: typeof bankDetailsFields = (product, customer) => ({
 
 export const products: Subject = {
   routes: [productRoutes, productSettingRoutes, bankDetailsRoutes, bankRoutes, bannerRoutes],
-  files: [bankDetailsFiles, bannerPictureFiles],
+  files: [bankDetailsFiles],
+  partners: [bannerPictureFiles],
   publicPaths: ['GET /v1/banners/*', 'GET /v1/multiBanners'],
   productFields: {
     accounts: walletFields,

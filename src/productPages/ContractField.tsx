@@ -22,6 +22,8 @@ export const ContractField = ({ kind, params, ...field }: ContractFieldProps) =>
   <SwitchField
     {...field}
     required
+    // Nobody has agreed on another device or in an earlier visit.
+    secret
     labelText={
       <>
         <Text k={`${kind}/open/contractTerms`} />{' '}

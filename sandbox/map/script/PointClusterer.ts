@@ -1,4 +1,4 @@
-import { divIcon, latLngBounds, type Marker, marker } from 'leaflet'
+import { type DivIcon, divIcon, latLngBounds, type Marker, marker } from 'leaflet'
 import Supercluster from 'supercluster'
 import type { Coordinates } from '@/map/points/bankPoints'
 import type { Cluster, Clusterer, Pixels, Placemark, Settings } from '@/map/service/mapsService'
@@ -9,6 +9,20 @@ interface Picture {
   readonly href: string
   readonly size: Pixels
   readonly offset: Pixels
+}
+
+/** The picture of a placemark or a cluster, with markup in it. */
+export function iconOf(options: Values, content = ''): DivIcon {
+  const own = {
+    href: options.get('iconImageHref'),
+    size: options.get('iconImageSize'),
+    offset: options.get('iconImageOffset'),
+  }
+  const [{ href, size, offset }] = (options.get('icons') ?? [own]) as readonly [Picture]
+  const html = document.createElement('div')
+  html.style.cssText = `height: 100%; background: url(${JSON.stringify(href)}) center / contain no-repeat`
+  html.innerHTML = content
+  return divIcon({ className: '', html, iconSize: [...size], iconAnchor: [-offset[0], -offset[1]] })
 }
 
 /** Placemarks come in batches. They are grouped when none has come for this many milliseconds. */
@@ -129,18 +143,10 @@ export class PointClusterer implements Clusterer {
   #markerOf(object: MapObject): Marker {
     const { options, properties, coordinates } = object
     const members = this.#members.get(object)
-    const own = {
-      href: options.get('iconImageHref'),
-      size: options.get('iconImageSize'),
-      offset: options.get('iconImageOffset'),
-    }
-    const [{ href, size, offset }] = (options.get('icons') ?? [own]) as readonly [Picture]
-    const html = document.createElement('div')
-    html.style.cssText = `height: 100%; background: url(${JSON.stringify(href)}) center / contain no-repeat`
-    if (members) html.innerHTML = render(this.options.get('clusterIconContentLayout'), properties)
+    const icon = iconOf(options, members && render(this.options.get('clusterIconContentLayout'), properties))
     const press = () => object.click() && members && this.#zoomTo(members)
     return marker([...coordinates], {
-      icon: divIcon({ className: '', html, iconSize: [...size], iconAnchor: [-offset[0], -offset[1]] }),
+      icon,
       title: members ? '' : String(properties.get('clusterCaption') ?? 'Метка'),
       pane: String(this.options.get('pane') ?? 'markerPane'),
     })

@@ -1,10 +1,20 @@
-import { type Coords, circleMarker, type DoneCallback, GridLayer, type Layer, type Map as Leaflet, map } from 'leaflet'
+import {
+  type Coords,
+  circleMarker,
+  type DoneCallback,
+  GridLayer,
+  type Layer,
+  type Map as Leaflet,
+  map,
+  marker,
+} from 'leaflet'
 import type { Coordinates } from '@/map/points/bankPoints'
-import type { Clusterer, Located, MapState, Move, Pane, Pixels, ServiceMap } from '@/map/service/mapsService'
+import type { Clusterer, Located, MapState, Move, Pane, Pixels, Placemark, ServiceMap } from '@/map/service/mapsService'
 import { groundAt } from '../town'
 import { Balloon } from './Balloon'
 import { drawTown } from './drawTown'
-import { PointClusterer } from './PointClusterer'
+import { GeoObject } from './objects'
+import { iconOf, PointClusterer } from './PointClusterer'
 
 const size = 256
 
@@ -36,7 +46,7 @@ const animation = ({ duration = 0 }: Move = {}) => ({ animate: duration > 0 && !
 export class TownMap implements ServiceMap {
   readonly leaflet: Leaflet
   readonly balloon: Balloon
-  readonly #spots = new Map<Located, Layer>()
+  readonly #spots = new Map<Located | Placemark, Layer>()
 
   constructor(elementId: string, { center, zoom }: MapState) {
     const motion = !isCalm()
@@ -83,8 +93,14 @@ export class TownMap implements ServiceMap {
   }
 
   readonly geoObjects = {
-    add: (object: Clusterer | Located) => {
+    add: (object: Clusterer | Located | Placemark) => {
       if (object instanceof PointClusterer) return object.showOn(this)
+      if (object instanceof GeoObject) {
+        const look = { icon: iconOf(object.options), interactive: false, keyboard: false, zIndexOffset: 1000 }
+        const pane = String(object.options.get('pane') ?? 'markerPane')
+        this.#spots.set(object, marker([...object.coordinates], { ...look, pane }).addTo(this.leaflet))
+        return
+      }
       if (!('geometry' in object)) return
       const look = {
         radius: 8,
@@ -96,7 +112,7 @@ export class TownMap implements ServiceMap {
       }
       this.#spots.set(object, circleMarker([...object.geometry.getCoordinates()], look).addTo(this.leaflet))
     },
-    remove: (object: Located) => {
+    remove: (object: Located | Placemark) => {
       this.#spots.get(object)?.remove()
       this.#spots.delete(object)
     },

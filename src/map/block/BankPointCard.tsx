@@ -1,24 +1,46 @@
 import { useSelector } from '@/core/store/hooks'
+import { firstCharToLowerCase } from '@/core/utils/texts'
 import { Text } from '@/i18n/localize'
+import { phone } from '@/i18n/numbers/phones'
 import { AtmIcon } from '@/icons/contacts/AtmIcon'
 import { type BankPoint, enabledOperations } from '../points/bankPoints'
 import { selectMapConfig, serverZoneOf } from '../points/mapConfig'
-import { shortHours } from '../points/openingHours'
-import { kindNameOf } from '../points/pointTexts'
+import { hoursOfToday, shortHours } from '../points/openingHours'
+import { addressOfPoint, distanceOf, kindNameOf } from '../points/pointTexts'
 import { PointState } from './BankPointsList'
+
+const textOf = (parts: readonly (string | undefined)[]) => parts.filter(Boolean).join(' · ')
 
 /** The details of the chosen point, on a phone. */
 export function BankPointCard({ point }: { readonly point: BankPoint }) {
-  const hours = useSelector(state => shortHours(point, state.locale, serverZoneOf(selectMapConfig(state))))
+  const config = useSelector(selectMapConfig)
+  const locale = useSelector(state => state.locale)
+  const today = hoursOfToday(point, config, Date.now(), locale)
+  const hours = point.allDayAvailable ? undefined : shortHours(point, locale, serverZoneOf(config))
   const operations = enabledOperations(point)
+  const phones = point.phone?.split(';').flatMap(number => number.trim() || []) ?? []
   return (
     // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys must be able to scroll it
     <section className="ryx-points__card" tabIndex={0} aria-live="polite">
-      <h2>{kindNameOf(point)}</h2>
-      <p>{point.locality}</p>
+      <h2>{point.name || kindNameOf(point)}</h2>
       <p>
-        <PointState point={point} /> {hours && `· ${hours}`}
+        <PointState point={point} />
+        {today && (
+          <>
+            {' · '}
+            <Text k="map/today" args={[firstCharToLowerCase(today)]} />
+          </>
+        )}
       </p>
+      <p>{textOf([addressOfPoint(point), distanceOf(point)])}</p>
+      <p>{textOf([point.name && kindNameOf(point), hours])}</p>
+      {phones.map(number => (
+        <p key={number}>
+          <a className="ryx-link" href={`tel:+${number.replace(/\D/g, '')}`}>
+            {phone(number)}
+          </a>
+        </p>
+      ))}
       {operations.length > 0 && (
         <>
           <h3>

@@ -1,10 +1,12 @@
 import { memo, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
-import { useIsNarrow } from '@/core/store/hooks'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { RowContent } from '@/ui/list/ListRow'
 import { watchNearness } from '@/ui/list/nearness'
 import { InfoText } from '@/ui/loader/InfoText'
 import type { BankPoint } from '../points/bankPoints'
+import { selectMapConfig } from '../points/mapConfig'
+import { isWorking } from '../points/openingHours'
 import { addressOfPoint, distanceOf, kindNameOf, titleOfPoint } from '../points/pointTexts'
 import { searchPoints } from '../points/shownPoints'
 import { PointIcon } from './PointIcon'
@@ -18,11 +20,20 @@ interface RowsProps {
   readonly onPick: (point: BankPoint) => void
 }
 
-export const PointState = ({ point }: { readonly point: BankPoint }) => (
-  <span className={point.enabled ? 'ryx-points__open' : 'ryx-points__closed'}>
-    <Text k={point.enabled ? 'map/works' : 'map/doesNotWork'} />
-  </span>
-)
+/** Whether the point is open now. Nothing if that isn't known. */
+export function PointState({ point, before }: { readonly point: BankPoint; readonly before?: string }) {
+  const config = useSelector(selectMapConfig)
+  const isOpen = isWorking(point, config, Date.now())
+  if (isOpen === undefined) return null
+  return (
+    <>
+      {before}
+      <span className={isOpen ? 'ryx-points__open' : 'ryx-points__closed'}>
+        <Text k={isOpen ? 'map/works' : 'map/doesNotWork'} />
+      </span>
+    </>
+  )
+}
 
 function PointRow({ point, withType }: { readonly point: BankPoint; readonly withType: boolean | undefined }) {
   const isNarrow = useIsNarrow()
@@ -30,7 +41,8 @@ function PointRow({ point, withType }: { readonly point: BankPoint; readonly wit
   if (isNarrow) {
     const text = (
       <>
-        {kindNameOf(point)} · <PointState point={point} />
+        {kindNameOf(point)}
+        <PointState point={point} before=" · " />
       </>
     )
     return <RowContent picture={picture} title={addressOfPoint(point)} text={text} />

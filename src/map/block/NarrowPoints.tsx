@@ -125,7 +125,14 @@ export function NarrowPoints({ note }: { readonly note: ReactNode }) {
     <>
       <div className="ryx-points__main">
         <div className="ryx-points__content" style={{ bottom: rise }}>
-          <BankPointsMapWidget ref={map} hidden={false} takesWheel onPoint={showPoint} onCluster={showCluster} />
+          <BankPointsMapWidget
+            ref={map}
+            hidden={false}
+            marked={shownPoint}
+            takesWheel
+            onPoint={showPoint}
+            onCluster={showCluster}
+          />
         </div>
         <div className="ryx-points__aside">
           <QuickControls />

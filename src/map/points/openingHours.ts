@@ -2,6 +2,7 @@ import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateValueFromApi, timeZone } from '@/i18n/dates/read'
 import { type OpeningHours, shedule } from '@/i18n/dates/schedules'
 import type { Locale } from '@/i18n/locale'
+import { localizeText } from '@/i18n/translate'
 import type { BankPoint } from './bankPoints'
 import { type MapConfig, serverZoneOf } from './mapConfig'
 
@@ -33,11 +34,18 @@ function spanOf({ openTime, closeTime }: Partial<OpeningHours> = {}, zone: strin
   return { open: read(openTime), close: read(closeTime) }
 }
 
-export function isOpenAt({ schedule = [], timeZone: ownZone }: BankPoint, config: MapConfig, now: number): boolean {
+const zoneOf = (point: BankPoint, config: MapConfig) =>
+  (config.useObjectsTimeZone && point.timeZone) || serverZoneOf(config)
+
+/** The place of the day in `week`. */
+const weekdayAt = (now: number, zone: string) => (new Date(now + offsetOf(zone) * minute).getUTCDay() + 6) % 7
+
+export function isOpenAt(point: BankPoint, config: MapConfig, now: number): boolean {
+  const { schedule = [] } = point
   const serverZone = serverZoneOf(config)
-  const zone = (config.useObjectsTimeZone && ownZone) || serverZone
+  const zone = zoneOf(point, config)
   const time = minuteOfDay(now, zone)
-  const weekday = (new Date(now + offsetOf(zone) * minute).getUTCDay() + 6) % 7
+  const weekday = weekdayAt(now, zone)
   const spanOn = (day: number) =>
     spanOf(
       schedule.find(({ dayOfWeek }) => dayOfWeek === week.at(day)),
@@ -50,6 +58,25 @@ export function isOpenAt({ schedule = [], timeZone: ownZone }: BankPoint, config
   if (!today) return false
   const { open, close } = today
   return open === close || (time >= open && (time < close || close < open))
+}
+
+/** Undefined if the bank doesn't say when the point is open. */
+export function isWorking(point: BankPoint, config: MapConfig, now: number): boolean | undefined {
+  if (!point.enabled) return false
+  if (point.allDayAvailable) return true
+  return point.schedule?.length ? isOpenAt(point, config, now) : undefined
+}
+
+/** "09:00 - 18:00". */
+export function hoursOfToday(point: BankPoint, config: MapConfig, now: number, locale: Locale): string | undefined {
+  const { allDayAvailable, schedule } = point
+  if (allDayAvailable) return localizeText('common/24h')
+  if (!schedule?.length) return undefined
+  const zone = serverZoneOf(config)
+  const today = schedule.find(({ dayOfWeek }) => dayOfWeek === week[weekdayAt(now, zoneOf(point, config))])
+  const { open, close } = spanOf(today, zone) ?? {}
+  if (open !== undefined && open === close) return localizeText('common/24h')
+  return today ? shedule([today], locale, zone)[0]?.time : localizeText('common/weekend')
 }
 
 export const isOpenOnWeekends = ({ schedule = [] }: BankPoint): boolean =>

@@ -5,7 +5,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { type BankPointsFilter, mapActions } from '../pointsSlice'
 import { balloonContent } from '../widget/balloonMarkup'
 import { type BankPoint, getClusterImage, pointTypeNames } from './bankPoints'
-import { isOpenAt, shortHours } from './openingHours'
+import { hoursOfToday, isOpenAt, isWorking, shortHours } from './openingHours'
 import { filterPoints, searchPoints } from './shownPoints'
 
 beforeAll(loadAllTexts)
@@ -29,6 +29,20 @@ test.each([
   [[on('monday')], '21T12:00', false],
 ])('%j is open on the %s: %s', (schedule, moment, isOpen) => {
   expect(isOpenAt({ id: 1, schedule }, {}, at(moment))).toBe(isOpen)
+})
+
+test.each([
+  [{ schedule: [on('monday', 9, 18), on('sunday')] }, '21T08:59', false, '09:00 - 18:00'],
+  [{ schedule: [on('monday', 9, 18), on('sunday')] }, '21T12:00', true, '09:00 - 18:00'],
+  [{ schedule: [on('monday', 9, 18), on('sunday')] }, '20T12:00', false, 'Выходной'],
+  [{ schedule: [on('monday', 9, 18)] }, '22T12:00', false, 'Выходной'],
+  [{ allDayAvailable: true }, '22T02:00', true, 'Круглосуточно'],
+  [{ allDayAvailable: true, enabled: false }, '22T02:00', false, 'Круглосуточно'],
+  [{}, '22T12:00', undefined, undefined],
+])('%j on the %s: works %s, today %s', (fields, moment, works, today) => {
+  const point = { id: 1, enabled: true, ...fields }
+  expect(isWorking(point, {}, at(moment))).toBe(works)
+  expect(hoursOfToday(point, {}, at(moment), getState().locale)).toBe(today)
 })
 
 test('a point’s own time zone is used only if the bank has configured it', () => {

@@ -53,6 +53,28 @@ export const withFlag = ({ baseIso, scale }: ExchangeRate) => (
   </>
 )
 
+interface BankRateProps {
+  readonly rate: ExchangeRate
+  readonly nameOf: (rate: ExchangeRate) => ReactNode
+  readonly isExact: boolean
+}
+
+function BankRate({ rate, nameOf, isExact }: BankRateProps) {
+  const format = isExact ? { currencyIso: rate.iso, fractDigits: exactDigits } : { fractDigits: rate.fractDigits }
+  return (
+    <tr>
+      <th scope="row">{nameOf(rate)}</th>
+      {/* The customer buys at the price at which the bank sells. */}
+      <td>
+        <Rate {...format} amount={rate.rateSell} />
+      </td>
+      <td>
+        <Rate {...format} amount={rate.rateBuy} />
+      </td>
+    </tr>
+  )
+}
+
 interface BankRatesProps {
   readonly rates: readonly ExchangeRate[]
   readonly title?: TextKey
@@ -62,7 +84,7 @@ interface BankRatesProps {
 }
 
 /** The prices at which the bank sells and buys foreign money. */
-export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag, isExact }: BankRatesProps) => (
+export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag, isExact = false }: BankRatesProps) => (
   <table className="ryx-rates">
     <thead>
       <tr>
@@ -74,41 +96,37 @@ export const BankRates = ({ rates, title = 'common/currency', nameOf = withFlag,
       </tr>
     </thead>
     <tbody>
-      {rates.map(rate => {
-        const format = isExact ? { currencyIso: rate.iso, fractDigits: exactDigits } : { fractDigits: rate.fractDigits }
-        return (
-          <RowGuard key={rate.baseIso + rate.iso} record={rate}>
-            <tr>
-              <th scope="row">{nameOf(rate)}</th>
-              {/* The customer buys at the price at which the bank sells. */}
-              <td>
-                <Rate {...format} amount={rate.rateSell} />
-              </td>
-              <td>
-                <Rate {...format} amount={rate.rateBuy} />
-              </td>
-            </tr>
-          </RowGuard>
-        )
-      })}
+      {rates.map(rate => (
+        <RowGuard key={rate.baseIso + rate.iso} record={rate}>
+          <BankRate rate={rate} nameOf={nameOf} isExact={isExact} />
+        </RowGuard>
+      ))}
     </tbody>
   </table>
 )
 
-interface CentralBankRatesProps {
-  readonly rates: readonly CentralBankRate[]
+interface CentralRateProps {
+  readonly record: CentralBankRate
   /** Shows the scale even if it is 1. */
-  readonly withScale?: boolean
+  readonly withScale?: boolean | undefined
+}
+
+const CentralRate = ({ record: { baseIso, iso, scale = 1, rate }, withScale }: CentralRateProps) => (
+  <li>
+    <Icon source={currencyFlags[baseIso]} /> {`${withScale ? `${scale} ${iso}` : unitsOf(iso, scale)} =\u00a0`}
+    <Rate amount={rate} fractDigits={exactDigits} />
+  </li>
+)
+
+interface CentralBankRatesProps extends Omit<CentralRateProps, 'record'> {
+  readonly rates: readonly CentralBankRate[]
 }
 
 export const CentralBankRates = ({ rates, withScale }: CentralBankRatesProps) => (
   <ul className="ryx-cb-rates">
-    {rates.map(({ baseIso, iso, scale = 1, rate }) => (
-      <RowGuard key={baseIso + iso} record={rates}>
-        <li>
-          <Icon source={currencyFlags[baseIso]} /> {`${withScale ? `${scale} ${iso}` : unitsOf(iso, scale)} =\u00a0`}
-          <Rate amount={rate} fractDigits={exactDigits} />
-        </li>
+    {rates.map(record => (
+      <RowGuard key={record.baseIso + record.iso} record={record}>
+        <CentralRate record={record} withScale={withScale} />
       </RowGuard>
     ))}
   </ul>

@@ -41,7 +41,10 @@ export interface ServiceMap {
   getGlobalPixelCenter(): Pixels
   setGlobalPixelCenter(center: Pixels): unknown
   readonly panes: { append(key: string, pane: Pane): void }
-  readonly geoObjects: { add(object: Clusterer | Located): void; remove(object: Located): void }
+  readonly geoObjects: {
+    add(object: Clusterer | Located | Placemark): void
+    remove(object: Located | Placemark): void
+  }
   readonly balloon: { close(): void }
   readonly container: { fitToViewport(): void }
   destroy(): void

@@ -29,6 +29,8 @@ export interface MapHandle {
 interface WidgetProps extends Pick<PointsMapSettings, 'onPoint' | 'onCluster'> {
   readonly ref: Ref<MapHandle>
   readonly hidden: boolean
+  /** The point whose card is open, on a phone. */
+  readonly marked?: BankPoint | undefined
   /** Whether the mouse wheel zooms the map. On a longer page it scrolls the page instead. */
   readonly takesWheel: boolean
 }
@@ -67,7 +69,7 @@ function Control({
 }
 
 /** The map. If the service's script is missing, it stays empty and the lists are used. */
-export function BankPointsMapWidget({ ref, hidden, takesWheel, onPoint, onCluster }: WidgetProps) {
+export function BankPointsMapWidget({ ref, hidden, marked, takesWheel, onPoint, onCluster }: WidgetProps) {
   const isNarrow = useIsNarrow()
   const points = useSelector(selectShownPoints)
   const element = useRef<HTMLDivElement>(null)
@@ -111,6 +113,8 @@ export function BankPointsMapWidget({ ref, hidden, takesWheel, onPoint, onCluste
   }, [isNarrow])
 
   useEffect(() => map?.setPoints(points), [map, points])
+
+  useEffect(() => map?.mark(marked), [map, marked])
 
   useImperativeHandle(ref, () => ({
     async showPoint(point) {

@@ -21,6 +21,9 @@ const batchPause = 5
 const balloonShift = 270
 const centring = { duration: 400 }
 const pane = 'markers'
+const narrowPin = { size: 50, offset: [-12, -36] } as const
+/** How much larger the pin of the chosen point is. */
+const markGrowth = 30
 
 export interface PointsMapSettings {
   readonly center: Coordinates
@@ -43,6 +46,8 @@ export class PointsMap {
   readonly #members = new WeakMap<Cluster, readonly BankPoint[]>()
   #points: readonly BankPoint[] = []
   #located: Located | undefined
+  /** A larger pin over that of the chosen point. */
+  #mark: Placemark | undefined
   #batch: ReturnType<typeof setTimeout> | undefined
   /** Counts the movements that end in a balloon. Only the last one opens its balloon. */
   #turn = 0
@@ -114,8 +119,8 @@ export class PointsMap {
       {
         iconLayout: 'default#imageWithContent',
         iconImageHref: getPointImage(point.type).src,
-        iconImageSize: isNarrow ? [50, 50] : wideSize,
-        iconImageOffset: [-12, -36],
+        iconImageSize: isNarrow ? [narrowPin.size, narrowPin.size] : wideSize,
+        iconImageOffset: narrowPin.offset,
         iconContentOffset: isPartner ? [8, 8] : [7, 5],
         openBalloonOnClick: false,
         hideIconOnBalloonOpen: false,
@@ -151,6 +156,27 @@ export class PointsMap {
     if (!coordinates) return false
     await this.#map.setCenter(coordinates, Math.max(usualZoom, this.#map.getZoom()), centring)
     return turn === this.#turn && !this.#isDestroyed
+  }
+
+  /** Marks the chosen point on a phone, which shows no balloons. */
+  mark(point: BankPoint | undefined) {
+    if (this.#mark) this.#map.geoObjects.remove(this.#mark)
+    this.#mark = undefined
+    const coordinates = point && coordinatesOf(point)
+    if (!coordinates) return
+    const size = narrowPin.size + markGrowth
+    this.#mark = new this.#service.GeoObject(
+      { geometry: { type: 'Point', coordinates }, properties: {} },
+      {
+        iconLayout: 'default#image',
+        iconImageHref: getPointImage(point.type).src,
+        iconImageSize: [size, size],
+        iconImageOffset: narrowPin.offset.map(distance => distance - markGrowth / 2),
+        zIndex: 1000,
+        pane,
+      },
+    )
+    this.#map.geoObjects.add(this.#mark)
   }
 
   /** Opens the point's balloon, or closes it if it is open. */

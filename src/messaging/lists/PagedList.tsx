@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactElement, type ReactNode, useState } from 'react'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -17,7 +17,7 @@ const Rows = <Entry,>({ entries, row }: ListProps<Entry>) => <ul className="ryx-
 
 interface PagedListProps<Entry> extends ListProps<Entry> {
   readonly pageSize: number | undefined
-  readonly emptyText: TextKey
+  readonly emptyText: TextKey | ReactElement
 }
 
 /** Pages of letters, news or notifications. A new `key` shows the first page, a list that got shorter its last. */
@@ -33,9 +33,7 @@ export function PagedList<Entry>({ entries, row, pageSize, emptyText }: PagedLis
       onChange={setOffset}
       draw={page => <Rows entries={page} row={row} />}
       empty={
-        <p className="ryx-message-list__empty">
-          <Text k={emptyText} />
-        </p>
+        <p className="ryx-message-list__empty">{typeof emptyText === 'string' ? <Text k={emptyText} /> : emptyText}</p>
       }
     />
   )

@@ -1,81 +1,51 @@
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { fetchStatuses } from '@/core/store/fetchStatus'
-import { useIsNarrow, useSelector } from '@/core/store/hooks'
-import { LabeledField } from '@/forms/dates/LabeledField'
-import { PeriodPicker } from '@/forms/dates/PeriodPicker'
-import { checkPeriod, type Period, periodConditions } from '@/forms/dates/wholeDays'
-import { BoundForm } from '@/forms/state/BoundForm'
-import { declareForm } from '@/forms/state/declareForm'
-import { SubmitButton } from '@/forms/state/SubmitButton'
-import { useForm } from '@/forms/state/useForm'
-import { Text } from '@/i18n/localize'
+import { useSelector } from '@/core/store/hooks'
+import { periodWords } from '@/history/filter/filterWords'
+import { EmptyText, ListEnd } from '@/history/filter/ListEnd'
+import { ListFilter } from '@/history/filter/ListFilter'
+import { noPeriod, type Period } from '@/history/filter/operationsFilter'
+import { PeriodSection } from '@/history/filter/PeriodSection'
+import { declareListFilter, useListFilter } from '@/history/filter/useListFilter'
+import { checkLogPeriod, logConditions } from '@/history/filter/wholeDays'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { Button } from '@/ui/button/Button'
 import { Page } from '@/ui/page/Page'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { PagedList } from '../lists/PagedList'
 import { logRows } from './logRows'
 import { fetchNotificationsLog } from './notificationsLog'
 
-/** `dateStart` and `dateEnd` are the fields of the narrow page. */
-const form = declareForm<Period & { readonly dateStart?: string; readonly dateEnd?: string }>(
-  'UserNotificationLogFilterForm',
-)
+const declared = declareListFilter<Period>('UserNotificationLogFilterForm')
 
 const usualPageSize = 10
 
-interface FilterProps {
-  readonly onApply: (period: Period) => void
-}
-
-function NarrowFilter({ onApply }: FilterProps) {
-  const values = useSelector(form.values)
-  const apply = () => onApply({ periodFrom: values.dateStart, periodTo: values.dateEnd })
-  return <PeriodPicker labelText="history/period" formValues={{ ...values }} onAfterSubmit={apply} onClose={apply} />
-}
-
-function WideFilter({ onApply }: FilterProps) {
-  const { valid } = useForm()
-  const isBusy = useSelector(({ userNotificationsLog }) => userNotificationsLog.status === fetchStatuses.FETCHING)
-  const clear = () => {
-    form.reset()
-    onApply({})
-  }
-  return (
-    <div className="ryx-log-filter">
-      <LabeledField name={form.fields.periodFrom} labelText="user/activities/fromDate" validateOnChange />
-      <LabeledField name={form.fields.periodTo} labelText="user/activities/toDate" />
-      <SubmitButton isBusy={isBusy} text={<Text k="common/apply" />} />
-      {valid && <Button classModifiers="second" onClick={clear} text={<Text k="common/clear" />} />}
-    </div>
-  )
-}
+const read = (period: Period) => void fetchNotificationsLog(logConditions(period))
 
 /** The SMS and pushes that the bank has delivered. */
 export function NotificationsLogPage() {
-  const Filter = useIsNarrow() ? NarrowFilter : WideFilter
   const { list, status } = useSelector(({ userNotificationsLog }) => userNotificationsLog)
   const { notificationLog } = useSelector(selectData(dataIds.CONFIGS))
-  const [period, setPeriod] = useState<Period>({})
-  const apply = (next: Period) => setPeriod({ ...next })
-  useLayoutEffect(() => void fetchNotificationsLog(periodConditions(period)), [period])
+  const filter = useListFilter(declared, { start: noPeriod })
+  const { form, applied } = filter
+  const period = periodWords(applied)
+  useLayoutEffect(() => read(applied), [applied])
   return (
     <Page>
-      <BoundForm form={form} destroyOnUnmount={false} validate={checkPeriod} onSubmit={apply}>
-        <Filter onApply={apply} />
-      </BoundForm>
+      <ListFilter filter={filter} words={[period]} validate={checkLogPeriod}>
+        <PeriodSection form={form} />
+      </ListFilter>
       <HeaderBlock>
-        <FetchStatusView state={{ status }} onReload={() => apply(period)}>
+        <FetchStatusView state={{ status }} onReload={() => read(applied)}>
           <PagedList
             entries={logRows(list)}
             row={row => row}
             pageSize={notificationLog?.pageSize || usualPageSize}
-            emptyText="user/notifications/empty"
+            emptyText={<EmptyText of="entries" period={period} usual="user/notifications/empty" />}
           />
         </FetchStatusView>
       </HeaderBlock>
+      <ListEnd list={{ status, data: list }} period={period} onChange={() => filter.setOpen(true)} />
     </Page>
   )
 }

@@ -1,5 +1,6 @@
 import { type FilterCondition, listCall } from '@/core/api/searchRequest'
 import { notificationsLogPath } from '@/core/serverValues'
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
 
@@ -31,10 +32,10 @@ const log = declareSlice('userNotificationsLog', 'NOTIFICATIONS_LOG.', {
   /** One request for the whole log and for a filtered one, so that only the answer to the later one is used. */
   fetch: {
     request: () => ({ list: [], status: fetchStatuses.FETCHING }),
-    success: (_, { list = [] }: { readonly list?: readonly NotificationLogEntry[] }) => ({
-      list,
-      status: fetchStatuses.FETCHED,
-    }),
+    success(_, reply: ListReply<NotificationLogEntry>) {
+      const list = listOf(reply)
+      return { list: list ?? [], status: list ? fetchStatuses.FETCHED : fetchStatuses.FETCH_ERROR }
+    },
     failure: () => ({ list: [], status: fetchStatuses.FETCH_ERROR }),
   },
 })

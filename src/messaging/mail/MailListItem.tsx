@@ -4,7 +4,7 @@ import { DATE_FORMAT } from '@/i18n/dates/patterns'
 import { MessageRow } from '../lists/MessageRow'
 import { getMailRecipient } from '../mailRecipient'
 import { type BankMailLetter, isUnread } from './letters'
-import { openModalDetails } from './mailWindow'
+import { mailActions } from './mailActions'
 
 export const MailListItem = ({ item, counter }: { readonly item: BankMailLetter; readonly counter?: number }) => (
   <MessageRow
@@ -18,6 +18,6 @@ export const MailListItem = ({ item, counter }: { readonly item: BankMailLetter;
     text={getShortedText(item.text, 100)}
     date={calendarDate(item.date, DATE_FORMAT, true)}
     isRead={!isUnread(item)}
-    onOpen={() => openModalDetails(item)}
+    onOpen={() => mailActions.openMail(item)}
   />
 )

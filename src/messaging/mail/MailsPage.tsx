@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { shallowEqual } from 'react-redux'
 import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
@@ -41,12 +42,23 @@ export function MailsPage() {
   const { msgInBnkService } = useSelector(selectData(dataIds.USER_SERVICES))
   const offered = useSelector(state => folders.filter(({ address }) => canOpenPage(address)(state)), shallowEqual)
   const folder = folders.find(({ address }) => address === pathname)
+  const chips = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address has its own chip
+  useEffect(() => {
+    const row = chips.current
+    const chosen = row?.querySelector('[aria-pressed="true"]')
+    if (!row || !chosen) return
+    // `scrollIntoView` would also shift the page.
+    const { left, width } = chosen.getBoundingClientRect()
+    const middle = row.getBoundingClientRect().left + row.clientWidth / 2
+    row.scrollLeft += left + width / 2 - middle
+  }, [pathname])
   const writeButton = isSignedIn && (isNarrow || msgInBnkService) && (
     <Button id="tarvikMailButton" onClick={() => openModalWriteMail()} text={<Text k="mails/writeMailMobile" />} />
   )
   return (
     <Page footer={writeButton}>
-      <div className="ryx-chips-row">
+      <div ref={chips} className="ryx-chips-row">
         <Chips
           aria-label={translate('mails/header')}
           items={offered.map(({ address, name }) => ({ code: address, label: <Text k={name} /> }))}
@@ -55,7 +67,10 @@ export function MailsPage() {
         />
       </div>
       {folder && (
-        <RequireData key={pathname} types={isSignedIn ? [dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT] : []}>
+        <RequireData
+          key={`${pathname} ${isSignedIn}`}
+          types={isSignedIn ? [dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT] : []}
+        >
           <MailList holds={folder.holds} />
         </RequireData>
       )}

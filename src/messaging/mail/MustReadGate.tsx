@@ -9,7 +9,7 @@ import { openModalMustRead } from './mustRead'
 export function MustReadGate({ data }: { readonly data: readonly DataEntry[] }) {
   const { pathname, search } = useLocation()
   const [isDue, setDue] = useState(false)
-  const isFree = useSelector(({ modal }) => !modal.isOpen && !modal.data)
+  const isFree = useSelector(({ modal }) => !modal.isOpen)
   // biome-ignore lint/correctness/useExhaustiveDependencies: fetches again for every address
   useEffect(() => {
     // The mail window opens the list itself when it is closed.

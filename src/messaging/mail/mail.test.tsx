@@ -11,9 +11,10 @@ import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
+import { omniActions } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { omniSync } from '@/core/omni/omniSync'
-import { appStore, getState } from '@/core/store/store'
+import { appStore, dispatch, getState } from '@/core/store/store'
 import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { linkOrigins } from '@/navigation/deepLink/customUrlSlice'
@@ -26,10 +27,10 @@ import { counterOf, folded } from './conversations'
 import { folders } from './folders'
 import { type BankMailLetter, selectIncoming, selectOutgoing } from './letters'
 import { MailsPage } from './MailsPage'
-import { renewIncoming } from './mailActions'
-import { openModalDetails } from './mailWindow'
+import { mailActions, renewIncoming } from './mailActions'
+import { openModalDetails, openModalWriteMail } from './mailWindow'
 import { blockingLetters, openModalMustRead } from './mustRead'
-import { filesPage, sendLetter } from './write/writeMail'
+import { filesPage, mayLoseLetter, sendLetter, writeMailForm } from './write/writeMail'
 
 let sandbox: Sandbox
 const anna = () => customerAt(sandbox).customer
@@ -141,9 +142,36 @@ describe('the must-read list', () => {
   })
 })
 
+test('opening a letter marks it as read, and an important one only when it is closed', async () => {
+  mailbox().input.set('urgent', { id: 'urgent', mustRead: true })
+  await renewIncoming()
+  for (const id of ['urgent', '712']) {
+    const letter = selectIncoming(getState()).find(one => one.id === id)
+    if (letter) mailActions.openMail(letter)
+  }
+  await vi.waitFor(() => expect(mailbox().input.get('712')?.isRead).toBe(true), patience)
+  expect(mailbox().input.get('urgent')?.isRead).toBeFalsy()
+})
+
+test('a reply that is not sent closes only with the customer’s consent', async () => {
+  const ask = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+  const prefill = { replyForMessageId: '712', title: 'Ответ' }
+  openModalWriteMail(prefill)
+  writeMailForm.change('title', prefill.title)
+  expect(await mayLoseLetter(prefill)).toBe(true)
+  writeMailForm.change('text', 'Спасибо')
+  closeMailWindow({})
+  await vi.waitFor(() => expect(ask).toHaveBeenCalled())
+  expect(getState().modal.isOpen).toBe(true)
+  ask.mockResolvedValue(true)
+  closeMailWindow({})
+  // A must-read letter that has come meanwhile may take its place.
+  await vi.waitFor(() => expect(getState().modal.page).not.toBe('WRITE_MAIL'))
+})
+
 test.each([
-  ['a reply keeps the draft', '712', []],
-  ['a new letter withdraws the draft', undefined, ['form.WriteMailModalForm']],
+  ['a reply keeps the draft', '712', 0],
+  ['a new letter withdraws the draft', undefined, 1],
 ])('%s, and its files are cleared when it is signed', async (_, replyForMessageId, withheld) => {
   omniChannel.startListening()
   onTestFinished(() => omniChannel.stopListening())
@@ -152,6 +180,7 @@ test.each([
   uploadedFiles(sandbox.bank, anna()).set('f1', new File(['abc'], 'скан.txt'))
   appStore.dispatch({ type: 'ATTACHMENTS.UPLOAD_ATTACHMENT_SUCCESS', data: [{ fileId: 'f1' }], about: filesPage })
 
+  dispatch(omniActions.adopt('form.WriteMailModalForm', replyForMessageId ? undefined : 'draft'))
   void sendLetter({ type: '2', title: 'Тема', text: 'Текст', replyForMessageId })
   await signByCode()
   expect([...mailbox().output.values()].at(-1)).toMatchObject({
@@ -159,5 +188,5 @@ test.each([
     attachments: [{ fileName: 'скан.txt' }],
   })
   expect(selectAttachments(getState(), filesPage)).toEqual([])
-  expect([...new Set(withhold.mock.calls.map(String))]).toEqual(withheld)
+  expect(new Set(withhold.mock.calls.map(([{ id }]) => id)).size).toBe(withheld)
 })

@@ -7,13 +7,14 @@ import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { sameCustomer } from '@/core/store/reset'
+import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
-import { type BankMailLetter, isUnread } from './letters'
-import { openModalWriteMail } from './mailWindow'
+import { type BankMailLetter, isIncoming, isUnread, selectIncoming } from './letters'
+import { openModalDetails, openModalWriteMail } from './mailWindow'
 import { openModalMustRead } from './mustRead'
 
 const pagesAfterReading = new Map<string | undefined, PageAddress>([
@@ -31,7 +32,8 @@ const showMessages = (failure: ConfirmationFailure | undefined) =>
 
 /** Asks the customer to sign that they have read the letter. Returns whether they have signed. */
 async function confirmReading(question: ConfirmationResponse): Promise<boolean> {
-  if (!(await popupService.askYesOrNo({ text: localize('mails/confirmRead') }))) return false
+  const request = { text: localize('mails/confirmRead'), confirm: localize('common/confirm') }
+  if (!(await popupService.askYesOrNo(request))) return false
   let isSigned = false
   await sendDocument({
     title: localize('mails/readingTitle'),
@@ -48,6 +50,12 @@ async function confirmReading(question: ConfirmationResponse): Promise<boolean> 
   return isSigned
 }
 
+/** Marks the letter as read, if that needs no signature. */
+async function noteOpened(id: string) {
+  const reply = await putMark(id, 'read', { read: true })
+  if (reply?.result) await renewIncoming()
+}
+
 /** Marks the letter as read. Returns whether the bank has accepted that. */
 async function readMail(id: string): Promise<boolean> {
   const reply = await putMark(id, 'read', { read: true })
@@ -61,28 +69,38 @@ async function changeMark(id: string, mark: 'archive' | 'favorite', data: object
   const reply = await putMark(id, mark, data)
   if (!reply?.result) return void tellFailure(reply ?? {}, { otherwise: localizeText('mails/failureChangeStatus') })
   void renewIncoming()
-  const text = localize('mails/successChangeStatus')
-  void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text })
 }
 
 export const mailActions = {
   archiveMail: (id: string, isArchive: boolean) => changeMark(id, 'archive', { isArchive }),
   favoriteMail: (id: string, isFavorite: boolean) => changeMark(id, 'favorite', { isFavorite }),
 
-  answerMail: ({ id, type, senderName, title = '' }: BankMailLetter) =>
+  /** Opening a letter marks it as read, except an important one: its reading may have to be signed, after it. */
+  openMail(letter: BankMailLetter) {
+    openModalDetails(letter)
+    if (isUnread(letter) && !letter.mustRead) void noteOpened(letter.id)
+  },
+
+  async answerMail(letter: BankMailLetter) {
+    const { id, type, senderName, title = '' } = letter
+    const isSameCustomer = sameCustomer()
+    if (isUnread(letter)) await readMail(id)
+    if (!isSameCustomer()) return
     openModalWriteMail({
       replyForMessageId: id,
       type,
       recipientName: senderName,
       title: localizeText('mails/replyFor', title),
-    }),
+    })
+  },
 
   copyMail: ({ type, recipientName, title, text }: BankMailLetter) =>
     openModalWriteMail({ type, recipientName, title, text }),
 
-  /** Closing a letter marks it as read. */
-  async closeModalDetails(letter: BankMailLetter) {
+  /** Closing a letter that is still unread marks it as read. */
+  async closeModalDetails(opened: BankMailLetter) {
     const isSameCustomer = sameCustomer()
+    const letter = (isIncoming(opened) && selectIncoming(getState()).find(({ id }) => id === opened.id)) || opened
     modalActions.closeModal()
     const isRead = isUnread(letter) && (await readMail(letter.id))
     if (!isSameCustomer()) return

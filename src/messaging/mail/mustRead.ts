@@ -31,7 +31,8 @@ export function openModalMustRead() {
 /** Closes the list. Unread news don't open it again in this session; unread letters leave only the sign-out. */
 export async function closeModalMustRead() {
   if (blockingLetters(getState()).length > 0) {
-    if (await popupService.askYesOrNo({ text: localize('mails/mustReadConfirm') })) await sessionService.userSignOut()
+    const question = { text: localize('mails/mustReadConfirm'), confirm: localize('common/exit') }
+    if (await popupService.askYesOrNo(question)) await sessionService.userSignOut()
     return
   }
   for (const { id } of blockingNews(getState())) newsSlice.addNewsShown(id)

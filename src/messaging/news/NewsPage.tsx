@@ -70,7 +70,7 @@ function OpenedItem() {
   const id = item?.id
   useEffect(() => void (id !== undefined && newsActions.noteOpened(id)), [id])
   return (
-    <ModalContainer isOpen={item !== undefined} onRequestClose={event => event && navigation.move('/news')}>
+    <ModalContainer isOpen={item !== undefined} onRequestClose={event => event && navigation.pushQuery('/news', '')}>
       {item && <NewsDetails data={item} />}
     </ModalContainer>
   )

@@ -1,10 +1,12 @@
 import { filterRegExps } from '@/core/utils/search/search'
-import { date, serverDate } from '@/i18n/dates/format'
+import { calendarDate, date, serverDate } from '@/i18n/dates/format'
+import { DATE_FORMAT } from '@/i18n/dates/patterns'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import type { NewsItem } from './newsItems'
 
 export const dateOfNews = ({ dateTime, docDate }: NewsItem): string =>
-  date(dateTime, 'DD MMMM YYYY, HH:mm') || (docDate ? getDateValueFromApi(docDate, false).format('DD MMMM YYYY') : '')
+  calendarDate(dateTime, DATE_FORMAT, true) ||
+  (docDate ? getDateValueFromApi(docDate, false).format('D MMMM YYYY') : '')
 
 export const shortDateOfNews = ({ dateTime, docDate }: NewsItem): string =>
   date(dateTime, 'DD.MM.YYYY, HH:mm') || serverDate(docDate)

@@ -3,9 +3,11 @@ import { selectData } from '@/core/data/dataSlice'
 import { localStore } from '@/core/storage/localStore'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
+import { timeout } from '@/core/utils/timing/async'
 import { localize } from '@/i18n/localize'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
+import { hasLayers } from '@/platform/layers'
 import { pushCodes } from './pushCodes'
 import { pushRegistration } from './pushRegistration'
 
@@ -16,17 +18,29 @@ declare module '@/core/data/configs' {
   }
 }
 
+/** By then the main page has opened the windows that it has for this customer. */
+const settleTime = 1500
+const pause = 500
+
+/** Waits until nothing stands over the page: the customer is asked one thing at a time. */
+async function windowsAreClosed() {
+  await timeout(settleTime)
+  while (hasLayers()) await timeout(pause)
+}
+
 /** Asks once on each phone whether the customer wants confirmation codes by push. */
 async function offerCodes() {
   const isSameCustomer = sameCustomer()
   const askedKey = `isAskedToGetSmsByPush${selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.pushPostfix ?? ''}`
   if (!selectData(dataIds.USER)(getState()).actions?.canGetOneTimePasswordByPush || localStore.get(askedKey)) return
   await pushCodes.getIsMaster()
+  if (getState().pushNotifications.isMaster === false) await windowsAreClosed()
   if (!isSameCustomer() || getState().pushNotifications.isMaster !== false) return
   localStore.set(askedKey, true)
   const isWanted = await popupService.askYesOrNo({
     title: localize('user/pushNotifications/smsByPush/title'),
     text: localize('user/pushNotifications/smsByPush/text'),
+    confirm: localize('popup/answer/switchOn'),
   })
   if (isWanted) await pushCodes.setIsMaster(true)
 }

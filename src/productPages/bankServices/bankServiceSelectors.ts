@@ -1,10 +1,9 @@
-import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import { byCodes } from '@/core/utils/lists'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { BankService } from '@/navigation/bankServices'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { type DeliveryDivision, deliverySelectors } from '../delivery/deliverySelectors'
 import type { BankServiceDetails } from './bankServiceSlice'
@@ -21,8 +20,6 @@ declare module '@/core/data/configs' {
     }
   }
 }
-
-const { ACCOUNTS, CARDS, CREDITS, DEPOSITS } = dataIds
 
 /** The flag of a service for each kind of product in the catalogue's address. */
 const kindFlags = new Map<string | null | undefined, 'forAccount' | 'forCard' | 'forCredit' | 'forDeposit'>([
@@ -57,7 +54,7 @@ export const productBankServices = ({ actions, allowedBankServices = [] }: Produ
 const shownService = ({ bankServiceDetails }: RootState) => bankServiceDetails
 
 export const serviceSourceProducts = createSelector(
-  [shownService, selectData(ACCOUNTS), selectData(CARDS), selectData(CREDITS), selectData(DEPOSITS)],
+  [shownService, offeredProducts.accounts, offeredProducts.cards, offeredProducts.credits, offeredProducts.deposits],
   (service, accounts, cards, credits, deposits): readonly ProductRecord[] =>
     [...accounts, ...cards, ...credits, ...deposits].filter(({ entityType, actions, allowedBankServices: allowed }) => {
       const flag = kindFlags.get(entityType.toLowerCase())
@@ -66,7 +63,7 @@ export const serviceSourceProducts = createSelector(
 )
 
 export const serviceCommissionProducts = createSelector(
-  [selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS), selectData(CREDITS)],
+  [offeredProducts.accounts, offeredProducts.cards, offeredProducts.deposits, offeredProducts.credits],
   (...lists): readonly ProductRecord[] =>
     lists
       .flat()

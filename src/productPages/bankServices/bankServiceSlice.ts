@@ -1,5 +1,5 @@
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { declareSlice } from '@/core/store/slice'
+import { command, declareSlice } from '@/core/store/slice'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DynamicFieldDescriptor } from '@/forms/requisites/descriptors'
 import { declareForm } from '@/forms/state/declareForm'
@@ -66,4 +66,11 @@ export interface BankServiceValues extends DeliveryValues, Readonly<Record<Addre
   readonly countryCode: string | null
 }
 
-export const bankServiceForm = declareForm<BankServiceValues>('BankServiceRequestForm')
+export const bankServiceForm = declareForm<BankServiceValues>('BankServiceRequestForm', { keeps: 'visit' })
+
+export const openServiceForm = command<string>('BANK_SERVICE.OPEN_FORM')
+
+// What was typed stays for this visit, but another service has other fields.
+bankServiceForm.handleRecord(openServiceForm, (record, serviceId) =>
+  record.serviceId === serviceId ? record : { serviceId },
+)

@@ -7,6 +7,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
+import { resultOf } from '@/history/result/result'
 import { loadAllTexts } from '@/i18n/dictionary'
 import type { ProductRecord } from '@/products/productRecords'
 import { deliveryData } from '../delivery/deliverySelectors'
@@ -59,7 +60,7 @@ test.each([
   ['2', {}, { email: 'anna@mail.example' }],
   ['4', courier, { countryCode: '643', zip: '101000', phone: '9001234567', fax: null }],
   ['4', { ...courier, countryCode: '' }, null],
-  ['5', {}, { countryCode: '643', zip: '125315', city: 'Москва', address: 'Ленинградский пр-т, 74 118' }],
+  ['5', {}, { countryCode: '643', zip: '125315', city: 'Москва', address: 'Ленинградский пр-т, д. 74, кв. 118' }],
 ])('delivery %s', async (typeId, values, address) => {
   await open('502')
   const { delivery, commission } = orderOf('502', { selectedDeliveryType: typeId, ...values })
@@ -92,5 +93,6 @@ test.each([
   void submitRequest(id, { productId })
   const { params, response } = await signByCode()
   expect(shownText(params?.successText)).toBe(text)
+  expect(resultOf({ ...getState().confirmation, params, response }).outcome).toBe(id === '504' ? 'partly' : 'success')
   expect(response?.model?.document !== undefined).toBe(hasDocument)
 })

@@ -10,7 +10,7 @@ import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { productVisibilityApi } from '@/products/visibility/productVisibilityApi'
 import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
@@ -18,7 +18,9 @@ import { kindOf, type OwnProduct } from '../productKinds'
 import { hiddenProductsSelector, isFoundBy, listsWithHidden } from './hiddenProducts'
 import { tellVisibility } from './productVisibilityActions'
 
-const form = declareForm<{ readonly productSearch: string; readonly productId: string }>('HiddenProductsPage')
+const form = declareForm<{ readonly productSearch: string; readonly productId: string }>('HiddenProductsPage', {
+  keeps: 'visit',
+})
 form.handleChange('productSearch', () => ({ productId: '' }))
 
 const isChosen = check({ handler: required, message: 'productVisibility/productValidation' })
@@ -39,7 +41,6 @@ function SearchForm() {
     <BoundForm
       form={form}
       className="ryx-page"
-      destroyOnUnmount={false}
       onSubmit={({ productId }) => restore(found.find(({ id }) => id === productId))}
     >
       <Page
@@ -63,7 +64,7 @@ function SearchForm() {
             labelText="productVisibility/product"
             items={found.map(product => ({
               code: product.id,
-              label: `${getProductTitle(product)} ${getProductNumber(product)}`,
+              label: `${getProductTitle(product)} ${endOfNumber(product)}`,
             }))}
             validate={isChosen}
             required

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
-import { multiLineText } from '@/core/utils/lines'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -17,6 +16,7 @@ import { Page } from '@/ui/page/Page'
 import { closeProduct } from '../closeProduct'
 import { changedLists, kindOf, type OwnProduct, type ProductPageProps } from '../productKinds'
 import { RoutedProduct } from '../RoutedProduct'
+import { withHiddenProductsLink } from './HiddenProductsLink'
 import { lastFourOf } from './hiddenProducts'
 import './HideProductPage.css'
 
@@ -32,7 +32,7 @@ const isContract = (product: OwnProduct) => isCredit(product) || isDeposit(produ
 function leave(product: OwnProduct) {
   if (getState().modal.isOpen && isContract(product)) return closeProduct({})
   modalActions.closeModal()
-  navigation.move('/main')
+  navigation.redirect('/main')
 }
 
 async function hide(product: OwnProduct) {
@@ -41,7 +41,10 @@ async function hide(product: OwnProduct) {
     leave(product)
     await fetchData(changedLists(product))
     const text = localizeText(successTexts[product.entityType], getProductTitle(product), lastFourOf(product))
-    void popupService.showAlert({ title: localizeText('common/operationSuccess'), text: multiLineText(text) })
+    void popupService.showAlert({
+      title: localizeText('common/operationSuccess'),
+      text: text.split('\n').map(withHiddenProductsLink),
+    })
   }
   void AppLoader.hidePageLoader()
 }
@@ -73,7 +76,7 @@ export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
     <HeaderBlock header={!isOnRoute && action}>
       <div className="ryx-form ryx-hide-product">
         {warning.split('\n').map(line => (
-          <p key={line}>{line}</p>
+          <p key={line}>{withHiddenProductsLink(line)}</p>
         ))}
         <p>
           <strong>

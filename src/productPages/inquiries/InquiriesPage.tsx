@@ -37,7 +37,6 @@ const InquiryForm = ({ product, onEnd, ...form }: InquiryFormProps) => (
     {...form}
     form={inquiriesForm}
     initialValues={{ selectedEmail: useSelector(ownEmailSelector) }}
-    destroyOnUnmount={false}
     onSubmit={values => product && requestInquiry(product.id, values, onEnd)}
   />
 )

@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { deliverySelectors } from '../delivery/deliverySelectors'
 
@@ -37,14 +38,14 @@ declare module '@/core/data/configs' {
   }
 }
 
-const { CARDS, ACCOUNTS, DEPOSITS, CREDITS, CONFIGS, USER_SERVICES, INQUIRY_TYPES } = dataIds
+const { CONFIGS, USER_SERVICES, INQUIRY_TYPES } = dataIds
 
 const isOffered = (state: RootState): boolean =>
   selectData(CONFIGS)(state).inquiries?.canRequestInquiries === true &&
   selectData(USER_SERVICES)(state).requestInquiryService === true
 
 export const inquiriesProducts = createSelector(
-  [isOffered, selectData(CARDS), selectData(ACCOUNTS), selectData(DEPOSITS), selectData(CREDITS)],
+  [isOffered, offeredProducts.cards, offeredProducts.accounts, offeredProducts.deposits, offeredProducts.credits],
   (offered, cards, accounts, deposits, credits): readonly ProductRecord[] =>
     offered ? [...cards, ...accounts, ...deposits, ...credits].filter(({ actions }) => actions?.canRequestInquiry) : [],
 )
@@ -61,7 +62,7 @@ export const canOrderInquiry = (state: RootState, product: ProductRecord): boole
 const isAmong = (list: readonly string[] | undefined, value: string | undefined) => list?.some(one => one === value)
 
 export const inquiriesCommissionProducts = createSelector(
-  [isOffered, selectData(CONFIGS), selectData(CARDS), selectData(ACCOUNTS), selectData(DEPOSITS)],
+  [isOffered, selectData(CONFIGS), offeredProducts.cards, offeredProducts.accounts, offeredProducts.deposits],
   (offered, { commissionConfig: config }, cards, accounts, deposits): readonly ProductRecord[] => {
     if (!offered) return []
     const payingCards = cards.filter(

@@ -13,7 +13,7 @@ export interface InquiryValues extends DeliveryValues {
 }
 
 /** Keeps its values when the customer leaves the page. */
-export const inquiriesForm = declareForm<InquiryValues>('InquiriesForm')
+export const inquiriesForm = declareForm<InquiryValues>('InquiriesForm', { keeps: 'visit' })
 
 declare module '@/core/store/state' {
   interface RootState {

@@ -10,13 +10,11 @@ import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
 import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import { hideTypeOf } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { productVisibilityActions } from '../hide/productVisibilityActions'
 import { kindOf, type OwnProduct } from '../productKinds'
 import type { MenuEntry } from './productMenu'
-
-/** "hard": a hidden product is found only by its name or number. "soft": it is in a folded group of its list. */
-export const hideTypeOf = ({ userConfig }: Configs) => userConfig?.productHideType ?? 'hard'
 
 /**
  * For each value of the bank's setting: the transfer that withdraws money from a product, and the flag that allows it.

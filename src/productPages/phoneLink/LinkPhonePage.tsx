@@ -24,7 +24,7 @@ import type { ProductPageProps, ProductProps } from '../productKinds'
 import { RoutedProduct } from '../RoutedProduct'
 import { defaultPhone, requestPhoneLink, requestPhoneUnlink } from './phoneLinkActions'
 
-const form = declareForm<{ readonly phoneNumber: string }>('LinkPhonePage')
+const form = declareForm<{ readonly phoneNumber: string }>('LinkPhonePage', { keeps: 'draft' })
 const types = [{ id: dataIds.USER, forced: true }] as const
 const phoneItemsMap = { title: 'name' } as const
 const checkPhone = check(mandatoryHelper('errors/mandatoryField'))
@@ -80,7 +80,7 @@ function LinkForm({ product }: ProductProps) {
       />
       <SwitchField
         name="agreed"
-        labelText="fps/me2me/agreed"
+        labelText="phoneLink/agreed"
         value={isSwitched}
         onSwitch={(_, isOn) => setSwitched(isOn)}
         switch

@@ -14,16 +14,15 @@ export async function renameProduct(product: OwnProduct, name: string, onDone: (
   const { word } = kindOf(product)
   AppLoader.showPageLoader()
   try {
-    const reply = await apiClient.put<{ readonly result?: boolean }>(path`v1/${word}/${product.id}/name`, {
-      data: { name },
-    })
+    // The loader would cover the message.
+    const reply = await apiClient
+      .put<{ readonly result?: boolean }>(path`v1/${word}/${product.id}/name`, { data: { name } })
+      .finally(() => AppLoader.hidePageLoader())
     if (!reply.result) throw reply
     void fetchData(changedLists(product))
     const text = localizeText(`${word}/changeNameSuccess`)
     void popupService.showAlert({ iconType: 'success', title: localizeText('popup/success'), text }).then(onDone)
   } catch (error) {
     void tellFailure(asFailure(error))
-  } finally {
-    void AppLoader.hidePageLoader()
   }
 }

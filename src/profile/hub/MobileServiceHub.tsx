@@ -8,6 +8,8 @@ import { MailsPicture } from '@/icons/illustrations/MailsPicture'
 import { OfficeAtmPicture } from '@/icons/illustrations/OfficeAtmPicture'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { routeSelectors } from '@/navigation/routeSelectors'
+import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
+import { ProductPagesMenu } from '@/productPages/menu/ProductPagesMenu'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { usePageData } from '@/ui/data/useData'
 import { MenuGroupBlock } from '@/ui/menu/MenuGroupBlock'
@@ -44,7 +46,11 @@ export function MobileServiceHub() {
 
   return (
     <Page>
-      <HeaderBlock header={<Text k="user/bankServices/info" />}>
+      <HeaderBlock
+        header={<Text k="user/bankServices/info" />}
+        // On a shared computer the customer must not have to look for it below all settings.
+        link={!isNarrow && { text: <Text k="user/mobile-logout" />, onClick: () => void confirmSignOut() }}
+      >
         <HubTiles tiles={tiles} />
       </HeaderBlock>
       {(isNarrow ? narrowGroups : wideGroups).map(group => (
@@ -54,6 +60,7 @@ export function MobileServiceHub() {
           getGroupLinks={entriesOf}
         />
       ))}
+      {isNarrow && <ProductPagesMenu />}
       {isNarrow && sheet && (
         <DialogModal open onClose={() => setSheet(undefined)} title={<Text k={sheet.title} />}>
           <MenuRows entries={entriesOf(sheet)} />

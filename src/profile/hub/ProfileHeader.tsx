@@ -13,7 +13,7 @@ export function ProfileHeader() {
   return (
     <div className="ryx-profile-header">
       <h1>
-        <Text k="user/bankServices/profile" />
+        <Text k="main/service" />
       </h1>
       <HubTiles
         tiles={[

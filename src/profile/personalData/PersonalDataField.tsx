@@ -9,8 +9,9 @@ import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { countryItemsMap } from '@/forms/requisites/dictionaries'
 import { anyField, type Form } from '@/forms/state/declareForm'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
-import { getMask } from '@/i18n/masks/templates'
-import { formatDivisionCodeInput } from '@/i18n/person/divisionCode'
+import { check } from '@/forms/validation/check'
+import { email } from '@/forms/validation/validators'
+import { getMask, maskTemplates } from '@/i18n/masks/templates'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { checkOf, type UserInfoValues } from './userInfoValues'
 
@@ -35,7 +36,7 @@ function typingOf({ kind }: PersonalField, isMasked: boolean, isInRussia: boolea
     case 'insurance':
       return { digitsOnly: true, mask: getMask('insuranceNumber', isMasked), maxLength: undefined }
     case 'divisionCode':
-      return { inputMode: 'numeric', normalizer: formatDivisionCodeInput }
+      return { mask: isMasked ? 'nnn-nnn' : maskTemplates.passportDivisionCode }
     default:
       return {}
   }
@@ -76,7 +77,10 @@ export function PersonalDataField(props: PersonalDataFieldProps) {
   }
   if (field.pickerId) return <Choice {...props} />
   if (kind === 'date') return <LabeledField {...common} />
-  if (kind === 'email') return <OwnEmailField {...common} maxLength={maxLength} />
+  if (kind === 'email') {
+    const validate = check({ handler: email, initialValue: initial[field.name] })
+    return <OwnEmailField {...common} maxLength={maxLength} validate={validate} />
+  }
   return (
     <InputField
       {...common}

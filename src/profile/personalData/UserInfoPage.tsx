@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { omniSync } from '@/core/omni/omniSync'
@@ -12,7 +12,7 @@ import {
   personalDataBlocksSelector,
 } from '@/documents/personalDataBlocks'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { anyField, type Form } from '@/forms/state/declareForm'
+import { anyField, draftOf, type Form } from '@/forms/state/declareForm'
 import { FormField } from '@/forms/state/FormField'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text } from '@/i18n/localize'
@@ -21,7 +21,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import { PersonalDataField } from './PersonalDataField'
-import { freshUserInfo, readSavedChange, sendUserInfoChange, sharedPaths } from './userInfoChange'
+import { freshUserInfo, sendUserInfoChange } from './userInfoChange'
 import { isEditable, isFolded, isLocked, userContactsForm, userInfoChangeActions, userInfoForm } from './userInfoSlice'
 import { fieldValuesOf, hasChanges, type UserInfoValues } from './userInfoValues'
 import './personalData.css'
@@ -60,8 +60,8 @@ function Block({ form, block }: { readonly form: Form<UserInfoValues>; readonly 
 }
 
 /**
- * Fills the form from the customer's record and from what they began to change on another device, and again whenever
- * the record changes. Returns true once the form is filled.
+ * Fills the form from the customer's record, under what they have begun to change, and again whenever the record
+ * changes. Returns true once the form is filled.
  */
 function useRecord({ form, blocks }: BlocksProps): boolean {
   const initialValues = useSelector(selectInitial)
@@ -72,31 +72,12 @@ function useRecord({ form, blocks }: BlocksProps): boolean {
     [blocks, allConfigs],
   )
   const [isFilled, setFilled] = useState(false)
-
-  const fill = useEffectEvent((saved?: Awaited<ReturnType<typeof readSavedChange>>) => {
-    userInfoChangeActions.setData({ form: form.name, configs, initialValues, params: undefined, ...saved })
+  useEffect(() => {
+    // Without a draft all blocks begin locked.
+    const isBegun = isFilled || form.keeps === 'visit' || omniSync.draftAt(draftOf(form))
+    const params = isBegun ? getState().userInfoChange : undefined
+    userInfoChangeActions.setData({ form: form.name, configs, initialValues, params })
     setFilled(true)
-  })
-  useEffect(() => {
-    let isOpen = true
-    const share = () => omniSync.sync(sharedPaths, true)
-    omniSync.sync(sharedPaths, false)
-    if (form !== userInfoForm) fill()
-    else {
-      void readSavedChange().then(saved => {
-        if (!isOpen) return
-        fill(saved)
-        share()
-      })
-    }
-    return () => {
-      isOpen = false
-      share()
-    }
-  }, [form])
-  useEffect(() => {
-    if (!isFilled) return
-    userInfoChangeActions.setData({ form: form.name, configs, initialValues, params: getState().userInfoChange })
   }, [isFilled, form, configs, initialValues])
   return isFilled
 }
@@ -114,12 +95,7 @@ function Blocks({ form, blocks }: BlocksProps) {
     </SubmitButton>
   )
   return (
-    <BoundForm
-      form={form}
-      className="ryx-page"
-      destroyOnUnmount={false}
-      onSubmit={values => isCurrent && sendUserInfoChange(form, values)}
-    >
+    <BoundForm form={form} className="ryx-page" onSubmit={values => isCurrent && sendUserInfoChange(form, values)}>
       <Page footer={isEdited && send}>
         {blocks.map(block => (
           <Block key={block.id} form={form} block={block} />

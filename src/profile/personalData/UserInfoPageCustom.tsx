@@ -12,7 +12,9 @@ import { formatDivisionCodeInput } from '@/i18n/person/divisionCode'
 import { formatDateFromServer, insuranceNumber } from '@/i18n/person/personalData'
 import { localizeText } from '@/i18n/translate'
 import { EmailIcon } from '@/icons/contacts/EmailIcon'
+import { PhoneIcon } from '@/icons/contacts/PhoneIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
@@ -73,6 +75,7 @@ function sectionsOf(info: UserInfo, masked: ReturnType<typeof maskingFieldsSelec
 
 function PersonalData() {
   const sections = sectionsOf(useSelector(selectData(dataIds.USER_INFO)), useSelector(maskingFieldsSelector))
+  const canChangeContacts = useSelector(canOpenPage('/userContacts'))
   const [emailConfirm, setEmailConfirm] = useState(false)
   return (
     <Page>
@@ -90,6 +93,12 @@ function PersonalData() {
           <EmailIcon />
           <Text k="user/info/email" />
         </StyledLink>
+        {canChangeContacts && (
+          <StyledLink to="/userContacts">
+            <PhoneIcon />
+            <Text k="user/contacts/change" />
+          </StyledLink>
+        )}
         <PrintLink linkOperation="users" icon={PrintIcon} />
       </div>
       <DialogModal open={emailConfirm} onClose={() => setEmailConfirm(false)} title={<Text k="user/info/email" />}>

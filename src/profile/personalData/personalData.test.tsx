@@ -10,7 +10,9 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
+import { omniActions } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
+import { dispatch } from '@/core/store/store'
 import { personalDataBlocks } from '@/documents/personalDataBlocks'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { UserInfoContactsPage, UserInfoPage } from './UserInfoPage'
@@ -76,17 +78,17 @@ test.each([{ status: 500 }, { status: 200, body: '{"result":false}' }])('nothing
 })
 
 test('a change begun on another device continues here, but only in blocks that may be changed', async () => {
-  await omniChannel.setList({
-    'O.COMMON:::userInfoChange': {
-      disableContactsHeader: false,
-      disablePersonalDataHeader: false,
-      disableAddressHeader: true,
-    },
-    'O.COMMON:::form.UserInfoPage': { values: { email: 'begun@post.example', inn: '1', city: 'Тула' } },
-  })
+  const unlocked = { disableContactsHeader: false, disablePersonalDataHeader: false, disableAddressHeader: true }
+  const draft = {
+    values: { email: 'begun@post.example', inn: '1', city: 'Тула' },
+    __draft: { '': 'begun elsewhere' },
+    __parts: { userInfoChange: unlocked },
+  }
+  dispatch(omniActions.receive({ 'O.COMMON:::form.UserInfoPage': draft }))
   open(UserInfoPage)
-  await vi.waitFor(() => expect(userInfoForm.values().email).toBe('begun@post.example'))
-  expect(userInfoForm.values()).toMatchObject({ inn: (await stored()).personalData?.inn, city: 'Москва' })
+  const { personalData } = await stored()
+  const expected = { email: 'begun@post.example', inn: personalData?.inn, city: 'Москва' }
+  await vi.waitFor(() => expect(userInfoForm.values()).toMatchObject(expected))
 })
 
 test('partly hidden values are accepted unchanged, and the bank keeps the real ones', async () => {

@@ -13,8 +13,8 @@ declare module '@/core/store/state' {
   }
 }
 
-export const userInfoForm = declareForm<UserInfoValues>('UserInfoPage')
-export const userContactsForm = declareForm<UserInfoValues>('UserInfoContactsPage')
+export const userInfoForm = declareForm<UserInfoValues>('UserInfoPage', { keeps: 'draft' })
+export const userContactsForm = declareForm<UserInfoValues>('UserInfoContactsPage', { keeps: 'visit' })
 
 const foldFlag = ({ flag }: PersonalBlock) => `fold${flag}Header` as const
 const lockFlag = ({ flag }: PersonalBlock) => `disable${flag}Header` as const
@@ -34,8 +34,6 @@ interface PageData {
   /** The blocks as they were left, here or on another device. */
   readonly params: UserInfoChange | undefined
   readonly initialValues: UserInfoValues
-  /** What was typed on another device. */
-  readonly omniValues?: UserInfoValues | undefined
 }
 
 const staysOpen = (block: PersonalBlock, { configs, params }: PageData) =>
@@ -57,9 +55,9 @@ const valuesOf = (blocks: readonly PersonalBlock[], values: Readonly<Record<stri
 for (const form of [userInfoForm, userContactsForm]) {
   form.handleRecord(userInfoChangeActions.setData, (record, data) => {
     if (data.form !== form.name) return record
-    const { initialValues, omniValues } = data
+    const { initialValues } = data
     const locked = personalDataBlocks.filter(block => !staysOpen(block, data))
-    const values = { ...(record.values ?? initialValues), ...omniValues, ...valuesOf(locked, initialValues) }
+    const values = { ...(record.values ?? initialValues), ...valuesOf(locked, initialValues) }
     return { ...record, initial: initialValues, values }
   })
   form.handleRecord(userInfoChangeActions.editHeader, (record, block) =>

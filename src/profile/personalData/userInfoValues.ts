@@ -76,8 +76,12 @@ export const changeRequestOf = (values: UserInfoValues): object =>
 const isChanged = (field: PersonalField, values: UserInfoValues, initial: UserInfoValues) =>
   sentValue(field, values) !== sentValue(field, initial)
 
+/** The names of the fields that the customer has changed. */
+export const changedFields = (values: UserInfoValues, initial: UserInfoValues): readonly string[] =>
+  allFields.filter(field => isChanged(field, values, initial)).map(({ name }) => name)
+
 export const hasChanges = (values: UserInfoValues, initial: UserInfoValues): boolean =>
-  allFields.some(field => isChanged(field, values, initial))
+  changedFields(values, initial).length > 0
 
 /** Accepts the bank's own value unchanged, since parts of it may be hidden. */
 export const checkOf =

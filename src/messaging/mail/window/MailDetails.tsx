@@ -30,12 +30,12 @@ function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; rea
         </b>
         <br />
         <span className="ryx-message__note">
-          <Text k="mails/date" args={[item.type ?? '', date(item.date, 'D MMMM YYYY, HH:mm')]} />
+          <Text k="mails/date" args={[item.type ?? '', date(item.date, 'LLL')]} />
         </span>
       </p>
       <p className="ryx-message__text">{item.text}</p>
       {files?.[0] && <AttachmentsField items={files} readOnly />}
-      <MailToolbar letter={item} />
+      <MailToolbar letter={item} isBrief={!isFirst} />
     </article>
   )
 }

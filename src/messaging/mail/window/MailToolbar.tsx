@@ -1,10 +1,12 @@
 import { path } from '@/core/api/path'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize, Text } from '@/i18n/localize'
+import { localize, Text, useTranslator } from '@/i18n/localize'
+import { ArchiveIcon } from '@/icons/contacts/ArchiveIcon'
+import { InboxIcon } from '@/icons/contacts/InboxIcon'
+import { ReplyIcon } from '@/icons/contacts/ReplyIcon'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
-import { RepeatIcon } from '@/icons/documents/RepeatIcon'
 import type { Drawing } from '@/icons/drawing'
 import { popupService } from '@/platform/dialogs/popupService'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -22,19 +24,21 @@ interface Tool {
 const { answerMail, archiveMail, favoriteMail, copyMail } = mailActions
 
 const incomingTools: readonly Tool[] = [
-  { text: 'mails/reply', Picture: RepeatIcon, run: answerMail },
+  { text: 'mails/reply', Picture: ReplyIcon, run: answerMail },
   {
     text: 'mails/toInbox',
-    Picture: RepeatIcon,
+    Picture: InboxIcon,
     isShown: ({ isArchive, isFavorite }) => isArchive || isFavorite,
     run: ({ id, isArchive }) => (isArchive ? archiveMail(id, false) : favoriteMail(id, false)),
   },
   {
     text: 'mails/toArchive',
-    Picture: RepeatIcon,
+    Picture: ArchiveIcon,
     isShown: ({ isArchive }) => !isArchive,
-    run: async ({ id }) =>
-      (await popupService.askYesOrNo({ text: localize('mails/archiveConfirm') })) && archiveMail(id, true),
+    async run({ id }) {
+      const question = { text: localize('mails/archiveConfirm'), confirm: localize('mails/toArchive') }
+      return (await popupService.askYesOrNo(question)) && archiveMail(id, true)
+    },
   },
   {
     text: 'mails/toFavorite',
@@ -46,7 +50,14 @@ const incomingTools: readonly Tool[] = [
 
 const outgoingTools: readonly Tool[] = [{ text: 'mails/createCopy', Picture: DocumentIcon, run: copyMail }]
 
-export function MailToolbar({ letter }: { readonly letter: BankMailLetter }) {
+interface MailToolbarProps {
+  readonly letter: BankMailLetter
+  /** Shows the pictures alone, under the earlier letters of a conversation. */
+  readonly isBrief: boolean
+}
+
+export function MailToolbar({ letter, isBrief }: MailToolbarProps) {
+  const translate = useTranslator()
   const folder = isIncoming(letter) ? 'input' : 'output'
   const tools = isIncoming(letter) ? incomingTools : outgoingTools
   return (
@@ -54,12 +65,17 @@ export function MailToolbar({ letter }: { readonly letter: BankMailLetter }) {
       {tools
         .filter(({ isShown }) => !isShown || isShown(letter))
         .map(({ text, Picture, run }) => (
-          <StyledLink key={text} onClick={() => run(letter)}>
+          <StyledLink key={text} title={isBrief ? translate(text) : undefined} onClick={() => run(letter)}>
             <Picture />
-            <Text k={text} />
+            {!isBrief && <Text k={text} />}
           </StyledLink>
         ))}
-      <PrintLink linkOperation={path`mails/${folder}/${letter.id}`} icon={PrintIcon} />
+      <PrintLink
+        linkOperation={path`mails/${folder}/${letter.id}`}
+        icon={PrintIcon}
+        text={isBrief ? null : undefined}
+        title={isBrief ? translate('common/print') : undefined}
+      />
     </div>
   )
 }

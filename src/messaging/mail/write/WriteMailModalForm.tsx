@@ -8,6 +8,7 @@ import { TextAreaFormField } from '@/forms/fields/TextAreaFormField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
+import { useEmptied } from '@/forms/state/useEmptied'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
@@ -51,14 +52,16 @@ function LetterFields() {
 
 export function WriteMailModalForm({ prefill }: { readonly prefill: Prefill | undefined }) {
   const [isReady, setReady] = useState(false)
+  const emptied = useEmptied(writeMailForm)
   useLayoutEffect(() => leaveLetter, [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an emptied letter begins anew
   useEffect(() => {
     let isOpen = true
     void beginLetter(prefill, () => isOpen).then(() => setReady(true))
     return () => {
       isOpen = false
     }
-  }, [prefill])
+  }, [prefill, emptied])
   return (
     <BoundForm form={writeMailForm} className="ryx-form ryx-letter-form" onSubmit={sendLetter}>
       <ModalTitle>

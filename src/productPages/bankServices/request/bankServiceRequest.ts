@@ -22,6 +22,7 @@ import {
   type BankServiceValues,
   bankServiceActions,
   bankServiceForm,
+  openServiceForm,
 } from '../bankServiceSlice'
 import { serviceOrder } from './serviceOrder'
 import { waitForDocument } from './waitForDocument'
@@ -45,6 +46,7 @@ function followLink({ fields }: BankServiceDetails) {
  */
 export async function openBankService(serviceId: string, signal: AbortSignal): Promise<void> {
   offerCheckActions.clearOffer()
+  openServiceForm(serviceId)
   const service = await bankServiceActions.fetchBankService({ url: path`v1/bankServices/${serviceId}` })
   if (!service || service.result === false || signal.aborted) return
   if (!isForProduct(service)) return followLink(service)
@@ -71,7 +73,7 @@ async function withDocument(step: ConfirmationStep, signal: AbortSignal | undefi
   if (outcome === 'unknown') return { params, response: { ...response, model } }
   const text = outcome === 'ready' ? texts?.documentReadyText : texts?.documentErrorText
   return {
-    params: { ...params, successText: text ?? params.successText },
+    params: { ...params, successText: text ?? params.successText, isIncomplete: outcome === 'failed' },
     response: { ...response, model, date: undefined, signDate: undefined },
   }
 }

@@ -23,14 +23,14 @@ function postalAddress(state: RootState): Values {
   const countryCode = countriesOf(state).find(({ id }) => id === address?.country)?.id ?? ''
   if (!address?.fullAddress) return { countryCode }
   const { zip, subject, placeType, place, city, street, house, building, flat } = address
-  const door = [house, building, flat].filter(Boolean).join(' ')
+  const door = [house && `д. ${house}`, building && `корп. ${building}`, flat && `кв. ${flat}`]
   return {
     countryCode,
     zip,
     state: subject,
     place: [placeType, place].filter(Boolean).join(', '),
     city,
-    address: [street, door].filter(Boolean).join(', '),
+    address: [street, ...door].filter(Boolean).join(', '),
   }
 }
 
