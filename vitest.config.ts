@@ -16,22 +16,16 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'client',
-          environment: 'happy-dom',
+          environment: 'node',
+          // test/page.ts gives each file a page and modules of its own.
+          isolate: false,
+          // It keeps the page in which it was loaded, so it is loaded anew like our own code.
+          server: { deps: { inline: ['@testing-library/user-event'] } },
           // A hung test still ends; a slow machine must not fail one.
           testTimeout: 120_000,
           hookTimeout: 120_000,
-          environmentOptions: {
-            happyDOM: {
-              settings: {
-                // A closed window is gone at once then.
-                device: { prefersReducedMotion: 'reduce' },
-                // No outside script runs here, and that is no news.
-                handleDisabledFileLoadingAsSuccess: true,
-              },
-            },
-          },
           include: ['src/**/*.test.{ts,tsx}'],
-          setupFiles: ['test/setup.ts'],
+          setupFiles: ['test/page.ts', 'test/setup.ts'],
         },
       },
       {

@@ -4,11 +4,14 @@ import { findChromium } from './chromium.mjs'
 import { checkFirstLoad } from './firstLoad.mjs'
 import { run, task } from './packages.mjs'
 
+const runTests = (...projects) =>
+  run('vitest', 'run', ...projects.flatMap(name => ['--project', name]), '--reporter=./scripts/briefReporter.ts')
+
 await task(() => {
   process.env.CHROMIUM = findChromium()
   check()
-  run('vitest', 'run', '--project', 'client', '--project', 'sandbox')
+  runTests('client', 'sandbox')
   build()
   checkFirstLoad()
-  run('vitest', 'run', '--project', 'journeys')
+  runTests('journeys')
 })

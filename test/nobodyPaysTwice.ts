@@ -10,10 +10,13 @@ import { localStore } from '@/core/storage/localStore'
 import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { AppLoader } from '@/platform/loader/appLoader'
 import { type DocumentKind, documentKinds } from './documentKinds'
 import { signInAtSandbox } from './signedIn'
 
 const codePath = 'v1/confirm/validate'
+/** There are more than a thousand tests here, so they look often. */
+const waitFor = (check: () => void) => vi.waitFor(check, { timeout: 30_000, interval: 5 })
 let sandbox: Sandbox
 
 const signedCount = () => sandbox.bank.documents.list.length
@@ -22,11 +25,11 @@ const alertText = () =>
     .flat()
     .filter(line => typeof line === 'string')
     .join(' ')
-const alerted = (words: string) => vi.waitFor(() => expect(alertText()).toContain(words))
+const alerted = (words: string) => waitFor(() => expect(alertText()).toContain(words))
 const closeAlert = () => getState().popup.onSuccess?.(getState().popup)
 
 async function typeCode() {
-  await vi.waitFor(() => expect(getState().confirmation.response?.type).toMatch(/^(sms|fps)$/))
+  await waitFor(() => expect(getState().confirmation.response?.type).toMatch(/^(sms|fps)$/))
   const { params, response } = getState().confirmation
   const tap = () => confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
   tap()
@@ -59,7 +62,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
   ])('is signed once, and said to be, when %s', async (_, arrange) => {
     arrange()
     await sendAndSign()
-    await vi.waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
+    await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
     expect([signedCount(), sessionStore.get(signingMarksKey)]).toEqual([1, undefined])
   })
 
@@ -92,7 +95,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
 
     expect(sessionStore.get(signingMarksKey)).toBeDefined()
     closeAlert()
-    await vi.waitFor(() => expect(sessionStore.get(signingMarksKey)).toBeUndefined())
+    await waitFor(() => expect(sessionStore.get(signingMarksKey)).toBeUndefined())
   })
 
   test('has failed when the bank refuses its first request', async () => {
@@ -117,7 +120,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
   test('that never got its answer is recalled to its customer at the next start, once', async () => {
     spoiled({ lost: true })()
     await sendAndSign()
-    await vi.waitFor(() => expect(signedCount()).toBe(1))
+    await waitFor(() => expect(signedCount()).toBe(1))
     userActions.userSignOut()
     sessionStore.clear()
 
@@ -141,6 +144,9 @@ export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
     localStore.set('userId', '1001')
     sessionStore.remove(signingMarksKey)
     omniChannel.startListening()
+    // A loader that has shown stays for a while, and the answer waits for that.
+    vi.spyOn(AppLoader, 'showPageLoader').mockReturnValue()
+    vi.spyOn(AppLoader, 'hidePageLoader').mockResolvedValue()
   })
   afterEach(() => omniChannel.stopListening())
   // A request that was never answered would give up minutes later, and warn the customer of another test.

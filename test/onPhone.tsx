@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { expect, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
@@ -82,6 +82,6 @@ export const press = async (name: string) => fireEvent.click(await screen.findBy
 export async function answerPopup(words: string | RegExp, button = 'ОК') {
   await screen.findByText(words)
   const { id } = getState().popup
-  await press(button)
+  fireEvent.click(within(screen.getByRole('alertdialog')).getByRole('button', { name: button }))
   await act(() => vi.waitFor(() => expect(getState().popup.id).not.toBe(id)))
 }

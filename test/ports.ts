@@ -20,6 +20,8 @@ export function plugTestPorts(own: Partial<Ports> = {}) {
     moveToSignIn: () => undefined,
     isStarting: () => false,
     loadCustomerCode: loadAllTexts,
+    fetchSigningWindow: async () => undefined,
+    renewIfReplaced: async () => undefined,
     stopSharing: omniSync.disable,
     startSignedIn: async () => undefined,
     returnToLastPage: async () => undefined,

@@ -1,26 +1,22 @@
-import { cleanup, configure } from '@testing-library/react'
+import { cleanup, configure, screen, within } from '@testing-library/react'
 import { afterAll, afterEach, vi } from 'vitest'
 import { rootReducer } from '@/app/rootReducer'
+import { shareDrafts } from '@/app/start/drafts'
 import { initStore } from '@/core/store/store'
 
-// A busy machine takes its time: what is waited for may take longer than usual.
+// On a busy machine the usual time limits for waiting are too short.
 const patience = 30_000
 const { waitFor } = vi
 vi.waitFor = (check, options = patience) => waitFor(check, options)
 configure({ asyncUtilTimeout: patience })
 
-// Timers go with their page, as in a browser: what a test has left behind must not run when the page is gone.
-const page = document.defaultView
-if (page) {
-  globalThis.setTimeout = page.setTimeout.bind(page)
-  globalThis.clearTimeout = page.clearTimeout.bind(page)
-  globalThis.setInterval = page.setInterval.bind(page)
-  globalThis.clearInterval = page.clearInterval.bind(page)
-}
+// It keeps the page in which it was loaded.
+Object.assign(screen, within(document.body))
 
 const noServer = () => Promise.reject(new Error('This test has no server: call serveSandbox() of @test/bank'))
 
 initStore({ reducer: rootReducer, server: { get: noServer, post: noServer, put: noServer, delete: noServer } })
+shareDrafts()
 
 afterEach(() => {
   cleanup()
@@ -28,5 +24,5 @@ afterEach(() => {
   sessionStorage.clear()
 })
 
-// Code that arrives when its page is gone fails, and the whole run with it.
+// Code that is loaded after the end of its page would fail the whole run, so wait for it.
 afterAll(() => vi.dynamicImportSettled())
