@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { dialogOf, openBank, sign, signIn } from './browser'
 
 const bank = openBank()
@@ -63,9 +63,11 @@ test('from a pasted address the customer looks at an operation, mails the bank d
   await press(page, 'Платёжные реквизиты')
   const printed = await page.getByRole('link', { name: 'Распечатать' }).getAttribute('href')
   expect((await fetch(printed ?? '')).headers.get('content-type')).toBe('application/pdf')
+  const mail = vi.spyOn(console, 'log').mockImplementation(() => {})
   await press(page, 'Отправить на e-mail')
   await page.getByRole('button', { name: 'Отправить', exact: true }).click()
   await answerAlert(page, 'Реквизиты отправлены.')
+  expect(mail).toHaveBeenCalledOnce()
   await page.keyboard.press('Escape')
 
   await press(page, 'Закрыть счет')

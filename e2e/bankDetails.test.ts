@@ -23,7 +23,7 @@ test('Ольга is found by her account and gets the sum with its VAT', async (
   await field(page, 'счет получателя').fill('40817810000000009001')
   await expect.poll(() => field(page, 'Банк получателя').inputValue()).toContain('Центральный')
   await next(page)
-  await field(page, 'Банк получателя').fill('')
+  await field(page, 'БИК').fill('')
   await next(page)
   await field(page, 'ИНН получателя').waitFor()
   await field(page, 'Банк получателя').press('ArrowDown')

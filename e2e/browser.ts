@@ -18,7 +18,7 @@ export async function signIn(page: Page, login = 'anna', password = 'Tarvik2026'
 /** The phone's app offers a PIN after each sign-in by password. */
 export async function skipPinSetup(page: Page) {
   await page.getByRole('button', { name: 'Пропустить' }).click()
-  await page.getByRole('button', { name: 'ОК', exact: true }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Пропустить' }).click()
 }
 
 /** The phone's app asks this once after a sign-in. The journeys answer no, unless they remove the page's handler. */

@@ -32,5 +32,5 @@ test('from the bell to a signed agreement, which Back does not offer again', asy
   await page.getByText('Кредит «Наличными»').first().waitFor()
 
   await page.goBack()
-  await page.waitForURL(/#\/credits$/)
+  await page.waitForURL(/#\/main$/)
 })

@@ -78,6 +78,6 @@ test('a stranger is identified, answers the tax questions in two sittings and si
   await press(page, 'Отправить')
   await page.getByRole('checkbox', { name: 'Я прочитал' }).check()
   await press(page, 'Далее')
-  await dialogOf(page).getByText('01.02.2015').waitFor()
+  for (const answer of ['Армения', '01.02.2015']) await dialogOf(page).getByText(answer).waitFor()
   expect(await sign(page)).toBeTruthy()
 })

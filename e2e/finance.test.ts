@@ -40,7 +40,7 @@ test('the next customer sees nothing of the former, and one failing widget leave
   const funds = page.locator('.ryx-pfm-widget', { hasText: 'На счетах' })
   const annasFunds = await funds.innerText()
   await page.goto(`${bank.url}#/bankServicesListMobile`)
-  await page.getByRole('button', { name: 'Выйти' }).click()
+  await page.getByRole('button', { name: 'Выйти' }).first().click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click()
 
   await signIn(page, 'pavel')

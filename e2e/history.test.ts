@@ -36,7 +36,7 @@ test.each(['phone', 'desktop'] as const)(
     await operation.waitFor({ state: 'detached' })
     expect(await search(page).inputValue()).toBe('аптека')
     expect(await rows(page).count()).toBe(count)
-    await page.getByRole('button', { name: /^\d+ .+ – \d+ .+/ }).waitFor()
+    await page.getByText('За месяц', { exact: true }).waitFor()
   },
 )
 

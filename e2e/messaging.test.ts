@@ -16,7 +16,7 @@ test('a push from the tray waits for the sign-in, and the phone then gets a code
   await signIn(page)
   await skipPinSetup(page)
   await pushOffer(page).waitFor()
-  await button(/^(ОК|Да)$/).click()
+  await button('Подключить').click()
   await sendCode(page)
   await page.getByText('будут приходить через канал').waitFor()
   await button('ОК').click()
@@ -33,3 +33,20 @@ test('a push from the tray waits for the sign-in, and the phone then gets a code
   await button('Подтвердить').click()
   await button('Готово').waitFor()
 })
+
+test.each(['phone', 'desktop'] as const)(
+  'on a %s what must be read is shown on every page until it is read',
+  async width => {
+    const page = await bank.open(width)
+    await signIn(page, 'boris')
+    const mustRead = page.getByRole('dialog', { name: 'Внимание' })
+    const letter = mustRead.getByRole('button', { name: /Вход с нового устройства|Обновите паспортные данные/ }).first()
+    await letter.click()
+    await page.getByRole('dialog').getByRole('button', { name: 'Закрыть', exact: true }).click()
+    await mustRead.waitFor()
+    for (const address of ['cards', 'operations']) {
+      await page.goto(`${bank.url}#/${address}`)
+      await mustRead.waitFor()
+    }
+  },
+)

@@ -69,6 +69,8 @@ test('a failed fee can be requested again, a cancelled signature keeps the form,
   await page.goto(`${bank.url}#/bankServicesListMobile`)
   await page.goBack()
   await field(page, 'Валюта счета').getByText('Российский рубль').waitFor()
+  // A consent is never kept.
+  await page.getByRole('checkbox').check()
 
   await open(page)
   await sendCode(page)

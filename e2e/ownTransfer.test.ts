@@ -111,9 +111,9 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   const page = await bank.open('desktop', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=100.5')
   await signIn(page)
   const name = page.getByRole('textbox', { name: 'Название шаблона' })
-  const closeMessage = async (text: string) => {
+  const closeMessage = async (text: string, button = 'ОК') => {
     await page.getByText(text).waitFor()
-    await page.getByRole('button', { name: 'ОК', exact: true }).click()
+    await page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click()
   }
   await page.getByText('Сохранить как шаблон').click()
   await name.fill('Откладываю')
@@ -139,7 +139,7 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   await page.getByText('Откладываю').click()
   await expect.poll(() => page.getByRole('textbox', { name: 'Сумма' }).inputValue()).toBe('200,00')
   await page.getByRole('button', { name: 'Удалить шаблон' }).click()
-  await closeMessage('Вы действительно хотите удалить шаблон?')
+  await closeMessage('Вы действительно хотите удалить шаблон?', 'Удалить')
   await closeMessage('Шаблон успешно удален')
   await page.getByText('В копилку').waitFor()
   expect(await page.getByText('Откладываю').count()).toBe(0)

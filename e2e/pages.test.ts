@@ -22,7 +22,7 @@ test.each(['phone', 'desktop'] as const)(
 test('the customer signs out after a question', async () => {
   const page = await bank.open('phone', '#/bankServicesListMobile')
   await signIn(page)
-  await page.getByRole('button', { name: 'Выйти' }).click()
+  await page.getByRole('button', { name: 'Выйти' }).first().click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click()
   await page.getByRole('button', { name: 'Войти' }).waitFor()
 })

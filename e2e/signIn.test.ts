@@ -11,7 +11,7 @@ const fieldOf = (page: Page, name: string) => page.getByRole('textbox', { name }
 
 async function signOut(page: Page) {
   await page.goto(`${bank.url}#/bankServicesListMobile`)
-  await page.getByRole('button', { name: 'Выйти' }).click()
+  await page.getByRole('button', { name: 'Выйти' }).first().click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click()
   await page.getByRole('button', { name: 'Войти' }).waitFor()
 }
@@ -69,28 +69,26 @@ test('a code can be missed, run out and be sent anew', async () => {
 test('after wrong passwords comes a picture code, in the end a lock', async () => {
   const page = await bank.open('phone')
   await signIn(page, 'vera', 'guess')
-  expect(await readAlert(page)).toContain('Неверный логин или пароль')
   const note = page.locator('#LoginBlockForm', { hasText: 'Неверный логин или пароль' })
   await note.waitFor()
   await page.locator('[name=password]:focus').waitFor()
   await page.keyboard.type('guess again')
   expect(await note.count()).toBe(0)
   await page.keyboard.press('Enter')
-  await readAlert(page)
 
   const picture = page.getByRole('img', { name: 'CAPTCHA' })
   await picture.waitFor()
   await fieldOf(page, 'Введите код').fill('no')
   await submit(page)
-  expect(await readAlert(page)).toContain('Неверный код с изображения')
+  await page.getByText('Неверный код с изображения').waitFor()
   await page.locator('[name=captchaCode]:focus').waitFor()
-  let words = ''
+  expect(await fieldOf(page, 'Введите код').inputValue()).toBe('')
   for (let attempt = 3; attempt <= 5; attempt += 1) {
     await fieldOf(page, 'Введите код').fill(bank.sandbox.bank.captchas.latestCode)
     await submit(page)
-    words = await readAlert(page)
+    if (attempt < 5) await page.locator('[name=password]:focus').waitFor()
   }
-  expect(words).toContain('Вход заблокирован на 15 минут')
+  expect(await readAlert(page)).toContain('Вход заблокирован на 15 минут')
 })
 
 test('a connection that is lost in the middle is reported, and the next try works', async () => {
@@ -113,7 +111,7 @@ test('a second tab goes on in the session of the first, and ends with it', async
   await seeMain(tab)
   await signOut(page)
   await tab.keyboard.press('Tab')
-  expect(await readAlert(tab)).toContain('Ваша сессия истекла')
+  expect(await readAlert(tab)).toContain('Вы вышли')
   await fieldOf(tab, 'Пароль').waitFor()
 })
 

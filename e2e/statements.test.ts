@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { choose, dialogOf, openBank, signIn } from './browser'
 import { inspect } from './pageInspector'
 
@@ -36,8 +36,10 @@ test('from the history to a year of the salary card: paged, saved, mailed and re
   await press(page, 'Сохранить или отправить')
   const saved = await fetch((await page.getByRole('link', { name: 'Сохранить документ' }).getAttribute('href')) ?? '')
   expect(saved.headers.get('Content-Type')).toBe('application/pdf')
+  const mail = vi.spyOn(console, 'log').mockImplementation(() => {})
   await dialogOf(page).getByRole('button', { name: 'Отправить' }).click()
   await page.getByText('Выписка отправлена.').waitFor()
+  expect(mail).toHaveBeenCalledOnce()
 
   await page.reload()
   await page.waitForURL(/#\/transactions\/card-4417$/)

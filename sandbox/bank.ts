@@ -45,7 +45,8 @@ export interface Bank {
 
 let keys: Session['keys'] | undefined
 
-const demoPassword = 'Tarvik2026'
+/** All demo customers have the same password. Its verifier takes long to compute, so they share that too. */
+const demoCredentials = credentialsOf('Tarvik2026')
 
 /** Stops the start on contradictory demo data, which would otherwise show later as missing records. */
 function checkDemo(subjects: readonly Subject[], customers: readonly Customer[]) {
@@ -60,7 +61,7 @@ function checkDemo(subjects: readonly Subject[], customers: readonly Customer[])
 export function createBank(subjects: readonly Subject[], now: Date): Bank {
   const customers = subjects
     .flatMap(subject => subject.customers ?? [])
-    .map(customer => ({ ...customer, credentials: credentialsOf(demoPassword) }))
+    .map(customer => ({ ...customer, credentials: demoCredentials }))
   checkDemo(subjects, customers)
   const stores = new Map<string, CustomerStore>()
   const products = new Map(
@@ -103,19 +104,27 @@ export function openSession(bank: Bank, customerId?: string): Session {
   keys ??= generateKeyPairSync('rsa', { modulusLength: 2048 })
   const session: Session = { token: randomBytes(24).toString('base64url'), keys, customerId }
   bank.sessions.set(session.token, session)
+  if (!customerId) keepSession(bank, session)
   return session
 }
 
-/** Signs the customer out and tells the session's clients. Its token stays valid for the public paths. */
+/**
+ * Signs the customer out and tells the session's clients. Its token stays valid for the public paths until it has been
+ * idle once more: a session without a customer ends whole.
+ */
 export function endSession(bank: Bank, session: Session) {
   const { token, customerId } = session
   clearTimeout(session.idle)
-  if (!customerId) return
+  if (!customerId) {
+    bank.sessions.delete(token)
+    return
+  }
   session.customerId = undefined
+  keepSession(bank, session)
   bank.storeOf(customerId).announce('server:session:close', 'close', token)
 }
 
-/** Restarts the timer that ends the session of an idle customer. */
+/** Restarts the timer that ends an idle session. */
 export function keepSession(bank: Bank, session: Session) {
   clearTimeout(session.idle)
   session.idle = setTimeout(() => endSession(bank, session), bank.sessionMinutes * 60_000)

@@ -73,6 +73,8 @@ export interface Confirmation {
   readonly signType: SignType
   /** What an SMS code is called in the answers, if not "sms". */
   readonly codeType?: 'fps' | undefined
+  /** After three wrong codes another one can be sent, as at a sign-in. Otherwise they lock a customer's login. */
+  readonly locksCodeOnly?: boolean
   /** Six digits, from which the software token computes its key. */
   readonly codeNumber: string
   /** Whether the customer has confirmed the payment on the 3-D Secure page. Undefined before they have answered. */

@@ -7,10 +7,9 @@ const isRecord = (value: unknown): value is Fields => Object.prototype.toString.
 
 /** Merges two records, and the records within them. Where they differ, `settle` decides, or `other` holds. */
 export function merge<Merged extends object>(one: object, other: Merged, settle?: Settle): Merged {
-  const first = new Map<string, unknown>(Object.entries(one))
-  const shared = Object.entries(other).flatMap(([name, value]: [string, unknown]) => {
-    const known = first.get(name)
-    if (known === undefined) return []
+  const shared = Object.entries(one).flatMap(([name, known]: [string, unknown]) => {
+    if (known === undefined || !Object.hasOwn(other, name)) return []
+    const value: unknown = Reflect.get(other, name)
     if (isRecord(known) && isRecord(value)) return [[name, merge(known, value, settle)]]
     return [[name, settle ? settle(known, value, name) : value]]
   })

@@ -20,7 +20,7 @@ export interface Subject {
   readonly routes?: readonly AddRoutes[]
   /** For what a browser opens by itself, with the session in the address: printed documents, pictures, attachments. */
   readonly files?: readonly AddRoutes[]
-  /** Pages and scripts of the bank's partners. They are served without a session. */
+  /** Served without a session: pages and scripts of the bank's partners, and pictures that everybody may see. */
   readonly partners?: readonly AddRoutes[]
   /** The paths that need no sign-in. */
   readonly publicPaths?: readonly PublicPath[]

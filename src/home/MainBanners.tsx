@@ -41,7 +41,8 @@ export function OffersOrBanner() {
   const hasOffers = useSelector(selectHasOffers)
   return (
     <HeldPlace name="offers" isWaiting={hasOffers === undefined} usualHeight={180}>
-      {hasOffers && <PersonalOffersCarousel />}
+      {/* It asks for the lists, so whether it is here must not hang on a list that is on its way. */}
+      {hasOffers !== false && <PersonalOffersCarousel />}
       {hasOffers === false && <BannersArea groundId={IC_MAIN_LEFT} />}
     </HeldPlace>
   )

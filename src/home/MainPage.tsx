@@ -4,16 +4,12 @@ import { buildTypes, globals } from '@/core/globals'
 import { isBecomeClientMode } from '@/core/session/becomeClientMode'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { useLazy } from '@/core/utils/useLazy'
-import { useMountEffect } from '@/core/utils/useMountEffect'
 import { PfmWidget } from '@/history/finance/PfmWidget'
-import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
-import { getDateApi } from '@/i18n/dates/forServer'
 import { Text } from '@/i18n/localize'
 import { RatesTable } from '@/map/rates/RatesTable'
 import { NotificationsLogWidget } from '@/messaging/log/NotificationsLogWidget'
 import { openModalWriteMail } from '@/messaging/mail/mailWindow'
 import { canOpenPage } from '@/navigation/routeSelectors'
-import { AppLoader } from '@/platform/loader/appLoader'
 import { usePageData } from '@/ui/data/useData'
 import { Page } from '@/ui/page/Page'
 import { InsuranceBlock } from './InsuranceBlock'
@@ -21,16 +17,11 @@ import { MainBanners, OffersOrBanner } from './MainBanners'
 import { MainProductsOverview } from './MainProductsOverview'
 import { MapWidget } from './MapWidget'
 import { HomeOperations } from './operations/HomeOperations'
+import { usePlannedPayments } from './operations/usePlannedPayments'
 import { overviewData } from './pageData'
 import './MainPage.css'
 
 const loadPendingDialog = () => import('@/auth/becomeClient/PendingDialog').then(module => module.PendingDialog)
-
-function readPlanned() {
-  const now = new Date()
-  const planned = paymentCalendarActions.fetchPayments(getDateApi(now), monthWeeksOf(now).to)
-  void AppLoader.fetchPageData(planned)
-}
 
 /** The bank's warning about the customer's identity papers. */
 function WarningNotification() {
@@ -49,7 +40,7 @@ export function MainPage() {
   const mobile = useIsNarrow()
   const hasMap = useSelector(canOpenPage('/points'))
   usePageData([...overviewData, dataIds.TEMPLATES, dataIds.SERVICES])
-  useMountEffect(readPlanned)
+  usePlannedPayments()
   const PendingDialog = useLazy(loadPendingDialog, useSelector(isBecomeClientMode))
 
   const products = (

@@ -26,7 +26,7 @@ function BalanceAndShortcuts() {
         templates={templates}
         services={services}
         visible={services.status === fetchStatuses.FETCHED || services.status === fetchStatuses.FETCH_ERROR}
-        leading={paymentActions}
+        actions={paymentActions()}
         isOnBlue
       />
     </>

@@ -21,9 +21,12 @@ export function MainProductsOverview() {
   const groups = useSelector(selectProductGroups)
   const hasNothing = useSelector(selectHasNothing)
   const services = useSelector(selectData(dataIds.USER_SERVICES, true))
+  const openPage = useSelector(({ routing }) => routing.location?.pathname)
   const draw = (isLast: boolean) =>
     groups
       .filter(({ id }) => lastGroups.includes(id) === isLast)
+      // Beside the page of a kind, its products would be shown twice.
+      .filter(({ page, listPage = page }) => listPage !== openPage)
       .map(group => <ProductGroupBlock key={group.id} group={group} />)
   return (
     <>

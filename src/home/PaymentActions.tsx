@@ -9,6 +9,7 @@ import { frequentTiles } from '@/icons/tiles/frequentTiles'
 import { rowTile } from '@/icons/tiles/tile'
 import { ShortcutRow } from '@/payments/frequent/ShortcutRow'
 import { startScan } from '@/payments/qr/startScan'
+import { isNative } from '@/platform/device/platform'
 import { type GroupLink, GroupLinksBlock } from '@/ui/blocks/GroupLinksBlock'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalContainer } from '@/ui/modal/ModalContainer'
@@ -59,9 +60,9 @@ const byPhone: readonly GroupLink[] = [
   { title: localize('payments/phone/leftMenuLabel'), link: '/paymentPhone', icon: rowTile(PhoneTransferIcon) },
 ]
 
-/** The fastest ways to pay, as entries for a row of shortcuts. */
-export const paymentActions: readonly ReactElement[] = [
-  <Action key="qr" title="headerPayments/fps" picture={frequentTiles.paymentSingleQr} onClick={startScan} />,
+const scan = <Action key="qr" title="headerPayments/fps" picture={frequentTiles.paymentSingleQr} onClick={startScan} />
+
+const transfers: readonly ReactElement[] = [
   <ChoiceAction
     key="card"
     title="headerPayments/p2p"
@@ -78,9 +79,12 @@ export const paymentActions: readonly ReactElement[] = [
   />,
 ]
 
+/** The fastest ways to pay, as entries for a row of shortcuts. A browser has no scanner. */
+export const paymentActions = (): readonly ReactElement[] => (isNative() ? [scan, ...transfers] : transfers)
+
 /** The payment shortcuts in a row of their own. */
 export const PaymentActions = ({ isOnBlue = false }: { readonly isOnBlue?: boolean }) => (
   <div className={isOnBlue ? 'ryx-frequent ryx-frequent--blue' : 'ryx-frequent ryx-frequent--alone'}>
-    <ShortcutRow>{paymentActions}</ShortcutRow>
+    <ShortcutRow>{paymentActions()}</ShortcutRow>
   </div>
 )

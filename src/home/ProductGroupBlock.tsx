@@ -20,7 +20,7 @@ function NewProductLink({ to, text, kind, services }: NonNullable<ProductGroup['
   const isOffered = useSelector(state => {
     const { showButtonProduct = [] } = selectData(dataIds.CONFIGS)(state).tarvikbankConfig ?? {}
     const isOn = selectData(dataIds.USER_SERVICES)(state)
-    return showButtonProduct.includes(kind) && services.some(service => isOn[service])
+    return (!kind || showButtonProduct.includes(kind)) && services.some(service => isOn[service])
   })
   return (
     isOffered && (
@@ -48,7 +48,7 @@ const noInsurance = (
 
 /** The products of one kind, with a note if the figures are not up to date. */
 export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
-  const { id, header, page, narrowPage = page, list, newProduct } = group
+  const { id, header, page, list, newProduct } = group
   const mobile = useIsNarrow()
   const operations = useSelector(lastOperationsSelectors.lastNotDeclinedOperations)
   const brokerageOperations = useSelector(brokerageSelectors.lastNotDeclinedOperations)
@@ -76,8 +76,8 @@ export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
       headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
       link={
         <>
-          {!mobile && newProduct && <NewProductLink {...newProduct} />}
-          <StyledLink to={mobile ? narrowPage : page} className="ryx-group__all">
+          {newProduct && (!mobile || newProduct.isOnPhones) && <NewProductLink {...newProduct} />}
+          <StyledLink to={page} className="ryx-group__all">
             <Text k="history/all" />
           </StyledLink>
         </>

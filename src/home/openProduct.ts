@@ -1,5 +1,6 @@
 import { addressOf, type PageAddress } from '@/core/address'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
+import { getState } from '@/core/store/store'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import type { TileItem } from '@/products/tiles/ProductTile'
@@ -15,7 +16,8 @@ const pages = new Map<EntityType, PageAddress>([
 
 /** Opens a product from the main page. Its back button leads to the main page again. */
 export function openProduct({ id, entityType }: TileItem) {
-  const page = pages.get(entityType)
+  // A wide screen has the window with all operations beside the list of cards.
+  const page = entityType === entityTypes.CARD && !getState().app.mobile ? '/cards' : pages.get(entityType)
   if (page) navigation.move(addressOf(page, { item: id }))
   modalActions.setPage('details')
   modalActions.setIsMainPage(true)

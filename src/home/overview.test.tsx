@@ -108,6 +108,19 @@ test('groups have links to their lists, to new products and to each product', ()
   expect(getState().modal).toMatchObject({ page: 'details', isMainPage: true })
 })
 
+test('the favourite product stands first in its group, with its mark', () => {
+  updateData(dataIds.USER_SERVICES, { accounts: true, openAccountService: true })
+  updateData(dataIds.USER, { mainProduct: { productId: 'b', entityType: 'account' } })
+  show(MainProductsOverview)
+  read(ACCOUNTS, account, { ...account, id: 'b', name: 'Отпуск' })
+  const accounts = groupOf(/Счета/)
+  const [first, second] = accounts.getAllByRole('listitem')
+  expect(first?.textContent).toContain('Отпуск')
+  expect(second?.textContent).toContain('Текущий')
+  expect(accounts.getAllByRole('img', { name: 'Избранный продукт' })).toHaveLength(1)
+  expect(accounts.getByRole('link', { name: 'Открыть счет' }).getAttribute('href')).toBe('#/accountRequest')
+})
+
 test('the balance is shown after every list was read once, and then stays', () => {
   const textOf = () => document.querySelector('.ryx-balance')?.textContent?.replaceAll('\u00a0', ' ')
   read(DEPOSITS)

@@ -5,6 +5,7 @@ import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 import { selectVisibleCards } from '@/products/cardModel'
+import { favouriteFirst } from '@/products/favourite/favouriteFirst'
 import {
   accountListSelectors,
   brokerageSelectors,
@@ -29,18 +30,20 @@ declare module '@/core/data/configs' {
 interface NewProduct {
   readonly to: Address
   readonly text: TextKey
-  /** The name of the kind in the bank's settings. */
-  readonly kind: string
+  /** The name of the kind in the bank's settings. Accounts have none there, so their service alone decides. */
+  readonly kind?: string
   /** The customer needs one of these services. */
   readonly services: readonly string[]
+  /** A phone shows it too, beside the offers of all kinds. */
+  readonly isOnPhones?: boolean
 }
 
 interface GroupKind {
   readonly id: DataId
   readonly header: TextKey
   readonly page: Address
-  /** The page on a narrow screen, if it is another one. */
-  readonly narrowPage?: Address
+  /** The page that lists all products of the kind, if it is another one. */
+  readonly listPage?: Address
   /** The service that gives the customer this kind of product. */
   readonly service: string
   readonly select: (state: RootState) => DataSlot<readonly TileItem[]>
@@ -75,7 +78,6 @@ const kinds: readonly GroupKind[] = [
     id: dataIds.CARDS,
     header: 'cards/cards',
     page: '/cards',
-    narrowPage: '/cardsMobile',
     service: 'cards',
     select: selectOwnCards,
     newProduct: {
@@ -83,6 +85,7 @@ const kinds: readonly GroupKind[] = [
       text: 'card/open/custom',
       kind: 'cardBank',
       services: ['openMainCardService', 'openCreditCardService'],
+      isOnPhones: true,
     },
   },
   {
@@ -102,8 +105,14 @@ const kinds: readonly GroupKind[] = [
     id: dataIds.ACCOUNTS,
     header: 'accounts/accounts',
     page: '/accountsMobile',
+    listPage: '/accounts',
     service: 'accounts',
     select: selectShownAccounts,
+    newProduct: {
+      to: '/accountRequest',
+      text: 'accounts/open/open',
+      services: ['openAccountService'],
+    },
   },
   {
     id: dataIds.CREDITS,
@@ -153,7 +162,7 @@ export const selectProductGroups = createSelector(
       const list = lists[index]
       const isOn = services[kind.service] === true && (kind.id !== dataIds.ACCOUNTS || states.length > 0)
       const isShown = list && (list.data.length > 0 || !wasRead(list) || kind.id === dataIds.INSURANCE_CONTRACT)
-      return isOn && isShown ? { ...kind, list } : []
+      return isOn && isShown ? { ...kind, list: { ...list, data: favouriteFirst(list.data) } } : []
     }),
 )
 

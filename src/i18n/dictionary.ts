@@ -26,6 +26,14 @@ export function loadAllTexts(): Promise<void> {
   return loading
 }
 
+/** Lets code wait for the texts that it shows: without them its fields and buttons would have no names. */
+export const withAllTexts =
+  <Code>(load: () => Promise<Code>) =>
+  async (): Promise<Code> => {
+    const [code] = await Promise.all([load(), loadAllTexts()])
+    return code
+  }
+
 export const allTextsLoaded = () => russian.length > 1
 
 export function onTextsLoaded(listener: () => void): () => void {

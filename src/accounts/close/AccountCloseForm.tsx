@@ -7,10 +7,10 @@ import { compareAmounts } from '@/core/money'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
+import { feeCurrencyOf } from '@/documents/commission/commissionTextHelper'
 import { useOfferCheck } from '@/documents/offer/useOfferCheck'
 import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
-import type { ItemsMap } from '@/forms/pickers/entries'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { useFormValues } from '@/forms/state/formValues'
@@ -21,7 +21,7 @@ import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { ProductAction } from '@/productPages/ProductAction'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
-import type { AccountRecord, ProductRecord } from '@/products/productRecords'
+import type { AccountRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -34,7 +34,6 @@ import { closingChoices, closingFactsSelector, closingRequest, restOptionOf } fr
 const { ACCOUNTS, CARDS, DEPOSITS, CURRENCIES, RATES, CONFIGS } = dataIds
 
 export const isChosen = check({ handler: required })
-export const productMap: ItemsMap<ProductRecord> = { ...productItemsMap, title: 'systemName' }
 
 const optionTexts = {
   TOBANK: 'accounts/close/restTransferOptions/toBank',
@@ -97,7 +96,7 @@ function RestFields({ closing }: { readonly closing: Closing }) {
           labelText="accounts/close/restTo"
           pickText="accounts/close/selectRestTo"
           items={targets}
-          itemsMap={productMap}
+          itemsMap={productItemsMap}
           validate={isChosen}
           onPick={() => change('commissionProductId', onlyPayer?.id)}
           hideClearLink
@@ -123,7 +122,8 @@ function Fields({ account, isOnRoute, closing }: FieldsProps) {
 
   const payer = payers.find(product => product.id === request.commissionProductId)
   const target = targets.find(product => product.id === request.toProductId)
-  const isConverted = [payer, target].some(product => product && product.currencyIsoCode !== currency)
+  const isConverted =
+    (payer && payer.currencyIsoCode !== feeCurrencyOf(commission)) || (target && target.currencyIsoCode !== currency)
   const canClose = !asksForRest || (rest !== undefined && compareAmounts(rest, 0) >= 0 && options.length > 0)
 
   const submit = canClose && (
@@ -145,14 +145,14 @@ function Fields({ account, isOnRoute, closing }: FieldsProps) {
             pickText="accounts/close/selectChargesProduct"
             emptyText="accounts/open/noAvalableAccounts"
             items={payers}
-            itemsMap={productMap}
+            itemsMap={productItemsMap}
             validate={isChosen}
             withStatus
             required
           />
         </>
       )}
-      <Tips visible={isConverted} text={<Text k="accounts/conversionWarningClose" />} />
+      <Tips visible={Boolean(isConverted)} text={<Text k="accounts/conversionWarningClose" />} />
       {canClose && <OfferAgreementField data={offer} />}
     </ProductAction>
   )
@@ -166,7 +166,6 @@ function LoadedForm({ account, formKey, isOnRoute }: AccountCloseFormProps) {
       form={form}
       formKey={formKey}
       className={isOnRoute ? 'ryx-page' : 'ryx-form'}
-      destroyOnUnmount={false}
       onSubmit={() => closeAccount(account.id, formKey, closing.request)}
     >
       <Fields account={account} isOnRoute={isOnRoute} closing={closing} />

@@ -13,10 +13,12 @@ import type { PageProps } from '@/navigation/types'
 import { popupService } from '@/platform/dialogs/popupService'
 import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import { useLastKnown } from '@/productPages/useLastKnown'
+import { mayBeOffered } from '@/products/offeredProducts'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { ProductTile } from '@/products/tiles/ProductTile'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
-import { AccountCloseForm, isChosen, productMap } from './AccountCloseForm'
+import { AccountCloseForm, isChosen } from './AccountCloseForm'
 import './AccountClosePageWrapper.css'
 
 const form = declareForm<{ readonly accountId: string }>('AccountClosePageWrapper')
@@ -32,7 +34,8 @@ function NothingToClose({ text }: { readonly text: string }) {
 
 function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null; readonly onlyEmpty: boolean }) {
   const accounts = useSelector(selectData(dataIds.ACCOUNTS)).filter(({ status }) => status !== 'CLOSED')
-  const candidates = accounts.filter(({ rest }) => !onlyEmpty || (rest !== undefined && isZero(rest)))
+  const isOffered = useSelector(mayBeOffered)
+  const candidates = accounts.filter(isOffered).filter(({ rest }) => !onlyEmpty || (rest !== undefined && isZero(rest)))
   // Some accounts can't be closed, such as one with a linked card.
   const first = candidates.find(({ canClose }) => canClose) ?? candidates[0]
   const { accountId } = useFormValues(form, ['accountId'])
@@ -60,7 +63,7 @@ function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null
               pickerId="account"
               labelText="cards/selectAccount"
               items={candidates}
-              itemsMap={productMap}
+              itemsMap={productItemsMap}
               validate={isChosen}
               hideClearLink
               withStatus

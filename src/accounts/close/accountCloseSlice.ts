@@ -12,7 +12,7 @@ export interface AccountCloseValues {
 }
 
 /** The form holds the values of each account under the form's key, until the account is closed. */
-export const accountCloseForm = declareForm<AccountCloseValues>('AccountClosePage')
+export const accountCloseForm = declareForm<AccountCloseValues>('AccountClosePage', { keeps: 'draft' })
 
 export type AccountCloseState = Fee
 

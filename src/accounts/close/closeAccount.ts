@@ -6,6 +6,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { feeAsker } from '@/documents/commission/fee'
 import { DocType } from '@/documents/documentTypes'
+import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -27,7 +28,7 @@ export function closeAccount(id: string, formKey: string, request: ClosingReques
     errorText: localizeText('accounts/close/closeAccountError'),
     build: () => request,
     send: data => apiClient.post<ConfirmationResponse>(path`v1/accounts/${id}/closed`, { data }),
-    shared: [`form.${accountCloseForm.name}`],
+    draft: draftOf(accountCloseForm, formKey),
     onSigned: () => accountCloseActions.closeAccountSuccess({ formKey }),
     onSuccess() {
       void fetchData([ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS].map(list => ({ id: list, forced: true })))

@@ -5,6 +5,7 @@ import { isZero } from '@/core/money'
 import { createSelector } from '@/core/store/createSelector'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import { isCard } from '@/products/helpers/kinds'
+import { offeredProducts } from '@/products/offeredProducts'
 import type { AccountRecord, ProductRecord } from '@/products/productRecords'
 import { areExchanged, type RestOption } from '../accountRules'
 import type { AccountCloseValues } from './accountCloseSlice'
@@ -15,10 +16,10 @@ interface ClosingFacts {
   readonly rules: Configs['accountService']
 }
 
-const { ACCOUNTS, CARDS, DEPOSITS, RATES, CONFIGS } = dataIds
+const { RATES, CONFIGS } = dataIds
 
 export const closingFactsSelector = createSelector(
-  [selectData(ACCOUNTS), selectData(CARDS), selectData(DEPOSITS), selectData(RATES), selectData(CONFIGS)],
+  [offeredProducts.accounts, offeredProducts.cards, offeredProducts.deposits, selectData(RATES), selectData(CONFIGS)],
   (accounts, cards, deposits, rates, { accountService }): ClosingFacts => ({
     products: [...accounts, ...cards, ...deposits],
     rates,

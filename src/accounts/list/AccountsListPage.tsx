@@ -8,10 +8,10 @@ import { Text } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
 import { accountGroups } from '@/productPages/accountGroups'
-import { hideTypeOf } from '@/productPages/menu/sharedEntries'
 import { NoProducts } from '@/productPages/NoProducts'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import { accountSelectors } from '@/products/accountSelectors'
+import { hideTypeOf } from '@/products/offeredProducts'
 import type { AccountRecord } from '@/products/productRecords'
 import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
 import { ProductTile } from '@/products/tiles/ProductTile'
@@ -20,6 +20,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import { usePageData } from '@/ui/data/useData'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
+import { AccountsMenuLink } from '../AccountsMenuLink'
 
 const hiddenCounts = [
   'productVisibility/countAccount/1',
@@ -55,6 +56,7 @@ function AccountLists() {
           <Text k="accounts/open/open" />
         </Button>
       )}
+      <AccountsMenuLink />
       {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (
         <ListComponent
           items={{ data: hidden }}

@@ -7,6 +7,7 @@ import { Text } from '@/i18n/localize'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
+import { AccountsMenuLink } from '../AccountsMenuLink'
 import { AccountRequestFields } from './AccountRequestFields'
 import { requestAccount } from './accountRequest'
 import { accountRequestForm } from './accountRequestSlice'
@@ -22,13 +23,19 @@ function AccountRequestForm() {
         <InfoText>
           <Text k="accounts/typesEmpty" />
         </InfoText>
+        <AccountsMenuLink />
       </Page>
     )
   }
   return (
-    <BoundForm form={accountRequestForm} className="ryx-page" destroyOnUnmount={false} onSubmit={requestAccount}>
+    <BoundForm form={accountRequestForm} className="ryx-page" onSubmit={requestAccount}>
       <Page
-        below={<RecentServiceHistory targetType="ACCOUNT" />}
+        below={
+          <div className="ryx-account-request__more">
+            <AccountsMenuLink />
+            <RecentServiceHistory targetType="ACCOUNT" />
+          </div>
+        }
         footer={
           <SubmitButton>
             <Text k="accounts/open/open" />

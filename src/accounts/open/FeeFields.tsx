@@ -4,23 +4,17 @@ import { compareAmounts } from '@/core/money'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
-import type { ItemsMap } from '@/forms/pickers/entries'
+import { feeCurrencyOf } from '@/documents/commission/commissionTextHelper'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { useFormValues } from '@/forms/state/formValues'
 import { Text } from '@/i18n/localize'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
-import type { ProductRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { accountRequestChecks } from './accountRequest'
 import { accountRequestForm } from './accountRequestSlice'
 import { feeProductsSelector } from './feeProducts'
-
-const productMap: ItemsMap<ProductRecord> = {
-  ...productItemsMap,
-  title: 'systemName',
-}
 
 interface FeeFieldsProps {
   /** Asks for the fee again. */
@@ -54,14 +48,14 @@ export function FeeFields({ currencyIso, onReload }: FeeFieldsProps) {
           pickText="accounts/open/chargesProductSelect"
           emptyText="accounts/open/noAvalableAccounts"
           items={products}
-          itemsMap={productMap}
+          itemsMap={productItemsMap}
           validate={accountRequestChecks.commissionProduct}
           withStatus
           required
         />
       )}
       <Tips
-        visible={payer !== undefined && payer.currencyIsoCode !== currencyIso}
+        visible={payer !== undefined && payer.currencyIsoCode !== feeCurrencyOf(commission)}
         text={<Text k="accounts/conversionWarningRequest" />}
       />
     </>

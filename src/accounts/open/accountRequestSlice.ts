@@ -13,7 +13,7 @@ export interface AccountRequestValues {
 }
 
 /** Keeps its values when the customer leaves the page. */
-export const accountRequestForm = declareForm<AccountRequestValues>('AccountRequestPage')
+export const accountRequestForm = declareForm<AccountRequestValues>('AccountRequestPage', { keeps: 'draft' })
 
 export interface AccountRequestState extends Fee {
   readonly currencyIso?: string | undefined

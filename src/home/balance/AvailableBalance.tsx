@@ -1,7 +1,8 @@
-import { type CSSProperties, useState } from 'react'
+import { type CSSProperties, useEffect, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { localStore } from '@/core/storage/localStore'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { date } from '@/i18n/dates/format'
@@ -31,17 +32,37 @@ const Sums = ({ sums }: { readonly sums: readonly CurrencySum[] }) => (
   </ul>
 )
 
-function Balance({ displayQuantity }: { readonly displayQuantity: number }) {
+interface BalanceProps {
+  readonly displayQuantity: number
+  readonly onRetry: () => void
+}
+
+/** Whether the last balance had a second line, with other currencies: the header keeps its height for it. */
+const secondLineKey = 'balanceHasSecondLine'
+
+function Balance({ displayQuantity, onRetry }: BalanceProps) {
   const status = useSelector(selectBalanceStatus)
   const sums = useSelector(selectBalance)
   const age = useSelector(selectBalanceAge, shallowEqual)
   const [showAll, setShowAll] = useState(false)
+  const hasSecondLine = sums && Math.min(sums.length, displayQuantity) > 1
+  useEffect(() => {
+    if (hasSecondLine !== undefined) localStore.set(secondLineKey, hasSecondLine)
+  }, [hasSecondLine])
   if (status !== 'known' || !sums) {
     const reason = status === 'known' ? 'failed' : status
+    const isTall = reason === 'awaited' && localStore.get(secondLineKey) !== false
     return (
-      <p className={mergeModifiers('ryx-balance__note', reason)} role="status">
-        <Text k={missing[reason]} />
-      </p>
+      <>
+        <p className={mergeModifiers('ryx-balance__note', reason, isTall && 'tall')} role="status">
+          <Text k={missing[reason]} />
+        </p>
+        {reason === 'failed' && (
+          <StyledLink className="ryx-balance__more" onClick={onRetry}>
+            <Text k="common/reload" />
+          </StyledLink>
+        )}
+      </>
     )
   }
   return (
@@ -63,7 +84,7 @@ function Balance({ displayQuantity }: { readonly displayQuantity: number }) {
 
 /** The money that the customer can use. While the main page is open, this keeps the product lists up to date. */
 export function AvailableBalance() {
-  const { state, isOffered, refresh, pull } = useBalanceRefresh()
+  const { state, isOffered, retry, refresh, pull } = useBalanceRefresh()
   const isNative = useSelector(({ app }) => app.native)
   const displayQuantity = useSelector(root => selectData(dataIds.CONFIGS)(root).availableBalance?.displayQuantity)
   const time = useRefreshTime(state)
@@ -77,7 +98,7 @@ export function AvailableBalance() {
         </h2>
         {isOffered && <RefreshControl state={state} onRefresh={() => void refresh()} />}
       </div>
-      <Balance displayQuantity={displayQuantity} />
+      <Balance displayQuantity={displayQuantity} onRetry={() => void retry()} />
     </section>
   )
   if (!isNative || !isOffered) return balance

@@ -104,5 +104,13 @@ test.each<Case>([
   { what: 'nothing that the bank names', accounts: [account('1', '1')], rules: {}, sums: {} },
 ])('the balance of $what', ({ accounts = [], deposits = [], cards = [], rules = everything, sums }) => {
   const balance = getBalance({ accounts, deposits, cards, brokerageAccounts: [] }, rules)
-  expect(balance.map(({ currencyIsoCode, sum }) => [currencyIsoCode, sum])).toEqual(Object.entries(sums))
+  expect(balance?.map(({ currencyIsoCode, sum }) => [currencyIsoCode, sum])).toEqual(Object.entries(sums))
+})
+
+test.each<Partial<Case>>([
+  { accounts: [account('1', '1'), { ...account('2', '2'), rest: undefined }] },
+  { deposits: [deposit, { ...deposit, id: 'e', balance: undefined }] },
+  { cards: [card('1', '1'), { ...card('2', '2', limited), balance: undefined }] },
+])('a product without its sum leaves no balance: %o', ({ accounts = [], deposits = [], cards = [] }) => {
+  expect(getBalance({ accounts, deposits, cards, brokerageAccounts: [] }, everything)).toBeUndefined()
 })

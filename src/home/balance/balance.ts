@@ -54,7 +54,8 @@ function countedCards({ cards, accounts, deposits }: Products, rules: BalanceRul
   )
 }
 
-function worthOf({ balance, hold, creditLimit }: CardRecord, rules: BalanceRules): string {
+function worthOf({ balance, hold, creditLimit }: CardRecord, rules: BalanceRules): string | undefined {
+  if (balance === undefined) return undefined
   return addAmounts(balance, rules.checkBlockedFunds ? hold : 0, rules.withoutOverdraft ? 0 : creditLimit)
 }
 
@@ -69,8 +70,11 @@ function oncePerAccount(cards: readonly CardRecord[]): readonly CardRecord[] {
 
 const firstCurrencies = ['UZS', 'RUB', 'RUR', 'USD', 'EUR']
 
-/** The money that the customer can use, as one exact sum for each currency. */
-export function getBalance(products: Products, rules: BalanceRules): readonly CurrencySum[] {
+/**
+ * The money that the customer can use, as one exact sum for each currency. Undefined if the bank has not named the sum of
+ * a product that counts: without it the balance would be too small.
+ */
+export function getBalance(products: Products, rules: BalanceRules): readonly CurrencySum[] | undefined {
   const { accountTypes = [], productList = [], useAccount } = rules
   const states = rules.accountStates?.length ? rules.accountStates : ['OPEN']
   const cards = countedCards(products, rules)
@@ -95,6 +99,8 @@ export function getBalance(products: Products, rules: BalanceRules): readonly Cu
       share(card, worthOf(card, rules)),
     ),
   ]
+
+  if (shares.some(({ amount }) => amount === undefined)) return undefined
 
   // The rouble has two currency codes but one sign.
   const sums = new Map<string, CurrencySum>()

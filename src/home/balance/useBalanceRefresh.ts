@@ -46,6 +46,12 @@ async function open() {
   return read(MOUNT)
 }
 
+/** Reads all products anew: a list that was read a moment ago may lack the sum of one of them. */
+async function retry() {
+  await readServices()
+  await fetchData(productData.map(id => ({ id, forced: true })))
+}
+
 const selectOffered = (state: RootState) =>
   selectData(dataIds.CONFIGS)(state).productUpdateInfo?.updateProductByRequest === true &&
   productRefreshPlan.getListByEvent(UPDATE).length > 0
@@ -55,5 +61,5 @@ export function useBalanceRefresh() {
   const state = useSelector(({ mainBalance }) => mainBalance)
   const isOffered = useSelector(selectOffered)
   const refresh = useRefresh({ state, actions: mainBalanceActions, wait, refetch: () => read(UPDATE), open })
-  return { state, isOffered, ...refresh }
+  return { state, isOffered, retry, ...refresh }
 }

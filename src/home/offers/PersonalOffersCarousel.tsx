@@ -86,7 +86,7 @@ export function PersonalOffersCarousel({ offerType, classModifiers }: PersonalOf
 
   const refuse = async (offer: PersonalOfferRecord) => {
     const text = localize('personalOffer/cancelConfirm', nameOfOffer(offer))
-    const isSure = await popupService.askYesOrNo({ text })
+    const isSure = await popupService.askYesOrNo({ text, confirm: localize('popup/answer/refuse') })
     if (!isSure) return
     countRefusal(refusals + 1)
     await refusePersonalOffer(offer)

@@ -11,9 +11,10 @@ export function accountNumber(number: MaybeText): string {
   return groups.join(' ')
 }
 
-export const maskedProductNumber = (number: MaybeText): string => (number ? `*${number.slice(-4)}` : '')
+/** "•• 3456" */
+export const maskedProductNumber = (number: MaybeText): string => (number ? `•• ${number.slice(-4)}` : '')
 
-/** "Visa Classic *3456" */
+/** "Visa Classic •• 3456" */
 export function cardNumber(number: MaybeText, prefix?: MaybeText): string {
   if (!number || number.length < 4) return ''
   return (prefix ? `${prefix} ` : '') + maskedProductNumber(number)
@@ -64,7 +65,7 @@ export function bulletCardNumber(product: Numbered = {}): string {
   return last && `•••• •••• •••• ${last}`
 }
 
-/** "Зарплатная *3456". The space at the end stays if there is no number. */
+/** "Зарплатная •• 3456". The space at the end stays if there is no number. */
 export const productNameWithLastDigits = (
   product: Numbered & { readonly name?: string | null; readonly systemName?: string | null },
   withoutNumber = false,

@@ -27,6 +27,7 @@ export default {
   'mobile/card-actions/pay': 'Оплатить',
   'mobile/card-actions/requisites': 'Реквизиты',
   'mobile/card-actions/settings': 'Прочее',
+  'mobile/products': 'Мои продукты',
   'mobile/settings/fps': 'Настройки СБП',
   'mobile/settings/notice': 'Настройки уведомлений',
   'mobile/settings/other': 'Другое',

@@ -2,6 +2,7 @@ export default {
   'analytics/byMonths': '%s по месяцам',
   'analytics/categories': 'Категории',
   'analytics/currency': 'Валюта',
+  'analytics/earnedIn': 'Доходы за %s',
   'analytics/nextMonth': 'Следующий месяц',
   'analytics/operations': 'Операции',
   'analytics/operations/few': '%s операции',

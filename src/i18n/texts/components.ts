@@ -76,5 +76,7 @@ export default {
   'components/selectServiceRegion/all': 'Все регионы',
   'components/selectServiceRegion/label': 'Регион',
   'components/selectTable/empty': 'Нет данных для выбора',
+  'components/slider/atLeast': 'Не меньше %s',
+  'components/slider/atMost': 'Не больше %s',
   'components/steps/step': 'Шаг',
 } as const

@@ -9,6 +9,8 @@ export default {
     'Для оплаты очередного платежа, с учетом остатка на счете для погашения, необходимо внести %s',
   'creditRepayment/repaymentAccount': 'Счет погашения',
   'creditRepayment/sourceIsTarget': 'Это счет погашения. Выберите другой счет или карту',
+  'creditRepayment/takenFrom':
+    'Банк сам спишет платеж со счета «%s». Других счетов и карт, с которых можно его пополнить, у Вас нет.',
   'creditRepayment/title': 'Пополнение счета для погашения кредита',
   'creditRepayment/typeRepaymentAccount': 'Введите счет погашения',
 } as const

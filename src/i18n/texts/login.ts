@@ -1,5 +1,6 @@
 export default {
   'login/P2PPayment': 'Перевод с карты на карту',
+  'login/abort': 'Прервать',
   'login/abortPasswordRecovery': 'Прервать процедуру восстановления пароля?',
   'login/abortRegistration': 'Прервать процедуру регистрации?',
   'login/bankPoints': 'Офисы и банкоматы',
@@ -22,7 +23,10 @@ export default {
   'login/pin/input': 'Введите ПИН-код',
   'login/pin/lockScreenMessage': 'Чтобы входить по PIN-коду, установите экран блокировки на устройстве',
   'login/pin/lockScreenMessage/iOS': 'Чтобы входить по PIN-коду, включите код-пароль в настройках устройства',
+  'login/pin/purpose': 'С ним вы будете входить на этом телефоне вместо пароля',
+  'login/pin/sensorNote': 'Чтобы входить еще быстрее, ответьте на запрос телефона. PIN-код останется запасным способом',
   'login/pin/setup': 'Установите ПИН-код',
+  'login/pin/weak': 'Такой PIN-код легко угадать. Вернитесь назад, чтобы выбрать другой',
   'login/registerUsingEsia': 'Стать клиентом через Госуслуги',
   'login/setPin': 'Входить по PIN-коду',
   'login/useBiometric': 'Входить по биометрии',

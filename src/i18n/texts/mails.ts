@@ -33,7 +33,6 @@ export default {
   'mails/sendingInBank': 'Отправка письма в банк',
   'mails/showConversation': 'Показать всю переписку',
   'mails/showMore': 'Показать еще',
-  'mails/successChangeStatus': 'Статус документа успешно изменен',
   'mails/successRead': 'Письмо успешно прочитано',
   'mails/successSend': 'Письмо успешно отправлено',
   'mails/text': 'Текст письма',
@@ -43,6 +42,7 @@ export default {
   'mails/toInbox': 'Во входящие',
   'mails/type': 'Тип',
   'mails/unread': 'Не прочитано',
+  'mails/unsent': 'Письмо ещё не отправлено. Удалить его?',
   'mails/writeMail': 'Написать письмо в банк',
   'mails/writeMailMobile': 'Написать письмо',
 } as const

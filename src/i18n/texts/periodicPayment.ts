@@ -1,4 +1,5 @@
 export default {
+  'periodicPayment/accepted': 'Заявка на регулярный платёж принята',
   'periodicPayment/allPaymentsChangeAmount': 'Новая сумма всех платежей - %s',
   'periodicPayment/allPaymentsDeleted': 'Все платежи удалены',
   'periodicPayment/amount': 'По графику',
@@ -7,6 +8,8 @@ export default {
   'periodicPayment/changeDateTo': 'от %s, новая дата - %s',
   'periodicPayment/changeSettings': 'Изменить настройки',
   'periodicPayment/choosePeriod': 'Выбрать период платежа',
+  'periodicPayment/create': 'Создать регулярный платёж',
+  'periodicPayment/created': 'Регулярный платёж создан',
   'periodicPayment/days': 'дней',
   'periodicPayment/duplicateName': 'Платеж с названием "%s" уже существует',
   'periodicPayment/endDate': 'Дата окончания',
@@ -17,6 +20,7 @@ export default {
   'periodicPayment/everyWeek': 'Еженедельно по',
   'periodicPayment/everyYear': 'Ежегодный платеж',
   'periodicPayment/everyYear1': 'Ежегодно, %s числа',
+  'periodicPayment/first': 'Сейчас деньги не списываются. Первый платёж\u00a0—\u00a0%s',
   'periodicPayment/fr': 'пятницам',
   'periodicPayment/from': 'С %s',
   'periodicPayment/fromTo': 'С %s по %s',

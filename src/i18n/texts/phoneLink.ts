@@ -1,4 +1,5 @@
 export default {
+  'phoneLink/agreed': 'Получать сюда переводы по номеру телефона',
   'phoneLink/caption': 'Привязать номер телефона для переводов',
   'phoneLink/confirmHeader': 'Подтвердите привязку',
   'phoneLink/confirmUnlinkHeader': 'Подтвердите удаление привязки',

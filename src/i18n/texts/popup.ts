@@ -1,4 +1,12 @@
 export default {
+  'popup/answer/add': 'Добавить',
+  'popup/answer/recalculate': 'Пересчитать',
+  'popup/answer/refuse': 'Отказаться',
+  'popup/answer/reset': 'Сбросить',
+  'popup/answer/return': 'Вернуться',
+  'popup/answer/scan': 'Сканировать',
+  'popup/answer/switchOff': 'Отключить',
+  'popup/answer/switchOn': 'Подключить',
   'popup/close': 'Закрыть',
   'popup/defaultErrorDescription': 'Ошибка во время выполнения операции',
   'popup/remoteIdentification/becomeAClient': 'Стать клиентом',

@@ -1,5 +1,7 @@
 export default {
   'registration/abortRegistration': 'Прервать процедуру регистрации?',
+  'registration/abortSign':
+    'Логин уже зарегистрирован, не выбрано только средство подписи. Его можно создать позже в настройках. Закрыть окно?',
   'registration/acceptTerms': 'Согласен с условиями обслуживания',
   'registration/acceptTermsRequired': 'Необходимо согласиться с условиями',
   'registration/acceptTermsandOffers': 'Я принимаю условия',
@@ -39,6 +41,8 @@ export default {
   'registration/information/title': 'Данные для входа',
   'registration/keySet': 'Комплект сеансовых ключей',
   'registration/keySetData': 'Данные комплекта ключей',
+  'registration/keysAreShownOnce':
+    'Сохраните эти данные: они показываются один раз, а ключами вы будете подписывать документы.',
   'registration/keysDeliveryMethod': 'Способ получения ключей',
   'registration/loginAt': 'Для входа в систему авторизуйтесь на',
   'registration/loginContainsNotAllowedSymbols': 'Должны использоваться только следующие символы: %s',

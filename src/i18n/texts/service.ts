@@ -27,6 +27,7 @@ export default {
   'service/leftMenu/link/templates': 'Шаблоны и избранные услуги',
   'service/notAvailable': 'Выбранная услуга недоступна для оплаты. Обратитесь в службу поддержки банка.',
   'service/notAvailable2': 'Услуга недоступна. Обратитесь в банк.',
+  'service/notLoaded': 'Не удалось загрузить форму платежа',
   'service/templatesAndHistory': 'Шаблоны и история',
   'service/trustedService': 'Доверенная услуга',
   'service/trustedService/unconfirmed': 'Доверенная услуга (не подтверждена Банком)',

@@ -11,7 +11,7 @@ export default {
   'services/list/notFound': 'Ничего не найдено по Вашему запросу',
   'services/list/withoutGroup': 'Другие услуги',
   'services/menu/pay': 'Оплатить',
-  'services/menu/service': 'Сервис',
+  'services/menu/service': 'Шаблоны и начисления',
   'services/menu/transfer': 'Перевести',
   'services/menuLabel': 'Платежи',
   'services/replenishmentAmount': 'Сумма пополнения',

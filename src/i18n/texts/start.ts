@@ -84,6 +84,8 @@ export default {
   'user/endSessionDescription':
     'Ваша сессия истекла. Пожалуйста, авторизуйтесь снова, чтобы продолжить работу в системе.',
   'user/endSessionText': 'Завершение сессии: ',
+  'user/signedOut': 'Вы вышли',
+  'user/signedOutElsewhere': 'Вы завершили работу в другой вкладке',
   'user/exit': 'Вы действительно хотите покинуть приложение?',
   'user/keyvane/menu': 'KeyVane',
   'user/welcome/day': 'Добрый день,',

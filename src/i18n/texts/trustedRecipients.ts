@@ -12,6 +12,8 @@ export default {
   'trustedRecipients/action/add/error': 'Ошибка добавления получателя в доверенные получатели',
   'trustedRecipients/action/add/success': 'Заявка на добавление получателя в доверенные отправлена в обработку',
   'trustedRecipients/action/header': 'Доверенные получатели',
+  'trustedRecipients/action/service/add/consequence':
+    'Услуга «%s». Платежи и переводы тем, кто не в списке доверенных, станут недоступны.',
   'trustedRecipients/action/service/delete/confirm': 'Удалить услугу из доверенных получателей?',
   'trustedRecipients/action/service/delete/error': 'Ошибка удаления услуги из доверенных',
   'trustedRecipients/action/service/delete/success': 'Услуга удалена из доверенных',
