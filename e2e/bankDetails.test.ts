@@ -35,7 +35,7 @@ test('Ольга is found by her account and gets the sum with its VAT', async (
   await field(page, 'Сумма').fill('100,10')
   await page.getByRole('combobox', { name: 'НДС' }).click()
   await page.getByRole('option', { name: 'НДС 20%. В сумму не включен' }).click()
-  await page.getByRole('button', { name: /^(Да|ОК|OK|Ок|Подтвердить)$/ }).click()
+  await page.getByRole('button', { name: 'Пересчитать' }).click()
   await field(page, 'Назначение платежа').fill('За торт')
   await next(page)
   await expectInWindow(page, '120,12 ₽')

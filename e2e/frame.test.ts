@@ -19,7 +19,7 @@ test('on a phone the back key closes what lies over the page, then goes back', a
   expect(page.url()).toContain('#/paymentsListMobile')
 
   await page.getByRole('button', { name: 'Поиск' }).click()
-  await sheet.getByRole('searchbox').fill('личная')
+  await sheet.getByRole('searchbox').fill('личные данные')
   await sheet.getByRole('button', { name: 'Личная информация' }).click()
   await page.getByRole('heading', { name: 'Личные данные' }).waitFor()
   await sheet.waitFor({ state: 'detached' })
@@ -28,7 +28,8 @@ test('on a phone the back key closes what lies over the page, then goes back', a
 
   await page.getByRole('link', { name: 'История' }).click()
   await page.getByRole('button', { name: 'Назад' }).click()
-  await page.locator('[aria-current=page]', { hasText: 'Главная' }).waitFor()
+  await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
+  await page.getByRole('link', { name: 'Главная' }).click()
   await page.getByRole('button', { name: 'Уведомления: 7' }).click()
   await sheet.getByText('просит перевести').click()
   await page.getByRole('heading', { name: 'Подключение к СБП' }).waitFor()

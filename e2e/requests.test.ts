@@ -45,7 +45,8 @@ test('a payment is recalled by two taps, and the recall heads a year of requests
   await expectNoFaults()
   await page.keyboard.press('Escape')
 
-  await page.getByRole('button', { name: 'Все', exact: true }).click()
+  await page.getByRole('button', { name: 'Период', exact: true }).click()
+  await dialogOf(page).getByRole('button', { name: 'За все время' }).click()
   const oldest = page.getByText('№ 3871')
   await page.mouse.move(200, 400)
   await expect.poll(() => page.mouse.wheel(0, 2000).then(() => oldest.count()), { timeout: 30_000 }).toBe(1)

@@ -18,7 +18,7 @@ test('links of SBPay and of shops, the first before the sign-in: each is answere
   await openLink(sbpayLinks()['СБПэй: подключить счёт'])
   await signIn(page)
   await skipPinSetup(page)
-  await choose(page, 'Счет поступления', '6605')
+  await choose(page, 'Источник списания', '6605')
   await page.getByRole('checkbox', { name: /Включить переводы СБП/ }).click()
   await page.getByRole('alertdialog').getByRole('button').last().click()
   for (const name of [/Условия оплаты/, /Согласие на передачу/]) await page.getByRole('checkbox', { name }).click()

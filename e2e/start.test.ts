@@ -9,7 +9,7 @@ test.each(['phone', 'desktop'] as const)(
     const page = await bank.open(width)
     await page.getByRole('button', { name: 'Войти' }).waitFor()
     await page.locator('.app-loader--ready').waitFor({ state: 'detached' })
-    expect(await page.title()).toBe('Тарвикбанк 3.3.69')
+    expect(await page.title()).toBe('Тарвикбанк')
   },
 )
 
