@@ -10,6 +10,11 @@ test.each(['phone', 'desktop'] as const)(
     await page.getByRole('button', { name: 'Войти' }).waitFor()
     await page.locator('.app-loader--ready').waitFor({ state: 'detached' })
     expect(await page.title()).toBe('Тарвикбанк')
+    const packing = await page.evaluate(async () => {
+      const script = document.querySelector<HTMLScriptElement>('script[type=module]')?.src ?? ''
+      return (await fetch(script)).headers.get('content-encoding')
+    })
+    expect(packing).toBe('br')
   },
 )
 

@@ -46,7 +46,7 @@ export async function serveSandbox(port: number, sandbox: Sandbox = createSandbo
   site.use('/assets/*', sandbox.faults.middleware)
   site.use(pageHeaders(contentPolicy(await mapsOriginOf(folder))))
   site.get('/maps/2.1/', serveStatic({ path: `${folder}/maps.js` }))
-  site.use(serveStatic({ root: folder }))
+  site.use(serveStatic({ root: folder, precompressed: true }))
   const server = createServer(getRequestListener(site.fetch))
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve))
   const address = server.address()

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { chromium } from 'playwright-core'
 import { build, createServer, preview } from 'vite'
 import { root } from './packages.mjs'
+import { precompress } from './precompress.mjs'
 
 const shared = { root, logLevel: 'error' }
 /** React, Redux and the router alone, to compare the client with. */
@@ -17,6 +18,7 @@ export async function withBuild(page, use, plugins = []) {
       plugins,
       build: { outDir, emptyOutDir: true, rolldownOptions: { input: `${root}/${page}` } },
     })
+    await precompress(outDir)
     return await use(outDir)
   } finally {
     rmSync(outDir, { recursive: true, force: true })

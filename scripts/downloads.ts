@@ -9,7 +9,14 @@ import type { Plugin } from 'vite'
 const downloads = {
   base: ['app/start/plugPorts.ts'],
   start: ['app/start/bootstrapMain.tsx'],
-  customer: ['app/start/customerCode.ts', 'confirmation/flow/processConfirmation.ts', 'auth/session/guardCustomer.ts'],
+  customer: [
+    'auth/session/signInWithPassword.ts',
+    'auth/session/returnToLastPage.ts',
+    'auth/login/BankLinks.tsx',
+    'auth/captcha/CaptchaBlock.tsx',
+    'core/crypto/rsa.ts',
+    'app/start/customerCode.ts',
+  ],
   messaging: ['messaging/MessagingLayer.tsx', 'messaging/chat/openChat.ts'],
   banners: ['products/banners/BannersArea.tsx'],
   home: ['app/shell/Frame.tsx', 'home/MainPage.tsx'],

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
-import { gzipSync } from 'node:zlib'
+import { brotliCompressSync } from 'node:zlib'
 import { root } from './packages.mjs'
 
-const limit = 190_000
+const limit = 135_000
 
 const manifestOf = folder => JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
 
@@ -20,7 +20,7 @@ function scriptsOf(manifest, names) {
 }
 
 const sizeOf = (folder, files) =>
-  [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`${folder}/${file}`)).length, 0)
+  [...files].reduce((sum, file) => sum + brotliCompressSync(readFileSync(`${folder}/${file}`)).length, 0)
 
 /** The compressed size of every script that a browser loads before the sign-in page, a part of the start, is usable. */
 export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html') {

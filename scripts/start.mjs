@@ -2,6 +2,6 @@ import { build } from './build.mjs'
 import { root, task } from './packages.mjs'
 
 await task(async () => {
-  build()
+  await build()
   await import(`${root}/dist/sandbox/main.js`)
 })

@@ -7,11 +7,11 @@ import { run, task } from './packages.mjs'
 const runTests = (...projects) =>
   run('vitest', 'run', ...projects.flatMap(name => ['--project', name]), '--reporter=./scripts/briefReporter.ts')
 
-await task(() => {
+await task(async () => {
   process.env.CHROMIUM = findChromium()
   check()
   runTests('client', 'sandbox')
-  build()
+  await build()
   checkFirstLoad()
   runTests('journeys')
 })

@@ -2,9 +2,9 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { barePage, median, withBank, withBuild, withPhone, withServer } from '../benchPage.mjs'
 
 export const name = 'The main thread’s busy time until the first usable page, processor slowed four times'
-export const target = '2.5 times the bare page'
+export const target = '2.2 times'
 
-const rounds = 5
+const rounds = 7
 
 /** The button is there, and nothing lies over it. */
 function isUsable() {
@@ -25,14 +25,21 @@ const busyTime = address =>
     return timeOf('TaskDuration') - timeOf('DevToolsCommandDuration')
   })
 
-async function usualTime(address) {
-  const times = []
-  for (let round = 0; round < rounds; round += 1) times.push(await busyTime(address))
-  return median(times)
-}
-
-export async function measure() {
-  const client = await withBuild('index.html', outDir => withBank(outDir, usualTime))
-  const bare = await withBuild(barePage, outDir => withServer(outDir, address => usualTime(address + barePage)))
-  return `${client.toFixed(0)} ms, ${(client / bare).toFixed(1)} times the ${bare.toFixed(0)} ms of a page with nothing but React, Redux and the router`
-}
+/** Both pages are measured in turns, so that other work on the machine slows both alike. */
+export const measure = () =>
+  withBuild('index.html', clientDir =>
+    withBank(clientDir, client =>
+      withBuild(barePage, bareDir =>
+        withServer(bareDir, async server => {
+          const times = []
+          for (let round = 0; round < rounds; round += 1)
+            times.push({ client: await busyTime(client), bare: await busyTime(server + barePage) })
+          const ratio = median(times.map(time => time.client / time.bare))
+          const [clientTime, bareTime] = ['client', 'bare'].map(page =>
+            median(times.map(time => time[page])).toFixed(0),
+          )
+          return `${ratio.toFixed(1)} times a page with nothing but React, Redux and the router (${clientTime} ms against ${bareTime} ms)`
+        }),
+      ),
+    ),
+  )

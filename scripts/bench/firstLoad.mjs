@@ -2,7 +2,7 @@ import { barePage, withBuild } from '../benchPage.mjs'
 import { firstLoadSize } from '../firstLoad.mjs'
 
 export const name = 'First load, compressed script'
-export const target = '170 kB'
+export const target = '120 kB'
 
 const inKilobytes = size => `${(size / 1000).toFixed(1)} kB`
 

@@ -1,7 +1,7 @@
 import { median, signInAsAnna, timeUntilUsable, withBank, withBuild, withPhone } from '../benchPage.mjs'
 
 export const name = 'A first visit on a line of 150 ms and 1.6 Mbit/s'
-export const target = '3.8 s and 3.2 s'
+export const target = '2.8 s and 2.0 s'
 
 const rounds = 3
 const bytesPerSecond = 1_600_000 / 8

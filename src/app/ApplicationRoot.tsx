@@ -54,7 +54,8 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
     const run = lastRun.current
     setStage('starting')
     startState.set(true)
-    AppLoader.showMainLoader(true)
+    if (run === 1) AppLoader.showStartLoader()
+    else AppLoader.showMainLoader(true)
     if (globals.emulatePlugins) {
       const { pluginEmulation } = await import('@/platform/device/pluginEmulation')
       await pluginEmulation.init()

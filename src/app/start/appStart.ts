@@ -1,10 +1,13 @@
-import { onLoginSuccess } from '@/auth/session/onLoginSuccess'
 import { onLogout } from '@/auth/session/onLogout'
+import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
+import { ports } from '@/core/ports'
+import { appActions } from '@/core/session/appSlice'
 import { sessionService } from '@/core/session/sessionService'
 import { localStore } from '@/core/storage/localStore'
+import { sessionStore } from '@/core/storage/sessionStore'
 import { getState } from '@/core/store/store'
 import { backButton } from '@/navigation/backButton'
 import { deepLinks } from '@/navigation/deepLink/deepLinks'
@@ -44,6 +47,7 @@ export async function appStart(): Promise<boolean> {
   transitionIndicatorActions.setTransitionsReferrer()
 
   await device.init(deviceCallbacks)
+  const hadSession = sessionStore.init().then(apiClient.checkToken)
   const configs = fetchData([dataIds.CONFIGS])
   void AppLoader.fetchPageData(configs)
   const hasRoutes = laterCode.loadRoutes().then(
@@ -58,11 +62,13 @@ export async function appStart(): Promise<boolean> {
   backButton.initListeners()
   if (selectData(dataIds.CONFIGS, true)(getState()).status !== dataIds.FETCHED) return false
 
-  // Starts without a customer if there is no session, or if it can't be continued.
-  await sessionService
-    .checkLoginSession()
-    .then(() => onLoginSuccess())
-    .catch(onLogout)
+  if (await hadSession) {
+    // Starts without a customer if the session can't be continued.
+    await sessionService.checkLoginSession().then(ports.startSignedIn).catch(onLogout)
+  } else {
+    appActions.checkLoginSessionFailure()
+    await onLogout()
+  }
   if (providersReturn.test(window.location.href)) await finishIdentification()
   // The sign-in page needs no other routes. Any other address may be a public page.
   return getState().routing.location.pathname === '/' || hasRoutes

@@ -1,5 +1,3 @@
-import { onLoginSuccess } from '@/auth/session/onLoginSuccess'
-import { returnToLastPage } from '@/auth/session/returnToLastPage'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
 import { givenAddress } from '@/core/address'
 import { plugPorts as plug } from '@/core/ports'
@@ -33,16 +31,16 @@ const isShownByStart = (title: string) =>
  * If the code or the texts can't be loaded, the page has to be loaded anew. The session survives that, so the customer
  * stays signed in.
  */
+async function tellMissingCode(error: unknown): Promise<never> {
+  await renewIfReplaced(error)
+  globalThis.showStartFailure?.('')
+  onReconnect(() => location.reload())
+  return new Promise(() => undefined)
+}
+
 async function loadCustomerCode(): Promise<void> {
-  try {
-    await Promise.all([laterCode.loadAll(), loadAllTexts()])
-    void whenIdle(prepareSigningWindow)
-  } catch (error) {
-    await renewIfReplaced(error)
-    globalThis.showStartFailure?.('')
-    onReconnect(() => location.reload())
-    await new Promise(() => undefined)
-  }
+  await Promise.all([laterCode.loadAll(), loadAllTexts()]).catch(tellMissingCode)
+  void whenIdle(prepareSigningWindow)
 }
 
 /** Gives the lower floors the functions that they need from higher ones. */
@@ -71,8 +69,14 @@ export function plugPorts() {
     },
     renewIfReplaced,
     stopSharing: () => laterCode.omniSync()?.disable(),
-    startSignedIn: onLoginSuccess,
-    returnToLastPage,
+    async startSignedIn() {
+      const { onLoginSuccess } = await import('@/auth/session/onLoginSuccess').catch(tellMissingCode)
+      await onLoginSuccess()
+    },
+    async returnToLastPage(page, isAsked) {
+      const { returnToLastPage } = await import('@/auth/session/returnToLastPage')
+      await returnToLastPage(page, isAsked)
+    },
     showSubscriptionStatus: ({ docPaymentId, step, message, errorCode }) =>
       void confirmationActions.setFPSSubscriptionFinalStatus({
         docPaymentId,

@@ -13,7 +13,7 @@ import type { CaptchaPlacement } from './captchaSlice'
 import { refreshCaptcha } from './captchaSubmitWrapper'
 import './CaptchaBlock.css'
 
-interface CaptchaBlockProps {
+export interface CaptchaBlockProps {
   readonly placement: CaptchaPlacement
   /** The login in the form. The server decides by it whether a code is needed. */
   readonly login?: string | undefined

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { givenAddress } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -21,11 +20,13 @@ import { AppStoreBadges } from '@/map/AppStoreBadges'
 import { isMapShown } from '@/map/points/mapConfig'
 import { isChatAvailable } from '@/messaging/chat/ChatConfig'
 import { canOpenPage } from '@/navigation/routeSelectors'
+import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 import { useData } from '@/ui/data/useData'
 import { ListRow } from '@/ui/list/ListRow'
 import { QuietBlock } from '@/ui/loader/QuietBlock'
 import { dialledNumber } from '@/ui/text/linkify'
 import { OutsideLink } from '@/ui/text/OutsideLink'
+import { LoginBanners } from './LoginBanners'
 
 declare module '@/core/data/configs' {
   interface Configs {
@@ -34,6 +35,8 @@ declare module '@/core/data/configs' {
   }
 }
 
+/** The banners of the foot may arrive late: they move nothing there. */
+const bannerGrounds = [bannerAreaCodes.IC_AUTH_MIDDLE, bannerAreaCodes.MOB_AUTH]
 const networks = [VkIcon, TelegramIcon, TwitterIcon, FacebookIcon]
 const phonePicture = rowTile(PhoneIcon)
 const tokenPicture = rowTile(SecurityIcon)
@@ -72,7 +75,7 @@ function SocialNetworks() {
 }
 
 /** Help for those who can't sign in, and the bank's apps. */
-export function BankLinks({ children }: { readonly children?: ReactNode }) {
+export function BankLinks() {
   const [phone] = useData(dataIds.BRANCHES_CONTACTS).tarvikBankTel ?? []
   const mobile = useIsNarrow()
   const faq = useSelector(state => selectData(dataIds.CONFIGS)(state).help?.faq)
@@ -121,7 +124,7 @@ export function BankLinks({ children }: { readonly children?: ReactNode }) {
       </div>
       {!mobile && <SocialNetworks />}
       {!mobile && <QuietBlock load={loadRates} />}
-      {children}
+      <LoginBanners groundIds={bannerGrounds} isAtFoot />
       <QuietBlock load={loadNews} />
     </aside>
   )

@@ -1,4 +1,5 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ComponentType, type ReactElement, useEffect, useRef, useState } from 'react'
+import { ports } from '@/core/ports'
 import { captchaPlacements } from '@/core/serverValues'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
@@ -10,9 +11,9 @@ import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { check } from '@/forms/validation/check'
 import { type StartText, Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
-import { CaptchaBlock } from '../captcha/CaptchaBlock'
-import { signInWithPassword } from '../session/signInWithPassword'
+import type { CaptchaBlockProps } from '../captcha/CaptchaBlock'
 import { EntryLinks } from './EntryLinks'
+import { tellMissingCode } from './entryWindows'
 
 interface LoginValues {
   readonly username: string
@@ -39,9 +40,21 @@ interface LoginFieldProps extends InputFieldProps {
 
 const LoginField = (props: LoginFieldProps) => <InputField {...props} validate={isMissing} isVk />
 
+/** The code that checks a password. It arrives while the customer types, so the page doesn't wait for it. */
+const loadSignIn = () =>
+  import('../session/signInWithPassword').catch(async error => {
+    await ports.renewIfReplaced(error)
+    tellMissingCode()
+  })
+
+/** The picture code. Few customers see one, so its field may come after the page. */
 function Captcha() {
   const login = useSelector(state => form.values(state).username ?? '')
-  return <CaptchaBlock placement={captchaPlacements.AUTHENTICATION} login={login} />
+  const [Block, setBlock] = useState<ComponentType<CaptchaBlockProps>>()
+  useEffect(() => {
+    import('../captcha/CaptchaBlock').then(({ CaptchaBlock }) => setBlock(() => CaptchaBlock), console.error)
+  }, [])
+  return Block && <Block placement={captchaPlacements.AUTHENTICATION} login={login} />
 }
 
 const isInFront = ({ modal, confirmation }: RootState) => !modal.data && !confirmation.visible
@@ -83,7 +96,9 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
   const signIn = async ({ username = '', password = '', captchaCode = '', ...others }: Partial<LoginValues>) => {
     forgetRefusal()
     const values = { ...others, username, password, captchaCode }
-    const outcome = await signInWithPassword(values, reason => setRefusal(<span>{reason}</span>))
+    const code = await loadSignIn()
+    if (!code) return
+    const outcome = await code.signInWithPassword(values, reason => setRefusal(<span>{reason}</span>))
     setFieldToFocus(outcome === 'captchaNeeded' ? 'captchaCode' : 'password')
   }
 

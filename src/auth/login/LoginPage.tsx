@@ -13,8 +13,8 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 import { Brand } from '@/ui/brand/Brand'
+import { QuietBlock } from '@/ui/loader/QuietBlock'
 import { rememberedCustomer } from '../session/rememberedCustomer'
-import { BankLinks } from './BankLinks'
 import { recoveryAddress, selectEntryWindow, showRecovery, tellMissingCode } from './entryWindows'
 import { LoginBanners } from './LoginBanners'
 import { LoginForm } from './LoginForm'
@@ -33,9 +33,8 @@ const greetings = {
   evening: 'login/greeting/evening',
 } as const
 
-/** Places where banners that arrive late move nothing: inside the blue area and at the end of the page. */
+/** A place where banners that arrive late move nothing. */
 const headGrounds = [bannerAreaCodes.IC_AUTH_TOP]
-const footGrounds = [bannerAreaCodes.IC_AUTH_MIDDLE, bannerAreaCodes.MOB_AUTH]
 
 const selectConfigs = selectData(dataIds.CONFIGS)
 
@@ -53,6 +52,7 @@ function PhoneWays() {
   return Ways && <Ways />
 }
 
+const loadBankLinks = () => import('./BankLinks').then(module => module.BankLinks)
 const loadEntryWindow = () => import('../enrolment/EntryWindow').then(module => module.EntryWindow)
 
 function giveUpWindow() {
@@ -99,9 +99,7 @@ export function LoginPage() {
         </p>
       </header>
       <LoginForm key={login} login={login} firstName={firstName} onForget={forgetCustomer} />
-      <BankLinks>
-        <LoginBanners groundIds={footGrounds} isAtFoot />
-      </BankLinks>
+      <QuietBlock load={loadBankLinks} className="ryx-login__below" />
       {device.isNative() && <PhoneWays />}
       {EntryWindow && <EntryWindow />}
     </div>

@@ -3,13 +3,13 @@ import { captchaPlacements } from '@/core/serverValues'
 import type { RootState } from '@/core/store/state'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { cleanCaptcha } from '../captcha/captchaActions'
+import { captchaSlice } from '../captcha/captchaSlice'
 
 /** The address that the link in a recovery e-mail opens. */
 export const recoveryAddress = '/forgotPassword'
 
 export function showRegistration() {
-  cleanCaptcha(captchaPlacements.REGISTRATION)
+  captchaSlice.cleanCaptcha(captchaPlacements.REGISTRATION)
   modalActions.setData({ action: 'registration', showLogo: true })
 }
 

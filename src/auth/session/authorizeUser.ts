@@ -8,7 +8,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { textLinkify } from '@/ui/text/Linkify'
-import { confirmSignIn, loadConfirmation } from './confirmSignIn'
+import { confirmSignIn } from './confirmSignIn'
 import { type LoginAnswer, type LoginValues, sendLogin } from './login'
 import { signInLoader } from './onLoginSuccess'
 
@@ -58,7 +58,7 @@ export function authorizeUserAsync(authorization: Authorization): Promise<LoginA
   for (const listener of startListeners) listener()
   pending ??= new Promise<LoginAnswer | undefined>((resolve, reject) => {
     if (values.username !== undefined) localStore.set('userLogin', values.username)
-    const request = loadConfirmation().then(() => sendLogin(values))
+    const request = sendLogin(values)
     request.then(
       ({ confirm }) => confirm && onFurtherStep?.(),
       () => undefined,

@@ -1,6 +1,5 @@
 import { confirmationActions } from '@/confirmation/confirmationSlice'
-import { HttpError } from '@/core/api/httpError'
-import { ports } from '@/core/ports'
+import { processConfirmation } from '@/confirmation/flow/processConfirmation'
 import { dispatch } from '@/core/store/store'
 import type { LoginAnswer } from './login'
 
@@ -22,23 +21,14 @@ export interface SignInConfirmation {
   readonly onLocked: (answer: LoginAnswer) => void
 }
 
-/** The start has already requested this code. The sign-in page is shown without it, but a sign-in waits for it. */
-export const loadConfirmation = () =>
-  import('@/confirmation/flow/processConfirmation').catch(async error => {
-    await ports.renewIfReplaced(error)
-    throw new HttpError('No code to sign in with')
-  })
-
 /**
  * Waits for the server's answer, shows the steps that it asks for, and calls exactly one of the callbacks at the end.
  */
-export async function confirmSignIn({ login, password, ...confirmation }: SignInConfirmation): Promise<void> {
+export function confirmSignIn({ login, password, ...confirmation }: SignInConfirmation): Promise<void> {
   const onStart = () => {
     confirmationActions.setCurrentLogin(login)
     confirmationActions.setOldPassword(password)
   }
-  const flow = await loadConfirmation().catch(confirmation.onError)
-  if (!flow) return
   confirmationActions.setInProgress(true)
-  return dispatch(flow.processConfirmation({ ...confirmation, showLogo: true, onStart }))
+  return dispatch(processConfirmation({ ...confirmation, showLogo: true, onStart }))
 }

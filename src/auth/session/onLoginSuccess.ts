@@ -2,6 +2,7 @@ import { warnOfUnansweredDocument } from '@/confirmation/flow/signingMark'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, resetFetchTimers } from '@/core/data/fetchData'
+import { omniSync } from '@/core/omni/omniSync'
 import { ports } from '@/core/ports'
 import { userActions } from '@/core/session/appSlice'
 import { sessionTimer } from '@/core/session/sessionTimer'
@@ -19,6 +20,7 @@ import { navigation } from '@/platform/navigation'
 import { productRefreshPlan } from '@/products/productRefreshPlan'
 import type { LinkedInvoice } from '@/services/invoices/loadInvoices'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
+import { guardCustomer } from './guardCustomer'
 import { rememberedCustomer } from './rememberedCustomer'
 
 declare module '@/core/data/configs' {
@@ -48,11 +50,13 @@ const customerData = [
   dataIds.LIMITS_CONFIGS,
 ] as const
 
-/** The products are requested first, before any code is loaded. The long dictionaries follow. */
-function askForProducts() {
+/** The products are requested first, before any code is loaded. The long dictionaries follow when they are there. */
+async function askForProducts() {
   const { ACCOUNTS, BROKERAGEACCOUNTS, CARDS, DEPOSITS, CREDITS, BANKS, BINS } = dataIds
+  const isSameCustomer = sameCustomer()
   void fetchData(productRefreshPlan.getListByEvent(productRefreshPlan.constants.LOGIN))
-  void fetchData([ACCOUNTS, CARDS, DEPOSITS, CREDITS, BROKERAGEACCOUNTS, BANKS, BINS])
+  await fetchData([ACCOUNTS, CARDS, DEPOSITS, CREDITS, BROKERAGEACCOUNTS])
+  if (isSameCustomer()) void fetchData([BANKS, BINS])
 }
 
 function armSessionTimer() {
@@ -101,14 +105,10 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   const code = ports.loadCustomerCode()
   await fetchData(customerData)
   changeChatVisitor()
-  if (isSameCustomer()) askForProducts()
+  if (isSameCustomer()) void askForProducts()
   // A page that reads its texts before they are loaded would keep showing their keys.
   await code
-  const [invoice, { omniSync }, { guardCustomer }] = await Promise.all([
-    checkInvoice(location),
-    import('@/core/omni/omniSync'),
-    import('./guardCustomer'),
-  ])
+  const invoice = await checkInvoice(location)
 
   if (isSameCustomer()) {
     const subscriptions = updateUserSubscriptions()

@@ -1,6 +1,5 @@
 import type { EventSource } from 'eventsource'
 import { localizeText } from '@/i18n/translate'
-import { rsaEncrypt } from '../crypto/rsa'
 import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { userActions } from '../session/appSlice'
@@ -88,11 +87,19 @@ async function requestToken(): Promise<void> {
   }
 }
 
-/** Without a key, links carry the token as it is. */
+/** Comes with the code for customers: the sign-in page has no link that carries the token. */
+async function encryptToken(key: string, token: string) {
+  const { rsaEncrypt } = await import('../crypto/rsa')
+  if (currentToken() === token) sessionStore.set('tokenEncrypted', rsaEncrypt(key, token))
+}
+
+/** Without a key, links carry the token as it is. With one they carry nothing until it is encrypted. */
 function keepToken(token: string, key: unknown) {
   sessionStore.set('token', token)
-  if (typeof key === 'string' && key) sessionStore.set('tokenEncrypted', rsaEncrypt(key, token))
-  else sessionStore.remove('tokenEncrypted')
+  if (typeof key === 'string' && key) {
+    sessionStore.set('tokenEncrypted', '')
+    encryptToken(key, token).catch(console.error)
+  } else sessionStore.remove('tokenEncrypted')
 }
 
 let tokenRequest: QueryablePromise<void> | undefined

@@ -4,12 +4,12 @@ import { dispatch, getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
 import { isRecord } from '../utils/paths'
 import { objectDeepMerge } from '../utils/values'
-import { textOf } from './branches'
+import { branchesOf, textOf } from './branches'
 import { type DraftPlace, omniActions, omniGroups, type PathEntry } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { commonIds, nameOf, sharedEntry } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
-import { branchAt, knownDraft } from './openDraft'
+import { knownDraft } from './openDraft'
 import { subscribeToServer, unsubscribeFromServer } from './serverEvents'
 import { takeUnsent } from './unsent'
 import './omniReducer'
@@ -42,6 +42,9 @@ const keyOf = (shared: SharedPath) => nameOf(omniGroups.COMMON, entryOf(shared))
 
 const routeKey = nameOf(omniGroups.ROUTER, { path: 'route' })
 const modalKey = nameOf(omniGroups.ROUTER, { path: 'modal' })
+
+const branchAt = (path: string) =>
+  branchesOf(getState().omni).find(({ entry, place }) => entry.path === path || place === path)
 
 async function removeAll(keys: readonly string[]) {
   await Promise.all(keys.map(key => omniChannel.remove(key)))

@@ -1,14 +1,14 @@
 import { dispatch, getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
-import { branchesOf } from './branches'
 import { type DraftPlace, omniActions } from './omniActions'
 
-export const branchAt = (path: string) =>
-  branchesOf(getState().omni).find(({ entry, place }) => entry.path === path || place === path)
+// Every form imports this file, also that of the sign-in page: what reads and writes drafts is loaded later.
 
 /** What this device knows of the draft at this place. */
-export const knownDraft = ({ path, section = '' }: DraftPlace) =>
-  getState().omni.drafts[branchAt(path)?.entry.path ?? path]?.[section]
+export function knownDraft({ path, section = '' }: DraftPlace) {
+  const { drafts } = getState().omni
+  return (drafts[path] ?? drafts[`${path}.*`])?.[section]
+}
 
 /** The customer has put a hand on the open form. Only what changes from then on can be a draft. */
 export function touchDraft(place: DraftPlace) {

@@ -1,8 +1,8 @@
 import { localStore } from '../storage/localStore'
 import { getState } from '../store/store'
-import { textOf } from './branches'
 import { omniGroups } from './omniActions'
 import type { OmniState } from './omniConfig'
+import { safeJson } from './secrets'
 
 type Unsent = Pick<OmniState, 'state' | 'data'>
 
@@ -14,7 +14,7 @@ let kept: { readonly customer: unknown; readonly changes: Unsent } | undefined
 export function keepUnsent() {
   const { state, data } = getState().omni
   const changes = Object.entries(state).flatMap(([name, value]) => {
-    const text = name.startsWith(omniGroups.COMMON) ? textOf(value) : undefined
+    const text = name.startsWith(omniGroups.COMMON) ? safeJson(value) : undefined
     return text === undefined || text === data[name] ? [] : [[name, JSON.parse(text)] as const]
   })
   kept = { customer: currentCustomer(), changes: { state: Object.fromEntries(changes), data } }

@@ -1,4 +1,5 @@
 import { isRecord } from '../utils/paths'
+import { timeout } from '../utils/timing/async'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
 import { safeStorage, type TextStorage } from './webStorage'
 
@@ -8,9 +9,14 @@ export const remoteIdentificationKey = 'remoteIdentification'
 /** Holds the documents whose signing was never answered, until their customer's next start. */
 export const signingMarksKey = 'signingMarks'
 
+/** Holds the time until which a page of this browser counts as open. Each open page renews it every second. */
+export const livenessKey = 'session'
+
 const tokenKeys = ['token', 'tokenEncrypted'] as const
 const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey, signingMarksKey])
 const startWait = 500
+/** Browsers run the timers of a hidden page only once a minute, so its mark may be that old. */
+const hiddenPause = 60_000
 /** Stored for undefined. It is no JSON, so it is read back as undefined. */
 const noValue = 'undefined'
 
@@ -19,6 +25,8 @@ export interface Tab {
   readonly session: TextStorage
   readonly local: TextStorage
   readonly isReloaded: boolean
+  /** No other tab can be open that would hand over its session. */
+  readonly isAlone?: boolean
   onStorage(listener: (event: Pick<StorageEvent, 'key' | 'newValue'>) => void): void
 }
 
@@ -43,7 +51,7 @@ function parse(text: unknown): unknown {
  * The storage of one tab, which holds the session. A new tab starts without a session, unless another open tab
  * hands over its own within `startWait`.
  */
-export function createSessionStore({ session, local, isReloaded, onStorage }: Tab) {
+export function createSessionStore({ session, local, isReloaded, isAlone = false, onStorage }: Tab) {
   const mirror = new Map<string, string>()
   const timestamp = Date.now()
   let hasAdjacentTab = false
@@ -54,14 +62,10 @@ export function createSessionStore({ session, local, isReloaded, onStorage }: Ta
     /** Resolves when it is known whether this tab has a session. */
     init(): Promise<void> {
       start ??= queryablePromise(
-        new Promise(resolve => {
-          setTimeout(() => {
-            if (!isReloaded && !hasAdjacentTab) {
-              store.clear()
-              for (const key of tokenKeys) store.remove(key)
-            }
-            resolve()
-          }, startWait)
+        (isAlone ? Promise.resolve() : timeout(startWait)).then(() => {
+          if (isReloaded || hasAdjacentTab) return
+          store.clear()
+          for (const key of tokenKeys) store.remove(key)
         }),
       )
       return start
@@ -141,9 +145,13 @@ const navigation = performance.getEntriesByType?.('navigation')[0]
 /** Whether the customer or the client has loaded the page anew. */
 export const isPageReloaded = navigation !== undefined && 'type' in navigation && navigation.type === 'reload'
 
+const local = safeStorage(() => localStorage)
+const openUntil = Number(parse(local.read(livenessKey)) ?? Number.NEGATIVE_INFINITY)
+
 export const sessionStore = createSessionStore({
   session: safeStorage(() => sessionStorage),
-  local: safeStorage(() => localStorage),
+  local,
   isReloaded: isPageReloaded,
+  isAlone: Date.now() > openUntil + hiddenPause,
   onStorage: listener => addEventListener('storage', listener),
 })

@@ -12,7 +12,7 @@ function createBrowser() {
   const changes: string[] = []
 
   /** A busy tab hears of others only after `delay`. */
-  function openTab({ isReloaded = false, session = memory(new Map()), delay = 0 } = {}) {
+  function openTab({ isReloaded = false, isAlone = false, session = memory(new Map()), delay = 0 } = {}) {
     const ownListeners: Listener[] = []
     const notifyOtherTabs = (key: string, newValue: string | null) => {
       for (const listener of tabs) if (!ownListeners.includes(listener)) listener({ key, newValue })
@@ -37,7 +37,7 @@ function createBrowser() {
       tabs.push(heard)
     }
     vi.setSystemTime(Date.now() + 1)
-    return createSessionStore({ session, local, isReloaded, onStorage })
+    return createSessionStore({ session, local, isReloaded, isAlone, onStorage })
   }
   return { openTab, common, changes }
 }
@@ -74,6 +74,12 @@ describe('the session of a tab', () => {
     const tab = createBrowser().openTab({ isReloaded, session: stored({ token: 'old', tokenEncrypted: 'x' }) })
     await start(tab)
     expect(tab.get('token')).toBe(expected)
+  })
+
+  it('is not waited for when no other tab can be open', async () => {
+    const tab = createBrowser().openTab({ isAlone: true, session: stored({ token: 'old' }) })
+    await tab.init()
+    expect(tab.get('token')).toBeUndefined()
   })
 
   it('is handed to a fresh tab and to no other, and leaves no trace', async () => {

@@ -5,7 +5,7 @@ import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
 import { DEFAULT_SCALE, DELIMITER, PERIOD } from '@/i18n/money/settings'
 import { MaskedInput, type MaskedInputProps } from '../fields/MaskedInput'
-import { amountRules } from '../typing/textRules'
+import { amountRules } from '../typing/amountFormat'
 import './AmountInput.css'
 
 export interface AmountInputProps

@@ -1,7 +1,8 @@
 import { splitAmountText } from '@/core/money'
 import { amountValue } from '@/i18n/masks/amounts'
 import { DELIMITER, MAX_LENGTH, PERIOD } from '@/i18n/money/settings'
-import type { TypedEdit, TypedFormat } from './editText'
+import { editText, type TypedEdit, type TypedFormat } from './editText'
+import type { TextRules } from './textRules'
 
 const separator = /[.,]/
 
@@ -51,4 +52,9 @@ export function amountFormat(scale: number, maxLength = MAX_LENGTH): AmountForma
   const show = (value: string) => layOut(read(value.replace(PERIOD, DELIMITER)).replace(PERIOD, DELIMITER))
 
   return { typedIn, accept, layOut, read, show }
+}
+
+export function amountRules(scale: number, maxLength?: number): TextRules {
+  const format = amountFormat(scale, maxLength)
+  return { show: format.show, read: format.read, edit: edit => editText(edit, format) }
 }

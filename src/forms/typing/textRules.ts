@@ -1,4 +1,3 @@
-import { amountFormat } from './amountFormat'
 import { caretAfter, type EditedText, editText, findChange, type TextEdit } from './editText'
 import { maskFormat } from './maskFormat'
 
@@ -68,11 +67,6 @@ export function maskRules(mask: string, options: MaskOptions = {}): TextRules {
     edit,
     opening: format.opening,
   }
-}
-
-export function amountRules(scale: number, maxLength?: number): TextRules {
-  const format = amountFormat(scale, maxLength)
-  return { show: format.show, read: format.read, edit: edit => editText(edit, format) }
 }
 
 /** A pattern, or a test of the whole text. */

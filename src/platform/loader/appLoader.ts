@@ -130,6 +130,16 @@ function finishPageLoading() {
   }, pageFinishDelay)
 }
 
+/**
+ * The loader of the client's start. It takes the place of the splash of the HTML page, which looks alike, so its time
+ * counts from there.
+ */
+function showStartLoader() {
+  const loader = open(LoaderTypes.MAIN, undefined, true)
+  const [splash] = performance.getEntriesByType('paint')
+  if (splash) loader.openTime = performance.timeOrigin + splash.startTime - showDelay
+}
+
 const isAwaitable = (entry: unknown): entry is PromiseLike<unknown> =>
   typeof entry === 'object' && entry !== null && 'then' in entry && typeof entry.then === 'function'
 
@@ -145,6 +155,7 @@ async function fetchPageData(requests?: unknown): Promise<void> {
 export const AppLoader = {
   showLoader,
   hideLoader,
+  showStartLoader,
   showMainLoader: (immediate = false) => showLoader(LoaderTypes.MAIN, undefined, immediate),
   hideMainLoader: () => hideLoader(undefined, LoaderTypes.MAIN),
   showPageLoader: (id?: string, immediate = false) => showLoader(LoaderTypes.PAGE, id, immediate),
