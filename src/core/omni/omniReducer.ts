@@ -83,10 +83,14 @@ function markChangedBranches(tree: RootState): RootState {
 const without = <Value>(record: Readonly<Record<string, Value>>, isGone: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !isGone(name)))
 
+/** What this device has sent itself changes nothing: the form may hold more than the other devices get. */
+const receiveNew = (tree: RootState, branch: Branch, value: unknown): RootState =>
+  isShown(tree, branch, value) ? tree : receiveDrafts(tree, branch, value)
+
 /** While the form shows something else, the customer's own draft is changed where it lies. */
 function receiveDraftsBehind(tree: RootState, branch: Branch, value: unknown): RootState {
-  if (!tree.omni.aside[branch.entry.path]) return receiveDrafts(tree, branch, value)
-  const next = exchangeContent(receiveDrafts(exchangeContent(tree, branch), branch, value), branch)
+  if (!tree.omni.aside[branch.entry.path]) return receiveNew(tree, branch, value)
+  const next = exchangeContent(receiveNew(exchangeContent(tree, branch), branch, value), branch)
   return withOmni(next, { emptied: tree.omni.emptied })
 }
 

@@ -91,6 +91,24 @@ describe('what the customer types', () => {
     expect(shown()).toEqual({ amount: '200', to: 'deposit' })
   })
 
+  it('comes back with the card number that only this device knows, unless another one has changed it', async () => {
+    await start()
+    const path = 'form.PaymentForeignPage'
+    const form = 'PaymentForeignPage'
+    formActions.registerFields({ form, fields: ['toNumber'], secretFields: ['toNumber', 'code'] })
+    fill(form, 'toNumber', '2200 1200 0000 9001')
+    fill(form, 'code', '1')
+    type(form, 'amount', '710')
+    await vi.waitFor(() => expect(sent(path)?.values).toEqual({ amount: '710' }))
+    formActions.close({ form, destroy: false, keptSecrets: ['toNumber'] })
+    dispatch(omniActions.leave(draftOf(form)))
+    await omniSync.getPath(path)
+    expect(shown(form)).toEqual({ toNumber: '2200 1200 0000 9001', amount: '710' })
+
+    changeElsewhere(path, { values: { amount: '15000' }, ...elsewhere })
+    await vi.waitFor(() => expect(shown(form)).toEqual({ amount: '15000' }))
+  })
+
   it('is caught up on once its form has closed, and is replaced by a new one only when that is changed', async () => {
     await start()
     const path = 'form.PaymentMyselfPage'

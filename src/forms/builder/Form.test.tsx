@@ -22,17 +22,17 @@ test('a form checks what is typed, disables its button and keeps its values when
   const onClick = vi.fn()
   const handleSubmit = vi.fn()
   const props = {
-    fields: [{ id: 'a', fromApi: true, name: 'Счёт', reqType: 'NUMBER', strictLength: 3 }],
+    fields: [{ id: 'a', fromApi: true, name: 'Счет', reqType: 'NUMBER', strictLength: 3 }],
     buttons: [{ text: 'Далее', disableByValidator: true, onClick }],
     handleSubmit,
   }
   const { rerender } = render(page({ ...props, values: {} }))
   rerender(page(props))
-  await userEvent.type(input('Счёт'), '1x2')
+  await userEvent.type(input('Счет'), '1x2')
   expect(button().disabled).toBe(true)
-  expect(document.getElementById(input('Счёт').getAttribute('aria-describedby') ?? '')?.textContent).toContain('длина')
+  expect(document.getElementById(input('Счет').getAttribute('aria-describedby') ?? '')?.textContent).toContain('длина')
   rerender(page({ ...props }))
-  await userEvent.type(input('Счёт'), '3{Enter}')
+  await userEvent.type(input('Счет'), '3{Enter}')
   await userEvent.click(button())
   expect(onClick.mock.lastCall?.[1].values).toEqual({ a: '123' })
   expect(handleSubmit).toHaveBeenCalledOnce()

@@ -22,7 +22,7 @@ const value = (name: string) => selectForm(getState(), 'Page')?.values?.[name]
 const isValid = () => selectFormIsValid(getState(), 'Page')
 const texts = (elements: readonly HTMLElement[]) => elements.map(({ textContent }) => textContent)
 
-const regions = ['Тверь', 'Карта рублёвая', 'Казань', 'Счёт'].map((name, index) => ({ value: index, name }))
+const regions = ['Тверь', 'Карта рублёвая', 'Казань', 'Счет'].map((name, index) => ({ value: index, name }))
 
 function Owner({ value: start, onChange, ...props }: SelectProps<{ value: unknown; name: string }>) {
   const [value, setValue] = useState(start)
@@ -65,7 +65,7 @@ test('one of many is found and picked without a mouse, in a list below the field
 test.each([
   ['what is chosen comes first', {}, ' ', 'Казань', 'Тверь'],
   ['every word has to match', {}, 'ка ру', 'Карта рублёвая', 'Казань'],
-  ['another text than the label may be searched', { searchTest: 'value' }, '3', 'Счёт', 'Казань'],
+  ['another text than the label may be searched', { searchTest: 'value' }, '3', 'Счет', 'Казань'],
 ])('in the list of a select %s', async (_, props, typed, ...first) => {
   show(<Owner items={regions} value={2} {...props} />)
   await userEvent.click(screen.getByRole('combobox', { name: 'Регион' }))

@@ -1,8 +1,8 @@
-import { type ClipboardEvent, type InputHTMLAttributes, type ReactNode, useMemo } from 'react'
+import { type ClipboardEvent, type InputHTMLAttributes, type ReactNode, use, useMemo } from 'react'
 import { mergeClasses } from '@/core/utils/classNames'
 import { maskChars } from '@/i18n/masks/templates'
 import { popupService } from '@/platform/dialogs/popupService'
-import { useFieldTies } from '../frame/fieldTies'
+import { RefusalContext, useFieldTies } from '../frame/fieldTies'
 import { type CharsFilter, filterRules, type Misfit, maskRules, type TextRules } from '../typing/textRules'
 import { useTextEditing } from '../typing/useTextEditing'
 import './input.css'
@@ -75,7 +75,7 @@ export function MaskedInput({
     // The browser's own limit would cut a pasted text without a word.
     return filterRules({ filter, maxLength, misfit })
   }, [ownRules, isMasked, mask, maskChar, alwaysShowMask, filter, maxLength, misfit])
-  const { text, element } = useTextEditing(value ?? '', rules, onChange)
+  const { text, element } = useTextEditing(value ?? '', rules, onChange, use(RefusalContext))
 
   const props: InputHTMLAttributes<Element> = {
     ...ties,

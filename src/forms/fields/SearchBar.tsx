@@ -14,7 +14,7 @@ export interface SearchBarProps extends KeyboardInputProps<SearchBarProps> {
   readonly placeholderText?: TextKey
   readonly classModifiers?: Modifier<never>
   readonly autoFocus?: boolean
-  /** A longer text is refused whole: a part of it would find something else. */
+  /** Nothing is typed beyond it. A longer text that was pasted stays whole: a part of it would find something else. */
   readonly longestText?: number | undefined
   /** Clears more than the text, so the button shows also without a text. */
   readonly onClear?: (() => void) | undefined
@@ -53,6 +53,7 @@ export function SearchBar(props: SearchBarProps) {
         onChange={onChange}
         onBlur={onBlur}
         charsFilter={isShort}
+        misfit="stays"
         className="ryx-search-block__input"
         placeholder={translate(placeholderText)}
         aria-label={translate(placeholderText)}

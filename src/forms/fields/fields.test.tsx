@@ -8,6 +8,7 @@ import { anyField, declareForm } from '@/forms/state/declareForm'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { embossedName, unifiedFormat } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { FieldFrame } from '../frame/FieldFrame'
 import { BoundForm } from '../state/BoundForm'
 import { formActions, selectForm } from '../state/formSlice'
 import { Input } from './Input'
@@ -45,13 +46,13 @@ test('a label, its error and its tips belong to the input', async () => {
       .getAttribute('aria-describedby')
       ?.split(' ')
       .map(id => document.getElementById(id)?.textContent)
-  expect(describedBy()).toEqual(['Необязательно№ 5'])
+  expect(describedBy()).toEqual(['Необязательно№\u00a05'])
   expect(field('Логин').getAttribute('aria-invalid')).toBeNull()
 
   await userEvent.click(field('Логин'))
-  expect(describedBy()).toEqual(['ВниманиеНеобязательно№ 5'])
+  expect(describedBy()).toEqual(['ВниманиеНеобязательно№\u00a05'])
   await userEvent.tab()
-  expect(describedBy()).toEqual(['Обязательное поле', 'Необязательно№ 5'])
+  expect(describedBy()).toEqual(['Обязательное поле', 'Необязательно№\u00a05'])
   expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
 })
 
@@ -106,7 +107,7 @@ test.each<[string, Partial<InputFieldProps>, string, string, string?]>([
   ['a phone', { mask: maskTemplates.phoneNumber }, '+1 900 555-01-04', '+1 900 555-01-04', 'Значение указано неверно'],
   ['a text', { maxLength: 5 }, 'договор', 'договор', 'Значение поля не должно превышать 5 символов.'],
   ['a password', { type: 'password' }, 'ё'.repeat(29), 'ё'.repeat(29)],
-  ['a purpose', { normalizer: unifiedFormat, multiline: true }, 'Счёт — 5 €', 'Счёт — 5 €', 'Недопустимые символы: €'],
+  ['a purpose', { normalizer: unifiedFormat, multiline: true }, 'Счет — 5 €', 'Счет — 5 €', 'Недопустимые символы: €'],
   ['a name on a card', { normalizer: text => embossedName(text) }, 'Игорь Ли', 'IGOR LI'],
   ['a Latin text', { charsFilter: /^[a-z]*$/ }, 'moscow, ru', 'moscow, ru', 'Значение указано неверно'],
 ])('%s (%j): what is pasted is kept or refused, never changed', (_, props, pasted, kept, error) => {
@@ -181,27 +182,42 @@ test('an offer makes the form invalid only while it asks for consent', () => {
   expect(selectForm(getState(), 'Page')?.syncErrors).toEqual({})
 })
 
-test('a search takes up to 59 characters and refuses a longer text', () => {
+test('a search takes up to 59 typed characters, and a longer text that was pasted whole', () => {
   const onChange = vi.fn()
-  render(<SearchBar value="" onChange={onChange} />)
+  render(<SearchBar value={'а'.repeat(59)} onChange={onChange} />)
   const search = screen.getByRole('textbox')
   fireEvent.change(search, { target: { value: 'а'.repeat(60) } })
   expect(onChange).not.toHaveBeenCalled()
-  fireEvent.change(search, { target: { value: 'а'.repeat(59) } })
-  expect(onChange).toHaveBeenCalledOnce()
+  fireEvent.change(search, { target: { value: 'б'.repeat(70) } })
+  expect(onChange.mock.calls.map(([text]) => text)).toEqual(['б'.repeat(70)])
+})
+
+test('a field that does not keep a pasted text says so, until the next edit', () => {
+  const onChange = vi.fn()
+  render(
+    <FieldFrame labelText="payments/templateName">
+      <Input value="" maxLength={5} onChange={onChange} />
+    </FieldFrame>,
+  )
+  const input = screen.getByRole('textbox')
+  fireEvent.change(input, { target: { value: 'длинное имя' } })
+  expect(screen.getByText('Скопированный текст сюда не подходит')).toBeTruthy()
+  fireEvent.change(input, { target: { value: 'имя' } })
+  expect(screen.queryByText('Скопированный текст сюда не подходит')).toBeNull()
+  expect(onChange.mock.calls.map(([text]) => text)).toEqual(['имя'])
 })
 
 test('the Tab key passes the cross, which gives the focus back to its field', async () => {
   draw(
     <>
       <InputField name={anyField('inn')} labelText={<>ИНН</>} hasClear />
-      <InputField name={anyField('account')} labelText={<>Счёт</>} />
+      <InputField name={anyField('account')} labelText={<>Счет</>} />
     </>,
     { inn: '7727406020' },
   )
   await userEvent.click(field('ИНН'))
   await userEvent.tab()
-  expect(document.activeElement).toBe(field('Счёт'))
+  expect(document.activeElement).toBe(field('Счет'))
   await userEvent.click(screen.getByRole('button', { name: 'Очистить' }))
   expect(document.activeElement).toBe(field('ИНН'))
   expect(value('inn')).toBe('')

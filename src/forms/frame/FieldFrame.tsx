@@ -1,10 +1,10 @@
-import { type ReactNode, useId, useMemo } from 'react'
+import { type ReactNode, useId, useMemo, useState } from 'react'
 import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { localize } from '@/i18n/localize'
 import type { FieldMeta } from '../state/useField'
 import { FieldLabel, type LabelTexts } from './FieldLabel'
 import { FieldTips, type Tips } from './FieldTips'
-import { FieldTiesContext } from './fieldTies'
+import { FieldTiesContext, RefusalContext } from './fieldTies'
 import './FieldFrame.css'
 
 /** The texts and the look of a field. */
@@ -62,8 +62,11 @@ export function FieldFrame({
   const ownId = useId()
   const inputId = labelHtmlFor ?? `${ownId}input`
   const { error, touched = false, active = false } = meta
-  const isWrong = errors.length > 0 || (error !== undefined && (touched || validateOnChange))
-  const messages = isWrong ? [error && localize.textPropsPrepare(error), ...errors].filter(Boolean) : []
+  const [hasRefused, setRefused] = useState(false)
+  const isInvalid = errors.length > 0 || (error !== undefined && (touched || validateOnChange))
+  const isWrong = isInvalid || hasRefused
+  const invalid = isInvalid ? [error && localize.textPropsPrepare(error), ...errors].filter(Boolean) : []
+  const messages = hasRefused ? [localize('validator/notPasted')] : invalid
   const hasTips = Boolean(tipText || unsafeTip || (active && activeTipText))
 
   const described = [messages.length > 0 && `${ownId}error`, hasTips && `${ownId}tips`]
@@ -102,7 +105,9 @@ export function FieldFrame({
           />
         )}
         {errorAboveInput && errorList}
-        <FieldTiesContext value={ties}>{children}</FieldTiesContext>
+        <FieldTiesContext value={ties}>
+          <RefusalContext value={setRefused}>{children}</RefusalContext>
+        </FieldTiesContext>
       </div>
       {!errorAboveInput && errorList}
       {hasTips && (

@@ -10,6 +10,11 @@ export interface FieldTies {
 
 export const FieldTiesContext = createContext<FieldTies>({})
 
+type TellRefusal = (isRefused: boolean) => void
+
+/** Tells the frame whether its input has just refused a pasted text. */
+export const RefusalContext = createContext<TellRefusal | undefined>(undefined)
+
 /** Every input in a `FieldFrame` spreads these over its element. */
 export const useFieldTies = (): FieldTies => useContext(FieldTiesContext)
 

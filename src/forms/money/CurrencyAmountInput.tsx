@@ -52,6 +52,7 @@ export function CurrencyAmountInput({
   validate,
   secret,
   visible = true,
+  autoFocus,
   currencies,
   amountCurrency,
   amountSourceCurrency: source,
@@ -69,7 +70,7 @@ export function CurrencyAmountInput({
   labelText,
   ...frame
 }: CurrencyAmountInputProps) {
-  const { input, meta } = useField(name, { validate, secret, visible, format: asText })
+  const { input, meta } = useField(name, { validate, secret, visible, autoFocus, format: asText })
   const translate = useTranslator()
   if (!visible) return null
 
@@ -120,6 +121,7 @@ export function CurrencyAmountInput({
       <div className="ryx-form__inp-wrap ryx-amounts">
         <AmountInput
           {...input}
+          autoFocus={autoFocus}
           readOnly={readOnly}
           disabled={disabled}
           maxLength={maxLength}

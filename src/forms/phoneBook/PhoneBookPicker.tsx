@@ -2,6 +2,7 @@ import { type MouseEvent, useState } from 'react'
 import { useTranslator } from '@/i18n/localize'
 import { PersonIcon } from '@/icons/settings/PersonIcon'
 import { isNative } from '@/platform/device/platform'
+import { contactsActions } from './contactsSlice'
 import { fetchContacts } from './fetchContacts'
 import { PhoneBookSheet } from './PhoneBookSheet'
 import './phoneBook.css'
@@ -19,6 +20,7 @@ export function PhoneBookPicker({ onPickPhone }: PhoneBookPickerProps) {
 
   const open = async (event: MouseEvent) => {
     event.stopPropagation()
+    contactsActions.search('')
     setOpen(true)
     if (!(await fetchContacts())) setOpen(false)
   }

@@ -23,7 +23,9 @@ export const contactRows = (entries: readonly ContactEntry[]): readonly ContactR
     }
   })
 
-/** The rows with one of the searched words. Groups are in the order of their first rows, so clients come first. */
+const { compare } = new Intl.Collator('ru')
+
+/** The rows with one of the searched words, by their first letters. The customer's own number comes first. */
 export function contactGroups(rows: readonly ContactRow[], searchText: string): readonly OptionGroup<ContactRow>[] {
   const words = folded(searchText.trim()).split(/\s+/)
   const groups = new Map<string, ContactRow[]>()
@@ -34,5 +36,7 @@ export function contactGroups(rows: readonly ContactRow[], searchText: string): 
     if (group) group.push(row)
     else groups.set(name, [row])
   }
-  return [...groups].map(([name, rows]) => ({ name: name.trim(), rows }))
+  return [...groups]
+    .map(([name, rows]) => ({ name: name.trim(), rows }))
+    .toSorted((one, other) => compare(one.name, other.name))
 }

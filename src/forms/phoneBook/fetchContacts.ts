@@ -5,7 +5,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
-import { byCodes } from '@/core/utils/lists'
+import { compareTexts } from '@/core/utils/lists'
 import { isRecord } from '@/core/utils/paths'
 import { isPhoneNumber, phone } from '@/i18n/numbers/phones'
 import { localizeText } from '@/i18n/translate'
@@ -57,7 +57,7 @@ async function withClients(entries: readonly ContactEntry[]): Promise<readonly C
 const rankOf = ({ isMyNymber, isClient }: ContactEntry) => (isMyNymber ? 0 : isClient ? 1 : 2)
 
 const inOrder = (one: ContactEntry, other: ContactEntry) =>
-  rankOf(one) - rankOf(other) || byCodes(one.displayName, other.displayName)
+  rankOf(one) - rankOf(other) || compareTexts(one.displayName, other.displayName)
 
 async function offerSettings() {
   const title = localizeText('phoneBook/contactsAccessNeeded')

@@ -38,12 +38,12 @@ afterEach(() => {
   globalThis.nativeBridge = undefined
 })
 
-test('lists each Russian number once, first the customer’s own, then clients, and sends only hashes', async () => {
+test('lists each Russian number once, the customer’s own first, and sends only hashes', async () => {
   const read = vi.spyOn(device, 'getContacts').mockResolvedValue(book)
   const post = vi.spyOn(apiClient, 'post')
   await Promise.all([fetchContacts(), fetchContacts()])
   expect(read).toHaveBeenCalledOnce()
-  expect(found('')).toEqual([['Себе'], ['Ольга Волкова', 'Оля'], ['Алла'], ['Иван Петров']])
+  expect(found('')).toEqual([['Себе'], ['Алла'], ['Иван Петров'], ['Ольга Волкова', 'Оля']])
   const hashes = Array.from({ length: 5 }, () => expect.stringMatching(/^[\dA-F]{32}$/))
   expect(post.mock.calls).toEqual([['v1/checkPhonesByHash', { data: { phoneList: hashes } }]])
 

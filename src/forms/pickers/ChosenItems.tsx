@@ -23,8 +23,9 @@ function SingleItem<Item extends PickerItem>({
   const texts = [titleSuffix === undefined && !noDescription && description, !hideAmount && info]
   return (
     <>
-      <span className="ryx-pick__title">
-        {title} {titleSuffix && <span className="ryx-pick__number">{titleSuffix}</span>} {icon}
+      <span className="ryx-pick__title ryx-pick__title--single">
+        <span className={titleSuffix && 'ryx-two-lines'}>{title}</span>{' '}
+        {titleSuffix && <span className="ryx-pick__number">{titleSuffix}</span>} {icon}
       </span>
       {texts.map(
         text =>

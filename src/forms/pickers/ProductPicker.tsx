@@ -53,6 +53,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
 
   const { chosen, canChange, multiple, another } = choice
   const isChosen = chosen.length > 0
+  const isFixed = isChosen && !canChange
   const canClear = canChange && isChosen && !props.hideClearLink && !props.replaceCancelLink
   // Without the list the customer could not see the rest.
   const showCount = canChange ? props.showCount : chosen.length
@@ -99,19 +100,14 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
       labelHint={props.labelHint}
       labelButton={props.labelButton}
       supplementaryLink={props.supplementaryLink}
-      required={required}
+      required={required && !isFixed}
       tipText={props.tipText}
       activeTipText={props.activeTipText}
       unsafeTip={props.unsafeTip}
       validateOnChange={props.validateOnChange}
       meta={choice.meta}
       isDirt={isChosen || (another !== false && another.active)}
-      classModifiers={[
-        'picker',
-        Boolean(picture) && 'pictured',
-        isChosen && !canChange && 'label',
-        ...[props.classModifiers].flat(),
-      ]}
+      classModifiers={['picker', Boolean(picture) && 'pictured', isFixed && 'label', ...[props.classModifiers].flat()]}
       footer={
         <>
           {props.amountCurrency && (

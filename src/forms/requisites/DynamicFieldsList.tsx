@@ -32,7 +32,9 @@ interface RowProps extends FieldListOptions {
 function Dependents({ field, name, currencies, amountCurrency }: RowProps) {
   const { form, section } = useFormPlace()
   const stored = useSelector(state => getIn(form.read(state)?.values, joinPath(section, name)))
-  const value = kindOf(field) === 'boolean' && !Array.isArray(stored) ? stored === true || stored === 'true' : stored
+  const isSwitch = kindOf(field) === 'boolean' && !Array.isArray(stored)
+  // A switch holds a boolean or its text. It is off until it is touched.
+  const value = isSwitch ? stored === true || stored === 'true' : stored
   const isShownForValue = ({ valueForShow }: { readonly valueForShow?: unknown }) => valueForShow === value
   const isEntry = isRepeatable(field)
   const money: MoneyOptions = { currencies, amountCurrency }

@@ -32,7 +32,7 @@ export interface FormState {
   readonly submitting?: boolean
   /** The fields on the screen, by their full path. */
   readonly registeredFields?: Readonly<Record<string, true>>
-  /** Fields whose values are removed when the page closes, and never sent to other devices with the state. */
+  /** Fields whose values are never sent to other devices with the state. When the page closes, most are removed. */
   readonly secretFields?: readonly string[]
   readonly [entry: string]: unknown
 }
@@ -69,9 +69,11 @@ const listIn = (tree: unknown, path: string): readonly unknown[] => {
   return Array.isArray(list) ? list : []
 }
 
-/** The record without the values of its secret fields. */
-export const withoutSecrets = (form: FormState): FormState =>
-  (form.secretFields ?? []).reduce((safe, field) => withValue(safe, field, undefined), form)
+/** The record without the values of its secret fields, except those that are `kept`. */
+export const withoutSecrets = (form: FormState, kept: readonly string[] = []): FormState =>
+  (form.secretFields ?? [])
+    .filter(field => !kept.includes(field))
+    .reduce((safe, field) => withValue(safe, field, undefined), form)
 
 /** The record after a new start with the given initial values. */
 export function initialized(
@@ -177,11 +179,16 @@ export const formActions = declareSlice('form', 'FORM.', {
     submitting,
   })),
   /** The page has closed: removes the record, or only its secrets. */
-  close: ifPresent((form, { destroy }: OfForm & { readonly destroy: boolean }) => {
-    if (destroy) return undefined
-    const { registeredFields, secretFields, active, syncErrors, ...kept } = withoutSecrets(form)
-    return kept
-  }),
+  close: ifPresent(
+    (
+      form,
+      { destroy, keptSecrets = [] }: OfForm & { readonly destroy: boolean; readonly keptSecrets?: readonly string[] },
+    ) => {
+      if (destroy) return undefined
+      const { registeredFields, secretFields, active, syncErrors, ...kept } = withoutSecrets(form, keptSecrets)
+      return keptSecrets.length > 0 ? { ...kept, secretFields: keptSecrets } : kept
+    },
+  ),
 })
 
 export function selectForm(state: RootState, name: string): FormState | undefined {

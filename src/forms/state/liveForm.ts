@@ -49,6 +49,7 @@ export const findOpenForm = (name: string): LiveForm | undefined => openForms.ge
 export class LiveForm {
   private readonly fields = new Map<string, LiveField>()
   private readonly secretFields = new Set<string>()
+  private readonly keptSecrets = new Set<string>()
   private isOpen = false
   private hasStarted = false
   private isHidden = true
@@ -133,8 +134,9 @@ export class LiveForm {
     this.unsubscribe()
     openForms.delete(this.name)
     if (this.settings.keeps === 'draft') leaveDraft(draftOf(this, this.formKey))
-    formActions.close({ form: this.name, destroy: !this.settings.keeps })
+    formActions.close({ form: this.name, destroy: !this.settings.keeps, keptSecrets: [...this.keptSecrets] })
     this.secretFields.clear()
+    this.keptSecrets.clear()
     this.checked = undefined
     this.hasStarted = false
   }
@@ -153,10 +155,11 @@ export class LiveForm {
   }
 
   /** Returns a function that removes the field. */
-  addField(path: string, secret: boolean): () => void {
+  addField(path: string, secret: boolean | 'kept'): () => void {
     const field: LiveField = { check: undefined, error: undefined }
     this.fields.set(path, field)
     if (secret) this.secretFields.add(path)
+    if (secret === 'kept') this.keptSecrets.add(path)
     if (!this.isHidden) this.register()
     return () => {
       if (this.fields.get(path) !== field) return

@@ -16,8 +16,11 @@ export interface FieldOptions {
   readonly validate?: FieldCheck | undefined
   /** Turns what was typed into what is stored. */
   readonly normalize?: ((value: unknown, previous: unknown) => unknown) | undefined
-  /** A password or a code: never logged or sent to other channels, and gone when the page closes. */
-  readonly secret?: boolean | undefined
+  /**
+   * A password or a code: never logged or sent to other channels, and gone when the page closes. One that is "kept"
+   * stays in the memory of this device, with the form's other values.
+   */
+  readonly secret?: boolean | 'kept' | undefined
   /** False leaves the field out of the form: its errors don't count. */
   readonly visible?: boolean | undefined
   /** Focused by code: leaving it unchanged shows no error. */

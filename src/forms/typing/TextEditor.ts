@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react'
-import type { TextRules } from './textRules'
+import { isPasted, type TextRules } from './textRules'
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement
 
@@ -14,6 +14,8 @@ interface Owner {
   readonly value: string
   readonly rules: TextRules
   readonly report: (value: string) => void
+  /** Called after each edit. The customer is told if what they have pasted didn't get in. */
+  readonly tellRefusal?: ((isRefused: boolean) => void) | undefined
 }
 
 const isHistory = /^history(Undo|Redo)$/
@@ -121,12 +123,9 @@ export class TextEditor {
     const { before } = this
     this.origin = before
     const { text, end } = this.selected()
-    const edited = this.owner.rules.edit({
-      before: before.text,
-      text,
-      caret: end,
-      forward: inputType.endsWith('Forward'),
-    })
+    const change = { before: before.text, text, caret: end, forward: inputType.endsWith('Forward') }
+    const edited = this.owner.rules.edit(change)
+    this.owner.tellRefusal?.(!edited && !isComposing && isPasted(change))
     this.isUnsettled = isComposing || inputType === 'deleteByDrag'
     if (this.isUnsettled) {
       if (edited) this.tell(edited.text)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { maskTemplates } from '@/i18n/masks/templates'
+import { MasksSMEV3, maskTemplates } from '@/i18n/masks/templates'
 import { amountFormat } from './amountFormat'
 import { editText, type TypedFormat } from './editText'
 import { maskFormat } from './maskFormat'
@@ -88,6 +88,13 @@ test('a mask with letters and digits keeps them in their places', () => {
   expect(edited(charge, '50АА1234|', '5')).toBe('50АА12345|')
   expect(edited(charge, '5|0АА1234', '1')).toBe('refused')
   expect(edited(charge, '50|АА1234', '⌫')).toBe('5|')
+})
+
+test('where only letters of both alphabets may stand, a Latin one becomes its Russian twin', () => {
+  const account = maskFormat(MasksSMEV3.chargePersonalAccount)
+  expect(edited(account, '75|', 'a')).toBe('75А|')
+  expect(edited(account, '|', '75AB123456')).toBe('75АВ123456|')
+  expect(edited(account, '75|', 'S')).toBe('refused')
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { digitsOf } from '@/i18n/masks/normaliser'
-import { maskChars } from '@/i18n/masks/templates'
+import { maskChars, russianTwins } from '@/i18n/masks/templates'
 import type { EditedText, TypedEdit, TypedFormat } from './editText'
 
 interface Place {
@@ -41,9 +41,12 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
 
   const fits = (character: string, at: number) => character !== placeholder && slots[at]?.test(character) === true
 
-  /** The character as its slot accepts it: some accept only capitals. */
-  const fitted = (character: string, at: number) =>
-    [character, character.toUpperCase()].find(form => form.length === 1 && fits(form, at))
+  /** The character as its slot accepts it: some accept only capitals, or the Russian letter of two that look alike. */
+  const fitted = (character: string, at: number) => {
+    const capital = character.toUpperCase()
+    const forms = [character, capital, slots[at] === maskChars.e ? russianTwins[capital] : undefined]
+    return forms.find(form => form?.length === 1 && fits(form, at))
+  }
 
   /** Adds the characters of a text to the typed ones, or returns undefined if one of them has no place. */
   function add(typed: string, text: string): string | undefined {

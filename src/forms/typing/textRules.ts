@@ -20,7 +20,7 @@ export type Misfit = 'stays' | 'isRefused'
 const same = (text: string) => text
 
 /** More than one character at once. An autofilled or a dictated text counts as well. */
-const isPasted = (edit: TextEdit) => [...findChange(edit).inserted].length > 1
+export const isPasted = (edit: TextEdit) => [...findChange(edit).inserted].length > 1
 
 export const plainRules: TextRules = { show: same, read: same, edit: edit => edit }
 

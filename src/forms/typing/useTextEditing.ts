@@ -6,12 +6,17 @@ import type { TextRules } from './textRules'
  * Returns the props of a text element that shows `value` by the given rules and keeps the caret and the undo, and the
  * text that it shows. `rules` has to stay the same object between drawings.
  */
-export function useTextEditing(value: string, rules: TextRules, onChange: ((value: string) => void) | undefined) {
+export function useTextEditing(
+  value: string,
+  rules: TextRules,
+  onChange: ((value: string) => void) | undefined,
+  tellRefusal?: (isRefused: boolean) => void,
+) {
   const [editor] = useState(() => new TextEditor())
   const [shown, setShown] = useState(() => ({ text: rules.show(value) }))
 
   useLayoutEffect(() => {
-    editor.follow({ value, rules, report: next => onChange?.(next) })
+    editor.follow({ value, rules, report: next => onChange?.(next), tellRefusal })
     if (editor.text !== shown.text) setShown({ text: editor.text })
   })
 

@@ -18,6 +18,11 @@ export const maskChars: Readonly<Record<string, RegExp>> = {
   e: /[АВЕКМНОРСТУХ]/,
 }
 
+/** The Russian letters that look like these Latin ones. */
+export const russianTwins: Readonly<Record<string, string>> = Object.fromEntries(
+  [...'ABEKMHOPCTYX'].map((latin, place) => [latin, 'АВЕКМНОРСТУХ'.charAt(place)]),
+)
+
 export const maskTemplates = {
   accountNumber: digits(20),
   iban: 'z'.repeat(34),

@@ -10,6 +10,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { draftOf } from '@/forms/state/declareForm'
 import { asText } from '@/forms/state/useField'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { hasReturned } from '@/platform/browserSteps'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
 import { paymentPageTypes } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
@@ -86,6 +87,18 @@ function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
   if (usual) page.actions.setSource(usual.id)
 }
 
+/**
+ * Whether the customer has come back to the payment that they had begun here. An address that names products begins a
+ * new one, unless the draft still has these products.
+ */
+function isResumed(page: PaymentPage, start: PaymentStart): boolean {
+  if (!isOwn(start) || !hasReturned()) return false
+  if (start.type === USUAL) return true
+  const values = page.form.values()
+  const hasProducts = Object.entries(start.address).every(([name, id]) => Reflect.get(values, name) === id)
+  return hasProducts && omniSync.draftAt(draftOf(page.form)) !== undefined
+}
+
 interface Filling {
   /** The page has just opened; otherwise only its address has changed. */
   readonly isOpening: boolean
@@ -96,16 +109,19 @@ interface Filling {
 /** Fills the form from what the address names, and fails if that can't be read. Returns whether it may be shown. */
 export async function fillPayment(
   page: PaymentPage,
-  start: PaymentStart,
+  opened: PaymentStart,
   { isOpening, isWanted }: Filling,
 ): Promise<boolean> {
   const draft = draftOf(page.form)
   omniSync.bringBack(draft.path)
+  const isReturn = isResumed(page, opened)
+  const start: PaymentStart = isReturn ? { ...opened, type: USUAL } : opened
   if (!isOwn(start)) omniSync.layAside(draft.path)
   else if (start.type !== USUAL) omniSync.begin(draft.path)
+  const keepsSource = isReturn || (start.type === USUAL && omniSync.draftAt(draft) && !page.choosesSourceAnew)
   if (isOpening) {
     page.prepare?.(start)
-    if (start.type === USUAL && omniSync.draftAt(draft) && !page.choosesSourceAnew) page.actions.resume()
+    if (keepsSource) page.actions.resume()
     else page.actions.clearSource()
   }
   await fetchData(page.data, true)
@@ -116,7 +132,7 @@ export async function fillPayment(
     await omniSync.getPath(draft.path)
     if (!isWanted()) return false
     page.actions.resume()
-    if (page.choosesSourceAnew) page.actions.clearSource()
+    if (page.choosesSourceAnew && !isReturn) page.actions.clearSource()
     page.onResumed?.()
   } else {
     const { template, prefill } = await load(page, start)

@@ -1,5 +1,5 @@
 import { signInAtSandbox } from '@test/signedIn'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -8,6 +8,7 @@ import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { recordStep } from '@/platform/browserSteps'
 import { navigation } from '@/platform/navigation'
 import { paymentMyself } from '@/transfers/own/paymentMyself'
 import { fastPaymentActions } from '../embedded/fastPaymentSlice'
@@ -72,6 +73,21 @@ test('a new payment continues with what was entered on another device', async ()
   await omniChannel.set(shared, { values: begun, __draft })
   await open()
   expect(values()).toMatchObject(begun)
+})
+
+test('an address that names a product begins a new payment, and a step back leads to what was begun there', async () => {
+  const begun = { from: 'card-4417', ...savings }
+  await omniChannel.set(shared, { values: begun, __draft })
+  await open()
+  await open('?from=card-4417')
+  expect(values().amount).toBeFalsy()
+
+  recordStep('POP')
+  onTestFinished(() => recordStep('PUSH'))
+  await open('?from=card-4417')
+  expect(values()).toMatchObject(begun)
+  await open('?from=account-6605')
+  expect(values().amount).toBeFalsy()
 })
 
 test('the favourite takes the place of a source that was saved, but not of a chosen one', async () => {
@@ -150,4 +166,8 @@ test('a template that was saved on the page becomes the page’s template', asyn
   expect(values().templateName).toBe('Себе')
   expect(isTemplateUnchanged(paymentMyself, getState())).toBe(true)
   expect(await transferCommonActions.saveTemplate({ pageId: 'PAYMENT.FPS_QR_PAGE', data })).toBeUndefined()
+
+  // The result doesn't offer to make the same one again.
+  void sendPayment(paymentMyself, startOf(paymentMyself, ''), values())
+  await vi.waitFor(() => expect(getState().confirmation.params).toMatchObject({ hasTemplate: true }))
 })

@@ -75,7 +75,7 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values>
   /** Called once the form is filled. Returns the products from which `PaymentPageBase` may choose a source. */
   getSources(state: RootState): readonly ProductRecord[]
-  /** The source of an earlier visit does not come back with the other values. */
+  /** The source of an earlier visit comes back only with a step back. */
   readonly choosesSourceAnew?: boolean
   /** By default the favourite is chosen as the source, else a card. With "account" that is an account instead. */
   readonly sourceChoice?: 'favourite' | 'account' | 'none'

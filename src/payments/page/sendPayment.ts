@@ -15,7 +15,13 @@ import { fastPaymentActions } from '../embedded/fastPaymentSlice'
 import { paymentPageTypes } from '../paymentPages'
 import { asPlan } from '../periodic/plannedPayment'
 import { periodicPaymentActions } from '../periodic/scheduleSlice'
-import { keepNamedTemplate, namedTemplateOn, savePaidTemplate, templateOn } from '../templates/templateFlows'
+import {
+  isKeptTemplate,
+  keepNamedTemplate,
+  namedTemplateOn,
+  savePaidTemplate,
+  templateOn,
+} from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentValues } from './pageState'
 import type { PaymentPage, PaymentStart } from './paymentPage'
@@ -53,13 +59,15 @@ export async function sendPayment(
   const own = page.getConfirmation?.(values, start)
   const template = templateOn(page)
   const named = namedTemplateOn(page)
+  const hasTemplate = named !== undefined || isKeptTemplate(page, getState())
 
   return sendDocument({
     operationId: page.docType,
     operationType: 'payment',
     title,
     successText: localize('payments/confirmation/successText'),
-    ...(page.getTemplateData && !named && { onSaveTemplate: () => void savePaidTemplate(page, template) }),
+    hasTemplate,
+    ...(page.getTemplateData && !hasTemplate && { onSaveTemplate: () => void savePaidTemplate(page, template) }),
     ...own,
     ...(schedule && asPlan(schedule)),
     ...(start.type === paymentPageTypes.FAST && {

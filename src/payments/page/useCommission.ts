@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { apiClient } from '@/core/api/apiClient'
 import { useQuestion } from '@/core/api/useQuestion'
-import { compareAmounts, parseAmount } from '@/core/money'
+import { compareAmounts, parseAmount, roundAmount } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { isEqual } from '@/core/utils/values'
@@ -20,10 +20,18 @@ function questionOf(page: PaymentPage, state: RootState): object | undefined {
   return question && { ...question, ...scheduleOn(page, state) }
 }
 
-/** What the fee depends on. Neither the purpose nor the way in which a sum is written changes it. */
+const withoutPrice = ['description', 'ground', 'fio', 'orgName', 'toName']
+
+/** "1500" and "1500.00" are one sum. */
+function asSum(value: unknown) {
+  const sum = parseAmount(value)
+  return sum === undefined ? value : roundAmount(sum, 4)
+}
+
+/** What the fee depends on. Neither the purpose, nor a name, nor the way in which a sum is written changes it. */
 function pricedPart(question: object | undefined) {
-  const priced = Object.entries(question ?? {}).filter(([name]) => name !== 'description' && name !== 'ground')
-  return priced.map(([name, value]) => [name, /^amount/.test(name) ? (parseAmount(value) ?? value) : value])
+  const priced = Object.entries(question ?? {}).filter(([name]) => !withoutPrice.includes(name))
+  return priced.map(([name, value]) => [name, /^amount/.test(name) ? asSum(value) : value])
 }
 
 const isSameQuestion = (one: object | undefined, other: object | undefined) =>

@@ -33,9 +33,9 @@ export function SearchableListItem(props: SearchableListItemProps) {
       <RowContent
         picture={picture}
         title={
-          <>
+          <span className={info && 'ryx-two-lines'}>
             <HighlightedText text={title} searchWords={searchWords} /> {icon}
-          </>
+          </span>
         }
         text={
           (description || note) && (
