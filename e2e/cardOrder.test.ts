@@ -12,7 +12,7 @@ test('a card that is ordered from the menu of a phone joins the list, and its re
   await page.getByLabel(/^Ответ/).fill('Рекс')
   await page.getByText('Согласен с условиями').click()
   await page.getByRole('button', { name: 'Отправить заявку' }).dblclick()
-  expect(await sign(page)).toBe('Операция успешна')
+  expect(await sign(page)).toBe('Карта заказана')
   await expectInWindow(page, 'Цифровая', 'ANNA SMIRNOVA')
   await page.getByRole('button', { name: 'Готово' }).click()
 

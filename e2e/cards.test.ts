@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { choose, dialogOf, expectInWindow, openBank, sign, signIn } from './browser'
+import { dialogOf, expectInWindow, openBank, sign, signIn } from './browser'
 
 const bank = openBank()
 
@@ -7,10 +7,7 @@ test('a card that is blocked from a phone pays no transfer, and can be unblocked
   const page = await bank.open('phone')
   await signIn(page)
   await page.getByRole('button', { name: '4417' }).first().click()
-  await page.getByRole('button', { name: 'Управление картой' }).click()
-  await page.getByRole('button', { name: 'Заблокировать' }).click()
-  // The card's window stays open behind the list of reasons.
-  await page.getByRole('combobox', { name: 'причину блокировки' }).click()
+  await page.getByRole('button', { name: 'Блокировка' }).click()
   await page.getByRole('option', { name: 'Карта потеряна' }).click()
   await page.getByRole('button', { name: 'Заблокировать' }).dblclick()
   expect(await sign(page)).toBe('Карта заблокирована')
@@ -24,7 +21,7 @@ test('a card that is blocked from a phone pays no transfer, and can be unblocked
   await dialogOf(page).getByRole('option', { name: '4417' }).waitFor({ state: 'detached' })
 
   await page.goto(`${bank.url}#/cardBlock/card-4417`)
-  await choose(page, 'причину разблокировки', 'Карта нашлась')
+  await page.getByRole('option', { name: 'Карта нашлась' }).click()
   await page.getByRole('button', { name: 'Разблокировать' }).click()
   expect(await sign(page)).toBe('Карта разблокирована')
 })

@@ -48,7 +48,7 @@ export function printedCards(files: Routes, bank: Bank) {
       ['Тип карты', card.cardType?.cardTypeName],
       ['Держатель', card.cardHolderName ?? card.embossedName],
       ['Действует до', card.expirationDate?.slice(0, 10)],
-      ['Счёт карты', card.paymentRequisites?.account],
+      ['Счет карты', card.paymentRequisites?.account],
       ['Доступно', printedSum(card.balance, card.currencyIsoCode)],
     ] as const
     return print(context, { title: 'Информация о карте', blocks: [{ rows }] })

@@ -22,7 +22,7 @@ test.each([
   ['PUT', 'card-3305/blocked', { value: true, reason: 'lost' }, 'уже заблокирована'],
   ['PUT', 'card-6142/blocked', { value: true, reason: 'lost' }, 'недоступна'],
   ['PUT', 'card-4417/blocked', { value: true, reason: 'blockOther' }, 'Укажите причину'],
-  ['PUT', 'card-4417/account', { newAccountId: 'account-8402' }, 'Валюта счёта'],
+  ['PUT', 'card-4417/account', { newAccountId: 'account-8402' }, 'Валюта счета'],
   ['PUT', 'card-4417/limits', { limits: [{ limitTypeId: 'cash', sum: 150000.01 }] }, 'только уменьшить'],
   ['PUT', 'card-4425/pin', { sensitiveData: { newPin: '2580' } }, 'Не хватает денег'],
   ['POST', 'card-4417/overdraft', { ...overdraft, amount: '100000.01' }, 'Сумма овердрафта'],

@@ -53,19 +53,19 @@ export function managementRoutes(routes: Routes, bank: Bank) {
   serveCardRequest(routes, bank, {
     segment: 'account',
     fee: '100.00',
-    offer: { text: '<p>Согласен, что операции по карте будут проходить по выбранному счёту</p>', needApprove: true },
-    body: v.object({ newAccountId: filledText('Выберите счёт') }),
+    offer: { text: '<p>Согласен, что операции по карте будут проходить по выбранному счету</p>', needApprove: true },
+    body: v.object({ newAccountId: filledText('Выберите счет') }),
     request({ newAccountId }, { card, customer, change }) {
       const accounts = () => listProducts(bank, customer, 'accounts')
-      const account = accounts().find(({ id }) => id === newAccountId) ?? refuse('Счёт не найден')
-      if (!isUsable(account)) refuse('К этому счёту карту привязать нельзя')
-      if (account.currencyIsoCode !== card.currencyIsoCode) refuse('Валюта счёта отличается от валюты карты')
+      const account = accounts().find(({ id }) => id === newAccountId) ?? refuse('Счет не найден')
+      if (!isUsable(account)) refuse('К этому счету карту привязать нельзя')
+      if (account.currencyIsoCode !== card.currencyIsoCode) refuse('Валюта счета отличается от валюты карты')
       return {
         docType: DocType.cardChangeAccountType,
-        title: 'Изменение счёта карты',
+        title: 'Изменение счета карты',
         needs: 'canAccountChange',
         model: { newAccount: account.number },
-        rows: [['Новый счёт', account.number]],
+        rows: [['Новый счет', account.number]],
         execute() {
           for (const { id, cards = [] } of accounts()) {
             const others = cards.filter(other => other.id !== card.id)

@@ -44,7 +44,7 @@ function documentFields(bank: Bank, customer: Customer, { name = '', document: o
   async function drawUp(docId: string) {
     const rows = [
       ['Клиент', fullNameOf(customer)],
-      ['Счёт или карта', number],
+      ['Счет или карта', number],
     ] as const
     const pdf = await pdfOf({ title: name, blocks: [{ rows }] })
     uploadedFiles(bank, customer).set(document.id, new File([pdf], document.fileName, { type: document.fileType }))

@@ -30,7 +30,7 @@ const disputeFields: readonly ServiceField[] = [
   { id: 'story', reqType: 'textarea', name: 'Что произошло', maxLen: 500 },
 ]
 
-export const fpsServiceName = 'Смена счёта для переводов СБП'
+export const fpsServiceName = 'Смена счета для переводов СБП'
 
 const link = (name: string, defVal: string) => ({
   name,
@@ -50,7 +50,7 @@ const services: readonly Omit<SandboxService, 'id'>[] = [
   },
   { name: 'Письмо о реквизитах с печатью', forAccount: true, forCard: true, document: 'ready' },
   { name: 'Архивная выписка', forAccount: true, document: 'failed' },
-  { name: 'Расчёт налога с процентов', forDeposit: true, document: 'lost' },
+  { name: 'Расчет налога с процентов', forDeposit: true, document: 'lost' },
   link('Частичное досрочное погашение кредита', '/creditEarlyRepaymentPartly'),
   link('Полное досрочное погашение кредита', '/creditEarlyRepaymentFull'),
   { name: 'Ежемесячный отчёт на E-mail', forCard: true, deliveryTypes: ['EMAIL'], uiAnchor: 'report' },

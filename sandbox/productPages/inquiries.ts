@@ -13,7 +13,7 @@ import { needProduct } from './servedProduct'
 const embassy = 'Справка на английском языке, с печатью банка. Будет готова через два рабочих дня.'
 
 const types: readonly InquiryType[] = [
-  { productType: 'ACCOUNT', name: 'Об остатке на счёте' },
+  { productType: 'ACCOUNT', name: 'Об остатке на счете' },
   { productType: 'ACCOUNT', name: 'Для посольства', message: embassy },
   { productType: 'CARD', name: 'О доступном остатке по карте' },
   { productType: 'CARD', name: 'О зачислениях на карту за полгода' },

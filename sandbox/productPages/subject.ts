@@ -34,7 +34,7 @@ export const productPages: Subject = {
     commissionConfig: {
       notPaymentCardTypes: ['mir', 'DEBET_MIR', 'CREDIT_VISA'],
       notPaymentCardStates: ['ACTIVE'],
-      notPaymentAccountTypes: ['current'],
+      notPaymentAccountTypes: ['CAR'],
     },
     bankServices: {
       serviceTypeList: fpsServiceName,

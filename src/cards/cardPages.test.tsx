@@ -20,6 +20,7 @@ import { openProductWindow } from '@/products/openProductWindow'
 import { PopupView } from '@/ui/modal/PopupView'
 import { AttachWay4CardForm } from './attach/AttachWay4CardForm'
 import { CardOverdraftRoutePage } from './overdraft/CardOverdraft'
+import { MobileCardsPage } from './phone/MobileCardsPage'
 import { CardDetailsModal } from './window/CardDetailsModal'
 import type { CardPageName } from './window/cardPages'
 
@@ -151,6 +152,13 @@ test('a card that allows only a temporary block asks for the dates, in their ord
   })
 })
 
+test('an address opens the refusal of a renewal, which is named like no entry of the menu', async () => {
+  openProductWindow('CARD', 'card-4417')
+  modalActions.setPage('reject')
+  await draw(<CardDetailsModal />)
+  await see('Выбрать причину отказа')
+})
+
 test('a limit may only be lowered, and a reset needs no value', async () => {
   await openWindow('card-4417', 'manage/setLimits')
   await tick(/Число операций/)
@@ -159,6 +167,27 @@ test('a limit may only be lowered, and a reset needs no value', async () => {
   await see('Число должно быть меньше или равно 50')
   await press('Сбросить')
   expect((await sent('card-4417/limits')).limits).toEqual([{ limitTypeId: 'count', reset: true }])
+})
+
+test('on a phone a new card is activated on its own page, with the bank’s terms in sight', async () => {
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  await fetchData([dataIds.CARDS, dataIds.USER_SERVICES])
+  routerHistory.push('/cardsMobile?item=card-5560')
+  await draw(<MobileCardsPage />)
+  await see(/только если она у вас на руках/)
+  await press('Активировать')
+  expect(await sent('card-5560/active')).toMatchObject({ value: 'true' })
+})
+
+test('on a phone a block begins with the list of reasons, unless one is chosen already', async () => {
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  await openWindow('card-4417', 'manage/block')
+  fireEvent.click(await screen.findByRole('option', { name: /Карта потеряна/ }, patiently))
+  await waitFor(() => expect(screen.queryByRole('option')).toBeNull())
+  cleanup()
+  await openWindow('card-4417', 'manage/block')
+  await screen.findByRole('button', { name: 'Заблокировать', busy: false }, patiently)
+  expect(screen.queryByRole('option')).toBeNull()
 })
 
 test('on a phone a number can be typed into the only row if that is empty', async () => {

@@ -36,7 +36,7 @@ function creditLimitOf({ creditLimit, cardCurrencyIsoCode }: Order, program: Car
 
 function payerOf({ bank, customer, order }: Ordering) {
   const payer = needWallet(bank, customer, order.firstPayFrom ?? refuse('Укажите, откуда оплатить карту'))
-  return payer.actions?.canCardOpenFrom ? payer : refuse('С этого счёта оплатить карту нельзя')
+  return payer.actions?.canCardOpenFrom ? payer : refuse('С этого счета оплатить карту нельзя')
 }
 
 function firstPayOf(ordering: Ordering) {
@@ -47,14 +47,14 @@ function firstPayOf(ordering: Ordering) {
   if (order.firstPay?.firstPayId !== id || compareAmounts(order.firstPay.sum, least) < 0) {
     return refuse(`Первоначальный взнос — от ${printedSum(least, currencyIsoCode)}`)
   }
-  if (payerOf(ordering).currencyIsoCode !== currencyIsoCode) refuse('Взнос вносится со счёта в валюте карты')
+  if (payerOf(ordering).currencyIsoCode !== currencyIsoCode) refuse('Взнос вносится со счета в валюте карты')
   return { description, currencyIsoCode, sum: order.firstPay.sum }
 }
 
 function accountOf({ bank, customer, order }: Ordering) {
   const account = listProducts(bank, customer, 'accounts').find(({ id }) => id === order.accountId)
   const suits = account?.accountType?.allowAttachCard && account.currencyIsoCode === order.cardCurrencyIsoCode
-  return suits ? account : refuse('Выберите счёт карты')
+  return suits ? account : refuse('Выберите счет карты')
 }
 
 /** The customer's choices for the servicing of the card, in the fields of the request's details. */

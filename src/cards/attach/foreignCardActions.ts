@@ -6,7 +6,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { sameCustomer } from '@/core/store/reset'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
-import { AppLoader } from '@/platform/loader/appLoader'
+import { whileLoading } from '@/platform/loader/whileLoading'
 import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import type { CardRecord } from '@/products/productRecords'
 
@@ -55,11 +55,9 @@ function attach(url: string, { cardName, cardNumber, expirationDate, embossedNam
 export const attachForeignCard = (values: Partial<AttachValues>) => attach('v1/cards/foreignBank', values)
 export const requestWay4Binding = (values: Partial<AttachValues>) => attach('v1/cards/way4Binding', values)
 
-async function deleteForeignCard(card: CardRecord) {
-  AppLoader.showPageLoader()
+function deleteForeignCard(card: CardRecord) {
   const done = localizeText('cards/deleteCardConfirm', getProductTitle(card), getProductNumber(card))
-  await changeCards(apiClient.delete(path`v1/cards/${card.id}`), done)
-  void AppLoader.hidePageLoader()
+  return changeCards(whileLoading(apiClient.delete<Reply>(path`v1/cards/${card.id}`)), done)
 }
 
 /** `leave` is called after any answer of the bank, before the list is read again. */

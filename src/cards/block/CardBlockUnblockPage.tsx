@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -12,6 +13,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
+import { pickerActions } from '@/ui/picker/pickerSlice'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
 import { sendCardOperation } from '../operation/cardOperation'
@@ -44,6 +46,12 @@ function BlockForm(props: CardProps) {
   const hint = hints?.[temporary ? 'temporary' : 'permanent']?.ru
   const today = new Date()
   const hasChoice = isBlocking && card.actions?.canBlock && card.actions.canTempBlock
+
+  // On a phone the list of reasons is the first step. A draft already has one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    if (isNarrow && !values.reason) pickerActions.open(PICKER_NAME.CARD_BLOCK_UNBLOCK)
+  }, [])
 
   async function sendIfSure() {
     const isSure = await popupService.askYesOrNo({

@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect } from 'react'
+import { useCallback, useLayoutEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -37,11 +37,16 @@ interface LimitProps extends CardProps {
   readonly type: CardLimitType
 }
 
-function NewValue({ product: { currencyIsoCode: currencyIso }, type }: LimitProps) {
+function NewValue({
+  product: { currencyIsoCode: currencyIso },
+  type,
+  autoFocus,
+}: LimitProps & { readonly autoFocus: boolean }) {
   const max = maximumOf(type)
   const shownMax = type.isMoney ? inlineAmount(max, { currencyIso, softScale: true }) : max
   const field = {
     name: anyField(amountField(type)),
+    autoFocus,
     labelText: 'cards/limitValue',
     tipText: max !== undefined && localize('cards/limitValueHint', shownMax),
     required: true,
@@ -84,6 +89,7 @@ function Limits({ product: card, types }: CardProps & { readonly types: readonly
   const { submitting } = useForm(operation.kind.form)
   const canReset = useSettings()?.canResetLimits
   const chosen = chosenLimits(types, values)
+  const [switchedOn, setSwitchedOn] = useState<string>()
 
   return (
     <CardOperationForm
@@ -109,12 +115,16 @@ function Limits({ product: card, types }: CardProps & { readonly types: readonly
       {types.map(type => (
         <div key={type.id} className="ryx-card-limit">
           {type.userEdit && types.length > 1 ? (
-            <SwitchField name={anyField(String(type.id))} labelText={localize.serverKey(type.shortText)} />
+            <SwitchField
+              name={anyField(String(type.id))}
+              labelText={localize.serverKey(type.shortText)}
+              onSwitch={() => setSwitchedOn(type.id)}
+            />
           ) : (
             <p>{localize.serverKey(type.shortText)}</p>
           )}
           <Usage product={card} type={type} />
-          {chosen.includes(type) && <NewValue product={card} type={type} />}
+          {chosen.includes(type) && <NewValue product={card} type={type} autoFocus={type.id === switchedOn} />}
         </div>
       ))}
     </CardOperationForm>

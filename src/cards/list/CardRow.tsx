@@ -64,7 +64,7 @@ export function CardRow({ item: card, showSTMLink }: CardRowProps) {
         <span className="ryx-tile__title">
           {!card.isMain && !isForeignBank && <LinkIcon title={localizeText('cards/additional')} />}
           {card.isFavouriteProduct && <FavouriteIcon />}
-          {title}
+          <span className="ryx-two-lines">{title}</span>
           {card.linkFpsTarvik && <SbpIcon />}
           {card.visaAliasLinked && <VisaIcon height={12} />}
         </span>

@@ -3,8 +3,12 @@ import { CardOperationForm } from '../operation/CardOperationForm'
 import { ManageBlock } from '../operation/ManageBlock'
 import { activation } from './operations'
 
-export const CardActivatePage = ({ product }: CardProps) => (
+export const ActivationForm = ({ product }: CardProps) => (
+  <CardOperationForm operation={activation(product.id)} submitText="cards/activate" />
+)
+
+export const CardActivatePage = (props: CardProps) => (
   <ManageBlock header="cards/activateCard">
-    <CardOperationForm operation={activation(product.id)} submitText="cards/activate" />
+    <ActivationForm {...props} />
   </ManageBlock>
 )

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { InputField } from '@/forms/fields/InputField'
 import { check } from '@/forms/validation/check'
@@ -23,7 +24,13 @@ const repeatsPin = check(
 export function CardChangePinPage({ product }: CardProps) {
   const operation = pinChange(product.id)
   const { fields } = operation.kind.form
-  const { changePinReason } = useOperationValues(operation)
+  const { newPin, changePinReason } = useOperationValues(operation)
+  const repetition = useRef<HTMLDivElement>(null)
+  const isTyped = newPin?.length === 4
+  useEffect(() => {
+    if (isTyped) repetition.current?.querySelector('input')?.focus()
+  }, [isTyped])
+
   return (
     <ManageBlock header="cards/pin/header">
       <RequireData types={[]} optional={[dataIds.CARD_SERVICE_TYPES]}>
@@ -34,14 +41,17 @@ export function CardChangePinPage({ product }: CardProps) {
             labelText="cards/pin/newPin"
             placeholderText="cards/pin/typeNewPin"
             validate={isPin}
+            autoFocus
           />
-          <InputField
-            {...pinInput}
-            name={fields.newPinConfirmation}
-            labelText="cards/pin/newPinConfirmation"
-            placeholderText="cards/pin/typeNewPinConfirmation"
-            validate={repeatsPin}
-          />
+          <div ref={repetition}>
+            <InputField
+              {...pinInput}
+              name={fields.newPinConfirmation}
+              labelText="cards/pin/newPinConfirmation"
+              placeholderText="cards/pin/typeNewPinConfirmation"
+              validate={repeatsPin}
+            />
+          </div>
           <ReasonFields
             name={fields.changePinReason}
             ownName={fields.changePinReasonText}

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useSelector } from '@/core/store/hooks'
+import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { CloseProductIcon } from '@/icons/actions/CloseProductIcon'
@@ -26,6 +26,7 @@ import { learnLimitTypes, selectLimits } from '../limits/limitsSlice'
 import type { CardKindId } from '../order/orderKinds'
 import { openCardRequestPage } from '../order/startRequest'
 import { openCardReissuePage } from '../reissue/openReissue'
+import { CardSettings } from '../restrictions/CardRestrictionsPage'
 import { allowedMenuItems } from './allowedMenuItems'
 
 const orderAdditional = (kind: CardKindId) => (card: CardRecord) => openCardRequestPage(kind, card.id)
@@ -50,13 +51,17 @@ const rows = [
 export function CardManageMenu({ product: card }: CardProps) {
   const services = useSelector(selectData(dataIds.USER_SERVICES))
   const { types } = useSelector(selectLimits(card.id))
+  const isNarrow = useIsNarrow()
   usePageData([dataIds.CARDS])
   useEffect(() => learnLimitTypes(card), [card])
 
   const allowed = allowedMenuItems(card, services, types.data)
   const history = allowed.changeSmsInformation && !card.isForeignBank && services.serviceOperationHistoryService
+  // On a phone they follow the menu, which saves a tap.
+  const showsSettings = isNarrow && Boolean(allowed.setRestrictions)
+  const offered = { ...allowed, history, setRestrictions: allowed.setRestrictions && !showsSettings }
   const entries = rows
-    .filter(([flag]) => (flag === 'history' ? history : allowed[flag]))
+    .filter(([flag]) => offered[flag])
     .map(([, text, icon, page]) => ({
       name: localizeText(text),
       icon,
@@ -64,14 +69,23 @@ export function CardManageMenu({ product: card }: CardProps) {
     }))
 
   return (
-    <HeaderBlock header={<Text k="cards/cardManage" />}>
-      {entries.length > 0 ? (
-        <ActionRows entries={entries} />
-      ) : (
-        <InfoText>
-          <Text k="common/listEmpty" />
-        </InfoText>
+    <>
+      {(entries.length > 0 || !showsSettings) && (
+        <HeaderBlock header={<Text k="cards/cardManage" />}>
+          {entries.length > 0 ? (
+            <ActionRows entries={entries} />
+          ) : (
+            <InfoText>
+              <Text k="common/listEmpty" />
+            </InfoText>
+          )}
+        </HeaderBlock>
       )}
-    </HeaderBlock>
+      {showsSettings && (
+        <HeaderBlock header={<Text k="cards/setRestrictions" />}>
+          <CardSettings product={card} />
+        </HeaderBlock>
+      )}
+    </>
   )
 }

@@ -19,6 +19,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { selectCards } from '@/products/cardModel'
 import { FirstPaysBlock } from './blocks/FirstPaysBlock'
+import { BlockPassReminderBlock } from './blocks/secretFields'
 import { CreditCardRequestPage, DebitCardRequestPage } from './CardRequestPage'
 import { cardRequestActions, cardRequestForm, getFormValues } from './cardRequestSlice'
 import { changeMainField } from './fillOrder'
@@ -185,6 +186,23 @@ test('a payer can be chosen if the request for the fee has failed', async () => 
     cardRequestActions.fetchCommission.failure(undefined)
   })
   expect(screen.getByRole('combobox', { name: /Оплатить карту/ })).toBeTruthy()
+})
+
+test('the answer takes the focus when its question is chosen', async () => {
+  await fetchData([dataIds.CARD_BLOCK_REMINDERS])
+  renderPage(
+    <BoundForm form={cardRequestForm} formKey={debit.formCode}>
+      <BlockPassReminderBlock kind={debit} />
+    </BoundForm>,
+  )
+  const choose = async (question: string) => {
+    fireEvent.click(screen.getByRole('combobox'))
+    fireEvent.click(await screen.findByRole('option', { name: question }))
+  }
+  await choose('Кличка домашнего животного')
+  expect(document.activeElement).toBe(await screen.findByRole('textbox', { name: /Ответ/ }))
+  await choose('Укажите свой вопрос')
+  expect(document.activeElement).toBe(await screen.findByRole('textbox', { name: /Вопрос/ }))
 })
 
 test('terms that fail to load are reported, and the earlier ones are not used', async () => {

@@ -1,4 +1,4 @@
-import { byCodes, getUniqueValuesFromArray } from '@/core/utils/lists'
+import { compareTexts, getUniqueValuesFromArray } from '@/core/utils/lists'
 import type { CardKindId } from './orderKinds'
 import type { CardProgramRecord, Choice, OrderTerms } from './orderRecords'
 
@@ -57,7 +57,7 @@ export function fieldsOrderOf(kind: CardKindId, configured: readonly string[] = 
 const rank = ({ priority }: Choice) => priority || Number.MAX_SAFE_INTEGER
 const unique = <Item extends Choice>(items: readonly Item[]) => getUniqueValuesFromArray(items, 'id')
 const sorted = <Item extends Choice>(items: readonly Item[]) =>
-  unique(items).toSorted((one, other) => rank(one) - rank(other) || byCodes(one.name, other.name))
+  unique(items).toSorted((one, other) => rank(one) - rank(other) || compareTexts(one.name, other.name))
 
 /** The type is chosen for the customer: the first one, but a debit type rather than one with an overdraft. */
 function defaultType(types: readonly Choice[]): Choice | undefined {

@@ -84,6 +84,7 @@ export function requestCard(kind: OrderKind, card: ChosenCard): Promise<void> {
     operationId: kind.docType,
     operationType: 'service',
     successText: localize('common/requestAccepted'),
+    successTextDone: localize('cards/ordered'),
     errorText: localizeText('cards/cardRequestFailure'),
     additionalReqs: { hideCodeWord: mask },
     build: () => ({

@@ -77,6 +77,7 @@ export function overdraftRequest(cardId: string, fields: readonly OverdraftField
     docType: DocType.cardOverdraftType,
     title: localize('overdraft/overdraftStatement'),
     successText: 'overdraft/statementAccepted',
+    doneText: () => 'overdraft/statementAccepted',
     errorText: 'cards/functionNotAvailable',
     isGated: true,
     feeData: ({ amount }) => (amount ? { requisites: [] } : undefined),

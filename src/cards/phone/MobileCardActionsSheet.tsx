@@ -9,24 +9,29 @@ import { BankServicesIcon } from '@/icons/actions/BankServicesIcon'
 import { DeleteIcon } from '@/icons/actions/DeleteIcon'
 import { HideIcon } from '@/icons/actions/HideIcon'
 import { InfoIcon } from '@/icons/actions/InfoIcon'
+import { InquiriesIcon } from '@/icons/actions/InquiriesIcon'
 import { RenameIcon } from '@/icons/actions/RenameIcon'
 import { ServiceHistoryIcon } from '@/icons/actions/ServiceHistoryIcon'
 import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
-import { CheckIcon } from '@/icons/controls/CheckIcon'
 import { MoreIcon } from '@/icons/controls/MoreIcon'
 import { PlusIcon } from '@/icons/controls/PlusIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { CardsIcon } from '@/icons/products/CardsIcon'
+import { LockIcon } from '@/icons/settings/LockIcon'
 import { navigation } from '@/platform/navigation'
 import type { MenuEntry } from '@/productPages/menu/productMenu'
 import { favouriteEntries } from '@/productPages/menu/sharedEntries'
+import { useOrderEntries } from '@/productPages/menu/useOrderEntries'
 import { ActionTiles, ProductSheet, SheetMenu } from '@/productPages/phone/ProductSheets'
 import { RenameProductForm } from '@/productPages/rename/RenameProductForm'
 import { hideTypeOf } from '@/products/offeredProducts'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { askToDeleteCard } from '../attach/foreignCardActions'
 import type { CardProps } from '../cardProps'
 import { CardDetailsView } from '../details/CardDetailsView'
 import { allowedMenuItems } from '../manage/allowedMenuItems'
+import { ActivationForm } from '../manage/CardActivatePage'
+import { useAppleCheck, WalletButtons } from '../wallets/WalletButtons'
 import { manageEntry, useAccountEntry } from '../window/cardMenu'
 import type { CardPageName } from '../window/cardPages'
 
@@ -38,11 +43,14 @@ export function MobileCardActionsSheet({ product: card }: CardProps) {
   const services = useSelector(selectData(dataIds.USER_SERVICES))
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const toAccount = useAccountEntry(card)
+  const { inquiries } = useOrderEntries(card)
+  useAppleCheck(card)
   const [shown, open] = useState<'requisites' | 'settings' | 'rename' | 'details'>()
   const close = () => open(undefined)
 
   const { id, actions, status, bankingDetails, isForeignBank: isForeign = false } = card
   const inPath = encodeURIComponent(id)
+  const allowed = allowedMenuItems(card, services)
 
   const requisites: readonly MenuEntry[] = [
     {
@@ -79,6 +87,12 @@ export function MobileCardActionsSheet({ product: card }: CardProps) {
       hidden: isForeign,
     },
     {
+      name: inquiries.name,
+      icon: InquiriesIcon,
+      to: addressOf('/cards', { item: id, page: 'inquiries' }),
+      hidden: inquiries.hidden ?? false,
+    },
+    {
       name: text('history/serviceHistory'),
       icon: ServiceHistoryIcon,
       to: addressOf('/serviceHistory', { productType: 'card', productId: id }),
@@ -100,12 +114,6 @@ export function MobileCardActionsSheet({ product: card }: CardProps) {
   }
   const tiles: readonly MenuEntry[] = [
     {
-      name: text('cards/activate'),
-      icon: CheckIcon,
-      to: windowAddress(id, 'manage/activate'),
-      hidden: isForeign || !allowedMenuItems(card, services).activate,
-    },
-    {
       name: text('mobile/card-actions/pay'),
       icon: CardsIcon,
       to: '/paymentsListMobile',
@@ -118,6 +126,18 @@ export function MobileCardActionsSheet({ product: card }: CardProps) {
       hidden: isForeign || !actions?.canAccountTransferTo,
     },
     { ...manageEntry(card, services), to: windowAddress(id, 'manage') },
+    {
+      name: text('cards/block/tile/block'),
+      icon: LockIcon,
+      to: windowAddress(id, 'manage/block'),
+      hidden: isForeign || !allowed.block,
+    },
+    {
+      name: text('cards/block/tile/unblock'),
+      icon: LockIcon,
+      to: windowAddress(id, 'manage/unblock'),
+      hidden: isForeign || !allowed.unblock,
+    },
     toAccount,
     { name: sheets.requisites.title, icon: DocumentIcon, onClick: () => open('requisites') },
     { name: sheets.settings.title, icon: MoreIcon, onClick: () => open('settings') },
@@ -126,7 +146,13 @@ export function MobileCardActionsSheet({ product: card }: CardProps) {
 
   return (
     <>
+      {!isForeign && allowed.activate && (
+        <HeaderBlock>
+          <ActivationForm product={card} />
+        </HeaderBlock>
+      )}
       <ActionTiles entries={tiles} />
+      <WalletButtons product={card} />
       <ProductSheet sheet={shown && sheets[shown]} onClose={close} />
     </>
   )

@@ -9,7 +9,7 @@ import { type PhoneList, useChosenProduct } from '@/productPages/phone/phoneKind
 import { useSliderRefresh } from '@/productPages/phone/useSliderRefresh'
 import { selectVisibleCards } from '@/products/cardModel'
 import { getStatus } from '@/products/helpers/productStatus'
-import { getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
+import { getProductBalance, getProductTitle, ownNameOf } from '@/products/helpers/productTexts'
 import type { CardRecord } from '@/products/productRecords'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { CardProps } from '../cardProps'
@@ -25,6 +25,7 @@ export const phoneCards: PhoneList<CardRecord> = {
 function Balance({ product: card }: CardProps) {
   const { currencyIsoCode, currentDebtAmount: debt, currentCashback: cashback, isForeignBank } = card
   const balance = getProductBalance(card, true)
+  const name = isForeignBank ? getProductTitle(card) : ownNameOf(card)
   const status = card.actions?.canActivate ? localizeText('cards/notActivated') : getStatus(card)
   const line = (name: TextKey, amount: Amount | undefined) => (
     <p>
@@ -38,7 +39,7 @@ function Balance({ product: card }: CardProps) {
           <MoneySum amount={balance} currencyIso={currencyIsoCode} withCoins />
         </h2>
       )}
-      {isForeignBank && <p className="ryx-card-balance__name">{getProductTitle(card)}</p>}
+      {name && <p className="ryx-card-balance__name">{name}</p>}
       {card.status !== 'ACTIVE' && status && (
         <p className="ryx-card-balance__status">
           {card.status === 'BLOCKED' && <LockIcon />}

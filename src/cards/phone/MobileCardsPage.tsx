@@ -6,5 +6,12 @@ import { phoneCards } from './MobileCardsHeader'
 
 export function MobileCardsPage() {
   usePageData([dataIds.CARD_TERMS, dataIds.ACCOUNTS])
-  return <ProductPhonePage kind={phoneCards} actions={MobileCardActionsSheet} emptyText="cards/noOperations" />
+  return (
+    <ProductPhonePage
+      kind={phoneCards}
+      actions={MobileCardActionsSheet}
+      emptyText="cards/noOperations"
+      noneText="cards/notFound"
+    />
+  )
 }

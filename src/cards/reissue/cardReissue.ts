@@ -72,6 +72,7 @@ export const cardReissue = (card: CardRecord, isDigital = false): CardOperation<
   docType: DocType.cardReissueType,
   title: localize('cards/reissue/reissueStatement'),
   successText: 'cards/reissue/success',
+  doneText: () => 'cards/reissue/success',
   dialog: { noCommission: true, questionnaireButtonName: localize('common/confirm') },
   staysUnlessSigned: true,
   feeData: values => (values.reissueReason ? prepareDataToSend(card, values) : undefined),

@@ -17,21 +17,25 @@ function row(name: TextKey, value: string, page: CardPageName | false | undefine
   return <InfoPad key={name} item={{ name: <Text k={name} />, value, link }} />
 }
 
-/** Switches for the uses of a card, and a link to change its account. */
-export function CardRestrictionsPage({ product: card }: CardProps) {
+/** The allowed uses of a card and its account, each with a link to change it. */
+export function CardSettings({ product: card }: CardProps) {
   const { changingCardAccountService } = useSelector(selectData(dataIds.USER_SERVICES))
   return (
-    <ManageBlock header="cards/setRestrictions">
-      <ul>
-        {Object.values(cardRestrictionKinds).map(({ field, action, title, states: [allowed, restricted], page }) =>
-          row(title, localizeText(card[field] ? allowed : restricted), card.actions?.[action] && page),
-        )}
-        {row(
-          'cards/boundToAccount',
-          accountNumber(card.paymentRequisites?.account),
-          changingCardAccountService && card.actions?.canAccountChange && 'manage/changeAccount',
-        )}
-      </ul>
-    </ManageBlock>
+    <ul>
+      {Object.values(cardRestrictionKinds).map(({ field, action, title, states: [allowed, restricted], page }) =>
+        row(title, localizeText(card[field] ? allowed : restricted), card.actions?.[action] && page),
+      )}
+      {row(
+        'cards/boundToAccount',
+        accountNumber(card.paymentRequisites?.account),
+        changingCardAccountService && card.actions?.canAccountChange && 'manage/changeAccount',
+      )}
+    </ul>
   )
 }
+
+export const CardRestrictionsPage = (props: CardProps) => (
+  <ManageBlock header="cards/setRestrictions">
+    <CardSettings {...props} />
+  </ManageBlock>
+)

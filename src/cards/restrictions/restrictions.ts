@@ -59,6 +59,7 @@ export function restrictionChange(card: CardRecord, restriction: RestrictionKind
     segment: `restriction/${restriction}`,
     docType: DocType.cardRestrictionsChange,
     title: localize(title),
+    doneText: () => 'cards/settingsChanged',
     back: 'manage/restrictions',
     feeData: values => (values.enable === !current ? data(values) : undefined),
     offerData: data,

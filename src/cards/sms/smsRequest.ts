@@ -50,6 +50,7 @@ export function smsRequest(cardId: string, arePhonesMasked = false): CardOperati
     segment: 'sms',
     docType: DocType.cardChangeInformingType,
     title: localize('cards/sms/header'),
+    doneText: () => 'cards/sms/changed',
     feeData: () => ({}),
     offerData: values => ({
       cardId,

@@ -14,12 +14,17 @@ import './WalletButtons.css'
 
 const badges = { spay: SamsungPayIcon, gpay: GooglePayIcon, apay: ApplePayIcon }
 
-/** The names of the wallets that hold the card, in one line. */
-export function useContactlessWallets(card: CardRecord): string {
+/** Apple's wallet has to be asked about each card that is shown. */
+export function useAppleCheck(card: CardRecord) {
   const suffix = lastFourOf(card)
   useEffect(() => {
     if (suffix) void checkApayCard(suffix)
   }, [suffix])
+}
+
+/** The names of the wallets that hold the card, in one line. */
+export function useContactlessWallets(card: CardRecord): string {
+  useAppleCheck(card)
   return useSelector(state =>
     wallets
       .filter(wallet => wallet.holds(state, card))
@@ -36,9 +41,14 @@ export function WalletButtons({ product: card }: CardProps) {
       {offered.map(wallet => {
         const Badge = badges[wallet.key]
         return (
-          <button key={wallet.key} type="button" onClick={() => void addToWallet(wallet, card)}>
-            <Badge width={40} />
-            {localizeText('contactless/addTo', localizeText(wallet.name))}
+          <button
+            key={wallet.key}
+            type="button"
+            aria-label={localizeText('contactless/addTo', localizeText(wallet.name))}
+            onClick={() => void addToWallet(wallet, card)}
+          >
+            {localizeText('contactless/addTo', '')}
+            <Badge width={44} height={28} />
           </button>
         )
       })}

@@ -20,6 +20,7 @@ const cardWindow: ProductWindowKind<CardRecord> = {
   menuHeader: 'cards/cardTransactions',
   Summary: CardSummaryBlock,
   useMenu: useCardMenu,
+  entryOf: { reject: 'manage' },
   pages: {
     ...sharedPages,
     ...orderPages,

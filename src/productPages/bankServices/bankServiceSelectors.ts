@@ -1,6 +1,6 @@
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
-import { byCodes } from '@/core/utils/lists'
+import { compareTexts } from '@/core/utils/lists'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { BankService } from '@/navigation/bankServices'
 import { offeredProducts } from '@/products/offeredProducts'
@@ -35,7 +35,7 @@ const holds = (services: readonly { readonly id: string }[] | undefined, { id }:
   services?.some(service => service.id === id) === true
 
 const inOrder = (services: readonly BankService[]) =>
-  services.toSorted((one, other) => Number(one.priority) - Number(other.priority) || byCodes(one.name, other.name))
+  services.toSorted((one, other) => Number(one.priority) - Number(other.priority) || compareTexts(one.name, other.name))
 
 /** The services in their order. With a known `kind`, only those for that kind of product. */
 export function servicesOfKind(services: readonly BankService[], kind: string | null): readonly BankService[] {

@@ -17,7 +17,7 @@ export function withHiddenProductsLink(line: string): ReactNode {
   return (
     <>
       {before}
-      <StyledLink to="/hiddenProducts" onClick={closeWindows}>
+      <StyledLink to="/hiddenProducts" className="ryx-link--in-text" onClick={closeWindows}>
         {name}
       </StyledLink>
       {after}

@@ -37,16 +37,19 @@ function leave(product: OwnProduct) {
 
 async function hide(product: OwnProduct) {
   AppLoader.showPageLoader()
-  if (await productVisibilityApi.hideProduct(kindOf(product).word, product.id)) {
+  const isHidden = await productVisibilityApi.hideProduct(kindOf(product).word, product.id)
+  if (isHidden) {
     leave(product)
     await fetchData(changedLists(product))
-    const text = localizeText(successTexts[product.entityType], getProductTitle(product), lastFourOf(product))
-    void popupService.showAlert({
-      title: localizeText('common/operationSuccess'),
-      text: text.split('\n').map(withHiddenProductsLink),
-    })
   }
   void AppLoader.hidePageLoader()
+  if (!isHidden) return
+
+  const text = localizeText(successTexts[product.entityType], getProductTitle(product), lastFourOf(product))
+  void popupService.showAlert({
+    title: localizeText('common/operationSuccess'),
+    text: text.split('\n').map(withHiddenProductsLink),
+  })
 }
 
 /** Tells the customer what to write down before they hide a product, since it can only be found again by that. */

@@ -1,6 +1,7 @@
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { AccountIcon } from '@/icons/products/AccountIcon'
+import { CardIcon } from '@/icons/products/CardIcon'
 import { routeSelectors } from '@/navigation/routeSelectors'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { MenuRows } from '@/ui/menu/MenuRows'
@@ -17,7 +18,13 @@ export function ProductPagesMenu() {
     <HeaderBlock header={<Text k="mobile/products" />}>
       <MenuRows
         entries={pages.map(page => ({ ...page, label: page.title, icon: <MenuIcon icon={AccountIcon} /> }))}
-        additionalLinks={[{ name: <Text k="app/orderCard" />, href: '/cardsActionsListMobile' }]}
+        additionalLinks={[
+          {
+            name: <Text k="app/orderCard" />,
+            icon: <MenuIcon icon={CardIcon} />,
+            href: '/cardsActionsListMobile',
+          },
+        ]}
       />
     </HeaderBlock>
   )

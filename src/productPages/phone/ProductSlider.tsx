@@ -2,8 +2,10 @@ import { type ReactElement, useEffect, useLayoutEffect, useRef } from 'react'
 import { useIsNarrow } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { headerActions } from '@/platform/header/headerSlice'
+import { getStatus, isStopped } from '@/products/helpers/productStatus'
 import { getProductBalance } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
+import { wasRead } from '@/products/productSelectors'
 import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { chooseProduct, type PhoneKind, type PhoneList, useChosenProduct } from './phoneKind'
@@ -54,6 +56,7 @@ export function ProductSlider<Product extends ProductRecord>({ kind }: { readonl
     return () => void headerActions.setParams({ title: null })
   }, [title])
 
+  if (wasRead(slot) && slot.data.length === 0) return null
   return (
     <div className="ryx-product-slider">
       {product && (
@@ -64,6 +67,7 @@ export function ProductSlider<Product extends ProductRecord>({ kind }: { readonl
                 <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
               </h2>
               {kind.noteOf(product)}
+              {isStopped(product) && <p className="ryx-product-slider__state">{getStatus(product)}</p>}
             </div>
           )}
         </Slides>

@@ -6,6 +6,7 @@ import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
+import { ownNameOf } from '@/products/helpers/productTexts'
 import { Button } from '@/ui/button/Button'
 import { ProductAction } from '../ProductAction'
 import { kindOf, type ProductPageProps } from '../productKinds'
@@ -37,6 +38,7 @@ export function RenameProductForm({ product, isOnRoute, onDone }: RenameProductF
       form={form}
       className={isOnRoute ? 'ryx-page' : 'ryx-form'}
       data-form-id="accountRename"
+      initialValues={{ name: ownNameOf(product) }}
       onSubmit={({ name }) => rename(name)}
     >
       <ProductAction isOnRoute={isOnRoute} footer={buttons}>

@@ -14,10 +14,9 @@ export async function renameProduct(product: OwnProduct, name: string, onDone: (
   const { word } = kindOf(product)
   AppLoader.showPageLoader()
   try {
-    // The loader would cover the message.
     const reply = await apiClient
       .put<{ readonly result?: boolean }>(path`v1/${word}/${product.id}/name`, { data: { name } })
-      .finally(() => AppLoader.hidePageLoader())
+      .finally(() => void AppLoader.hidePageLoader())
     if (!reply.result) throw reply
     void fetchData(changedLists(product))
     const text = localizeText(`${word}/changeNameSuccess`)

@@ -75,7 +75,8 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
   const isForced = useSelector(({ modal }) => modal.pageParams.forceRedirect === true)
 
   // A page that is not offered for the product, or no longer, is replaced by the first one that is.
-  const [section] = (asked ?? '').split('/')
+  const [start = ''] = (asked ?? '').split('/')
+  const section = kind.entryOf?.[start] ?? start
   const isOffered = section === 'actions' ? isNarrow : [...items, ...links].some(({ ref }) => ref === section)
   const first = switcherLabel ? items.find(({ ref }) => ref)?.ref : 'details'
   const page = (asked && (isOffered || isForced) ? asked : first) ?? ''

@@ -3,6 +3,7 @@ import type { DataSlot } from '@/core/data/dataSlice'
 import type { DataEntry } from '@/core/data/fetchData'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
+import type { WindowPage } from '@/platform/modal/windows'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ProductMenu } from '../menu/productMenu'
 import type { ProductProps } from '../productKinds'
@@ -40,6 +41,8 @@ export interface ProductWindowKind<Product> {
   readonly menuHeader: TextKey
   readonly Summary: ComponentType<ProductProps<Product>>
   readonly useMenu: (product: Product) => ProductMenu
+  /** The menu entry of each page whose name doesn't begin with it. */
+  readonly entryOf?: Readonly<Record<string, WindowPage>>
   /** The pages by their names, such as "details" or "manage/block". The page "actions" is made from the menu. */
   readonly pages: Readonly<Record<string, LazyProductPage<Product>>>
 }

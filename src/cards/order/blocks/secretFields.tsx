@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -45,6 +46,9 @@ export function BlockPassReminderBlock({ kind }: Pick<OrderProps, 'kind'>) {
   const chosen = useSelector(state => getFormValues(state, kind.formCode).blockPassQuestionId)
   const { changeAll } = useForm(cardRequestForm)
   const forgetAnswer = () => changeAll({ blockPassQuestionOther: undefined, blockPass: undefined })
+  // After a choice the customer goes on typing at once; a draft takes no focus.
+  const [isJustChosen, setJustChosen] = useState(false)
+  const isOwnQuestion = chosen === 'custom'
   return (
     <>
       <ProductPicker
@@ -55,13 +59,17 @@ export function BlockPassReminderBlock({ kind }: Pick<OrderProps, 'kind'>) {
         emptyText="cards/open/noQuestions"
         items={questions}
         itemsMap={{ title: 'description', titleLocResKey: 'descriptionLocResKey' }}
-        onPick={forgetAnswer}
+        onPick={() => {
+          forgetAnswer()
+          setJustChosen(true)
+        }}
         onClear={forgetAnswer}
         required
       />
-      {chosen === 'custom' && (
+      {isOwnQuestion && (
         <InputField
           {...words}
+          autoFocus={isJustChosen}
           name={fields.blockPassQuestionOther}
           labelText="cards/blockPassQuestionOther"
           placeholderText="cards/blockPassQuestionOtherPrompt"
@@ -70,6 +78,8 @@ export function BlockPassReminderBlock({ kind }: Pick<OrderProps, 'kind'>) {
       {chosen && (
         <InputField
           {...words}
+          key={chosen}
+          autoFocus={isJustChosen && !isOwnQuestion}
           name={fields.blockPass}
           labelText="cards/blockPass"
           placeholderText="cards/blockPassPrompt"
