@@ -87,7 +87,7 @@ const firstTemplates: readonly SandboxTemplate[] = [
   { id: '700008', name: 'Аренда гаража', type: 'INDIVIDUAL', amount: '4000.00', ...from(salaryCard), ...roubles },
   {
     id: '700009',
-    name: 'Доллары на счёт',
+    name: 'Доллары на счет',
     type: 'ACCOUNT',
     amount: '10000.00',
     ...from(salaryCard),

@@ -125,7 +125,7 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
     model: { ...shown, from, to },
     operation,
     refusal() {
-      if ([source, target, payer].some(isClosed)) return 'Счёт или карта закрыты для операций'
+      if ([source, target, payer].some(isClosed)) return 'Счет или карта закрыты для операций'
       return lacksMoney(bank, customer, [operation]) ? 'Недостаточно средств для перевода' : order.refusal?.()
     },
   })

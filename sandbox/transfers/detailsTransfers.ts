@@ -19,7 +19,7 @@ import { findOlga, olgasAccount, recipientsOf } from './recipients'
 
 const digits = (count: number, message: string) =>
   v.pipe(v.string(message), v.regex(new RegExp(`^\\d{${count}}$`), message))
-const account = digits(20, 'Счёт получателя указан неверно')
+const account = digits(20, 'Счет получателя указан неверно')
 const bic = digits(9, 'БИК указан неверно')
 const maybeText = v.nullish(v.string())
 
@@ -81,13 +81,13 @@ const isInternal = (toBic: string | undefined) => branches.some(branch => branch
 function bankFields(toBranchBic: string, corrAccount: string | null | undefined) {
   const { name, bicAccounts = [] } = findBank(toBranchBic) ?? refuse('Банк с таким БИК не найден')
   const isActive = bicAccounts.some(one => one.account === corrAccount && one.accountStatus === 'ACAC')
-  if (corrAccount && !isActive) refuse('Корреспондентский счёт не действует для этого БИК')
+  if (corrAccount && !isActive) refuse('Корреспондентский счет не действует для этого БИК')
   return { toBranchBic, toBranchName: name, toBranchNameNew: name, toBranchCorAcc: corrAccount ?? undefined }
 }
 
 export function needSource(bank: Bank, customer: Customer, id: string, right: keyof ProductActions) {
   const source = needWallet(bank, customer, id)
-  return source.actions?.[right] ? source : refuse('С этого счёта или карты такой перевод невозможен')
+  return source.actions?.[right] ? source : refuse('С этого счета или карты такой перевод невозможен')
 }
 
 function creditOlga(bank: Bank, sender: Customer, amount: string, description: string) {
@@ -134,7 +134,7 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
         )
         const known = recipientsOf(bank, body.account)
         if (checkDataId && !known.some(one => one.checkDataId === checkDataId))
-          refuse('Проверка получателя относится к другому счёту')
+          refuse('Проверка получателя относится к другому счету')
         const receiverName = (key === 'legal' ? body.orgName : body.fio)?.trim() || refuse('Укажите получателя')
         const isToOlga = body.account === olgasAccount && known[0]?.bic === body.bic
         return withCharge(bank, customer, body, {

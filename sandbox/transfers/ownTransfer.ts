@@ -43,8 +43,8 @@ function checkPair(source: Wallet, target: Wallet) {
       ? from?.canAccountTransferFrom && to?.canAccountTransferTo
       : from?.canAccountTransferConvFrom && to?.canAccountTransferConvTo
   if (source.id === target.id) refuse('Источник списания должен отличаться от получателя перевода')
-  if (!isUsable(source) || !isUsable(target)) refuse('Счёт или карта закрыты для операций')
-  if (isAttached(source, target) || isAttached(target, source)) refuse('Карта и счёт уже связаны')
+  if (!isUsable(source) || !isUsable(target)) refuse('Счет или карта закрыты для операций')
+  if (isAttached(source, target) || isAttached(target, source)) refuse('Карта и счет уже связаны')
   if (!isAllowed) refuse('Между этими счетами перевод невозможен')
 }
 
@@ -83,7 +83,7 @@ export function ownTransferRoutes(routes: Routes, bank: Bank) {
       checkPair(source, target)
       const conversion = conversionOf(transfer, bank.rates, source.currencyIsoCode, target.currencyIsoCode)
       const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === creditId)
-      if (creditId && credit?.repaymentAccountId !== target.id) refuse('Это не счёт погашения кредита')
+      if (creditId && credit?.repaymentAccountId !== target.id) refuse('Это не счет погашения кредита')
       const { amountFrom: amount } = transfer
       return {
         source,

@@ -59,6 +59,7 @@ export const transfers: Subject = {
   configs: {
     commonTransfer: {
       searchRecipientInfoByAccount: true,
+      hintInFioRecipientFieldIndividual: 'Введите фамилию, имя и отчество',
       extRubTransferPutVatPrivate: true,
       extRubTransferPutVatIndividual: true,
       extRubTransferPutVatLegal: true,

@@ -6,12 +6,14 @@ const withoutLoanSchedule = onValues(withoutFields('loanPayments'))
 /** No device tells another of the cards that the customer has typed. */
 const withoutCardData = onValues(withoutFields('fromNumber', 'expiry', 'csc', 'toNumber', 'receiver'))
 
+const withoutReceivingCard = onValues(withoutFields('toNumber', 'fio'))
+
 const withoutTerms = onRecord(withoutFields('TermsExtraRequisitesForm'))
 
 export const transferDrafts = {
   PaymentBudgetPage: paymentDraft('PaymentBudgetPage'),
   PaymentCurrencyPage: { ...paymentDraft('PaymentCurrencyPage', 'paymentCurrency'), filter: withoutLoanSchedule },
-  PaymentForeignPage: paymentDraft('PaymentForeignPage'),
+  PaymentForeignPage: { ...paymentDraft('PaymentForeignPage'), filter: withoutReceivingCard },
   PaymentIndividualPage: paymentDraft('PaymentIndividualPage', 'paymentIndividual'),
   PaymentLegalPage: { ...paymentDraft('PaymentLegalPage', 'paymentLegal'), filter: withoutLoanSchedule },
   PaymentMyselfPage: paymentDraft('PaymentMyselfPage'),

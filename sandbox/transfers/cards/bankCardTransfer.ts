@@ -66,7 +66,7 @@ export function bankCardRoutes(routes: Routes, bank: Bank) {
       const source = needWallet(bank, customer, from)
       const number = readNumber(bank, customer, toNumber, toNumberEncrypted)
       const { holder, card } = receiverOf(bank, number)
-      if (!source.actions?.canForeignTransferFrom) refuse('С этого счёта перевод на карту невозможен')
+      if (!source.actions?.canForeignTransferFrom) refuse('С этого счета перевод на карту невозможен')
       if (card.id === source.id) refuse('Карта списания должна отличаться от карты получателя')
       if (card.currencyIsoCode !== source.currencyIsoCode) refuse('Карта получателя открыта в другой валюте')
       if (checkDataId && checkDataId !== hidden(bank, customer, number).numberEncrypted)

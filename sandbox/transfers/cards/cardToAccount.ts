@@ -41,7 +41,7 @@ export function cardToAccountRoutes(routes: Routes, bank: Bank) {
     // Money for a credit goes to its repayment account.
     const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === to)
     const { id, actions } = needWallet(bank, customer, credit?.repaymentAccountId ?? to)
-    if (!actions?.canBest2PayCard2AccountTo) refuse('Этот счёт нельзя пополнить с карты')
+    if (!actions?.canBest2PayCard2AccountTo) refuse('Этот счет нельзя пополнить с карты')
     const token = randomBytes(12).toString('hex')
     ordersOf(bank, customer).set(token, id)
     return context.json({ result: true, frameURL: `/api/partners/gateway/${token}` })
@@ -57,7 +57,7 @@ export function gatewayPage(routes: Routes, bank: Bank) {
     context.header('Cache-Control', 'no-store')
     if (!account) return context.html(page('Эта страница больше не действует.'))
     const fromNumber = masked(outsideCard)
-    if (context.req.method === 'GET') return context.html(page(`С карты ${fromNumber} на счёт ${account.number}`, true))
+    if (context.req.method === 'GET') return context.html(page(`С карты ${fromNumber} на счет ${account.number}`, true))
 
     const typed = String((await context.req.parseBody()).amount)
     const amount = v.safeParse(sum, typed.replace(/\s/g, '').replace(',', '.'))
@@ -72,6 +72,6 @@ export function gatewayPage(routes: Routes, bank: Bank) {
       amount: amount.output,
       toSum: amount.output,
     })
-    return context.html(page('Счёт пополнен.'))
+    return context.html(page('Счет пополнен.'))
   })
 }

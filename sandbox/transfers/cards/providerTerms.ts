@@ -55,7 +55,7 @@ export function printedTerms(files: Routes, bank: Bank) {
     return print(
       context,
       terms && {
-        title: 'Правила расчёта комиссии',
+        title: 'Правила расчета комиссии',
         blocks: [
           { text: 'За перевод с карты на карту взимается 1,5 % от суммы, но не менее 30 рублей.' },
           {

@@ -119,7 +119,7 @@ export function visaDirectRoutes(routes: Routes, bank: Bank) {
       const source = needWallet(bank, customer, from)
       const { recipientName: receiverName, branchName: toBranchName, cardNumber } = resolve(bank, alias)
       const linked = findLinked(bank, alias)
-      if (!source.actions?.canVisaTransferFrom) refuse('С этого счёта перевод невозможен')
+      if (!source.actions?.canVisaTransferFrom) refuse('С этого счета перевод невозможен')
       if (toNumber !== cardNumber) refuse('Карта получателя изменилась. Повторите перевод')
       return {
         source,

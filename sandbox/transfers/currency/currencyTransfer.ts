@@ -25,7 +25,7 @@ const transfer = v.object({
   chargesFrom: optionalText,
   amountFrom: sum,
   toName: filledText('Укажите получателя'),
-  toNumber: filledText('Укажите счёт получателя'),
+  toNumber: filledText('Укажите счет получателя'),
   toBranchName: filledText('Укажите банк получателя'),
   toBranchBic: filledText('Укажите код банка получателя'),
   ground: filledText('Укажите назначение платежа'),
@@ -52,7 +52,7 @@ function feeOf(bank: Bank, customer: Customer, asked: Question): PaymentFee {
   const payer = asked.chargesType === 'OUR' ? findWallet(bank, customer, asked.chargesFrom ?? '') : undefined
   const source = payer?.currencyIsoCode ?? currency
   if (source === currency) return { amount, payer, currencyIsoCode: currency }
-  const rate = findRate(bank.rates, source, currency) ?? refuse('С этого счёта комиссию списать нельзя')
+  const rate = findRate(bank.rates, source, currency) ?? refuse('С этого счета комиссию списать нельзя')
   return { amount: exchange({ amount, currency, source }, rate), payer }
 }
 
@@ -63,9 +63,9 @@ function receiverInBank(bank: Bank, { toNumber, toBranchBic }: Transfer, currenc
     if (account)
       return account.currencyIsoCode === currency
         ? { holder, account }
-        : refuse('Счёт получателя открыт в другой валюте')
+        : refuse('Счет получателя открыт в другой валюте')
   }
-  return refuse('Счёт получателя в Тарвикбанке не найден')
+  return refuse('Счет получателя в Тарвикбанке не найден')
 }
 
 function checkAbroad(body: Transfer) {
@@ -96,7 +96,7 @@ export function currencyTransferRoutes(routes: Routes, bank: Bank) {
       const source = needWallet(bank, customer, from)
       const payer = body.chargesType === 'OUR' ? needWallet(bank, customer, chargesFrom) : undefined
       if (!source.actions?.[internalPayment ? 'canCurTransferInBankFrom' : 'canCurTransferOutFrom']) {
-        refuse('С этого счёта перевод в валюте невозможен')
+        refuse('С этого счета перевод в валюте невозможен')
       }
       if (!internalPayment) checkAbroad(body)
       const receiver = internalPayment && receiverInBank(bank, body, source.currencyIsoCode)

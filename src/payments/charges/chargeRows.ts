@@ -8,7 +8,6 @@ import type { InfoRow } from '@/ui/details/infoRows'
 /** First what the charge is for and how much it is. */
 const shownFields = [
   'billFor',
-  'purpose',
   'amountToPay',
   'discount',
   'remainingAmount',
@@ -27,6 +26,7 @@ const shownFields = [
   'oktmo',
   'payerName',
   'paymentType',
+  'purpose',
   'recipient',
   'status',
   'supplierBillId',

@@ -38,6 +38,7 @@ function Consent({ pageHeader }: FpsAgreementSwitcherProps) {
       name={anyField('fpsAgreement')}
       labelHtml={fpsOfferHelpers.getOfferModifiedLabel(offer, true)}
       validate={isGiven}
+      secret
       onSwitch={tell}
       required
     />

@@ -1,9 +1,12 @@
 import type { ReactElement } from 'react'
-import { dataIds } from '@/core/data/dataIds'
+import { type DataId, dataIds } from '@/core/data/dataIds'
 import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
+import { ReloadIcon } from '@/icons/controls/ReloadIcon'
+import { rowTile } from '@/icons/tiles/tile'
 import { typesThatAre } from '@/ui/data/dataReadiness'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import type { ServiceRecord } from '../providers/serviceRecords'
@@ -35,6 +38,25 @@ function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; re
   )
 }
 
+const ReloadPicture = rowTile(ReloadIcon)
+
+/** Fetches the customer's own payments again after a failure. */
+const ReloadButton = ({ lists }: { readonly lists: readonly DataId[] }) => (
+  <button
+    type="button"
+    className="ryx-frequent__link"
+    onClick={() => void fetchData(lists.map(id => ({ id, forced: true })))}
+  >
+    <ReloadPicture className="ryx-frequent__picture" />
+    <span className="ryx-frequent__name">
+      <Text k="frequent/reload" />
+    </span>
+    <span className="ryx-frequent__kind">
+      <Text k="frequent/notLoaded" />
+    </span>
+  </button>
+)
+
 const howToAdd = {
   title: localize('frequent/tips/labelText'),
   text: (
@@ -63,6 +85,12 @@ export function FrequentOperationsSlider({
     const lists = [...(templates ? [dataIds.TEMPLATES] : []), ...(services ? [dataIds.SERVICES] : [])]
     return typesThatAre('awaited', lists, state).length === 0
   })
+  const isMissing = (slot: DataSlot<readonly object[]> | undefined) =>
+    slot?.status === dataIds.FETCH_ERROR && slot.data.length === 0
+  const missing = [
+    ...(isMissing(templates) ? [dataIds.TEMPLATES] : []),
+    ...(isMissing(services) ? [dataIds.SERVICES] : []),
+  ]
   if (!templates && !services) return null
 
   const known = frequentShortcuts(
@@ -83,8 +111,13 @@ export function FrequentOperationsSlider({
             <Text k="main/my_operations" />
           </h2>
           {/* A new row begins at its start; the old one would stay with the shortcut that was in sight. */}
-          <ShortcutRow key={String(isKnown)}>
-            {[...links.slice(0, ownCount), ...actions, ...links.slice(ownCount)]}
+          <ShortcutRow key={String(isKnown)} isAwaited={!isKnown}>
+            {[
+              ...(missing.length > 0 ? [<ReloadButton key="reload" lists={missing} />] : []),
+              ...links.slice(0, ownCount),
+              ...actions,
+              ...links.slice(ownCount),
+            ]}
           </ShortcutRow>
         </>
       ) : (

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ReactElement, useLayoutEffect, useRef, useState } from 'react'
 import { useTranslator } from '@/i18n/localize'
 import { Dots } from '@/ui/carousel/Dots'
 
@@ -20,8 +20,9 @@ function pagesOf({ scrollWidth, clientWidth, scrollLeft }: Element): Pages {
 function usePages(length: number) {
   const row = useRef<HTMLUListElement>(null)
   const [pages, setPages] = useState(onePage)
+  // Counted before the row is seen, or the dots would come late and move the page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: more of them make the row longer, not its element
-  useEffect(() => {
+  useLayoutEffect(() => {
     const element = row.current
     if (!element) return
     const update = () =>
@@ -29,6 +30,7 @@ function usePages(length: number) {
         const now = pagesOf(element)
         return now.count === known.count && now.current === known.current ? known : now
       })
+    update()
     const observer = new ResizeObserver(update)
     observer.observe(element)
     element.addEventListener('scroll', update, { passive: true })
@@ -45,8 +47,14 @@ const leaveField = () => {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
 
+interface ShortcutRowProps {
+  readonly children: readonly ReactElement[]
+  /** More shortcuts may come, so the place for the dots is kept. */
+  readonly isAwaited?: boolean
+}
+
 /** A row that can be swiped if it is wider than the screen. Dots under it show the position. */
-export function ShortcutRow({ children }: { readonly children: readonly ReactElement[] }) {
+export function ShortcutRow({ children, isAwaited = false }: ShortcutRowProps) {
   const { row, pages } = usePages(children.length)
   const translate = useTranslator()
   const show = (page: number) => {
@@ -60,9 +68,9 @@ export function ShortcutRow({ children }: { readonly children: readonly ReactEle
           <li key={child.key}>{child}</li>
         ))}
       </ul>
-      {pages.count > 1 && (
+      {(isAwaited || pages.count > 1) && (
         <div className="ryx-frequent__pages">
-          <Dots {...pages} nameOf={page => translate('frequent/page', page + 1)} onShow={show} />
+          {pages.count > 1 && <Dots {...pages} nameOf={page => translate('frequent/page', page + 1)} onShow={show} />}
         </div>
       )}
     </>

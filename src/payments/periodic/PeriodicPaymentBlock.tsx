@@ -59,6 +59,7 @@ export function PeriodicPaymentBlock({
         labelText="history/periodicPayment"
         value={schedule !== null}
         readOnly={readOnly}
+        tipText={readOnly && 'periodicPayment/notForBills'}
         onSwitch={schedule ? cancel : openModal}
       >
         <div className="ryx-schedule__summary">

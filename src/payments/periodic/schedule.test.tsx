@@ -14,9 +14,13 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { initialize, loadAgain } from '@/services/form/loadForm'
 import { servicePaymentActions } from '@/services/form/servicePaymentSlice'
 import { ServiceSchedule } from '@/services/pay/ServiceSchedule'
+import { paymentBudget } from '@/transfers/budget/paymentBudget'
 import { lookUpRecipient } from '@/transfers/details/recipient'
 import { paymentPrivate } from '@/transfers/details/requisitesPages'
+import { startOf } from '../page/fillPayment'
+import { PaymentStartContext } from '../page/usePaymentStart'
 import { templateOn } from '../templates/templateFlows'
+import { PageSchedule } from './PageSchedule'
 import { firstPaymentDay } from './plannedPayment'
 import { checkValid, dateRanges } from './scheduleRules'
 import { periodicPaymentActions as actions, selectSchedule } from './scheduleSlice'
@@ -129,6 +133,18 @@ test('a page that opens for another payment starts without a schedule', async ()
   actions.saveCurrentData({ id })
   await openPayment(paymentPrivate, '?templateId=700001')
   expect(scheduleOf(id).savedData).toBeNull()
+})
+
+test('a tax or a fine shows that it can’t be made periodic', async () => {
+  const search = '?fnsId=5&from=account-6605'
+  await openPayment(paymentBudget, search)
+  renderPage(
+    <PaymentStartContext value={startOf(paymentBudget, search)}>
+      <PageSchedule page={paymentBudget} />
+    </PaymentStartContext>,
+  )
+  fireEvent.click(screen.getByRole('switch', { description: 'Недоступен для счетов и начислений' }))
+  expect(scheduleOf(paymentBudget.form.name).isOpen).toBeFalsy()
 })
 
 test('a provider’s schedule needs a free name, survives a fee and a reload, and is cleared by an edit', async () => {

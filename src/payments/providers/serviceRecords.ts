@@ -12,7 +12,7 @@ export interface ServiceRecord {
   /** It is among the customer's trusted recipients. */
   readonly isTrusted?: boolean
   readonly isTrustedConfirmed?: boolean
-  /** Where its logo is: a path on the bank's server, or an address there. */
+  /** The logo: a path on the bank's server, or the full address of such a file. */
   readonly imgUrl?: string
   /** Words by which customers search for it. */
   readonly keyWords?: string

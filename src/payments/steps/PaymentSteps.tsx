@@ -85,22 +85,29 @@ export function NextButton({ steps: { form, list, index, isLast }, isBusy }: Nex
 }
 
 interface FpsStepProps {
+  readonly form: string
   readonly isShown: boolean
   readonly children: ReactNode
 }
 
 /** The fields stay in the form while another step is shown, so that the last button checks them too. */
-function FpsStep({ isShown, children }: FpsStepProps) {
+function FpsStep({ form, isShown, children }: FpsStepProps) {
   const element = useRef<HTMLDivElement>(null)
   const wasShown = useRef(isShown)
   useEffect(() => {
     const step = element.current
     if (isShown && !wasShown.current && !step?.contains(document.activeElement)) {
-      step?.focus({ preventScroll: true })
+      const missing = wrongFields(selectForm(getState(), form))
+      // If only the sum is missing, it can be typed at once.
+      const onlyMissing = missing.length === 1 && step?.querySelector<HTMLElement>(`input[name="${missing[0]}"]`)
+      const first = onlyMissing || step
+      first?.focus({ preventScroll: true })
       step?.closest('form')?.scrollIntoView({ block: 'start' })
+      // The keyboard may have been open before, so that no change of its own brings the field into sight.
+      if (onlyMissing) onlyMissing.scrollIntoView({ block: 'nearest' })
     }
     wasShown.current = isShown
-  }, [isShown])
+  }, [isShown, form])
   return (
     <div ref={element} className="ryx-payment-step" hidden={!isShown} tabIndex={-1}>
       {children}
@@ -117,7 +124,7 @@ interface PaymentStepsProps {
   readonly fpsLogo: boolean
 }
 
-export function PaymentSteps({ steps: { list, index }, children, ending, fpsLogo }: PaymentStepsProps) {
+export function PaymentSteps({ steps: { form, list, index }, children, ending, fpsLogo }: PaymentStepsProps) {
   const isNarrow = useIsNarrow()
   const parts = Children.toArray(children)
   const goTo = (place: number) => list[place] && stepsActions.setStep(list[place].name)
@@ -130,7 +137,7 @@ export function PaymentSteps({ steps: { list, index }, children, ending, fpsLogo
         <StepsIndicator step={index} countSteps={list.length} maxCountSteps={list.length + 2} onClickStep={goTo} />
       )}
       {list.map(({ name }, place) => (
-        <FpsStep key={name} isShown={place === index}>
+        <FpsStep key={name} form={form} isShown={place === index}>
           {parts[place]}
           {place === list.length - 1 && ending}
         </FpsStep>

@@ -26,6 +26,10 @@ export const isTemplateUnchanged = (page: PaymentPage, state: RootState): boolea
   return compareTemplates(selectPaymentEntry(state, page.id).template ?? {}, { name, model: { ...model } })
 }
 
+/** Whether the page pays a template as it was saved. */
+export const isKeptTemplate = (page: PaymentPage, state: RootState): boolean =>
+  Boolean(selectPaymentEntry(state, page.id).template) && isTemplateUnchanged(page, state)
+
 /** Saves the page's form as a new template. */
 export async function saveTemplate(page: PaymentPage): Promise<void> {
   const frequent = selectPaymentEntry(getState(), page.id).frequentTemplateSwitcher

@@ -36,9 +36,9 @@ test('favourite services and all templates, the newest first, ten a page', async
   open('/templates/services')
   await screen.findByText('Маме')
   expect(names().slice(0, 5)).toEqual(['Мобильная связь ', 'Квартплата ', 'Маме', 'В копилку', 'Садовое товарищество'])
-  expect(screen.queryByText('Доллары на счёт')).toBeNull()
+  expect(screen.queryByText('Доллары на счет')).toBeNull()
   fireEvent.click(screen.getByRole('button', { name: '2' }))
-  expect(screen.getByText('Доллары на счёт')).toBeTruthy()
+  expect(screen.getByText('Доллары на счет')).toBeTruthy()
 
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'КОПИЛКУ в' } })
   expect(names()).toEqual(['В копилку'])

@@ -88,7 +88,10 @@ export function withVatText(description: string | undefined, vatText: string, is
   return place < 0 ? purpose + vatText : purpose.slice(0, place) + vatText + purpose.slice(place)
 }
 
-/** Finds the line about VAT in a purpose. Before housing identifiers it may be the first line. */
+/**
+ * Finds the line about VAT in a purpose, with its line breaks. It may be the first line only before housing identifiers,
+ * which begin with "<". `(?![\s\S])` is the end of the text.
+ */
 const vatLine =
   /\r?\n(?:НДС не облагается|В том числе НДС.*)(?:\r?\n(?=<|(?![\s\S]))|$)|^(?:НДС не облагается|В том числе НДС.*)\r?\n(?=<)/m
 

@@ -24,6 +24,7 @@ function Receiver() {
   const digits = useSelector(state => targetNumber.digitsIn(form.values(state)))
   const mask = useSelector(state => targetNumber.maskIn(form.values(state)))
   const status = useSelector(({ payments }) => payments.paymentForeign.trustedRecipientStatus)
+  const isHolderKnown = useSelector(selectors.isHolderKnown)
   useQuestion(cardAsker, digits)
   useEffect(() => forgetCard, [])
 
@@ -43,19 +44,20 @@ function Receiver() {
         rightPicker={(_, change) => (
           <CardScanner onScan={({ cardNumber }) => cardNumber && change(maskCardNumber(cardNumber))} />
         )}
-        secret
+        secret="kept"
         hasClear
         required
       />
       <InputField
         name={fields.fio}
-        labelText="payments/foreign/receiverLastname"
+        // The bank names the holder by the first name.
+        labelText={isHolderKnown ? 'payments/receiverNew' : 'payments/foreign/receiverLastname'}
         placeholderText="payments/foreign/typeReceiverLastname"
         maxLength={160}
         normalizer={unifiedFormat}
         visible={useSelector(selectors.showsHolder)}
-        readOnly={useSelector(selectors.isHolderKnown)}
-        secret
+        readOnly={isHolderKnown}
+        secret="kept"
         required
       />
     </>

@@ -101,11 +101,8 @@ export const paymentForeign: PaymentPage<PaymentForeignValues> = {
   fromAddress: ({ address: { from, to, toNumber, amount } }, state) => ({
     form: { from: idAmong(sources(state), from), amount, ...targetNumber.filled(to ?? toNumber) },
   }),
-  // A card's number is never restored, so the holder's name is cleared too.
-  onResumed() {
-    paymentForeignActions.clearData()
-    paymentForeignActions.setFormValues({ ...targetNumber.filled(), fio: '' })
-  },
+  // The bank is asked about the card again.
+  onResumed: () => paymentForeignActions.clearData(),
   onFilled() {
     const { receiver } = paymentP2PForm.values()
     if (!receiver) return

@@ -17,7 +17,7 @@ import { VatSelector } from '@/payments/vat/VatSelector'
 import { BlockHeaderTitle } from '@/ui/blocks/HeaderBlock'
 import { followPayForOther } from './budgetChanges'
 import { selectVatId } from './budgetRules'
-import { isOrganisation } from './budgetSelectors'
+import { beginsWithSum, isOrganisation } from './budgetSelectors'
 import { type BudgetValues, budgetForm, isStatus26, selectBudget } from './budgetSlice'
 import { paymentBudget as page } from './paymentBudget'
 
@@ -115,15 +115,28 @@ function OtherPerson({ isFps }: { readonly isFps: boolean }) {
   )
 }
 
-/** The sum, the payer and the purpose. */
+/** The sum, the payer and the purpose. What came filled in begins with what it is for. */
 export function BudgetSumFields() {
   const { charge, bill, isFps = false, isDiscountRefused } = useSelector(selectBudget)
+  const isFilledIn = useSelector(beginsWithSum)
   const vatId = useSelector(selectVatId)
   const amount = useValue(values => values.amount)
   const mayPayForOther = useValue(canPayForOtherPerson)
   const isForOther = useValue(({ payForOther }) => payForOther === true) && mayPayForOther
+  const purpose = (
+    <InputField
+      name={fields.description}
+      labelText="payments/description/required"
+      placeholderText="payments/typeDescription"
+      tipText={isForOther ? 'payments/budget/descriptionTip' : undefined}
+      normalizer={unifiedFormat}
+      multiline
+      required
+    />
+  )
   return (
     <>
+      {isFilledIn && purpose}
       {charge?.discountSize ? <ChargeSums charge={charge} /> : null}
       <RoubleAmountField
         page={page}
@@ -139,15 +152,7 @@ export function BudgetSumFields() {
       {isForOther && <OtherPerson isFps={isFps} />}
       <InputField name={fields.legalAct} labelText="payments/budget/legalAct" visible={isFps} readOnly />
       <VatSelector form={budgetForm} vatId={vatId} showsSum />
-      <InputField
-        name={fields.description}
-        labelText="payments/description/required"
-        placeholderText="payments/typeDescription"
-        tipText={isForOther ? 'payments/budget/descriptionTip' : undefined}
-        normalizer={unifiedFormat}
-        multiline
-        required
-      />
+      {!isFilledIn && purpose}
       {isFps && <FpsAgreementSwitcher pageHeader="payments/budget/header" />}
     </>
   )

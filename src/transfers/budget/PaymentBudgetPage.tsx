@@ -1,9 +1,11 @@
+import { useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { TextPicker } from '@/forms/pickers/TextPicker'
-import { localize } from '@/i18n/localize'
+import { selectForm, wrongFields } from '@/forms/state/formSlice'
+import { localize, Text } from '@/i18n/localize'
 import { unifiedFormat, upperCase } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
@@ -11,6 +13,7 @@ import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { ReceiptScanButton } from '@/payments/qr/QrScanButton'
 import { SourceField } from '@/payments/roubles/roubleFields'
 import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Tips } from '@/ui/blocks/Tips'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 import { accountMask, findBank, selectBanks } from '../bankDetails'
@@ -22,15 +25,17 @@ import { beginsWithSum, getTags, isChargePayment, isPhasedFill } from './budgetS
 import { budgetForm, selectBudget } from './budgetSlice'
 import { paymentBudget as page } from './paymentBudget'
 import { UinField } from './UinField'
+import './PaymentBudgetPage.css'
 
 const { fields } = budgetForm
 const tagItemsMap = { title: 'tag' } as const
 const corrItemsMap = { title: 'account' } as const
 
 function SourceStep() {
+  const isFilledIn = useSelector(beginsWithSum)
   return (
     <>
-      <ReceiptScanButton kind="budget" />
+      {!isFilledIn && <ReceiptScanButton kind="budget" />}
       <ProductPicker
         name={fields.tag}
         labelText="creditPays/paymentType"
@@ -40,7 +45,7 @@ function SourceStep() {
         onPick={followTag}
         onClear={followTag}
       />
-      <Tips text={localize('payments/budget/noCommission')} />
+      {!isFilledIn && <Tips text={localize('payments/budget/noCommission')} />}
       <SourceField page={page} onPick={() => stepsActions.setNextStep()} doNotCheckOneRequiredItem />
     </>
   )
@@ -75,6 +80,7 @@ function RecipientStep() {
         placeholderText="payments/budget/typeReceiver"
         maxLength={160}
         normalizer={unifiedFormat}
+        multiline
         readOnly={readOnly}
         required
       />
@@ -143,14 +149,36 @@ const PaymentStep = () => (
   </>
 )
 
+const decided: ReadonlySet<string> = new Set([fields.from, fields.amount, fields.description, fields.fpsAgreement])
+
+/** Folded, unless something in it is missing or wrong. */
+function Requisites() {
+  const [isFolded, setFolded] = useState(true)
+  const isWrong = useSelector(state =>
+    wrongFields(selectForm(state, budgetForm.name)).some(field => !decided.has(field)),
+  )
+  // It stays open while the customer mends it.
+  if (isWrong && isFolded) setFolded(false)
+  return (
+    <HeaderBlock
+      header={<Text k="history/chargeDetails" />}
+      folding={{ state: isFolded, onToggle: () => setFolded(!isFolded), hasArrow: true }}
+    >
+      <div className="ryx-budget-requisites">
+        <RecipientStep />
+        <BankStep />
+        <BudgetCodeFields />
+      </div>
+    </HeaderBlock>
+  )
+}
+
 /** The requisites came with the charge or the tax, so the form begins with what the customer decides. */
 const ChargeFields = () => (
   <>
     <BudgetSumFields />
     <SourceStep />
-    <RecipientStep />
-    <BankStep />
-    <BudgetCodeFields />
+    <Requisites />
   </>
 )
 

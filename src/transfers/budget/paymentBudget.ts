@@ -185,7 +185,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     return paysBill(state) ? document : { ...document, amount }
   },
   getCommissionData: (values, state) =>
-    values.from && values.toBic && compareAmounts(parseAmount(values.amount), 0) > 0
+    values.from && values.toBranchName && compareAmounts(parseAmount(values.amount), 0) > 0
       ? documentOf(values, state)
       : undefined,
   getCommission: state => selectBudget(state).commission,

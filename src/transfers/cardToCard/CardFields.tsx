@@ -172,7 +172,7 @@ export function TargetCardFields() {
           labelText="payments/friend/receiverCard"
           placeholderText="payments/friend/typeReceiverCard"
           mask={mask}
-          secret
+          secret="kept"
           hasClear
           required
         />

@@ -130,22 +130,36 @@ function PaymentStep({ page }: OfPage) {
   const isOfBill = bill !== undefined
   // A template shows both steps at once: the whole recipient first, and no field twice.
   const isWhole = Boolean(useTemplateId(page))
+  // A template keeps the bank's name, BIC and account together, so the recipient's names come after them.
+  const endsWithNames = isWhole || !kind.isBusiness
   const filter = tarvikbankConfig?.changeQuotes ? customUnifiedFormat : unifiedFormat
 
-  const name = (
-    <InputField
-      name={fields[kind.nameField]}
-      labelText={kind.texts.name}
-      {...(kind.key === 'legal'
-        ? { placeholderText: 'payments/legal/typeReceiver' }
-        : { placeholder: settings?.hintInFioRecipientFieldIndividual })}
-      maxLength={160}
-      normalizer={filter}
-      visible={isRecipientParamsVisible}
-      readOnly={kind.key === 'individual' && (isOfBill || isRecipientInnReadOnly)}
-      hasClear
-      required
-    />
+  const names = (
+    <>
+      <InputField
+        name={fields[kind.nameField]}
+        labelText={kind.texts.name}
+        {...(kind.key === 'legal'
+          ? { placeholderText: 'payments/legal/typeReceiver' }
+          : { placeholder: settings?.hintInFioRecipientFieldIndividual })}
+        maxLength={160}
+        normalizer={filter}
+        visible={isRecipientParamsVisible}
+        readOnly={kind.key === 'individual' && (isOfBill || isRecipientInnReadOnly)}
+        hasClear
+        required
+      />
+      <InputField
+        name={fields.kpp}
+        labelText="payments/legal/receiverKpp"
+        placeholderText="payments/legal/typeReceiverKpp"
+        mask={maskTemplates.kpp}
+        normalizer={upperCase}
+        visible={kind.key === 'legal'}
+        readOnly={isOfBill}
+        hasClear
+      />
+    </>
   )
   const payer = (
     <>
@@ -161,17 +175,7 @@ function PaymentStep({ page }: OfPage) {
   return (
     <>
       {!isWhole && payer}
-      {kind.isBusiness && name}
-      <InputField
-        name={fields.kpp}
-        labelText="payments/legal/receiverKpp"
-        placeholderText="payments/legal/typeReceiverKpp"
-        mask={maskTemplates.kpp}
-        normalizer={upperCase}
-        visible={kind.key === 'legal'}
-        readOnly={isOfBill}
-        hasClear
-      />
+      {!endsWithNames && names}
       {!isWhole && <AccountField page={page} />}
       <InputField
         name={fields.bic}
@@ -186,7 +190,7 @@ function PaymentStep({ page }: OfPage) {
       />
       {!isWhole && <BankField page={page} step={2} />}
       <CorrAccountField page={page} />
-      {!kind.isBusiness && name}
+      {endsWithNames && names}
       {isWhole && payer}
       <RoubleAmountField page={page} labelText={kind.texts.amount} />
       <CommissionLine page={page} />

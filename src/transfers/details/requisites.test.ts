@@ -200,7 +200,7 @@ test('the customer is told of a correspondent account only if it was replaced', 
 
 test.each([
   [{ toBranchCorAcc: '30101810000000000000' }, 'Корреспондентский'],
-  [{ checkDataId: `${olga}-040000101` }, 'другому счёту'],
+  [{ checkDataId: `${olga}-040000101` }, 'другому счету'],
   [{ amount: '9000000' }, 'Недостаточно'],
 ])('the bank refuses %o', async (wrong, words) => {
   await open(paymentPrivate, '?templateId=700001')

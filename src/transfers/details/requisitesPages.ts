@@ -203,7 +203,8 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       }
     },
     getCommissionData(values, state) {
-      const isReady = values.from && values.bic && compareAmounts(parseAmount(values.amount), 0) > 0
+      // The bank's name is there once the BIC is whole and known.
+      const isReady = values.from && values.toBranchName && compareAmounts(parseAmount(values.amount), 0) > 0
       return isReady ? documentOf(page, values, state) : undefined
     },
     periodic: {

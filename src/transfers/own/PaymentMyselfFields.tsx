@@ -18,11 +18,10 @@ import { productItemsMap, sourceItemsMap } from '@/products/pickers/itemsMaps'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { checkRate, forgetRate } from './exchangeRate'
 import { PaymentMyselfCost, RateFailure } from './PaymentMyselfCost'
-import type { OwnProduct } from './pairRule'
 import { paymentMyselfSelectors, selectSource, selectTarget } from './paymentMyselfSelectors'
 import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
-import { hasSumOfTarget, leastPayment } from './paymentMyselfStart'
 import { findOwnProduct, paymentMyselfSums, totalWithFee } from './paymentMyselfSums'
+import { pickSource, pickTarget } from './pickProduct'
 
 const { fields } = paymentMyselfForm
 
@@ -50,35 +49,6 @@ const checkAmount =
       { handler: isAmount, message: 'payments/amountInvalid', scale },
     )(value, values)
   }
-
-const sideOf = (product: OwnProduct | undefined) =>
-  product && { id: product.id, currencyIsoCode: product.currencyIsoCode }
-
-function pickSource(id: string | number) {
-  const state = getState()
-  const values = paymentMyselfForm.values(state)
-  const source = findOwnProduct(state, id)
-  if (!source) return
-  paymentMyselfActions.pickSource({
-    source: { id: source.id, currencyIsoCode: source.currencyIsoCode },
-    target: sideOf(findOwnProduct(state, values.to)),
-    substitutionAmount: hasSumOfTarget(state, values),
-  })
-}
-
-function pickTarget(id: string | number) {
-  const state = getState()
-  const { from, amount } = paymentMyselfForm.values(state)
-  const target = findOwnProduct(state, id)
-  if (!target) return
-  const least = leastPayment(state, id)
-  const { currencyIsoCode } = target
-  paymentMyselfActions.pickTarget({
-    source: sideOf(findOwnProduct(state, from)),
-    target: { id: target.id, currencyIsoCode, amount: least === undefined ? amount : String(least) },
-    substitutionAmount: least !== undefined,
-  })
-}
 
 const selectAmountCurrency = (state: RootState) => paymentMyselfSums(paymentMyselfForm.values(state), state)?.currency
 

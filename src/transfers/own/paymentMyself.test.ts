@@ -11,6 +11,7 @@ import { paymentMyself } from './paymentMyself'
 import { paymentMyselfSelectors } from './paymentMyselfSelectors'
 import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
 import { fromAddress } from './paymentMyselfStart'
+import { pickTarget } from './pickProduct'
 
 beforeAll(async () => {
   plugTestPorts()
@@ -132,6 +133,20 @@ test('a transfer to a credit card begins with the least sum that it asks for', (
   expect(fromAddress(start, getState()).form).toMatchObject({ to: 'creditCard', amount: 1500, amountCurrency: 'RUR' })
   updateData(dataIds.CONFIGS, {})
   expect(fromAddress(start, getState()).form).toMatchObject({ to: 'creditCard', amount: '7' })
+})
+
+test('the least sum of a credit card leaves with it, and never replaces what the customer has typed', () => {
+  const pick = (to: string) => {
+    paymentMyselfForm.change('to', to)
+    pickTarget(to)
+    return paymentMyselfForm.values(getState()).amount
+  }
+  updateData(dataIds.CONFIGS, { accountTransfer: { fillingAmountWhenReplenishingCreditCard: true } })
+  choose({ from: 'current' })
+  expect([pick('creditCard'), pick('card'), pick('creditCard')]).toEqual(['1500', '', '1500'])
+  paymentMyselfForm.change('amount', '70')
+  expect([pick('card'), pick('creditCard')]).toEqual(['70', '70'])
+  updateData(dataIds.CONFIGS, {})
 })
 
 test('a template keeps what can still take part', () => {

@@ -1,3 +1,4 @@
+import { compareAmounts, parseAmount } from '@/core/money'
 import { command, declareSlice } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { declareForm } from '@/forms/state/declareForm'
@@ -8,6 +9,8 @@ import { transfersState } from '../startingState'
 
 export interface PaymentMyselfValues extends PaymentValues {
   readonly to: string
+  /** The sum that was proposed for the target: a card's least payment, or an instalment. It leaves with the target. */
+  readonly amountOfTarget: string
   /** For a transfer that provides a credit's next instalment: the credit, its account and the purpose. */
   readonly creditId: string
   readonly creditRepaymentId: string
@@ -76,6 +79,12 @@ function currencyAfterTarget(current: string | null | undefined, { source, targe
   return source ? source.currencyIsoCode : current
 }
 
+/** The sum without one that came with the target. */
+export function sumOfCustomer({ amount = '', amountOfTarget }: Partial<PaymentMyselfValues>): string {
+  const isOfTarget = Boolean(amountOfTarget) && compareAmounts(parseAmount(amount), amountOfTarget) === 0
+  return isOfTarget ? '' : amount
+}
+
 const { clearSource, pickSource, pickTarget, clearTarget, setAmountCurrency } = paymentMyselfActions
 
 paymentMyselfForm.handle(clearSource, () => ({ amountCurrency: null }))
@@ -85,6 +94,12 @@ paymentMyselfForm.handle(pickSource, (_, { source, target, substitutionAmount })
 paymentMyselfForm.handle(pickTarget, ({ amountCurrency }, picked) => ({
   amountCurrency: currencyAfterTarget(amountCurrency, picked),
   amount: picked.target.amount,
+  amountOfTarget: picked.substitutionAmount ? picked.target.amount : '',
 }))
-paymentMyselfForm.handle(clearTarget, (_, amountCurrency) => ({ amountCurrency, to: '' }))
+paymentMyselfForm.handle(clearTarget, (values, amountCurrency) => ({
+  amountCurrency,
+  to: '',
+  amount: sumOfCustomer(values),
+  amountOfTarget: '',
+}))
 paymentMyselfForm.handle(setAmountCurrency, (_, amountCurrency) => ({ amountCurrency }))

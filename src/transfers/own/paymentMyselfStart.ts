@@ -9,7 +9,7 @@ import type { PaymentStart } from '@/payments/page/paymentPage'
 import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
 import { isCard } from '@/products/helpers/kinds'
 import { paymentMyselfSelectors } from './paymentMyselfSelectors'
-import { type PaymentMyselfValues, paymentMyselfForm } from './paymentMyselfSlice'
+import { type PaymentMyselfValues, paymentMyselfForm, sumOfCustomer } from './paymentMyselfSlice'
 import { findOwnProduct } from './paymentMyselfSums'
 
 declare module '@/core/data/configs' {
@@ -54,6 +54,7 @@ function repaymentOf(state: RootState, creditId: string | undefined): Prefill['f
     to: account.id,
     creditRepaymentId: account.id,
     amount,
+    amountOfTarget: amount,
     amountCurrency: account.currencyIsoCode,
     description: localizeText('credits/creditPlannedRepaymentText', contractNumber, serverDate(contractDate)),
   }
@@ -67,7 +68,7 @@ export function prefillOf(values: Prefill['form'], state: RootState): Prefill {
   const isOfTarget = target !== undefined && values.amountCurrency === target.currencyIsoCode
   return {
     form: {
-      amount: paymentMyselfForm.values(state).amount,
+      amount: sumOfCustomer(paymentMyselfForm.values(state)),
       ...values,
       from: source?.id ?? '',
       to: target?.id ?? '',
@@ -82,7 +83,8 @@ export function fromAddress({ address }: PaymentStart, state: RootState): Prefil
   if (creditId) return prefillOf({ creditId, from: sourceId, ...repaymentOf(state, creditId) }, state)
   const least = leastPayment(state, to)
   if (least !== undefined) {
-    return prefillOf({ from, to, amount: least, amountCurrency: findOwnProduct(state, to)?.currencyIsoCode }, state)
+    const amountCurrency = findOwnProduct(state, to)?.currencyIsoCode
+    return prefillOf({ from, to, amount: least, amountOfTarget: least, amountCurrency }, state)
   }
   return prefillOf({ from, to, ...(amount !== undefined && { amount }), amountCurrency }, state)
 }

@@ -12,6 +12,7 @@ import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { numberToLookUp } from '@/payments/phone/byPhone'
 import { PhoneRecipient } from '@/payments/phone/PhoneRecipient'
+import { useStepAfterPick } from '@/payments/phone/useStepAfterPick'
 import { CommissionLine, RoubleAmountField, SourceField } from '@/payments/roubles/roubleFields'
 import { useTemplateId } from '@/payments/templates/useTemplateId'
 import { customerAsker } from './customerLookup'
@@ -51,9 +52,14 @@ function NumberStep() {
     useSelector(state => numberToLookUp(phoneForm.values(state), state)),
   )
   useEffect(() => customerAsker.forget, [])
+  const found = useSelector(state => {
+    const { customerInfo, lookedUpNumber } = selectRecipient(state) ?? {}
+    return customerInfo?.result ? lookedUpNumber : undefined
+  })
+  const goOn = useStepAfterPick(found, phoneForm.values().phoneNumber)
   return (
     <>
-      <PhoneField name={fields.phoneNumber} placeholderText="payments/phone/typePhoneNumber" />
+      <PhoneField name={fields.phoneNumber} placeholderText="payments/phone/typePhoneNumber" onPickPhone={goOn} />
       <div aria-live="polite">
         <Customer />
       </div>

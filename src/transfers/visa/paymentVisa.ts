@@ -18,6 +18,7 @@ import { localizeText } from '@/i18n/translate'
 import { type PaymentPrefill, type PaymentValues, paymentPageActions } from '@/payments/page/pageState'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
+import { hasReturned } from '@/platform/browserSteps'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { favouriteFirst } from '@/products/favourite/favouriteFirst'
@@ -122,8 +123,9 @@ export const paymentVisa: PaymentPage<PaymentVisaValues, VisaAliasTransferDocume
   startedBy: { templateId: paymentPageTypes.TEMPLATE, paymentId: paymentPageTypes.PAYMENT },
   fromTemplate: ({ name, model }, state) => prefillOf({ ...model, templateName: name }, state),
   fromOperation: (operation, state) => prefillOf({ ...operation, from: operation.fromId }, state),
-  // A new transfer keeps only the type of alias of the last one.
+  // A new transfer keeps only the type of alias of the last one. A step back leads to the one that was begun.
   onResumed() {
+    if (hasReturned()) return
     const types = selectAliasTypes(getState())
     const type = types.find(({ id }) => String(id) === String(form.values().aliasTypeId)) ?? types.find(isPhone)
     actions.setData({ form: { aliasTypeId: (type ?? types[0])?.id } })
