@@ -20,10 +20,6 @@ test('a fine that SBP declines is paid again from its result, with its discount'
     ['Операция успешна', 'Готово'],
   ] as const) {
     await choose(page, 'Источник списания', '6605')
-    for (const field of [/ИНН получателя/, /БИК/]) {
-      await page.getByRole('textbox', { name: field }).waitFor()
-      await button('Далее').click()
-    }
     await page.getByRole('checkbox', { name: /СБП/ }).click()
     await page.getByRole('alertdialog').getByRole('button').last().click()
     await button('Далее').click()

@@ -106,11 +106,11 @@ export function providerOfCityCharge(bank: Bank, id: string): Provider {
     chargeDetails: { serviceId: undefined },
     charge: paying(bank, id),
     steps: [
-      () => [{ ...shown, id: 'account', name: 'Лицевой счёт', isId: true, defVal: payersAccount }],
+      () => [{ ...shown, id: 'account', name: 'Лицевой счет', isId: true, defVal: payersAccount }],
       ({ account }) =>
         account === payersAccount
           ? [service, { ...shown, id: 'part', name: 'Что оплатить', reqType: 'list', onchange: true, valueList: parts }]
-          : refuse('Лицевой счёт не найден. Проверьте номер в квитанции'),
+          : refuse('Лицевой счет не найден. Проверьте номер в квитанции'),
       ({ part }) => [
         {
           id: 'amount',

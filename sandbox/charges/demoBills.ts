@@ -48,19 +48,19 @@ const bills = [
   ['Плата за наём', '02', 2, '598.10', city],
 ] as const
 
-const unifiedAccountNumber = '75АВ123456'
+export const demoFlatAccount = '75АВ123456'
 
 /** The housing bills of one flat. */
 export const demoBills = (): readonly HousingCharge[] =>
   bills.map(([billFor, service, age, docRest, payee], place) => {
     const payDocNumber = String(7001 + place)
-    const serviceId = `${unifiedAccountNumber}-${service}`
+    const serviceId = `${demoFlatAccount}-${service}`
     return {
       id: `bill-${payDocNumber}`,
       payDocNumber,
       payDocId: `${serviceId}-${payDocNumber}`,
       serviceId,
-      unifiedAccountNumber,
+      unifiedAccountNumber: demoFlatAccount,
       manOrgAccountNumber: '4500123',
       billFor,
       period: monthsAgo(age),

@@ -10,7 +10,7 @@ import { perCustomer } from '../perCustomer'
 import { noteActivity } from '../profile/activityLog'
 import { asShown, recordOf } from '../profile/personalRecords'
 import type { Routes } from '../subject'
-import { demoHouseId } from './demoBills'
+import { demoFlatAccount, demoHouseId } from './demoBills'
 import { billNow, chargeNow, findCharge, registerOf } from './register'
 
 const { PENALTY, TAXES } = chargeKinds
@@ -61,8 +61,25 @@ interface Kind<Value> {
   readonly search: (value: Value, customer: Customer) => object
 }
 
-function serveKind<Value>(routes: Routes, bank: Bank, { paths, part, column, value, search }: Kind<Value>) {
-  const keptOf = perCustomer((): { requisites?: object | undefined; isSubscribed?: boolean } => ({}))
+interface Kept {
+  requisites?: object | undefined
+  isSubscribed?: boolean
+}
+const keep = () => perCustomer((): Kept => ({}))
+const keptForHousing = keep()
+
+/** Анна hears of each new bill for her flat. */
+export function addDemoFlat(bank: Bank, customer: Customer) {
+  const requisites = { apartItems: [{ unifiedAccountNumber: demoFlatAccount }] }
+  Object.assign(keptForHousing(bank, customer), { requisites, isSubscribed: true })
+}
+
+function serveKind<Value>(
+  routes: Routes,
+  bank: Bank,
+  { paths, part, column, value, search }: Kind<Value>,
+  keptOf = keep(),
+) {
   const question = v.object({
     filter: v.object({ and: v.tuple([v.object({ column: v.literal(column), op: v.literal('='), value })]) }),
   })
@@ -161,7 +178,7 @@ export function searchRoutes(routes: Routes, bank: Bank) {
       return byNumbers(TAXES, isIP ? [] : [inn === '0' ? undefined : inn, ...numbers])
     },
   })
-  serveKind(routes, bank, {
+  const housing: Kind<v.InferOutput<typeof flats>> = {
     paths: {
       requisites: '/v1/uCharges/requisites',
       search: '/v1/uCharges/search',
@@ -178,7 +195,8 @@ export function searchRoutes(routes: Routes, bank: Bank) {
               .bills.filter(bill => asked.some(flat => isOfFlat(bill, flat)))
               .map(bill => billNow(bank, bill)),
           ),
-  })
+  }
+  serveKind(routes, bank, housing, keptForHousing)
 
   const identifiersOf = perCustomer((): { widgetList: readonly unknown[] } => ({ widgetList: [] }))
   routes.get('/v1/eggCharges/settings', context =>

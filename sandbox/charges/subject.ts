@@ -1,14 +1,19 @@
 import type { Subject } from '../subject'
 import { cityRoutes } from './cityCharges'
 import { printedCharges } from './printedCharges'
-import { searchRoutes } from './searches'
+import { addDemoFlat, searchRoutes } from './searches'
 import { accrualRoutes, addDemoAccruals, taxServicePage } from './taxService'
 
 export const charges: Subject = {
   routes: [searchRoutes, accrualRoutes, cityRoutes],
   files: [printedCharges],
   partners: [taxServicePage],
-  demo: { anna: addDemoAccruals },
+  demo: {
+    anna(bank, customer) {
+      addDemoAccruals(bank, customer)
+      addDemoFlat(bank, customer)
+    },
+  },
   configs: {
     chargeConfig: {
       chargeC2GVisibleVersion: '3.3',

@@ -111,7 +111,7 @@ export function fpsApplicationRoutes(routes: Routes, bank: Bank) {
       if (!phoneNumber || !ownPhones(bank, customer).includes(phoneNumber))
         refuse('Этот номер телефона банку неизвестен')
       const product = needWallet(bank, customer, productId)
-      if (!product.actions?.canFpsLinked) refuse('На этот счёт или карту переводы через СБП не зачисляются')
+      if (!product.actions?.canFpsLinked) refuse('На этот счет или карту переводы через СБП не зачисляются')
       const link = { productId: product.id, phone: phoneNumber }
       return {
         model,

@@ -23,7 +23,7 @@ const ofSbpay = (kind: string) => `https://pay.sbp.example/tokenIntent/${kind}-$
 
 /** New links at each call, since each link can be answered only once. */
 export const sbpayLinks = () => ({
-  'СБПэй: подключить счёт': ofSbpay('LINK'),
+  'СБПэй: подключить счет': ofSbpay('LINK'),
   'СБПэй: банк откажет': ofSbpay('REFUSED'),
 })
 
@@ -58,7 +58,7 @@ export const receiptCodes = {
     OKTMO: '45382000',
     PaytReason: 'ТП',
   }),
-  'Квитанция с двумя услугами': receipt({ Name: 'Расчётный центр', PersAcc: '7001448215', Sum: '98000' }),
+  'Квитанция с двумя услугами': receipt({ Name: 'Расчетный центр', PersAcc: '7001448215', Sum: '98000' }),
   'Квитанция с двумя начислениями': receipt({ Name: 'ООО «Уютный дом»', ELS: '10АВ123456' }),
   'Штраф с кодом СБП': receipt({ Name: 'Управление ГИБДД', UIN: '18810177260010000013' }),
   'Штрихкод CODE_128': '70014482150000412000',

@@ -76,7 +76,7 @@ const requests = [
   [DocType.FPSSubscriptionApplicationChange, 'Изменение подписки СБП', subscription],
   [DocType.FPSSubscriptionApplicationLink, 'Подписка СБП', subscription],
   [DocType.fpsLinkDeleteService, 'Отказ от банка по умолчанию в СБП', {}],
-  [DocType.setFpsAccount, 'Счёт для переводов СБП', { ...link, state: 'processed' }],
+  [DocType.setFpsAccount, 'Счет для переводов СБП', { ...link, state: 'processed' }],
   [DocType.fpsLinkService, 'Банк по умолчанию в СБП', { ...link, state: 'processed' }],
   [DocType.fpsServiceApplication, 'Подключение к СБП', { ...link, fpsAgreement: true }],
 ] as const

@@ -28,7 +28,7 @@ export function phoneLinkRoutes(routes: Routes, bank: Bank) {
     const path = `/v1/${kind}s/:id/phone` as const
     const needProduct = (customer: Customer, id: string) => {
       const product = needWallet(bank, customer, id)
-      return product.walletType === kind ? product : refuse('Счёт или карта не найдены')
+      return product.walletType === kind ? product : refuse('Счет или карта не найдены')
     }
     routes.put(path, async context => {
       const customer = context.get('customer')

@@ -70,7 +70,7 @@ export function phoneTransferRoutes(routes: Routes, bank: Bank) {
           fromClient,
         },
         ...precautionsFor(customer, source, amount),
-        ...(recipient.declines && { declinedFor: 'Счёт получателя не принимает зачислений' }),
+        ...(recipient.declines && { declinedFor: 'Счет получателя не принимает зачислений' }),
         execute: () => credit(bank, recipient, { toSum: amount, payerOrReceiver: fromClient, description }),
       }
     },

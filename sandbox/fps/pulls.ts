@@ -108,7 +108,7 @@ export function pullRoutes(routes: Routes, bank: Bank) {
     body: v.object({ amount: sum, to: optionalText, bankSenderId: v.string(), fpsAgreement }),
     payment({ amount, to, bankSenderId, ...body }, customer) {
       const target = needWallet(bank, customer, to ?? consentOf(bank, customer).link?.productId)
-      if (!target.actions?.canFpsMe2MePullCredit) refuse('На этот счёт или карту переводы через СБП не зачисляются')
+      if (!target.actions?.canFpsMe2MePullCredit) refuse('На этот счет или карту переводы через СБП не зачисляются')
       const { name } = needOtherBank(bankSenderId, 'ME2MEPULLSender')
       const keepConsent = needConsent(bank, customer, target, body.fpsAgreement)
       return {
@@ -156,7 +156,7 @@ export function addPullRequests(bank: Bank, customer: Customer) {
   notificationsOf(bank, customer).set('fps-pull', {
     id: 'fps-pull',
     type: 'fpsMe2MePullDebit',
-    message: 'Озёрный банк запросил 5 000 ₽ для перевода на ваш счёт',
+    message: 'Озёрный банк запросил 5 000 ₽ для перевода на ваш счет',
     date: made[0]?.date,
     attributes: { doc_id: requests[0][0] },
   })

@@ -18,7 +18,7 @@ const offer = { needApprove: true, text: 'Разрешаю передать оп
 export function receivingAccountRoutes(routes: Routes, bank: Bank) {
   function needReceiver(customer: Customer, id: string, right: 'canFpsLinked' | 'canFpsFA01') {
     const product = needWallet(bank, customer, id)
-    return product.actions?.[right] ? product : refuse('На этот счёт или карту переводы через СБП не зачисляются')
+    return product.actions?.[right] ? product : refuse('На этот счет или карту переводы через СБП не зачисляются')
   }
   routes.post(`${path}/offer`, async context => {
     await readBody(context, v.object({}))
@@ -58,7 +58,7 @@ export function receivingAccountRoutes(routes: Routes, bank: Bank) {
   serveRequest(routes, bank, {
     path: '/v1/fpsAccountApiE',
     docType: DocType.fpsAccountApiE,
-    title: 'Счёт для получения переводов СБП',
+    title: 'Счет для получения переводов СБП',
     body: v.object({ productId: v.string() }),
     request: ({ productId }, customer) => ({
       model: { productId, name: fullNameOf(customer), branchName: 'Тарвикбанк' },

@@ -55,7 +55,7 @@ export function sbpayRoutes(routes: Routes, bank: Bank) {
     const body = v.object({ ...intent.entries, product: v.string(), fpsAgreement: v.optional(v.boolean()) })
     const { tokenIntentId, product, fpsAgreement } = await readBody(context, body)
     takeIntent(tokenIntentId)
-    if (tokenIntentId.startsWith('REFUSED')) refuse('СБПэй отклонил подключение счёта')
+    if (tokenIntentId.startsWith('REFUSED')) refuse('СБПэй отклонил подключение счета')
     const source = needSource(bank, customer, product, 'canFpsTransferFrom')
     needConsent(bank, customer, source, fpsAgreement)?.()
     addLink(bank, customer, source)
@@ -68,11 +68,11 @@ export function sbpayRoutes(routes: Routes, bank: Bank) {
   serveRequest(routes, bank, {
     path: `${path}/unlink`,
     docType: DocType.fpsPayUnlink,
-    title: 'Отключение счёта от СБПэй',
+    title: 'Отключение счета от СБПэй',
     body: v.object({ linkId: v.string(), comment: v.optional(v.pipe(v.string(), v.maxLength(255))) }),
     request({ linkId, comment }, customer) {
       const links = linksOf(bank, customer)
-      const link = links.get(linkId) ?? refuse('Счёт не подключён к СБПэй')
+      const link = links.get(linkId) ?? refuse('Счет не подключён к СБПэй')
       if (isUnlinked(bank, customer, link)) refuse('Запрос на отключение уже сформирован')
       const account = walletsOf(bank, customer).find(({ number }) => number === link.accountNumber)
       return {

@@ -66,7 +66,7 @@ export const fps: Subject = {
     pullConsentRoutes,
     sbpayRoutes,
   ],
-  files: [fpsBankFiles],
+  partners: [fpsBankFiles],
   publicPaths: ['POST /v1/fps/pay/link/cancel'],
   demo: {
     anna(bank, customer) {
@@ -93,7 +93,7 @@ export const fps: Subject = {
         { description: 'Согласие на передачу данных оператору СБП', url: 'https://tarvikbank.example/sbpay/data' },
       ],
       docFillTimeout: 120,
-      docFillTimeoutMsg: 'Время на подключение счёта истекло. Начните заново в приложении СБПэй.',
+      docFillTimeoutMsg: 'Время на подключение счета истекло. Начните заново в приложении СБПэй.',
     },
     fpsMe2MePullCredit: { canShowAccount: true, canChangeProduct: true },
     fpsMe2MePullDebit: {
@@ -117,11 +117,11 @@ export const fps: Subject = {
       textToApplication: 'Сначала [[подключите переводы через СБП]].',
       showNoteInTransfers: true,
       textSuccessWithProduct: `Переводы через СБП подключены. Сделать Тарвикбанк банком по умолчанию можно в ${settings}.`,
-      textSuccessRepeatWithProduct: 'Переводы через СБП теперь зачисляются на выбранный счёт.',
-      textSuccessWithoutProduct: `Переводы через СБП подключены. Выберите счёт зачисления в ${settings}.`,
+      textSuccessRepeatWithProduct: 'Переводы через СБП теперь зачисляются на выбранный счет.',
+      textSuccessWithoutProduct: `Переводы через СБП подключены. Выберите счет зачисления в ${settings}.`,
       textWaitWithProduct: `${waiting} Банк по умолчанию выбирается в ${settings}. ${history}`,
       textWaitRepeatWithProduct: `${waiting} ${history}`,
-      textWaitWithoutProduct: `${waiting} Счёт зачисления выбирается в ${settings}. ${history}`,
+      textWaitWithoutProduct: `${waiting} Счет зачисления выбирается в ${settings}. ${history}`,
     },
     fpsSubscription: { useMaxSum: true, nameConfig: { maxLength: 40, validCharacters: 'А-Яа-яЁёA-Za-z0-9 «»№.,-' } },
     phoneNumberConfig: { customerInfoByPhone: true },

@@ -84,7 +84,7 @@ export function dialogueRoutes(routes: Routes, bank: Bank) {
     const entered = checkValues(steps.flat(), request.fieldValues)
     const { amount = '0' } = entered
     const source = needWallet(bank, customer, request.from)
-    if (!source.actions?.canTransferServiceFrom) refuse('С этого счёта или карты услуги оплатить нельзя')
+    if (!source.actions?.canTransferServiceFrom) refuse('С этого счета или карты услуги оплатить нельзя')
     const details = {
       serviceId,
       serviceName: name,

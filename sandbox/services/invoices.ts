@@ -26,9 +26,9 @@ const shown = (bank: Bank, customer: Customer, invoice: SandboxInvoice) => ({
 
 /** Finds an invoice. One that is unknown, paid or being paid is refused. */
 function needOpenInvoice(bank: Bank, customer: Customer, id: string, paying: readonly string[] = ['inprogress']) {
-  const invoice = shown(bank, customer, invoicesOf(bank, customer).get(id) ?? refuse('Счёт не найден'))
-  if (invoice.invoiceStatus === 'PAID') refuse('Счёт уже оплачен')
-  if (invoice.invoiceStatus === 'INPROCESS' || paying.includes(invoice.docStatus)) refuse('Счёт уже оплачивается')
+  const invoice = shown(bank, customer, invoicesOf(bank, customer).get(id) ?? refuse('Счет не найден'))
+  if (invoice.invoiceStatus === 'PAID') refuse('Счет уже оплачен')
+  if (invoice.invoiceStatus === 'INPROCESS' || paying.includes(invoice.docStatus)) refuse('Счет уже оплачивается')
   return invoice
 }
 
@@ -36,14 +36,14 @@ function needOpenInvoice(bank: Bank, customer: Customer, id: string, paying: rea
 export function providerOfInvoice(bank: Bank, customer: Customer, id: string): Provider {
   const { docStatus, ...invoice } = needOpenInvoice(bank, customer, id)
   const { serviceId, billNum, billFor, toName, totalAmount, validUntil } = invoice
-  if (validUntil && validUntil < getDateApi(new Date())) refuse('Счёт просрочен')
+  if (validUntil && validUntil < getDateApi(new Date())) refuse('Счет просрочен')
   const label = (id: string, name: string, defVal?: string) => ({ id, name, reqType: 'label', visible: true, defVal })
   return {
     record: { ...needProvider(serviceId).record, recipient: toName },
     steps: [
       () => [
-        label('billNum', 'Номер счёта', billNum),
-        label('billFor', 'Счёт выставлен за', billFor),
+        label('billNum', 'Номер счета', billNum),
+        label('billFor', 'Счет выставлен за', billFor),
         { id: 'amount', reqType: 'money', isAmount: true, readOnly: true, defVal: String(totalAmount) },
       ],
     ],
@@ -56,7 +56,7 @@ export function providerOfInvoice(bank: Bank, customer: Customer, id: string): P
   }
 }
 
-const wrongLink = 'В ссылке нет реквизитов счёта'
+const wrongLink = 'В ссылке нет реквизитов счета'
 const link = v.object({ inn: filledText(wrongLink), billNum: filledText(wrongLink), billDate: filledText(wrongLink) })
 
 export function invoiceRoutes(routes: Routes, bank: Bank) {
@@ -71,7 +71,7 @@ export function invoiceRoutes(routes: Routes, bank: Bank) {
     const { inn, billNum } = await readBody(context, link)
     const invoices = invoicesOf(bank, context.get('customer'))
     const known = [...invoices.values()].find(one => one.inn === inn && one.billNum === billNum)
-    const invoice = known ?? linkedInvoice(bank.newId(), inn, billNum) ?? refuse('Счёт не найден')
+    const invoice = known ?? linkedInvoice(bank.newId(), inn, billNum) ?? refuse('Счет не найден')
     invoices.set(invoice.id, invoice)
     return context.json({ result: true, chargeId: invoice.id })
   })
@@ -96,9 +96,9 @@ export function printedInvoices(files: Routes, bank: Bank) {
       ['Дата', printedTime(invoice.billDate)],
       ['Получатель', invoice.toName],
       ['ИНН', invoice.inn],
-      ['Счёт выставлен за', invoice.billFor],
+      ['Счет выставлен за', invoice.billFor],
       ['Сумма', printedSum(invoice.totalAmount, 'RUR')],
     ] as const
-    return print(context, { title: `Счёт № ${invoice.billNum}`, blocks: [{ rows }] })
+    return print(context, { title: `Счет № ${invoice.billNum}`, blocks: [{ rows }] })
   })
 }

@@ -24,7 +24,7 @@ function addMark(bank: Bank, customer: Customer, id: string, mark: v.InferOutput
 }
 
 export function addDemoMark(bank: Bank, customer: Customer) {
-  const mark = { subject: 'Показания счётчиков', body: 'Передать до конца недели', markType: '#2CAAFE' }
+  const mark = { subject: 'Показания счетчиков', body: 'Передать до конца недели', markType: '#2CAAFE' }
   addMark(bank, customer, '830001', { ...mark, markDate: dayFrom(bank.startedAt, 3) })
 }
 

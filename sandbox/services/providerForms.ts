@@ -26,11 +26,11 @@ const matching = (value: string, message: string) => ({ validatorList: [{ type: 
 
 const amount = (defVal?: string): Field => ({ id: 'amount', reqType: 'money', isAmount: true, mandatory: true, defVal })
 
-const account = field('account', 'Лицевой счёт', {
+const account = field('account', 'Лицевой счет', {
   reqType: 'number',
   comment: 'Десять цифр из квитанции',
   aliaceQR: 'PersAcc',
-  ...matching('^\\d{10}', 'В лицевом счёте десять цифр'),
+  ...matching('^\\d{10}', 'В лицевом счете десять цифр'),
 })
 
 const oneStep = (...fields: readonly Field[]): readonly Step[] => [() => [...fields, amount()]]
@@ -51,7 +51,7 @@ function lastMonths() {
 }
 
 const readings: Step = ({ account }, action) => {
-  if (account !== flat.account) refuse('Лицевой счёт не найден. Проверьте номер в квитанции')
+  if (account !== flat.account) refuse('Лицевой счет не найден. Проверьте номер в квитанции')
   const isAverage = action === 'average'
   const months = lastMonths()
   return [

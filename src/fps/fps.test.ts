@@ -2,6 +2,7 @@ import { fpsCodes } from '@sandbox/fps/demoCodes'
 import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
+import { UnsentError } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import { validate } from '@/forms/validation/validate'
@@ -150,6 +151,15 @@ test('the first transfer carries the consent, also when the tags fail, and links
   expect(presetValues(new URLSearchParams('productId=account-6605&phoneNumber=1'), getState())).toEqual({
     productId: 'account-6605',
   })
+})
+
+test('a transfer that never left the phone keeps its number, a refused one asks for another', () => {
+  paymentFpsActions.setFormValues({ phoneNumber: '+7 (900) 555-01-04' })
+  const { onError } = paymentFps.getConfirmation?.(fpsForm.values(), startOf(paymentFps, '')) ?? {}
+  onError?.(new UnsentError())
+  expect(fpsForm.values().phoneNumber).toBe('+7 (900) 555-01-04')
+  onError?.({})
+  expect(fpsForm.values().phoneNumber).toBe('')
 })
 
 test("closing the code window takes the shop's values away with its code", async () => {

@@ -15,6 +15,7 @@ import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
 import { ListRow } from '@/ui/list/ListRow'
+import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
 import { FpsPayLinkControlForm } from './FpsPayLinkControlForm'
 import { checkLinked } from './fpsPayLinks'
@@ -66,6 +67,13 @@ function Links() {
   }
   const unlink = async (entry: LinkedAccount) => {
     if (await checkLinked(entry.link.accountNumber)) choose(entry)
+  }
+  if (entries.length === 0) {
+    return (
+      <InfoText>
+        <Text k="fps/FPSPayLinks/none" />
+      </InfoText>
+    )
   }
   return (
     <Page>

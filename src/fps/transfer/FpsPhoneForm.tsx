@@ -19,6 +19,7 @@ import { usePaymentStart } from '@/payments/page/usePaymentStart'
 import { paymentPageTypes } from '@/payments/paymentPages'
 import { numberToLookUp } from '@/payments/phone/byPhone'
 import { PhoneRecipient } from '@/payments/phone/PhoneRecipient'
+import { useStepAfterPick } from '@/payments/phone/useStepAfterPick'
 import { CommissionLine, RoubleAmountField, SourceField } from '@/payments/roubles/roubleFields'
 import { useTemplateId } from '@/payments/templates/useTemplateId'
 import { BankListFailure } from '../BankListFailure'
@@ -54,9 +55,11 @@ function NumberStep() {
     useMemo(() => recipientAsker(isUsual), [isUsual]),
     useSelector(state => numberToLookUp(fpsForm.values(state), state)),
   )
+  const found = useSelector(state => selectRecipient(state) && state.payments.paymentFPS.lookedUpNumber)
+  const goOn = useStepAfterPick(found, fpsForm.values().phoneNumber)
   return (
     <>
-      <PhoneField name={fields.phoneNumber} placeholder="+7" />
+      <PhoneField name={fields.phoneNumber} placeholder="+7" onPickPhone={goOn} />
       <div aria-live="polite">
         <Recipient />
       </div>

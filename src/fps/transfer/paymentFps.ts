@@ -1,4 +1,6 @@
+import { UnsentError } from '@/confirmation/flow/failure'
 import { getFPSConfirmParams } from '@/confirmation/fpsConfirmParams'
+import type { ConfirmationFailure } from '@/confirmation/records'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
@@ -11,6 +13,7 @@ import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
 import { numberToLookUp, phoneSteps, typedPhone, typedSum } from '@/payments/phone/byPhone'
+import { hasReturned } from '@/platform/browserSteps'
 import { fetchFpsBanks } from '@/products/banks/fpsBanks'
 import { refusalTeller } from '../refusalTeller'
 import { fpsPayment, fpsPaymentData } from './fpsPayment'
@@ -41,6 +44,11 @@ const documentOf = (values: Partial<FpsValues>, state: RootState) => ({
   recipientName: selectRecipient(state)?.recipientName ?? undefined,
 })
 
+/** The system's answer about a number is valid for one attempt. What has not left the phone was none. */
+function askAfterRefusal(failure: ConfirmationFailure) {
+  if (!(failure instanceof UnsentError)) askForAnotherNumber()
+}
+
 const title = 'payments/fps/header'
 const errorText = 'payments/fps/paymentError'
 
@@ -54,8 +62,10 @@ export const paymentFps: PaymentPage<FpsValues> = {
   fromOperation: ({ fromId, phoneNumber, amount, bankRecipientId, description, incomeTypeCode }, state) =>
     prefillOf({ from: fromId, phoneNumber, amount, bankRecipientId, description, incomeTypeCode }, state),
   fromAddress: ({ address: { phoneNumber } }, state) => prefillOf({ phoneNumber }, state),
-  // The form always starts empty, since it may still hold a payment to a shop.
-  onResumed: () => paymentFpsActions.setData({ form: {} }),
+  // Only a step back leads to the transfer that was begun. The form may also hold a payment to a shop.
+  onResumed() {
+    if (!hasReturned() || fpsForm.values().qrCode) paymentFpsActions.setData({ form: {} })
+  },
   onFilled: () => fetchFpsBanks(receivers),
 
   steps: phoneSteps,
@@ -84,7 +94,6 @@ export const paymentFps: PaymentPage<FpsValues> = {
   getConfirmation: (values, { type }) => ({
     ...getFPSConfirmParams(),
     ...followConsent(values, getState()),
-    // The system's answer about a number is valid for one attempt.
-    ...(type === paymentPageTypes.USUAL && { onError: askForAnotherNumber, onClose: askAgain }),
+    ...(type === paymentPageTypes.USUAL && { onError: askAfterRefusal, onClose: askAgain }),
   }),
 }

@@ -1,5 +1,6 @@
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
+import { useToday } from '@/core/utils/useToday'
 import { type Day, todayDay } from '@/forms/dates/calendar/days'
 import { historyActions } from '@/history/historyActions'
 import { OperationHistoryItem } from '@/history/items/OperationHistoryItem'
@@ -31,6 +32,7 @@ interface CalendarDayItemProps {
 
 /** A day with its note and its rows. */
 export function CalendarDayItem({ day, limit = Number.POSITIVE_INFINITY }: CalendarDayItemProps) {
+  useToday()
   const translate = useTranslator()
   const { items, mark } = useSelector(selectDayContents)(day)
   const hasMarks = useSelector(

@@ -1,3 +1,4 @@
+import { useToday } from '@/core/utils/useToday'
 import { addDays, addMonths, type Day, todayDay, weekdayOf } from '@/forms/dates/calendar/days'
 import { showDay } from '@/forms/dates/dateTexts'
 import type { PaymentCalendar } from '@/history/schedule/paymentCalendar'
@@ -52,17 +53,20 @@ interface DaySteppersProps {
 }
 
 /** The controls that move to another day. */
-export const DaySteppers = ({ chosen, viewType }: DaySteppersProps) => (
-  <>
-    {viewType === 'd' && (
-      <Chips
-        items={nearDays.map((key, place) => ({ code: addDays(todayDay(), place - 1), label: <Text k={key} /> }))}
-        value={chosen}
-        onPick={({ code }) => chooseDay(code)}
-      />
-    )}
-    {unitsOf[viewType].map(unit => (
-      <Stepper key={unit} unit={unit} chosen={chosen} />
-    ))}
-  </>
-)
+export function DaySteppers({ chosen, viewType }: DaySteppersProps) {
+  useToday()
+  return (
+    <>
+      {viewType === 'd' && (
+        <Chips
+          items={nearDays.map((key, place) => ({ code: addDays(todayDay(), place - 1), label: <Text k={key} /> }))}
+          value={chosen}
+          onPick={({ code }) => chooseDay(code)}
+        />
+      )}
+      {unitsOf[viewType].map(unit => (
+        <Stepper key={unit} unit={unit} chosen={chosen} />
+      ))}
+    </>
+  )
+}

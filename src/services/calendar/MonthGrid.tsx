@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useLayoutEffect, useRef } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
+import { useToday } from '@/core/utils/useToday'
 import { dayByKey, dayRows } from '@/forms/dates/calendar/calendarGrid'
 import { type Day, isSameMonth, monthStart, todayDay } from '@/forms/dates/calendar/days'
 import { dayjs } from '@/i18n/dates/dayjs'
@@ -50,6 +51,7 @@ function Cell({ day, chosen, onKeyDown }: CellProps) {
 
 /** The weeks of the chosen day's month. */
 export function MonthGrid({ chosen }: { readonly chosen: Day }) {
+  useToday()
   const weeks = dayRows(monthStart(chosen), 'weeks').map(week => week.flatMap(day => day ?? []))
   const table = useRef<HTMLTableElement>(null)
   const dayToFocus = useRef<Day>(undefined)

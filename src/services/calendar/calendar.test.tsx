@@ -65,7 +65,7 @@ test('of overlapping loads the last one ends the wait', async () => {
 test('a tap on a day of the next month loads that month', async () => {
   chooseDay('2030-12-15')
   renderPage(<PaymentCalendarPage />)
-  fireEvent.click(screen.getByRole('button', { name: '02 января 2031' }))
+  fireEvent.click(screen.getByRole('button', { name: '2 января 2031' }))
   await vi.waitFor(() => expect(dayjs(calendar().end).format('DD.MM.YYYY')).toBe('02.02.2031'))
 })
 

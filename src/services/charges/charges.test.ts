@@ -183,6 +183,7 @@ test('the city keeps a search without its empty fields, and a refusal empties th
   await fetchFsgRequisites()
   const [address = { id: '' }, , card = { id: '' }] = getState().charges.FSG.requisites
   await searchFsgCharges({ City: 'Новосибирск', Street: 'Ленина ', House: '5', Apartment: '' }, address)
+  expect(getState().charges.FSG.charges).toHaveLength(6)
   await fetchFsgRequisites()
   const { requisites, charges } = getState().charges.FSG
   expect(requisites[0]?.requisites?.map(({ value }) => value)).toEqual(['Новосибирск', 'Ленина', '5', undefined])

@@ -12,7 +12,7 @@ import { isSchedule, periodicPaymentActions } from '@/payments/periodic/schedule
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
 import { buildFirstStep } from './buildSteps'
-import { fromOperation, fromQrCode, fromTemplate, type ServiceTemplate } from './prefill'
+import { fromLastPayment, fromOperation, fromQrCode, fromTemplate, type ServiceTemplate } from './prefill'
 import { dictionaryData } from './prepareFields'
 import { type ServiceStepResponse, serviceStepPath, type Values } from './serviceFields'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
@@ -30,16 +30,27 @@ export const sameForm = (): (() => boolean) => isNewestForm
 const readOperation = (id: string | undefined) =>
   id ? apiClient.get<OperationDocument>(path`v1/operations/${id}`) : undefined
 
+/** The newest payment to the provider. The form does without it if it can't be read. */
+async function readLastPayment(serviceId: string): Promise<OperationDocument | undefined> {
+  const data = { type: 'SERVICE', _limit: 100 }
+  const answer = await apiClient
+    .get<{ readonly list?: readonly OperationDocument[] }>('v1/operations', { data })
+    .catch(() => undefined)
+  return answer?.list?.find(operation => operation.serviceId === serviceId)
+}
+
 async function readForm(entry: ServiceEntry, typed: Values | undefined) {
   const { serviceId = '', templateId, invoiceId, fsgChargeId, qrData } = entry
   const data = invoiceId ? { chargeId: invoiceId, fsgChargeId } : { serviceId, fsgChargeId }
-  const [service, answer, saved, template, repeated, changed] = await Promise.all([
+  const isFilledIn = typed || templateId || invoiceId || fsgChargeId || qrData || entry.paymentId || entry.changeId
+  const [service, answer, saved, template, repeated, changed, last] = await Promise.all([
     apiClient.get<ServiceRecord>(path`v1/services/${serviceId}`),
     apiClient.post<ServiceStepResponse>(serviceStepPath, { data }),
     typed ? nothingSaved : sharedValues.read(entry),
     templateId ? apiClient.get<ServiceTemplate>(path`v1/templates/${templateId}`) : undefined,
     readOperation(entry.paymentId),
     readOperation(entry.changeId),
+    isFilledIn ? undefined : readLastPayment(serviceId),
     fetchData([...sourceData, ...dictionaryData, dataIds.TRUSTED_RECIPIENTS]),
   ])
   const state = getState()
@@ -51,6 +62,7 @@ async function readForm(entry: ServiceEntry, typed: Values | undefined) {
 
   const filled = {
     ...step.values,
+    ...(last && fromLastPayment(last, step)),
     ...(template && fromTemplate(template, step)),
     ...(repeated && fromOperation(repeated, step)),
     ...(changed && fromOperation(changed, step, true)),
@@ -90,6 +102,19 @@ export function loadAgain(): Promise<void> {
   const { pageData, values, fields } = getState().servicePayment
   const { [own.commission]: _, ...typed } = withoutDefaults(values, fields)
   return initialize(pageData, pageData.invoiceId || pageData.fsgChargeId ? { [own.from]: typed[own.from] } : typed)
+}
+
+/**
+ * Called when the customer looks at the page again. The bank doesn't tell of changes in a provider's form, so this is the
+ * moment to show what they have entered on another device, unless they have changed something here.
+ */
+export async function catchUp(): Promise<void> {
+  const isSame = sameForm()
+  const { pageData, stepFields } = getState().servicePayment
+  const isAtStart = () => stepFields === getState().servicePayment.stepFields && stepFields.length === 1
+  const isPaying = () => getState().servicePayment.payInProgress
+  if (!isAtStart() || isPaying() || !(await sharedValues.hasChanged(pageData))) return
+  if (isSame() && isAtStart() && !isPaying()) await initialize(pageData)
 }
 
 /** Called when the page is left. Answers that arrive later are dropped. */

@@ -54,9 +54,24 @@ export function fromTemplate({ name, model = {} }: ServiceTemplate, form: Form):
   }
 }
 
+const paidValues = ({ fieldValues = [] }: OperationDocument): Values =>
+  Object.fromEntries(fieldValues.flatMap(({ id, value }) => (id ? [[id, value]] : [])))
+
+const numberKinds: readonly (string | undefined)[] = ['number', 'regular', 'regexpr']
+
+/**
+ * The account or phone number that the last payment was for, which is the first text of the form. Sums and readings are
+ * other ones each time.
+ */
+export function fromLastPayment(operation: OperationDocument, form: Form): Values {
+  const account = form.fields.find(({ reqType }) => numberKinds.includes(reqType))
+  const value = account && !form.values[account.id] && byFirstPart(paidValues(operation), account.id)
+  return value ? forFields({ [account.id]: value }, form) : {}
+}
+
 /** When an automatic payment is changed, its own sum and source are used. */
 export function fromOperation(operation: OperationDocument, form: Form, isChanged = false): Values {
-  const paid = Object.fromEntries((operation.fieldValues ?? []).flatMap(({ id, value }) => (id ? [[id, value]] : [])))
+  const paid = paidValues(operation)
   const { fromId, amount }: { readonly fromId?: string; readonly amount?: Amount | null } =
     (isChanged && operation.autoPayment) || operation
   return { ...completed(paid, form, id => byFirstPart(paid, id)), ...asAmount(amount, form), [own.from]: fromId }

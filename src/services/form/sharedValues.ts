@@ -1,8 +1,9 @@
 import { omniActions } from '@/core/omni/omniActions'
 import { omniSync } from '@/core/omni/omniSync'
-import { touchDraft } from '@/core/omni/openDraft'
-import { dispatch } from '@/core/store/store'
+import { knownDraft, touchDraft } from '@/core/omni/openDraft'
+import { dispatch, getState } from '@/core/store/store'
 import { isRecord } from '@/core/utils/paths'
+import { isSameValue } from '@/forms/state/reinitialize'
 import type { Values } from './serviceFields'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import type { ServiceEntry } from './servicePaymentSlice'
@@ -37,6 +38,14 @@ interface SavedValues {
 
 export const nothingSaved: SavedValues = { values: {} }
 
+function savedIn(saved: unknown): SavedValues {
+  const id = omniSync.savedId(saved)
+  if (id === undefined) return nothingSaved
+  const values = Object.entries(entered(saved)).filter(([name]) => !draftEntries.includes(name))
+  const parts = isRecord(saved) && isRecord(saved.__parts) ? saved.__parts : {}
+  return { id, values: Object.fromEntries(values), schedule: parts[`periodicPayment.${periodPaymentId}`] }
+}
+
 /** A plain payment that is begun on one device can be finished on another. Each provider has its own draft. */
 export const sharedValues = {
   /** The form is left, or another one is loaded: from now on its values are not the customer's work. */
@@ -45,11 +54,19 @@ export const sharedValues = {
   async read(entry: ServiceEntry): Promise<SavedValues> {
     if (!isPlain(entry)) return nothingSaved
     const [saved] = Object.values((await omniSync.getPath(placeOf(entry), { writeToState: false })) ?? {})
-    const id = omniSync.savedId(saved)
-    if (id === undefined) return nothingSaved
-    const values = Object.entries(entered(saved)).filter(([name]) => !draftEntries.includes(name))
-    const parts = isRecord(saved) && isRecord(saved.__parts) ? saved.__parts : {}
-    return { id, values: Object.fromEntries(values), schedule: parts[`periodicPayment.${periodPaymentId}`] }
+    return savedIn(saved)
+  },
+
+  /** Whether another device has changed the draft that the open form shows. */
+  async hasChanged(entry: ServiceEntry): Promise<boolean> {
+    if (!isPlain(entry)) return false
+    const answer = await omniSync.getPath(placeOf(entry), { writeToState: false })
+    if (!answer || knownDraft(serviceDraft)?.isHeld) return false
+    const { id, values } = savedIn(Object.values(answer)[0])
+    const shown = getState().servicePayment.values
+    return (
+      id !== knownDraft(serviceDraft)?.id || Object.keys(values).some(name => !isSameValue(values[name], shown[name]))
+    )
   },
 
   start(entry: ServiceEntry, id: string | undefined) {

@@ -79,6 +79,6 @@ test('a failed list can be tried again; a refused rejection says why and keeps t
 
   act(() => invoiceActions.askToReject({ id: '841003' }, 'MODAL.INVOICES_LIST_REJECT'))
   fireEvent.click(screen.getByRole('dialog').querySelector('.ryx-modal__footer button') ?? failure)
-  await vi.waitFor(() => expect(JSON.stringify(getState().popup)).toContain('Счёт уже оплачивается'))
+  await vi.waitFor(() => expect(JSON.stringify(getState().popup)).toContain('Счет уже оплачивается'))
   expect(screen.getByRole('dialog')).toBeDefined()
 })

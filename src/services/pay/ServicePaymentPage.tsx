@@ -22,7 +22,7 @@ import { Page } from '@/ui/page/Page'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { AutoPaymentFields } from '../auto/AutoPaymentFields'
 import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
-import { closeForm, initialize } from '../form/loadForm'
+import { catchUp, closeForm, initialize } from '../form/loadForm'
 import { type ServiceEntry, selectHasSum } from '../form/servicePaymentSlice'
 import { sourceData } from '../form/serviceSources'
 import { payAction } from './payAction'
@@ -143,6 +143,11 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
   useEffect(() => {
     historyMarks.setPageType('services')
     return closeForm
+  }, [])
+  useEffect(() => {
+    const look = () => void (document.visibilityState === 'visible' && catchUp())
+    document.addEventListener('visibilitychange', look)
+    return () => document.removeEventListener('visibilitychange', look)
   }, [])
 
   const header = entry.changeId && entry.autoPayment ? 'autoPayment/requestType/CHANGE' : 'service/header'

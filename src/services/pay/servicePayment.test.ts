@@ -19,7 +19,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { popupActions } from '@/platform/dialogs/popupSlice'
 import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
 import { serviceCommissionPoll } from '../form/commissionPoll'
-import { closeForm, initialize } from '../form/loadForm'
+import { catchUp, closeForm, initialize } from '../form/loadForm'
 import { type ServiceEntry, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
 import { draftEvents } from '../form/sharedValues'
 import { payAction } from './payAction'
@@ -116,7 +116,7 @@ describe('the steps of a form', () => {
   test('start again after a refusal, with what was typed, and stay after a cancelled code', async () => {
     await reachReadings('7001448216')
     const { confirmToken } = form()
-    await readAlert('Лицевой счёт не найден')
+    await readAlert('Лицевой счет не найден')
     await vi.waitFor(() => expect(form().confirmToken ?? confirmToken).not.toBe(confirmToken))
     expect(form().values).toMatchObject({ account: '7001448216', __from: card })
 
@@ -188,6 +188,14 @@ test.each<[string, ServiceEntry, object]>([
   expect(form().values).toMatchObject(values)
 })
 
+test('a provider who was paid before is opened with the account, but without the sum', async () => {
+  await initialize({ serviceId: rent })
+  expect(form().values).toMatchObject({ account: '7001448215' })
+  await initialize({ serviceId: phone })
+  expect(form().values).toMatchObject({ phone: '8(900)555-42-17' })
+  expect(form().values.amount).toBeFalsy()
+})
+
 test('a past payment is repeated from the main product, and an automatic one keeps its own', async () => {
   const past = operationsOf(sandbox.bank, anna()).find(({ serviceId }) => serviceId === phone)
   await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })
@@ -245,6 +253,26 @@ describe("the customer's other devices", () => {
     await readAlert('историю операций')
     closeForm()
     expect(saved()).not.toContain('300')
+  })
+
+  test('change the form that is looked at again, unless it was changed here', async () => {
+    await fillPhone()
+    await vi.waitFor(() => expect(saved()).toContain('300'))
+    const store = sandbox.bank.storeOf('1001')
+    const changeElsewhere = (amount: string) => {
+      for (const [key, text] of store.values)
+        if (key.includes('servPaym')) store.set(key, text.replace(/"amount":"\d+"/, `"amount":"${amount}"`))
+    }
+    changeElsewhere('450')
+    await catchUp()
+    expect(form().values.amount).toBe('300')
+
+    closeForm()
+    await initialize({ serviceId: phone })
+    expect(form().values.amount).toBe('450')
+    changeElsewhere('500')
+    await catchUp()
+    expect(form().values).toMatchObject({ phone: '8(900)555-01-01', amount: '500' })
   })
 
   test('never get a password, nor does a template, though the provider does', async () => {

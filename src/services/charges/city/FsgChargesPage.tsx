@@ -102,18 +102,20 @@ function searchedIn({ id, docId, amount, chargeNumber, paymentServiceName, payme
 }
 
 function row({ id, serviceId, ...charge }: FsgChargeRecord, searchWords: readonly string[]) {
+  const isBeingPaid = Boolean(charge.docId?.length)
+  const canPay = serviceId && !isBeingPaid
   return (
     <BillRow
       key={id}
       title={charge.paymentServiceRecipient}
       sum={inRoubles(charge.amount)}
-      {...billStatus(Boolean(charge.docId?.length))}
+      {...billStatus(isBeingPaid)}
       lines={[
         [charge.chargeNumber, '№ '],
         [charge.paymentServiceName, `${localizeText('charges/fsg/search/result/provider')}\u00a0`],
       ]}
       searchWords={searchWords}
-      to={serviceId ? addressOf(`/service/${encodeURIComponent(serviceId)}`, { fsgChargeId: id }) : undefined}
+      to={canPay ? addressOf(`/service/${encodeURIComponent(serviceId)}`, { fsgChargeId: id }) : undefined}
     />
   )
 }

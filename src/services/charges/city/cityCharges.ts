@@ -11,6 +11,7 @@ import {
 } from '@/documents/charges/chargeSearch'
 import type { Texts } from '@/documents/documentRecords'
 import type { ListPlace } from '../../bills/BillList'
+import { type Reply, replyTo } from '../reply'
 import { listStart } from '../startingRecords'
 
 export interface FsgSearchType {
@@ -63,8 +64,11 @@ const takeTurn = takeTurns()
 async function readCharges(search?: FsgSearchType) {
   const isNewest = takeTurn('charges')
   actions.searchRequest()
-  const kept = search && (await outcomeOf<FsgChargeRecord>(apiClient.post(requisitesPath, { data: search })))
-  const outcome = kept && !kept.charges ? kept : await outcomeOf<FsgChargeRecord>(apiClient.get('v1/fsg/charges'))
+  const reply: Reply = search ? await replyTo(apiClient.post(requisitesPath, { data: search })) : {}
+  const outcome =
+    reply.result === false
+      ? { outputMessages: reply.messages ?? [] }
+      : await outcomeOf<FsgChargeRecord>(apiClient.get('v1/fsg/charges'))
   if (isNewest()) actions.searchEnded(outcome)
 }
 

@@ -15,7 +15,7 @@ import { Loader } from '@/ui/loader/Loader'
 import { ChargesPage } from '../ChargesFrame'
 import { AutoSearchSheet } from '../requisites/AutoSearchSheet'
 import { chargeSearchActions } from '../requisites/chargeSearchActions'
-import { RequisitesButtons } from '../requisites/RequisitesButtons'
+import { RequisitesButtons, RequisitesFailure } from '../requisites/RequisitesButtons'
 import type { SearchRequisites } from '../requisites/searchKinds'
 import { formValuesOf, HouseFields } from './HouseFields'
 import { HousingChargesResult } from './HousingChargesResult'
@@ -82,15 +82,21 @@ function HousingChargesSearchForm() {
 }
 
 function HousingSearch() {
-  const { initialized, fetching } = useSelector(({ charges }) => charges.IP.housing.requisitesResult)
+  const { requisites, requisitesResult } = useSelector(({ charges }) => charges.IP.housing)
+  const { initialized, fetching } = requisitesResult
   useMountEffect(() => void chargeSearchActions.fetchInitialCharges('housing'))
   if (!initialized || fetching) return <Loader />
+  const search = (
+    <HeaderBlock key="search">
+      <HousingChargesSearchForm />
+    </HeaderBlock>
+  )
+  const bills = <HousingChargesResult key="bills" />
   return (
     <>
-      <HeaderBlock>
-        <HousingChargesSearchForm />
-      </HeaderBlock>
-      <HousingChargesResult />
+      <RequisitesFailure kind="housing" />
+      {/* With saved requisites the bills are there already, and nothing has to be typed. */}
+      {requisites ? [bills, search] : [search, bills]}
       <AutoSearchSheet kind="housing" rowsOf={rowsOf} />
     </>
   )

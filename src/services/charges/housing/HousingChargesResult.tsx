@@ -11,6 +11,7 @@ import { addressParts, executorFields, executorOf, type HousingCharge } from '@/
 import { getPaymentUrl } from '@/payments/housing/housingChargePaymentRoute'
 import { modalActions, modalShellIds } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
+import { Tips } from '@/ui/blocks/Tips'
 import { Button } from '@/ui/button/Button'
 import { PrintLink } from '@/ui/documents/PrintLink'
 import { ModalFrame } from '@/ui/modal/ModalFrame'
@@ -61,6 +62,8 @@ const sections = {
   ],
 } as const
 
+const isBeingPaid = ({ payDocuments }: HousingCharge) => Boolean(payDocuments?.length)
+
 function rowsOf(charge: HousingCharge) {
   const { isCapitalRepair } = charge
   const values = {
@@ -95,9 +98,13 @@ function HousingChargeDetails() {
   )
   return (
     <ChargeSheet title="charges/modal/header" rows={rowsOf(charge)} printLink={printLink}>
-      <Button disabled={!address} onClick={pay}>
-        <Text k="charges/housing/item/paymentButton" />
-      </Button>
+      {isBeingPaid(charge) ? (
+        <Tips text={<Text k="charges/modal/paid" />} />
+      ) : (
+        <Button disabled={!address} onClick={pay}>
+          <Text k="charges/housing/item/paymentButton" />
+        </Button>
+      )}
     </ChargeSheet>
   )
 }
@@ -114,7 +121,7 @@ function row(charge: HousingCharge, searchWords: readonly string[]) {
       key={charge.id}
       title={charge.billFor}
       sum={inRoubles(charge.docRest)}
-      {...billStatus(Boolean(charge.payDocuments?.length))}
+      {...billStatus(isBeingPaid(charge))}
       lines={[
         [charge.payDocNumber, '№ '],
         line('executor', executorOf(charge)),

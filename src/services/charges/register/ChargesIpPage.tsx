@@ -31,6 +31,8 @@ function UinSearchForm({ kind }: OfRegister) {
   const offersScan = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargesUseQRCode
   const mayScan = useSelector(selectData(dataIds.USER_SERVICES)).chargeScanQRDesc
   const [field, ofKind] = kind === 'fines' ? (['uinValuePenalty', '/isPenalty'] as const) : (['uinValue', ''] as const)
+  // Without saved requisites the page has nothing else to show, so the number can be typed at once.
+  const hasRequisites = useSelector(({ charges }) => Boolean(charges.IP[kind].requisites))
   return (
     <BoundForm
       form={uinForm}
@@ -48,6 +50,7 @@ function UinSearchForm({ kind }: OfRegister) {
           length,
           message: ['validator/strictLength', localizeText('charges/uinLengths')],
         })}
+        autoFocus={!hasRequisites}
         required
       />
       <div className="ryx-charges__buttons">

@@ -47,7 +47,7 @@ async function freshCopyOf(charge: ChargeRecord): Promise<ChargeRecord | undefin
 
 function ChargeListItem({ charge, onPick }: { readonly charge: ChargeRecord; readonly onPick: () => void }) {
   const { recipient, billFor, isPaid, totalAmount, remainingAmount, discountDate } = charge
-  const discount = hasDiscount(charge) && (
+  const discount = !isPaid && hasDiscount(charge) && (
     <>
       <s>{inRoubles(isZero(totalAmount) ? remainingAmount : totalAmount)}</s>
       <Text k="charges/list/discountExpired" args={[serverDate(discountDate)]} />

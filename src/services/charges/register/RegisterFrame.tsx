@@ -4,6 +4,7 @@ import { useMountEffect } from '@/core/utils/useMountEffect'
 import { Loader } from '@/ui/loader/Loader'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { chargeSearchActions } from '../requisites/chargeSearchActions'
+import { RequisitesFailure } from '../requisites/RequisitesButtons'
 import { gisGmpSettingsActions } from './searchSettings'
 
 /** The two kinds that the state's register of payments holds. */
@@ -21,7 +22,14 @@ export function RegisterFrame({ kind, children }: OfRegister & { readonly childr
   })
   return (
     <FetchStatusView state={settings} onReload={() => void gisGmpSettingsActions.load()}>
-      {initialized && !fetching ? children : <Loader />}
+      {initialized && !fetching ? (
+        <>
+          <RequisitesFailure kind={kind} />
+          {children}
+        </>
+      ) : (
+        <Loader />
+      )}
     </FetchStatusView>
   )
 }

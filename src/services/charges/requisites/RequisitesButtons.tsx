@@ -1,16 +1,20 @@
 import type { ReactNode } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import { useMountEffect } from '@/core/utils/useMountEffect'
 import { localize, Text } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'
+import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { chargeSearchActions } from './chargeSearchActions'
 import type { OfKind } from './requisitesSlice'
 import { type SearchKind, type SearchRequisites, searchKinds } from './searchKinds'
 import '../charges.css'
 
-const { saveRequisites, removeRequisites, subscribeCharges, endSubscription } = chargeSearchActions
+const failureText = { error: <Text k="charges/ip/requisites/error" /> }
+const { fetchInitialCharges, saveRequisites, removeRequisites, subscribeCharges, endSubscription, fetchSubscription } =
+  chargeSearchActions
 
 /** Saves the requisites of fines or taxes. The first ones also start the subscription, for which they are saved. */
 export function saveAndSubscribe(kind: SearchKind, requisites: SearchRequisites) {
@@ -22,6 +26,21 @@ export function saveAndSubscribe(kind: SearchKind, requisites: SearchRequisites)
   })
 }
 
+/** Tells whether the bank searches by the saved requisites: the customer may have cancelled the code for that. */
+function SearchState({ kind }: OfKind) {
+  const isOn = useSelector(({ charges }) => charges.IP[kind].subscription)
+  useMountEffect(() => void fetchSubscription(kind))
+  return (
+    <p role="status">{isOn !== undefined && <Text k={isOn ? 'charges/autoSearch/on' : 'charges/autoSearch/off'} />}</p>
+  )
+}
+
+/** Says that the saved requisites could not be read. An empty form would look as if there were none. */
+export function RequisitesFailure({ kind }: OfKind) {
+  const isUnknown = useSelector(({ charges }) => charges.IP[kind].requisitesResult.error)
+  return isUnknown && <FetchFailure textResource={failureText} onReload={() => void fetchInitialCharges(kind)} />
+}
+
 interface RequisitesButtonsProps extends OfKind {
   /** Undefined while there is nothing to save. */
   readonly onSave: (() => void) | undefined
@@ -31,7 +50,7 @@ interface RequisitesButtonsProps extends OfKind {
 
 export function RequisitesButtons({ kind, onSave, children }: RequisitesButtonsProps) {
   const isSaved = useSelector(({ charges }) => charges.IP[kind].requisites !== undefined)
-  const isUpdating = useSelector(({ charges }) => charges.IP[kind].requisitesResult.updating)
+  const { updating: isUpdating, error: isUnknown } = useSelector(({ charges }) => charges.IP[kind].requisitesResult)
   const isHousing = kind === 'housing'
   const texts = isHousing ? 'charges/housing/search' : (`charges/${kind}/ip/search` as const)
   const remove = async () => {
@@ -45,23 +64,26 @@ export function RequisitesButtons({ kind, onSave, children }: RequisitesButtonsP
     if (isHousing || (await endSubscription(kind))) await removeRequisites(kind)
   }
   return (
-    <div className="ryx-charges__buttons">
-      {children}
-      {onSave && (
-        <Button classModifiers={isHousing ? 'second' : undefined} isBusy={isUpdating} onClick={onSave}>
-          <Text k={`${texts}/saveButton`} />
-        </Button>
-      )}
-      {isSaved && (
-        <>
-          <Button classModifiers="second" onClick={() => modalActions.openShell(searchKinds[kind].sheet)}>
-            <Text k={isHousing ? 'charges/housing/search/autoSearchButton' : 'charges/autoSearchButton'} />
+    <>
+      {isSaved && <SearchState kind={kind} />}
+      <div className="ryx-charges__buttons">
+        {children}
+        {onSave && !isUnknown && (
+          <Button classModifiers={isHousing ? 'second' : undefined} isBusy={isUpdating} onClick={onSave}>
+            <Text k={`${texts}/saveButton`} />
           </Button>
-          <Button classModifiers="third" isBusy={isUpdating} onClick={() => void remove()}>
-            <Text k={`${texts}/removeButton`} />
-          </Button>
-        </>
-      )}
-    </div>
+        )}
+        {isSaved && (
+          <>
+            <Button classModifiers="second" onClick={() => modalActions.openShell(searchKinds[kind].sheet)}>
+              <Text k={isHousing ? 'charges/housing/search/autoSearchButton' : 'charges/autoSearchButton'} />
+            </Button>
+            <Button classModifiers="third" isBusy={isUpdating} onClick={() => void remove()}>
+              <Text k={`${texts}/removeButton`} />
+            </Button>
+          </>
+        )}
+      </div>
+    </>
   )
 }

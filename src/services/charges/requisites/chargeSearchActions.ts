@@ -2,6 +2,7 @@ import { tellFailure } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { takeTurns } from '@/core/api/quietRequest'
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
 import { isEmpty, isEqual } from '@/core/utils/values'
@@ -53,11 +54,12 @@ async function fetchInitialCharges(kind: SearchKind) {
   const { paths, part } = searchKinds[kind]
   const isNewest = takeTurn(`requisites ${kind}`)
   actions.requisitesFetching({ kind })
-  const answer = await read<{ readonly list?: readonly ServerRequisites[] }>(paths.requisites)
+  const answer = await read<ListReply<ServerRequisites>>(paths.requisites)
   if (!isNewest()) return
-  const own = answer?.list?.[0]?.[part]
+  const list = answer && listOf(answer)
+  const own = list?.[0]?.[part]
   const saved = isEmpty(own) ? undefined : requisitesFromServer({ [part]: own })
-  actions.requisitesFetched({ kind, requisites: saved, error: !answer })
+  actions.requisitesFetched({ kind, requisites: saved, error: !list })
 
   const last = searchOf(kind).searchRequisites
   const next = saved ?? last

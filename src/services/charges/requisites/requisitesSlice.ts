@@ -14,6 +14,7 @@ export interface RequisitesSearchState<Charge> {
   readonly searchRequisitesResult: SearchResult<Charge> & ListPlace
   /** The requisites that are saved at the bank. */
   readonly requisites?: SearchRequisites | undefined
+  /** `error`: it isn't known what the bank has saved. */
   readonly requisitesResult: Readonly<Record<'initialized' | 'fetching' | 'updating' | 'error', boolean>>
   /** The bank searches automatically. */
   readonly subscription?: boolean | undefined
@@ -82,8 +83,8 @@ export const requisitesActions = declareSlice('charges.IP', 'CHARGES.', {
     ...editing(search, requisites),
     requisitesResult: { fetching: false, error },
   })),
-  requisitesUpdating: ofKind<OfKind>(() => ({ requisitesResult: { updating: true, error: false } })),
-  requisitesUpdateFailed: ofKind<OfKind>(() => ({ requisitesResult: { updating: false, error: true } })),
+  requisitesUpdating: ofKind<OfKind>(() => ({ requisitesResult: { updating: true } })),
+  requisitesUpdateFailed: ofKind<OfKind>(() => ({ requisitesResult: { updating: false } })),
   requisitesUpdated: ofKind((search, { requisites }: WithRequisites) => ({
     requisites,
     ...editing(search, requisites),
