@@ -5,8 +5,8 @@ import type { ProductLists } from '../products/products'
 
 export const investments = { id: 'broker-3021', number: '30601810000000003021' }
 
-const usual = { fullName: 'Брокерский счёт физического лица', shortName: 'Брокерский счёт' }
-const individual = { fullName: 'Индивидуальный инвестиционный счёт', shortName: 'ИИС' }
+const usual = { fullName: 'Брокерский счет физического лица', shortName: 'Брокерский счет' }
+const individual = { fullName: 'Индивидуальный инвестиционный счет', shortName: 'ИИС' }
 
 export const accountTypes = [usual, individual]
 

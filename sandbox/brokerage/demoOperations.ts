@@ -14,7 +14,7 @@ const incoming = {
   toId: investments.id,
   toType: 'brokerage_account',
   toNumber: investments.number,
-  description: 'Пополнение со счёта в другом банке',
+  description: 'Пополнение со счета в другом банке',
 }
 const outgoing = {
   fromId: investments.id,

@@ -9,7 +9,7 @@ function portfolioOf(customer: Customer, account: Product<'brokerageAccounts'>):
   const { accountStocks = [], currencyIsoCode } = account
   const rows = [
     ['Клиент', fullNameOf(customer)],
-    ['Тип счёта', account.brokerageAccountType?.fullName],
+    ['Тип счета', account.brokerageAccountType?.fullName],
     ['Денежные средства', printedSum(account.currentRest, currencyIsoCode)],
     ['Ценные бумаги', printedSum(account.stockAmount, currencyIsoCode)],
     ['Общая стоимость портфеля', printedSum(account.totalAmount, currencyIsoCode)],
@@ -25,7 +25,7 @@ function portfolioOf(customer: Customer, account: Product<'brokerageAccounts'>):
     printedSum(multiplyAmount(stock.currentAmount, stockCount), stock.currencyIsoCode),
   ])
   return {
-    title: `Брокерский счёт № ${account.number}`,
+    title: `Брокерский счет № ${account.number}`,
     blocks: [{ rows }, ...(lines.length > 0 ? [{ columns, lines }] : [])],
   }
 }

@@ -22,10 +22,10 @@ export function replenishRoutes(routes: Routes, bank: Bank) {
     payment({ from, to, amountFrom, amountTo, currencyIsoCode }, customer) {
       const source = needWallet(bank, customer, from)
       const target = needWallet(bank, customer, to)
-      if (!target.actions?.canBrokerageAccountTransferTo) refuse('Этот брокерский счёт пополнить нельзя')
-      if (!source.actions?.canAccountTransferFrom) refuse('С этого счёта перевод невозможен')
+      if (!target.actions?.canBrokerageAccountTransferTo) refuse('Этот брокерский счет пополнить нельзя')
+      if (!source.actions?.canAccountTransferFrom) refuse('С этого счета перевод невозможен')
       if ([source, target].some(wallet => wallet.currencyIsoCode !== currencyIsoCode)) {
-        refuse('Брокерский счёт пополняется только в его валюте')
+        refuse('Брокерский счет пополняется только в его валюте')
       }
       if (compareAmounts(amountFrom, amountTo) !== 0) refuse('Сумма списания не равна сумме зачисления')
       return { source, target, amount: amountFrom, details: { toSum: roundAmount(amountTo, 2) } }

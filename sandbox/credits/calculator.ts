@@ -77,8 +77,8 @@ export function calculatorRoutes(routes: Routes, bank: Bank) {
       v.object({ mail: mailRequest.entries.email, productId: v.string() }),
     )
     const { name } =
-      calculationsOf(bank, customer).get(`${context.req.param('id')} ${productId}`) ?? refuse('Расчёт не найден')
-    sendMail(customer, `Расчёт кредита «${name}» отправлен на ${mail}`)
+      calculationsOf(bank, customer).get(`${context.req.param('id')} ${productId}`) ?? refuse('Расчет не найден')
+    sendMail(customer, `Расчет кредита «${name}» отправлен на ${mail}`)
     return context.json({ result: true })
   })
 
@@ -94,7 +94,7 @@ export function calculationFiles(files: Routes, bank: Bank) {
     const found = calculationsOf(bank, context.get('customer')).get(`${storedDataId} ${productId}`)
     return print(
       context,
-      found && { title: `Расчёт кредита «${found.name}»`, blocks: [paysTable(found.pays, found.isoCode)] },
+      found && { title: `Расчет кредита «${found.name}»`, blocks: [paysTable(found.pays, found.isoCode)] },
     )
   })
 }

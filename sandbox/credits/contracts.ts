@@ -32,7 +32,7 @@ function signing(bank: Bank, customer: Customer, application: CreditApplication)
   const account =
     walletsOf(bank, customer).find(
       one => one.walletType === 'account' && one.currencyIsoCode === isoCode && isUsable(one),
-    ) ?? refuse('Откройте счёт в валюте кредита')
+    ) ?? refuse('Откройте счет в валюте кредита')
   const creditId = `credit-${id}`
   const contractNumber = contractNumberOf(application)
   const loanAccount = `45506${account.number?.slice(5, 8)}${id.padStart(12, '0')}`

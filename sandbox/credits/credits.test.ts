@@ -76,7 +76,7 @@ test.each([
   ['credit-5120', { amount: '100', repaymentType: 'FULL' }, /Для полного погашения/],
   ['credit-7301', { amount: '800000' }, /Недостаточно средств/],
   ['credit-5120', { amount: '100', repaymentDate: '2098-01-04' }, /рабочий день/],
-  ['credit-8450', { amount: '100' }, /С этого счёта/],
+  ['credit-8450', { amount: '100' }, /С этого счета/],
   ['credit-3318', { amount: '100' }, /нельзя погасить досрочно/],
 ])('%s is not repaid by %j', async (id, body, message) => {
   expect((await repayEarly(id, body)).messages?.[0]).toMatch(message)

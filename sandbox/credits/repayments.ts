@@ -27,7 +27,7 @@ function needSource(bank: Bank, customer: Customer, id: string, credit: Credit, 
   const source = needWallet(bank, customer, id)
   return source.actions?.[flag] && source.currencyIsoCode === credit.currencyIsoCode
     ? source
-    : refuse('С этого счёта погасить кредит нельзя')
+    : refuse('С этого счета погасить кредит нельзя')
 }
 
 /** For a repayment account that is not among the customer's products: only the credit's record has its balance. */
@@ -105,8 +105,8 @@ export function repaymentRoutes(routes: Routes, bank: Bank) {
     const { from, amount, toNumber = credit.repaymentAccount } = await readBody(context, payment)
     const source = needSource(bank, customer, from, credit, 'canCreditRepayment')
     if (!credit.actions?.canCreditRepayment) refuse('Кредит уже погашен')
-    if (toNumber !== credit.repaymentAccount && toNumber !== credit.loanAccount) refuse('Это не счёт погашения кредита')
-    if (from === credit.repaymentAccountId) refuse('Источник списания должен отличаться от счёта погашения')
+    if (toNumber !== credit.repaymentAccount && toNumber !== credit.loanAccount) refuse('Это не счет погашения кредита')
+    if (from === credit.repaymentAccountId) refuse('Источник списания должен отличаться от счета погашения')
     if (compareAmounts(amount, credit.repaymentAmount) > 0) refuse('Сумма больше задолженности по кредиту')
     return context.json(
       receivePayment(context, bank, {
@@ -145,7 +145,7 @@ export function repaymentRoutes(routes: Routes, bank: Bank) {
         fee: { amount: feeOf(amount), payer: source },
         seenFee: commission?.amount,
         details: { ...aboutCredit(credit), ...details, afterRepaymentType: reduceType },
-        refusal: () => (lacksRest() ? 'Недостаточно средств на счёте погашения' : faultOf(creditNow(), body)),
+        refusal: () => (lacksRest() ? 'Недостаточно средств на счете погашения' : faultOf(creditNow(), body)),
         execute() {
           if (!source) changeOwnRest(bank, customer, credit.id, subtractAmounts(0, taken))
           lowerDebt(bank, customer, creditNow(), body)

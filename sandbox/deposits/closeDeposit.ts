@@ -47,7 +47,8 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
       depositId: id,
       fromAccount: number,
       depositTypeName: accountType?.fullName,
-      currencyIsoCode,
+      amount: balance,
+      currencyISOCode: currencyIsoCode,
       percentRate: interestRate,
       term: serverDate(closeDate) || undefined,
       toProductId,
@@ -65,7 +66,7 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
       }
       const isOwn = toProductId === id || cards.some(card => card.id === toProductId)
       const canReceiveRest = !isOwn && findWallet(bank, customer, toProductId)?.actions?.canDepositCloseTo
-      return target && !canReceiveRest ? 'На этот счёт или карту остаток зачислить нельзя' : undefined
+      return target && !canReceiveRest ? 'На этот счет или карту остаток зачислить нельзя' : undefined
     },
     moves: () =>
       isEmpty() || !target ? [] : [{ ...restOperation(bank, now(), target), description: 'Остаток закрытого вклада' }],

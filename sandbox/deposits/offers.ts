@@ -24,7 +24,7 @@ const paid = {
 }
 
 const toDeposit = { code: 'DEPOSIT', name: 'Причислять к вкладу' }
-const toAccount = { code: 'ACCOUNT', name: 'Перечислять на счёт' }
+const toAccount = { code: 'ACCOUNT', name: 'Перечислять на счет' }
 const toCard = { code: 'CARD', name: 'Перечислять на карту' }
 
 const roubles = { isoCode: 'RUR', name: 'Российский рубль' }
@@ -61,7 +61,7 @@ export const groups: readonly Group[] = [
         id: '301',
         term: terms.year,
         rate: 15.7,
-        conditions: 'На год, повышенная ставка',
+        conditions: 'На год, ваша личная ставка',
         personal: {
           customerId: '1001',
           daysAgo: 1,

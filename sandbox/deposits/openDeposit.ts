@@ -58,7 +58,7 @@ function arrangementsOf(group: Group, offer: Offer, { accrualType, endTransferTo
   const accrual = accrualTypes?.find(({ code }) => code === accrualType) ?? refuse('Укажите, куда зачислять проценты')
   const mode = (group.prolongation?.code === BY_DEPOSIT_TYPE ? offer : group).prolongation?.code
   if (mode !== CUSTOM_MODE && (mode === SELECT_ACCOUNT) !== Boolean(endTransferToProductId)) {
-    refuse('Счёт для перевода по окончании срока указан неверно')
+    refuse('Счет для перевода по окончании срока указан неверно')
   }
   return { accrual, mode }
 }
@@ -78,8 +78,8 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
 
   const product = (id: string | undefined, flag: `can${string}`) => {
     const wallet = needWallet(bank, customer, id)
-    if (wallet.currencyIsoCode !== currencyIsoCode) refuse('Валюта счёта или карты не совпадает с валютой вклада')
-    return wallet.actions?.[flag] ? wallet : refuse('Этот счёт или карту для вклада использовать нельзя')
+    if (wallet.currencyIsoCode !== currencyIsoCode) refuse('Валюта счета или карты не совпадает с валютой вклада')
+    return wallet.actions?.[flag] ? wallet : refuse('Этот счет или карту для вклада использовать нельзя')
   }
   const source = () => (compareAmounts(amount, 0) > 0 ? product(fromProductId, 'canDepositOpenFrom') : undefined)
   if (accrual.code === 'ACCOUNT') product(percentToAccountId, 'canDepositOpenPercentTo')
@@ -109,7 +109,6 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
       percentToAccountId,
       percentToCardId,
       endTransferToProductId: end?.id,
-      accountNumber: number,
       closeDate: dates.closeDate,
       ...(attachments && {
         attachments,
@@ -118,6 +117,7 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
         ],
       }),
     },
+    signedFields: { accountNumber: number },
     target: { targetId: id, targetType: 'deposit', targetNumber: number, targetProductType: group.name },
     rows: [
       ['Вклад', group.name],

@@ -39,7 +39,7 @@ it.each([
   ['card-4417', '1.239', 'Сумма указана неверно'],
   ['card-4417', '52310.01', 'Недостаточно средств для перевода'],
   ['card-0921', '118940.12', 'Недостаточно средств для перевода'],
-  ['nobody', '1', 'Счёт или карта не найдены'],
+  ['nobody', '1', 'Счет или карта не найдены'],
 ])('refuses to take from %s the sum %s', async (from, amount, message) => {
   expect(await transfer(from, amount)).toEqual({ result: false, messages: [message] })
 })

@@ -36,13 +36,13 @@ const service = (product: Product, serviceName: string): PastRequest => ({
 
 const opening: PastRequest = {
   docType: DocType.accountRequestType,
-  title: 'Открытие счёта',
-  target: { targetType: 'account', targetProductType: 'Накопительный счёт' },
-  model: { accountTypeName: 'Накопительный счёт', currencyIsoCode: 'RUR' },
+  title: 'Открытие счета',
+  target: { targetType: 'account', targetProductType: 'Накопительный счет' },
+  model: { accountTypeName: 'Накопительный счет', currencyIsoCode: 'RUR' },
 }
 
 const usualRequests = [
-  inquiry(currentAccount, 'Об остатке на счёте'),
+  inquiry(currentAccount, 'Об остатке на счете'),
   service(salaryCard, 'Ежемесячный отчёт по карте'),
   inquiry(credit, 'О задолженности по кредиту'),
   service(currentAccount, 'Уточнение реквизитов платежа'),

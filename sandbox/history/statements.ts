@@ -82,7 +82,7 @@ export function statementRoutes(routes: Routes, bank: Bank) {
     if (last.isBefore(first) || last.diff(first, 'day') > statementDepth) refuse('Период указан неверно')
     const opened = 'createDate' in wallet && wallet.createDate ? dayjs(wallet.createDate) : undefined
     if (opened?.isAfter(last, 'day')) {
-      refuse(`Счёт открыт ${opened.format(DATE_ONLY_FORMAT)}. Выберите более поздний период.`)
+      refuse(`Счет открыт ${opened.format(DATE_ONLY_FORMAT)}. Выберите более поздний период.`)
     }
 
     const { entry, postings } = formStatement(bank, context.get('customer'), wallet, beginDate, endDate)

@@ -13,6 +13,7 @@ import { OperationModal } from '@/history/window/OperationModal'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
 import { openProductWindow } from '@/products/openProductWindow'
 import type { BrokerageAccountRecord } from '@/products/productRecords'
 import { BrokerageAccountModal } from './account/BrokerageAccountModal'
@@ -59,6 +60,17 @@ test('an account’s window opens on its details, whatever page was open before,
   await draw(<BrokerageAccountModal />)
   await screen.findByText('Денежная часть портфеля')
   expect(screen.getByRole('navigation').textContent).toBe('Детальная информацияИстория операцийПлатёжные реквизиты')
+})
+
+test('the way back from a security leads to the list of securities', async () => {
+  await act(async () => navigation.move('/brokerageAccounts?item=broker-3021'))
+  openProductWindow('BROKERAGEACCOUNT', 'broker-3021', true)
+  await draw(<BrokerageAccountModal />)
+  await press('Ценные бумаги')
+  fireEvent.click(await screen.findByText('ПАО «Волгатранс»'))
+  await waitFor(() => expect(window.location.hash).toContain('/brokerageStock'))
+  await act(async () => navigation.goBack())
+  await waitFor(() => expect(window.location.hash).toBe('#/brokerageAccounts?item=broker-3021&page=securities'))
 })
 
 test.each([

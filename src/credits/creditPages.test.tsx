@@ -12,6 +12,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { addAmounts } from '@/core/money'
+import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { getIn } from '@/core/utils/paths'
 import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
@@ -150,7 +151,7 @@ describe('a payment', () => {
 
   test('is not offered where only the repayment account could pay', async () => {
     await draw(<CreditRepaymentRoute />, '/creditRepayment?item=credit-8450')
-    await screen.findByText(/Банк сам спишет платеж со счета «Счёт в долларах •• 8402»/)
+    await screen.findByText(/Банк сам спишет платеж со счета «Счет в долларах •• 8402»/)
     expect(screen.queryByRole('combobox')).toBeNull()
     expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Продолжить' }).disabled).toBe(true)
   })
@@ -189,6 +190,16 @@ describe('an early repayment', () => {
       source: 'account-8402',
     })
     expect(fee()).toBeNull()
+  })
+
+  test('in part keeps its amount while the customer looks at a full one', async () => {
+    await draw(<CreditEarlyRepaymentRoute />, '/creditEarlyRepayment?item=credit-5120')
+    const amount = () => earlyRepaymentActions.values('credit-5120').amount
+    await type(amountField, '10000')
+    fireEvent.click(screen.getByRole('radio', { name: /Полное/ }))
+    expect(amount()).toBe('186420.75')
+    fireEvent.click(screen.getByRole('radio', { name: /Частичное/ }))
+    expect(amount()).toBe('10000')
   })
 
   test('a day is not sent after its switch was turned off', async () => {
@@ -326,6 +337,19 @@ describe('a request', () => {
     await draw(<OpenNewCreditRequestPage />, `/openNewCreditRequest?programId=401&${figures}`)
     await screen.findByRole('button', { name: 'Далее' })
     expect(creditRequestForm.values()).toMatchObject({ amount: '300000.00', term: '84' })
+  })
+
+  test('keeps the answers when the calculator brings new figures', async () => {
+    const address = '/openNewCreditRequest?programId=401&amount='
+    await fetchData([dataIds.CONFIGS])
+    await omniSync.init()
+    await draw(<OpenNewCreditRequestPage />, `${address}300000`)
+    await press('Далее')
+    fireEvent.keyDown(await screen.findByRole('textbox', { name: /дохода/ }))
+    await type(/дохода/, '90000')
+    await act(async () => navigation.move(givenAddress(`${address}400000`)))
+    const values = creditRequestForm.values()
+    expect([values.amount, getIn(values, 'income.salary')]).toEqual(['400000.00', '90000'])
   })
 
   test("keeps the questionnaire's files from step to step", async () => {

@@ -3,6 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { getState } from '@/core/store/store'
 import { retryingLazy } from '@/core/utils/retryingLazy'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import type { ProductProps } from '@/productPages/productKinds'
 import { periodOf } from '@/productPages/window/AccountMarks'
 import { ProductSummary } from '@/productPages/window/ProductSummary'
@@ -47,9 +48,11 @@ const accountWindow: ProductWindowKind<BrokerageAccountRecord> = {
 }
 
 export function BrokerageAccountModal() {
-  // The window opens on its first page, unless the customer comes back from an operation.
+  // The window opens on its first page, unless the customer comes back from an operation or from a security.
   useLayoutEffect(() => {
-    if (getState().modal.page !== 'brokerageTransactions') modalActions.setPage('details')
+    const { modal, routing } = getState()
+    const addressed = getQueryParamFromLocation(routing.location, 'page')
+    if (modal.page !== 'brokerageTransactions' && modal.page !== addressed) modalActions.setPage('details')
   }, [])
   return <ProductWindow kind={accountWindow} />
 }

@@ -1,15 +1,18 @@
-import { addressOf } from '@/core/address'
+import { addressOf, givenAddress } from '@/core/address'
 import { path } from '@/core/api/path'
 import { isZero } from '@/core/money'
+import { getState } from '@/core/store/store'
 import { trimString } from '@/core/utils/texts'
 import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { navigation } from '@/platform/navigation'
+import { formatUrlWithQuery, getQueryParamFromLocation } from '@/platform/urlHelpers'
 import { DetailsBlock } from '@/productPages/DetailsBlock'
 import type { Fact } from '@/productPages/FactRows'
 import type { ProductProps } from '@/productPages/productKinds'
 import { getStatus } from '@/products/helpers/productStatus'
 import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { isWindowAddressed } from '@/products/openProductWindow'
 import type { AccountStockRecord, BrokerageAccountRecord } from '@/products/productRecords'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { RowContent } from '@/ui/list/ListRow'
@@ -51,15 +54,21 @@ export const SecuritiesPart = ({ product }: AccountProps) => (
   <DetailsBlock header="brokerage/partPortfolioSecurities" rows={securitiesPortfolioRows(product)} />
 )
 
+function openSecurity(id: string) {
+  const { location } = getState().routing
+  // Back then opens the account's window on the list of securities.
+  if (isWindowAddressed()) {
+    const item = getQueryParamFromLocation(location, 'item')
+    navigation.pushQuery(givenAddress(location.pathname), formatUrlWithQuery('', { item, page: 'securities' }))
+  }
+  navigation.move(addressOf('/brokerageStock', { item: id }))
+}
+
 function BrokerageStockItem({ item: { id, stock = {}, stockCount } }: ItemProps<AccountStockRecord>) {
   const { issuer = '', type, currentAmount, currencyIsoCode } = stock
   return (
     <li className="ryx-row ryx-holding" title={issuer}>
-      <button
-        type="button"
-        className="ryx-row__inner"
-        onClick={() => navigation.move(addressOf('/brokerageStock', { item: id }))}
-      >
+      <button type="button" className="ryx-row__inner" onClick={() => openSecurity(id)}>
         <RowContent title={trimString(issuer, 17)} />
         <Figures
           rows={[

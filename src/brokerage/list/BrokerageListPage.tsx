@@ -50,7 +50,7 @@ function AccountLists({ foldsStopped = false }: Pick<BrokerageListPageProps, 'fo
 }
 
 function BrokerageListPage({ kind, ...lists }: BrokerageListPageProps) {
-  useProductAddress(kind)
+  useProductAddress(kind, { withPage: true })
   return (
     <ProductsRefresher productType="brokerageAccounts">
       <RequireData types={[dataIds.BROKERAGEACCOUNTS]} processorType="account">

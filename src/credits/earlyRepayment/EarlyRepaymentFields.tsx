@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { shallowEqual } from 'react-redux'
 import { offerTypeCodes } from '@/confirmation/offerTypeCodes'
 import { useQuestion } from '@/core/api/useQuestion'
@@ -84,10 +84,14 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
   })
   useQuestion(earlyFeeAsker, feeQuestion(credit, terms, values))
 
+  // A full repayment replaces the amount that the customer has typed for a partial one, until they choose that again.
+  const typedAmount = useRef<string>(undefined)
   const pickType = (repaymentType: string) => {
+    if (isPartial) typedAmount.current = values.amount
     setData(design.firstValues(context, { ...values, repaymentType }))
-    // The customer has not left this amount empty.
-    formActions.preset({ form: earlyRepaymentForm.name, field: joinPath(formKey, fields.amount), value: undefined })
+    // Set by the client, so an empty amount shows no error yet.
+    const value = isPartial ? undefined : typedAmount.current
+    formActions.preset({ form: earlyRepaymentForm.name, field: joinPath(formKey, fields.amount), value })
   }
 
   const types = design.isOfOneCredit ? repaymentTypes(configs) : []

@@ -1,6 +1,5 @@
 import { dataIds } from '@/core/data/dataIds'
 import { isZero } from '@/core/money'
-import { useSelector } from '@/core/store/hooks'
 import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
@@ -9,11 +8,10 @@ import { type PhoneKind, rateNote } from '@/productPages/phone/phoneKind'
 import { isOverdue } from '@/products/helpers/productStatus'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { CreditRecord } from '@/products/productRecords'
-import { creditSelectors, wasRead } from '@/products/productSelectors'
-import './CreditsMobileSlider.css'
+import { creditSelectors } from '@/products/productSelectors'
 
 const OverdueNote = ({ credit }: { readonly credit: CreditRecord }) => (
-  <p className="ryx-credit-overdue">
+  <p className="ryx-product-slider__state">
     <Text k="credits/statusOverdue" />
     {!isZero(credit.overdueSum) && ` · ${getFormattedAmount(credit.overdueSum, credit.currencyIsoCode)}`}
   </p>
@@ -32,8 +30,4 @@ export const phoneCredits: PhoneKind<CreditRecord> = {
   ],
 }
 
-export function CreditsMobileSlider() {
-  const credits = useSelector(creditSelectors.visibleCredits)
-  const hasNone = wasRead(credits) && credits.data.length === 0
-  return !hasNone && <ProductSlider kind={phoneCredits} />
-}
+export const CreditsMobileSlider = () => <ProductSlider kind={phoneCredits} />

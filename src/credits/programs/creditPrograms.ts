@@ -105,20 +105,21 @@ const plainNames = { Amount: 'amount', Term: 'term', Rate: 'rate' } as const
 /** The range from the smallest to the largest value in all conditions. */
 export function getRange(quantity: keyof typeof plainNames, conditions: Conditions): ConditionRange {
   const ends = conditions.map(condition => {
-    const fixed = [
-      ...(condition[`fix${quantity}s`] ?? []),
-      ...(condition[`fix${quantity}`] ? [condition[`fix${quantity}`]] : []),
-    ]
+    const fixed = [condition[`fix${quantity}s`] ?? [], condition[`fix${quantity}`] || []].flat()
     if (fixed.length > 0) return { lower: fixed, upper: fixed }
     const min = condition[`min${quantity}`]
     const max = condition[`max${quantity}`]
     const plain = condition[plainNames[quantity]]
+    // Without a maximum the plain value is the largest.
     return max === undefined ? { lower: [min, plain], upper: [plain] } : { lower: [min], upper: [max] }
   })
   const given = (end: 'lower' | 'upper') => ends.flatMap(one => one[end]).filter(value => value !== undefined)
   const lower = given('lower')
   const upper = given('upper')
-  return { ...(lower.length > 0 && { min: Math.min(...lower) }), ...(upper.length > 0 && { max: Math.max(...upper) }) }
+  return {
+    ...(lower.length > 0 && { min: Math.min(...lower) }),
+    ...(upper.length > 0 && { max: Math.max(...upper) }),
+  }
 }
 
 /** Moves an amount or a term into the range. A bound of zero counts as absent. */

@@ -5,6 +5,7 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { addressOf } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
+import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
@@ -13,6 +14,8 @@ import { localizeText } from '@/i18n/translate'
 import { fastPaymentActions } from '@/payments/embedded/fastPaymentSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
+import { getQueryParamFromLocation } from '@/platform/urlHelpers'
+import { openProductWindow } from '@/products/openProductWindow'
 import type { CreditRecord } from '@/products/productRecords'
 
 /** The props of a page that pays towards a credit. */
@@ -45,8 +48,14 @@ export const sendRepayment = ({ path, isEmbedded, leadsTo, ...document }: Repaym
       void fetchData([{ id: dataIds.CREDITS, forced: true }])
       if (isEmbedded) return fastPaymentActions.successPayment()
       if (!leadsTo) return
+      const { app, routing } = getState()
+      const page = app.mobile ? '/creditsMobile' : '/credits'
+      const isShown =
+        routing.location.pathname === page && getQueryParamFromLocation(routing.location, 'item') === leadsTo
       modalActions.closeModal()
-      navigation.move(addressOf(getState().app.mobile ? '/creditsMobile' : '/credits', { item: leadsTo }))
+      navigation.move(addressOf(page, { item: leadsTo }))
+      // The address opens the credit's window only when it changes.
+      if (isShown && !app.mobile) openProductWindow(entityTypes.CREDIT, leadsTo, true)
     },
     onError: failure =>
       tellFailure(failure, {

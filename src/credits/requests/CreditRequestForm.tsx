@@ -13,6 +13,7 @@ import { StepButtons } from '@/forms/steps/StepButtons'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
+import { hasReturned } from '@/platform/browserSteps'
 import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
@@ -37,7 +38,7 @@ function fillFromAddress(search: string) {
   }
 }
 
-/** Goes on with the customer's draft, unless the address names a program. */
+/** Goes on with the customer's draft, unless the address names another program. */
 function useAddressedProgram(program: CreditProgram | undefined) {
   const search = useSelector(({ routing }) => routing.location.search)
   const fill = useEffectEvent(() => {
@@ -47,13 +48,21 @@ function useAddressedProgram(program: CreditProgram | undefined) {
   })
   useLayoutEffect(() => {
     setStep(0)
-    if (!getQueryParamFromLocation(search, 'programId')) {
-      if (!omniSync.draftAt(draftOf(creditRequestForm))) clearProgram()
+    const draft = draftOf(creditRequestForm)
+    const hasDraft = omniSync.draftAt(draft) !== undefined
+    const programId = getQueryParamFromLocation(search, 'programId')
+    if (!programId) {
+      if (!hasDraft) clearProgram()
       return undefined
     }
-    const end = omniSync.showInstead([creditRequestForm])
+    if (hasDraft && creditRequestForm.values().program === programId) {
+      // New figures from the calculator leave the other answers as they are.
+      if (!hasReturned()) fill()
+      return undefined
+    }
+    omniSync.begin(draft.path)
     fill()
-    return end
+    return () => omniSync.bringBack(draft.path)
   }, [search])
 }
 

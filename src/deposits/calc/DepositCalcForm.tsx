@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -87,6 +87,11 @@ function TermInput(props: GroupProps) {
 function TermSlider(props: GroupProps) {
   const days = useSearch(selectors.depositTermDays, props)
   const step = useSearch(({ configs }) => configs.depositCalcInfo?.sliderDelta ?? 1, props)
+  const [first] = days.values
+  // The handle always points at some value, so the form starts with that one.
+  useEffect(() => {
+    if (first && !form.values().selectedPeriod) form.change('selectedPeriod', first)
+  }, [first])
   return (
     <div className="ryx-deposit-calc__wide">
       <ThrottledSliderField
@@ -139,42 +144,55 @@ function AmountField(props: GroupProps) {
 
 interface ButtonsProps {
   readonly label: TextKey
-  /** The button has done its part once the results are shown. */
-  readonly isLeftOut: boolean
+  /** Hides the search button while the results are shown. */
+  readonly hidesSearch: boolean
+  readonly onReset: () => void
 }
 
-function Buttons({ label, isLeftOut }: ButtonsProps) {
+function Buttons({ label, hidesSearch, onReset }: ButtonsProps) {
   const { isShow = false } = useFormValues(form, ['isShow'])
   const isEmpty = useSelector(state => searchFields.every(field => !form.values(state)[field]))
   return (
     <div className="ryx-deposit-calc__buttons ryx-deposit-calc__wide">
-      {!(isShow && isLeftOut) && (
+      {!(isShow && hidesSearch) && (
         <SubmitButton disabled={isShow}>
           <Text k={label} />
         </SubmitButton>
       )}
-      <Button classModifiers="second" disabled={isEmpty} onClick={form.reset}>
+      <Button classModifiers="second" disabled={isEmpty} onClick={onReset}>
         <Text k="deposits/clearBtn" />
       </Button>
     </div>
   )
 }
 
+interface DepositCalcFormProps extends GroupProps {
+  /** For a page with a button of its own below the results, which replaces the search button once they are shown. */
+  readonly selectButtonLabel?: TextKey
+}
+
 /** Expects the page to have loaded the offers, the terms and the currencies. */
-export function DepositCalcForm({
-  selectButtonLabel,
-  ...group
-}: GroupProps & { readonly selectButtonLabel?: TextKey }) {
+export function DepositCalcForm({ selectButtonLabel, ...group }: DepositCalcFormProps) {
   const style = useSearch(({ configs }) => periodStyleOf(configs), group)
   useLayoutEffect(() => resetIfOutdated(group.depositGroupId), [group.depositGroupId])
+  const TermField = style === 'droplist' ? TermList : TermInput
+  const [resets, setResets] = useState(0)
+  const reset = () => {
+    form.reset()
+    setResets(resets + 1)
+  }
   return (
     <BoundForm form={form} className="ryx-deposit-calc" onSubmit={showResults}>
       <CurrencyField {...group} />
-      {style === 'droplist' ? <TermList {...group} /> : style !== 'slider' && <TermInput {...group} />}
+      {style !== 'slider' && <TermField {...group} />}
       <BalanceField {...group} />
-      {style === 'slider' && <TermSlider {...group} />}
+      {style === 'slider' && <TermSlider key={resets} {...group} />}
       <AmountField {...group} />
-      <Buttons label={selectButtonLabel ?? 'deposits/selectBtn'} isLeftOut={selectButtonLabel !== undefined} />
+      <Buttons
+        label={selectButtonLabel ?? 'deposits/selectBtn'}
+        hidesSearch={selectButtonLabel !== undefined}
+        onReset={reset}
+      />
     </BoundForm>
   )
 }

@@ -12,12 +12,12 @@ import { Tips } from '@/ui/blocks/Tips'
 import { Button } from '@/ui/button/Button'
 import { InfoText } from '@/ui/loader/InfoText'
 import { MoneySum } from '@/ui/money/MoneySum'
-import { openComparison, openOfferDetails, type Reckoning } from '../compare/compareWindow'
+import { type DepositChoice, openComparison, openOfferDetails } from '../compare/compareWindow'
 import { depositCalcSelectors } from '../offers/depositCalcSelectors'
 import { type DepositType, periodStyleOf } from '../offers/depositOffers'
 import { calculateAmount, earningTime } from '../offers/income'
 import { OfferFigures } from '../offers/OfferFigures'
-import { featureText, roundSum } from '../offers/offerTexts'
+import { distinctionText, featureText } from '../offers/offerTexts'
 import { requestAddress } from '../open/requestLink'
 import { depositCalcActions, depositCalcForm, offerSearch } from './depositCalcSlice'
 
@@ -31,31 +31,27 @@ function CompareToggle({ id }: { readonly id: string }) {
   )
 }
 
-interface DepositTypeRowProps extends Reckoning {
+interface DepositTypeRowProps extends DepositChoice {
   readonly offer: DepositType
   /** The term in days with which the request starts. */
   readonly term: string | number | undefined
   readonly isComparable: boolean
 }
 
-function DepositTypeRow({ offer, term, isComparable, ...reckoning }: DepositTypeRowProps) {
-  const { chosenAmount, chosenPeriod, periodType } = reckoning
+function DepositTypeRow({ offer, term, isComparable, ...choice }: DepositTypeRowProps) {
+  const { chosenAmount, chosenPeriod, periodType } = choice
   const canOpen = useSelector(canOpenPage('/depositRequest'))
   const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
-  const balance = offer.name.selectionSum && roundSum(offer.depIrreducibleAmt, offer.currency?.isoCode)
+  const distinction = distinctionText(offer)
   const income = useMemo(() => calculateAmount(offer, days, chosenAmount), [offer, days, chosenAmount])
   return (
     <li className="ryx-deposit-offer">
       <div className="ryx-deposit-offer__name">
-        <StyledLink onClick={() => openOfferDetails(offer, reckoning)}>{offer.name.name}</StyledLink>
+        <StyledLink onClick={() => openOfferDetails(offer, choice)}>{offer.name.name}</StyledLink>
         <p className="ryx-deposit-offer__note">
           {[offer.percentTerm?.name, featureText(offer, 'capitalization')].filter(Boolean).join(', ')}
         </p>
-        {balance && (
-          <p className="ryx-deposit-offer__note">
-            <Text k="deposits/offer/irreducibleAmount" /> {balance}
-          </p>
-        )}
+        {distinction && <p className="ryx-deposit-offer__note">{distinction}</p>}
       </div>
       <OfferFigures offer={offer} incomeLabel="deposits/offer/profit">
         {isUpTo && <Text k="deposits/offer/upTo" />}{' '}
@@ -73,10 +69,10 @@ function DepositTypeRow({ offer, term, isComparable, ...reckoning }: DepositType
   )
 }
 
-function CompareButton(reckoning: Reckoning) {
+function CompareButton(choice: DepositChoice) {
   const count = useSelector(({ deposits }) => deposits.depositCalc.compareTypes.length)
   return (
-    <Button disabled={count < 2} onClick={() => openComparison(reckoning)}>
+    <Button disabled={count < 2} onClick={() => openComparison(choice)}>
       <Text k="deposits/calc/compare" />
     </Button>
   )
@@ -88,7 +84,7 @@ export function DepositCalcResults() {
   const entry = useSelector(state => depositCalcSelectors.chosenTerm(offerSearch(state)))
   const { amountValue = '', selectedPeriod } = useFormValues(depositCalcForm, ['amountValue', 'selectedPeriod'])
   const periodType = periodStyleOf(configs)
-  const reckoning = { chosenAmount: amountValue, chosenPeriod: selectedPeriod ?? '', periodType }
+  const choice = { chosenAmount: amountValue, chosenPeriod: selectedPeriod ?? '', periodType }
   const listedDays = entry?.flexibleTerm ? undefined : entry?.termdays
   const term = periodType === 'droplist' ? listedDays : (selectedPeriod ?? undefined)
 
@@ -107,19 +103,13 @@ export function DepositCalcResults() {
         ) : (
           <ul>
             {offers.map(offer => (
-              <DepositTypeRow
-                key={offer.id}
-                offer={offer}
-                term={term}
-                isComparable={offers.length > 1}
-                {...reckoning}
-              />
+              <DepositTypeRow key={offer.id} offer={offer} term={term} isComparable={offers.length > 1} {...choice} />
             ))}
           </ul>
         )}
       </HeaderBlock>
       <Tips text={configs.depositCalcInfo?.depositProfitHint || <Text k="deposits/calc/depositProfitHint" />} />
-      {offers.length > 1 && <CompareButton {...reckoning} />}
+      {offers.length > 1 && <CompareButton {...choice} />}
     </>
   )
 }

@@ -2,7 +2,7 @@ import { check } from '@/forms/validation/check'
 import { amount, maxAmount, minAmount, required } from '@/forms/validation/validators'
 import { localize } from '@/i18n/localize'
 import type { DepositCurrencyOption, DepositTermDays } from '../offers/depositCalcSelectors'
-import { asBound, least } from '../offers/depositOffers'
+import { least, nonZero } from '../offers/depositOffers'
 import { roundSum } from '../offers/offerTexts'
 
 export const currencyCheck = check({ handler: required, message: 'deposits/chooseCurrencyValidation' })
@@ -14,17 +14,20 @@ export const daysCheck = ({ values }: DepositTermDays) =>
 export const termHint = ({ runs }: DepositTermDays) =>
   localize('deposits/calc/termHint', runs.map(([min, max]) => (min === max ? min : `${min}—${max}`)).join(', '))
 
+function amountHint(from: string, to: string) {
+  if (from && to) return localize('deposits/calc/amountBetweenHint', from, to)
+  if (from) return localize('deposits/calc/amountMoreThanHint', from)
+  return to ? localize('deposits/maxAmountValidation', to) : undefined
+}
+
 /** The check and the hint of the amount, for the offers in the chosen currency. */
 export function amountRules(option: DepositCurrencyOption | undefined, scale: number) {
-  const min = asBound(least([option?.minAmount, option?.depIrreducibleAmt]))
+  const min = nonZero(least([option?.minAmount, option?.depIrreducibleAmt]))
   const max = option?.maxAmount
   const from = roundSum(min, option?.id)
   const to = roundSum(max, option?.id)
-  const hint = from
-    ? localize(to ? 'deposits/calc/amountBetweenHint' : 'deposits/calc/amountMoreThanHint', from, to)
-    : Boolean(to) && localize('deposits/maxAmountValidation', to)
   return {
-    tipText: hint,
+    tipText: amountHint(from, to),
     validate: check(
       { handler: required, message: 'errors/mandatoryField' },
       { handler: amount, scale, message: 'deposits/amountValidation' },

@@ -12,12 +12,12 @@ import { StyledLink } from '@/ui/blocks/StyledLink'
 import { InfoText } from '@/ui/loader/InfoText'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { depositCalcActions } from '../calc/depositCalcSlice'
-import { asBound, type DepositType, lowerBoundOf } from '../offers/depositOffers'
+import { type DepositType, lowerBoundOf, nonZero } from '../offers/depositOffers'
 import { calculateAmount, earningTime } from '../offers/income'
 import { OfferFigures } from '../offers/OfferFigures'
 import { featureText } from '../offers/offerTexts'
 import { requestAddress } from '../open/requestLink'
-import type { Reckoning } from './compareWindow'
+import type { DepositChoice } from './compareWindow'
 
 /** The code of "Проценты вперед", whose name needs no explanation. */
 const inAdvance = 1
@@ -31,14 +31,14 @@ function conditionsLine(offer: DepositType): string {
   return [interest, ...features].filter(Boolean).join('; ')
 }
 
-function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: Reckoning & { offer: DepositType }) {
+function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: DepositChoice & { offer: DepositType }) {
   const canOpen = useSelector(canOpenPage('/depositRequest'))
-  const { id, name, term, currency, maxAmount } = offer
+  const { id, name, term, conditions, currency, maxAmount } = offer
   const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
   const income = calculateAmount(offer, days, chosenAmount)
   const sums = [
     [name.selectionSum ? 'deposits/offer/irreducibleAmount' : 'deposits/offer/from', lowerBoundOf(offer)],
-    ['deposits/offer/upTo', asBound(maxAmount)],
+    ['deposits/offer/upTo', nonZero(maxAmount)],
   ] as const
   const request = () => {
     modalActions.closeModal()
@@ -49,6 +49,7 @@ function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: R
       <div className="ryx-deposit-offer__name" title={name.name}>
         {canOpen ? <StyledLink onClick={request}>{name.name}</StyledLink> : name.name}
         {term && <p className="ryx-deposit-offer__note">{depositTermInfo(term)}</p>}
+        {!name.selectionSum && conditions && <p className="ryx-deposit-offer__note">{conditions}</p>}
         <p className="ryx-deposit-offer__note">
           {sums.map(
             ([label, amount]) =>
@@ -76,7 +77,7 @@ function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: R
 }
 
 /** Compares the offers. Their incomes are those of the calculator's results. */
-export function DepositCompareList(reckoning: Reckoning) {
+export function DepositCompareList(choice: DepositChoice) {
   const ids = useSelector(({ deposits }) => deposits.depositCalc.compareTypes)
   const offers = useSelector(selectData(dataIds.DEPOSIT_TYPES)).filter(({ id }) => ids.includes(id))
   return (
@@ -88,7 +89,7 @@ export function DepositCompareList(reckoning: Reckoning) {
       ) : (
         <ul>
           {offers.map(offer => (
-            <DepositCompareItem key={offer.id} offer={offer} {...reckoning} />
+            <DepositCompareItem key={offer.id} offer={offer} {...choice} />
           ))}
         </ul>
       )}

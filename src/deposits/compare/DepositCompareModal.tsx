@@ -6,7 +6,7 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
-import { reckoningOf } from './compareWindow'
+import { readChoice } from './compareWindow'
 import { DepositCompareList } from './DepositCompareList'
 import { DepositOfferDetails } from './DepositOfferDetails'
 import './depositCompare.css'
@@ -19,16 +19,12 @@ export function DepositCompareModal() {
   const offer = useSelector(selectData(dataIds.DEPOSIT_TYPES)).find(({ id }) => id === data?.id)
   const isNarrow = useIsNarrow()
   if (!data || isSigning) return null
-  const reckoning = reckoningOf(data)
+  const choice = readChoice(data)
   return (
     <div className="ryx-deposit-compare">
       <ModalTitle>{isDetails ? offer?.name.name : <Text k="deposits/comparison" />}</ModalTitle>
       <RequireData types={[dataIds.DEPOSIT_TYPES]}>
-        {isDetails ? (
-          offer && <DepositOfferDetails offer={offer} {...reckoning} />
-        ) : (
-          <DepositCompareList {...reckoning} />
-        )}
+        {isDetails ? offer && <DepositOfferDetails offer={offer} {...choice} /> : <DepositCompareList {...choice} />}
       </RequireData>
       {isNarrow && (
         <Button classModifiers="second" onClick={() => modalActions.closeModal()}>

@@ -2,25 +2,25 @@ import type { ModalData } from '@/platform/modal/modalSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { DepositType, PeriodStyle } from '../offers/depositOffers'
 
-/** The search values from which incomes are computed. */
-export interface Reckoning {
+/** The amount and the period that the customer has searched with. Incomes are computed from them. */
+export interface DepositChoice {
   readonly chosenAmount: string
   readonly chosenPeriod: string | number
   readonly periodType: PeriodStyle
 }
 
-function open(page: 'depositCompare' | 'depositOfferDetails', data: Reckoning & { readonly id?: string }) {
+function open(page: 'depositCompare' | 'depositOfferDetails', data: DepositChoice & { readonly id?: string }) {
   modalActions.setPage(page)
   modalActions.setData({ ...data, product: 'depositCompare' }, { classModifiers: ['full-layout', 'product'] })
 }
 
-export const openComparison = (reckoning: Reckoning) => open('depositCompare', reckoning)
+export const openComparison = (choice: DepositChoice) => open('depositCompare', choice)
 
-export const openOfferDetails = ({ id }: DepositType, reckoning: Reckoning) =>
-  open('depositOfferDetails', { ...reckoning, id })
+export const openOfferDetails = ({ id }: DepositType, choice: DepositChoice) =>
+  open('depositOfferDetails', { ...choice, id })
 
 /** Checks each value, since the window's data may come from another session. */
-export const reckoningOf = ({ chosenAmount, chosenPeriod, periodType }: ModalData): Reckoning => ({
+export const readChoice = ({ chosenAmount, chosenPeriod, periodType }: ModalData): DepositChoice => ({
   chosenAmount: typeof chosenAmount === 'string' ? chosenAmount : '',
   chosenPeriod: String(chosenPeriod),
   periodType: periodType === 'droplist' ? periodType : 'input',

@@ -5,9 +5,8 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
 import { strEndLres } from '@/i18n/dates/durations'
 import { Text } from '@/i18n/localize'
-import { canOpenPage } from '@/navigation/routeSelectors'
-import { navigation } from '@/platform/navigation'
 import { accountGroups } from '@/productPages/accountGroups'
+import { NewProductButton } from '@/productPages/NewProductButton'
 import { NoProducts } from '@/productPages/NoProducts'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import { hideTypeOf } from '@/products/offeredProducts'
@@ -15,7 +14,6 @@ import type { DepositRecord } from '@/products/productRecords'
 import { depositSelectors } from '@/products/productSelectors'
 import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
 import { ProductTile } from '@/products/tiles/ProductTile'
-import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
@@ -34,7 +32,6 @@ function DepositLists() {
   const { data, lastModified: timeStamp } = useSelector(depositSelectors.visibleDeposits)
   const hidden = useSelector(depositSelectors.hiddenDeposits).data
   const configs = useSelector(selectData(dataIds.CONFIGS))
-  const canOpen = useSelector(canOpenPage('/depositRequest'))
   const isNarrow = useIsNarrow()
   const { first, folded } = accountGroups(data, configs.depositInfo?.accountStates, 'deposits')
   const isEmpty = first.data.length === 0 && folded.length === 0
@@ -50,11 +47,7 @@ function DepositLists() {
           textResource={{ header: <Text k={first.header} />, timeStamp, empty: <NoProducts k="deposits/notFound" /> }}
         />
       )}
-      {isEmpty && canOpen && isNarrow && (
-        <Button onClick={() => navigation.move('/depositRequest')}>
-          <Text k="deposit/open/custom" />
-        </Button>
-      )}
+      {isEmpty && isNarrow && <NewProductButton page="/depositRequest" text="deposit/open/custom" />}
       <PfmAccountsModule productType="deposit" />
       {folded.map((group, index) => (
         <ListComponent

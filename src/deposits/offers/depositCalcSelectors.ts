@@ -2,7 +2,6 @@ import type { Configs } from '@/core/data/configs'
 import { type Amount, compareAmounts, parseAmount } from '@/core/money'
 import { createSelectorOf } from '@/core/store/createSelector'
 import {
-  asBound,
   type DayRange,
   type DepositTerm,
   type DepositType,
@@ -10,6 +9,7 @@ import {
   greatest,
   least,
   lowerBoundOf,
+  nonZero,
   periodStyleOf,
 } from './depositOffers'
 
@@ -67,8 +67,8 @@ const lasts = (wanted: DayRange | undefined) => (offer: DepositType) => {
 
 const takes = (amount: string | undefined) => (offer: DepositType) => {
   if (amount === undefined) return true
-  const min = asBound(lowerBoundOf(offer))
-  const max = asBound(offer.maxAmount)
+  const min = nonZero(lowerBoundOf(offer))
+  const max = nonZero(offer.maxAmount)
   return min !== undefined && compareAmounts(min, amount) <= 0 && (!max || compareAmounts(max, amount) >= 0)
 }
 
@@ -130,7 +130,7 @@ const depositCurrencies = select([offersOfTerm, balance], (all, kept): readonly 
   const names = new Map(offers.flatMap(({ currency }) => (currency ? [[currency.isoCode, currency.name]] : [])))
   return [...names].map(([id, name]) => {
     const own = offers.filter(isIn(id))
-    const maxima = own.map(({ maxAmount }) => asBound(maxAmount))
+    const maxima = own.map(({ maxAmount }) => nonZero(maxAmount))
     return {
       id,
       name: `${name} (${id})`,
@@ -144,7 +144,7 @@ const depositCurrencies = select([offersOfTerm, balance], (all, kept): readonly 
 const depositIrreducibleAmounts = select([offersOfTerm, currency], (offers, iso) => {
   const amounts = offers
     .filter(isIn(iso))
-    .flatMap(({ name, depIrreducibleAmt }) => (name.selectionSum && asBound(depIrreducibleAmt)) || [])
+    .flatMap(({ name, depIrreducibleAmt }) => (name.selectionSum && nonZero(depIrreducibleAmt)) || [])
   return [...new Set(amounts)].sort(compareAmounts).map(id => ({ id, name: String(id) }))
 })
 

@@ -103,19 +103,15 @@ export function daysOf({ flexibleTerm, minTermDays, maxTermDays, termdays }: Off
 }
 
 /** The bank sends a missing bound as zero or leaves it out. */
-export const asBound = (amount: Amount | undefined) => (isZero(amount) ? undefined : amount)
+export const nonZero = (amount: Amount | undefined) => (isZero(amount) ? undefined : amount)
 
 export const lowerBoundOf = ({ name, depIrreducibleAmt, minAmount }: Omit<DepositType, 'entityType'>) =>
   name.selectionSum ? depIrreducibleAmt : minAmount
 
-const extreme =
-  (sign: 1 | -1) =>
-  (amounts: readonly (Amount | undefined)[]): Amount | undefined =>
-    amounts.reduce(
-      (best, next) => (next !== undefined && (best === undefined || compareAmounts(next, best) === sign) ? next : best),
-      undefined,
-    )
+type Amounts = readonly (Amount | undefined)[]
 
-/** Absent amounts are ignored. */
-export const least = extreme(-1)
-export const greatest = extreme(1)
+const inOrder = (amounts: Amounts) => amounts.filter(amount => amount !== undefined).toSorted(compareAmounts)
+
+/** Both ignore absent amounts. */
+export const least = (amounts: Amounts) => inOrder(amounts)[0]
+export const greatest = (amounts: Amounts) => inOrder(amounts).at(-1)

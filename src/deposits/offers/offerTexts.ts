@@ -27,3 +27,9 @@ const features = {
 /** Gives "с пополнением" or "без пополнения". */
 export const featureText = (offer: DepositType, feature: keyof typeof features) =>
   localizeText(`deposits/${offer[feature] ? 'with' : 'without'}${features[feature]}`)
+
+/** What sets the offer apart from others of the same name. */
+export function distinctionText({ name, depIrreducibleAmt, currency, conditions }: DepositType): string | undefined {
+  const balance = name.selectionSum && roundSum(depIrreducibleAmt, currency?.isoCode)
+  return balance ? `${localizeText('deposits/offer/irreducibleAmount')} ${balance}` : conditions
+}

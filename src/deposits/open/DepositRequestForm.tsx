@@ -44,11 +44,15 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
   // What the calculator has found lies below the edge of a phone's screen.
   const found = useRef<HTMLDivElement>(null)
   const hasFound = withCalculator && offers !== undefined
-  const hadFound = useRef(hasFound)
+  const hasOffer = useSelector(state => offerSelector(state) !== undefined)
+  const wasFound = useRef(hasFound)
+  const hadOffer = useRef(hasOffer)
   useEffect(() => {
-    if (hasFound && !hadFound.current) found.current?.scrollIntoView({ block: 'start', behavior: 'smooth' })
-    hadFound.current = hasFound
-  }, [hasFound])
+    const hasMore = !wasFound.current || (hasOffer && !hadOffer.current)
+    if (hasFound && hasMore) found.current?.scrollIntoView({ block: 'start', behavior: 'smooth' })
+    wasFound.current = hasFound
+    hadOffer.current = hasOffer
+  }, [hasFound, hasOffer])
   return (
     <Page footer={(offers || !withCalculator) && <NextButton formId={formId} />}>
       <div ref={setTop} className="ryx-deposit-request__fields" />

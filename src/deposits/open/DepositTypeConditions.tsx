@@ -6,7 +6,7 @@ import { getFormattedAmount } from '@/i18n/money/amounts'
 import { localizeText as text } from '@/i18n/translate'
 import { FactRows } from '@/productPages/FactRows'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
-import { asBound, lowerBoundOf } from '../offers/depositOffers'
+import { lowerBoundOf, nonZero } from '../offers/depositOffers'
 import { rateNumber, rateRangeText } from '../offers/offerTexts'
 import type { Opening } from './opening'
 
@@ -25,7 +25,7 @@ export function DepositTypeConditions({ offer, mode }: Pick<Opening, 'offer' | '
       <FactRows
         rows={[
           [name.selectionSum ? 'deposits/open/irreducibleAmount' : 'deposits/open/minAmount', sum(lowerBoundOf(offer))],
-          ['deposits/open/maxAmount', sum(asBound(offer.maxAmount))],
+          ['deposits/open/maxAmount', sum(nonZero(offer.maxAmount))],
           ['deposits/open/period', term ? depositTermInfo(term) : text('deposits/open/unlimited')],
           ['deposits/open/rate', rate && !offer.flexibleTerm ? `${rateNumber(rate)} %` : rateRangeText(offer)],
           ['deposits/open/replenishment', text(offer.replenishment ? 'deposits/open/replenishmentYes' : 'common/no')],

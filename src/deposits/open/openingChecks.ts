@@ -2,7 +2,7 @@ import { check } from '@/forms/validation/check'
 import { amount, digits, isTrue, maxAmount, minAmount, required } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
 import { decimalText } from '@/i18n/numbers/decimal'
-import { asBound, type DepositType, lowerBoundOf } from '../offers/depositOffers'
+import { type DepositType, lowerBoundOf, nonZero } from '../offers/depositOffers'
 import { roundSum } from '../offers/offerTexts'
 
 const needed = (message: TextKey) => check({ handler: required, message })
@@ -35,7 +35,7 @@ export const offerChecks = (offer: DepositType) => ({
     needed('deposits/open/amountValidation'),
     within(
       [lowerBoundOf(offer), 'deposits/open/amountNotLessThan'],
-      [asBound(offer.maxAmount), 'deposits/open/amountNotMoreThan'],
+      [nonZero(offer.maxAmount), 'deposits/open/amountNotMoreThan'],
       moneyLimits,
       sum => roundSum(sum, offer.currency?.isoCode),
     ),

@@ -1,7 +1,7 @@
 import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
-import { byCodes } from '@/core/utils/lists'
+import { compareTexts } from '@/core/utils/lists'
 
 /** Something that was done in the customer's name. */
 export interface UserActivity {
@@ -62,7 +62,7 @@ export const userActivityActions = declareSlice('userActivities', 'USER_ACTIVITI
   fetchActivityTypes: {
     success: (state, { list = [] }: ListReply<ActivityType>) => ({
       ...state,
-      activityTypes: list.toSorted((one, other) => byCodes(one.name, other.name)),
+      activityTypes: list.toSorted((one, other) => compareTexts(one.name, other.name)),
     }),
   },
 })

@@ -1,7 +1,7 @@
 import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ModuleFrame } from './ModuleFrame'
-import { navigating } from './pfmPages'
+import { navigationParams } from './pfmPages'
 import { useHasFinanceBlocks, useModules } from './useModules'
 
 const headers = {
@@ -18,7 +18,7 @@ interface PfmAccountsModuleProps {
 function OtherBanks({ productType }: PfmAccountsModuleProps) {
   const slots = useModules(['accounts'], {
     moduleParams: { width: 670, account_type: productType },
-    integrationParams: navigating,
+    integrationParams: navigationParams,
   })
   return (
     <HeaderBlock header={<Text k={headers[productType]} />}>
@@ -27,5 +27,5 @@ function OtherBanks({ productType }: PfmAccountsModuleProps) {
   )
 }
 
-/** Shows below a list of products those of the same kind that the customer has in other banks. */
+/** The customer's products of the same kind in other banks. Shown below a list of products. */
 export const PfmAccountsModule = (props: PfmAccountsModuleProps) => useHasFinanceBlocks() && <OtherBanks {...props} />

@@ -3,7 +3,7 @@ import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ModuleFrame, ModuleMessage } from './ModuleFrame'
 import type { ModuleName } from './moduleNames'
-import { navigating } from './pfmPages'
+import { navigationParams } from './pfmPages'
 import { useHasFinanceBlocks, useModules } from './useModules'
 
 interface PfmProductModulesProps {
@@ -15,7 +15,7 @@ interface PfmProductModulesProps {
 }
 
 function Modules({ productId, moduleNames, isProductPFM = false }: PfmProductModulesProps) {
-  const slots = useModules(moduleNames, { moduleParams: { account: productId }, integrationParams: navigating })
+  const slots = useModules(moduleNames, { moduleParams: { account: productId }, integrationParams: navigationParams })
   const isSupported = useSelector(({ PFM }) => PFM.isBrowserSupported)
   return (
     <HeaderBlock plain={isProductPFM}>

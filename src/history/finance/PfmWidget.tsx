@@ -3,7 +3,7 @@ import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ModuleFrame } from './ModuleFrame'
 import type { ModuleName } from './moduleNames'
-import { navigating } from './pfmPages'
+import { navigationParams } from './pfmPages'
 import { useHasFinanceBlocks, useModules } from './useModules'
 
 interface PfmWidgetProps {
@@ -14,7 +14,7 @@ interface PfmWidgetProps {
 function Widget({ title, moduleName }: PfmWidgetProps) {
   const slots = useModules([moduleName], {
     moduleParams: { width: moduleName === 'reports-mini-category' ? 'auto' : '325' },
-    integrationParams: navigating,
+    integrationParams: navigationParams,
     notSupportedModuleSize: 'small',
   })
   return (

@@ -39,4 +39,4 @@ export function cashOffNavigationHandler(_event: unknown, moduleName: string, pa
 }
 
 /** Lets a module open other pages of the client. */
-export const navigating: IntegrationParams = { navigation: { '*': cashOffNavigationHandler } }
+export const navigationParams: IntegrationParams = { navigation: { '*': cashOffNavigationHandler } }

@@ -35,13 +35,13 @@ export function combineOperations<Operation extends Dated>(
   return { ...slot, data }
 }
 
-/** "Сегодня", "Вчера", "05 марта", or "05 марта 2023" in another year. */
+/** "Сегодня", "Вчера", "5 марта", or "5 марта 2023" in another year. */
 export function getBeautyDate(text: string): string {
   const day = dayjs(dayOf(text))
   const today = dayjs()
-  if (!day.isSame(today, 'year')) return day.format('DD MMMM YYYY')
+  if (!day.isSame(today, 'year')) return day.format('D MMMM YYYY')
   if (day.isSame(today, 'day')) return localizeText('common/today')
-  return day.isSame(today.subtract(1, 'day'), 'day') ? localizeText('common/yesterday') : day.format('DD MMMM')
+  return day.isSame(today.subtract(1, 'day'), 'day') ? localizeText('common/yesterday') : day.format('D MMMM')
 }
 
 /** "Март" for 3 or "03"; with `short` "мар". */

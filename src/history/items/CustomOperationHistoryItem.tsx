@@ -14,7 +14,7 @@ import { MoneySum } from '@/ui/money/MoneySum'
 import { dayHeading } from './dayHeading'
 import { HoldStatusHint } from './HoldStatusHint'
 import { type OperationItemProps, OperationRow } from './OperationRow'
-import { customSignOf, customSumOf } from './operationSum'
+import { customSignOf, customSumOf, movementOf } from './operationSum'
 import { rowStatusOf } from './rowStatus'
 import { rowWords } from './rowWords'
 
@@ -57,6 +57,7 @@ export function CustomOperationHistoryItem({
   currentPaymentInfo,
   products,
   relation,
+  productId,
   short = false,
   ...row
 }: OperationItemProps) {
@@ -69,7 +70,8 @@ export function CustomOperationHistoryItem({
   const { isPeriodicChange, withdrawId, description, payerOrReceiver, type, date } = operation
   const { searchText } = row
   const { title, note } = rowWords(operation, { products, categories })
-  const sign = customSignOf(operation, { products, relation })
+  const movement = productId === undefined ? undefined : movementOf(operation, productId)
+  const sign = movement?.sign ?? customSignOf(operation, { products, relation })
   const status = rowStatusOf(operation, configs)
   const isTrouble = !short && !isPeriodicChange && status.text && status.mark !== calmMark
   const message = payerOrReceiver || type === 'FPS' || type === 'FPS_INCOMING' ? description : undefined
@@ -80,7 +82,7 @@ export function CustomOperationHistoryItem({
         {...row}
         operation={operation}
         sign={sign}
-        sum={customSumOf(operation)}
+        sum={movement ?? customSumOf(operation)}
         sumText={<SumNote operation={operation} />}
         title={
           <>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { isZero } from '@/core/money'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { hasMovedNothing } from '@/documents/operationStatus'
 import { ListRow } from '@/ui/list/ListRow'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { ProductsById } from '../descriptions/describeProduct'
@@ -29,6 +30,8 @@ export interface OperationItemProps extends RowOptions {
   readonly products?: ProductsById | undefined
   /** The products that the customer has chosen in a filter. */
   readonly relation?: readonly string[] | undefined
+  /** The product whose own list this is. */
+  readonly productId?: string
   /** Leaves out the state. */
   readonly short?: boolean
 }
@@ -60,22 +63,24 @@ export function OperationRow({
   ...tap
 }: OperationRowProps) {
   const hasSum = !operation.isPeriodicChange && !isZero(sum.amount)
+  const isUndone = hasMovedNothing(operation)
+  const shownSign = showSign && !isUndone ? sign : ''
   return (
     <ListRow
-      className={mergeModifiers('ryx-operation', classModifiers)}
+      className={mergeModifiers('ryx-operation', classModifiers, isUndone && 'undone')}
       picture={rowPictureOf(operation)}
       title={title}
       text={text}
       sum={
         hasSum && (
           <>
-            {showSign && sign}
+            {shownSign}
             <MoneySum {...sum} searchText={searchText} withCoins />
           </>
         )
       }
       sumText={hasSum && sumText}
-      isIncome={showSign && sign === '+'}
+      isIncome={shownSign === '+'}
       onClick={() => openOperation(operation, tap)}
     >
       {children}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { entityTypes } from '@/core/data/entityTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { customSignOf, customSumOf, signOf, sumOf } from './operationSum'
+import { customSignOf, customSumOf, movementOf, signOf, sumOf } from './operationSum'
 
 const products = {
   a: { entityType: entityTypes.ACCOUNT, id: 'a' },
@@ -25,6 +25,21 @@ test.each<[string, Partial<OperationDocument>, string, (readonly string[])?]>([
   ['a stranger’s payment', { type: 'PHONE', fromId: 'x' }, ''],
 ])('%s has its sign', (_, operation, sign, relation) => {
   expect(signOf(operation, { products, relation })).toBe(sign)
+})
+
+test('in the list of one product a sum is what came to it or left it', () => {
+  const exchange = {
+    type: 'ACCOUNT',
+    fromId: 'a',
+    toId: 'b',
+    amount: '13860.00',
+    toSum: '150.00',
+    fromCurrencyIsoCode: 'RUR',
+    toCurrencyIsoCode: 'USD',
+  }
+  expect(movementOf(exchange, 'a')).toEqual({ sign: '−', amount: '13860.00', currencyIso: 'RUR' })
+  expect(movementOf(exchange, 'b')).toEqual({ sign: '+', amount: '150.00', currencyIso: 'USD' })
+  expect(movementOf(exchange, 'c')).toBeUndefined()
 })
 
 test('a sum is shown in the currency in which it was paid', () => {

@@ -72,6 +72,17 @@ export function sumOf(operation: Operation): Sum {
   }
 }
 
+/** What an operation brought to one product or took from it, in the product's currency. Unknown for a purchase abroad. */
+export function movementOf(operation: Operation, productId: string): (Sum & { readonly sign: Sign }) | undefined {
+  const { type, amount, amountTo, toSum, fromId, toId, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
+  if (type === 'EXTERNAL' || fromId === toId) return undefined
+  if (fromId === productId) return { sign: '−', amount, currencyIso: fromCurrencyIsoCode }
+  if (toId !== productId) return undefined
+  const credited = [toSum, amountTo].find(sum => !isZero(sum))
+  if (credited !== undefined) return { sign: '+', amount: credited, currencyIso: toCurrencyIsoCode }
+  return { sign: '+', amount, currencyIso: fromCurrencyIsoCode || toCurrencyIsoCode }
+}
+
 /** The sign in a `CustomOperationHistoryItem`, where a payment by QR code always has a minus. */
 export const customSignOf = (operation: Operation, options: SignOptions): Sign =>
   operation.type === 'FPS_QR' ? '−' : signOf(operation, options)

@@ -63,7 +63,7 @@ function purchaseNote({ mcc, operationIcon, toSum, fromId = '', toId = '' }: Ope
   return joined(
     category?.description ??
       localizeText(isZero(toSum) ? 'history/custom/purchase' : 'history/filter/operationType/plus'),
-    isCard(card) ? shortCardNumber(card).replace(' ', '\u00a0') : card && nameOf(card),
+    isCard(card) ? shortCardNumber(card) : card && nameOf(card),
   )
 }
 

@@ -1,5 +1,5 @@
 import { useSelector } from '@/core/store/hooks'
-import type { OperationDocument } from '@/documents/operationRecords'
+import { paysCharge } from '@/documents/operationTypes'
 import { anyOf, is } from '../filter/conditions'
 import type { OperationsFilterValues } from '../filter/operationsFilter'
 import { declareListFilter } from '../filter/useListFilter'
@@ -13,8 +13,7 @@ const billTypes = ['SERVICE', 'BUDGET', 'LEGAL', 'INDIVIDUAL']
 
 const paidBills = {
   conditions: anyOf(billTypes.map(type => is('type', type))),
-  holds: ({ chargeId, isInvoice, isUtilityBill, status }: OperationDocument) =>
-    Boolean(chargeId || isInvoice || isUtilityBill) && status !== 'declined',
+  holds: paysCharge,
 }
 
 export function PayedChargesPage() {

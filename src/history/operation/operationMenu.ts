@@ -6,7 +6,7 @@ import { getState } from '@/core/store/store'
 import { getChangeDocumentLink, getRepeatDocumentLink } from '@/core/utils/paymentLinks'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { templateCreateAvailable } from '@/documents/operationTypes'
+import { paysCharge, templateCreateAvailable } from '@/documents/operationTypes'
 import { localize } from '@/i18n/localize'
 import { HistoryIcon } from '@/icons/actions/HistoryIcon'
 import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
@@ -109,7 +109,7 @@ function linksOf(operation: Partial<OperationDocument>): readonly (LinkEntry & E
   const { status, actions, withdrawId } = payment
   const withdrawal = pageLink(withdrawId ? `/withdraws/${encodeURIComponent(withdrawId)}` : undefined)
   const recall = pageLink(`/recall/${encodeURIComponent(payment.id ?? id ?? '')}`)
-  const repeat = pageLink(isPlain(operation) ? repeatAddress(operation) : undefined)
+  const repeat = pageLink(isPlain(operation) && !paysCharge(operation) ? repeatAddress(operation) : undefined)
   const payCredit = repeatCreditPayment(operation)
   const canRecall =
     withdrawService && actions?.canWithdraw && !withdrawId && status !== 'planned' && !autoPayment && !fpsPayment

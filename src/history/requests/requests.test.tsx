@@ -67,14 +67,14 @@ test('the recent requests are read although another list is on its way, and only
   await other
   await screen.findByText('История заявок')
   expect(listed().data).toHaveLength(6)
-  expect(screen.getByRole('listitem').textContent).toContain('«Накопительный счёт»')
+  expect(screen.getByRole('listitem').textContent).toContain('«Накопительный счет»')
 })
 
 test.each<[Partial<ServiceOperation>, RegExp]>([
   [{ docType: 'openDepositService', targetProductType: 'Копилка' }, /вклада «Копилка»$/],
   [{ docType: 'openDepositService', targetId: 'card', targetNumber: '1' }, /вклада$/],
   [{ docType: 'creditContractConfirmation', contractNumber: '12/345' }, /\S {2}№12\/345$/],
-  [{ docType: 'fpsLinkService', targetId: 'account' }, /Текущий •• 6605$/],
+  [{ docType: 'fpsLinkService', targetId: 'account' }, /Текущий ••\u00a06605$/],
   [{ docType: 'fpsMe2MePullApplication', targetId: 'account', targetNumber: '6605' }, /^\D+$/],
 ])('a row names its target: %j', (fields, title) => {
   const account = { id: 'account', entityType: entityTypes.ACCOUNT, number: '40817810000000006605' }

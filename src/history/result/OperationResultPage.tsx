@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { isStatusProcessed } from '@/confirmation/documentStatusHelpers'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -15,17 +15,16 @@ import { ResultHead, SuccessHead } from './ResultHead'
 import { type Result, resultOf } from './result'
 import './OperationResultPage.css'
 
-/** The text of an alert, for documents whose success has no result page. */
-function successAlertOf({ params, outcome }: Result, { app }: RootState): TextKey | undefined {
-  if (outcome !== 'success') return undefined
+/** On a phone the success of some documents has no page, only an alert. */
+function hasOnlyAlert({ params, outcome }: Result, { app }: RootState): boolean {
   const isGivenConsent = params.operationId === DocType.fpsMe2MePullApplication && isStatusProcessed(params.status)
-  return app.mobile && isGivenConsent ? 'fps/disconnectFPSPay/status/processed' : undefined
+  return app.mobile && outcome === 'success' && isGivenConsent
 }
 
-function SuccessAlert({ text, onShown }: { readonly text: TextKey; readonly onShown: () => void }) {
+function SuccessAlert({ text, onShown }: { readonly text: ReactNode; readonly onShown: () => void }) {
   const isShown = useRef(false)
   const show = useEffectEvent(() => {
-    void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text: localize(text) })
+    void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text })
     onShown()
   })
   useEffect(() => {
@@ -48,13 +47,13 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
   const result = resultOf(confirmation)
   const { params, response, outcome, isAwaited } = result
   const isNarrow = useIsNarrow()
-  const successAlert = useSelector(state => successAlertOf(result, state))
+  const isAlert = useSelector(state => hasOnlyAlert(result, state))
   useEffect(() => {
     headerActions.setParams({ hideHeader: true })
     return () => void headerActions.setParams({ hideHeader: false })
   }, [])
 
-  if (successAlert) return <SuccessAlert text={successAlert} onShown={onClose} />
+  if (isAlert) return <SuccessAlert text={result.heading} onShown={onClose} />
   if (isNarrow && outcome === 'success' && response.model?.apiKey === 'screenShot') {
     return (
       <div className="ryx-result">

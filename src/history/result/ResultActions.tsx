@@ -12,11 +12,11 @@ import type { Result } from './result'
 import { buildResultMenu } from './resultMenu'
 import { documentOf, resolveResultOperationData } from './resultOperation'
 
-/** What the customer can do with their payment next. The pages of its window open inside the result. */
+/** What the customer can do next with their payment. What such an action opens is shown inside the result. */
 export function ResultActions({ params, response }: Pick<Result, 'params' | 'response'>) {
   const operation = useSelector(resolveResultOperationData)
   const [isPageOpen, setPageOpen] = useState(false)
-  const { items, waiting } = buildResultMenu(documentOf(response))
+  const { items, waiting } = buildResultMenu(documentOf(response), params.hasTemplate)
   const page = useRef<HTMLDivElement>(null)
   useEffect(() => () => void modalActions.setPage(null), [])
   useEffect(() => {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { documentSum } from '@/confirmation/code/documentSum'
+import { documentSum, isChangeOfPlan } from '@/confirmation/code/documentSum'
 import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { isChargeByFps } from '@/confirmation/document/ChargeConfirmDetails'
 import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
@@ -95,7 +95,7 @@ const isSum = ({ id }: ConfirmationItem) => id === HistoryItemId.AMOUNT
 function sumOf({ isPlan }: ConfirmationRequest, { model }: ConfirmationResponse, rows: readonly ConfirmationItem[]) {
   const sums = rows.filter(isSum)
   if (!isPlan) return sums
-  if (model?.isPeriodicChange) return []
+  if (model && isChangeOfPlan(model)) return []
   const sum = documentSum(model)
   return sum ? sums.map(row => ({ ...row, info: getFormattedAmount(sum.amount, sum.currencyIso) })) : sums
 }

@@ -20,7 +20,7 @@ interface ResultMenu {
 }
 
 /** What can be done next with a document that has just been signed. */
-export function buildResultMenu(document: Operation): ResultMenu {
+export function buildResultMenu(document: Operation, hasTemplate = false): ResultMenu {
   const { app } = getState()
   const { templateCreateService } = selectData(dataIds.USER_SERVICES)(getState())
   const { currentData, isPeriodicChange, autoPayment } = document
@@ -35,7 +35,7 @@ export function buildResultMenu(document: Operation): ResultMenu {
         hidden: !id || !(app.native || app.mobile),
         onClick: () => openLink(cheque.url({ id })),
       },
-      { name: localize('templates/create'), icon: FavouriteIcon, hidden: !canKeep, ref: 'template' },
+      { name: localize('templates/create'), icon: FavouriteIcon, hidden: !canKeep || hasTemplate, ref: 'template' },
     ],
     waiting: documentConfirmHelpers.getConfirmAction(payment)
       ? { document: payment, text: documentConfirmHelpers.getButtonTitleFull(payment) }

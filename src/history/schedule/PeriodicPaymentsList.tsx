@@ -22,6 +22,8 @@ export function PeriodicPaymentsList({ data }: OperationPageProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const [ticked, setTicked] = useState<readonly string[]>([])
   const { payments = [], currentData } = schedule
+  const past = payments.filter(({ status }) => status !== 'planned')
+  const coming = payments.filter(({ status }) => status === 'planned')
   const deletable = payments.filter(isDeletable).flatMap(({ date }) => date ?? [])
   const checked = deletable.filter(date => ticked.includes(date))
   const shown = currentData ?? schedule
@@ -57,11 +59,21 @@ export function PeriodicPaymentsList({ data }: OperationPageProps) {
   }
   return (
     <SchedulePage title="history/allPeriodicPayments">
-      <ScheduleList entries={payments.map(entryOf)} emptyText="history/paymentsAreRemoved" />
+      {(coming.length > 0 || past.length === 0) && (
+        <ScheduleList entries={coming.map(entryOf)} emptyText="history/paymentsAreRemoved" />
+      )}
       {deletable.length > 0 && (
         <Button classModifiers="second" disabled={checked.length === 0} onClick={remove}>
           <Text k="history/removeChecked" />
         </Button>
+      )}
+      {past.length > 0 && (
+        <>
+          <h3 className="ryx-schedule-page__past">
+            <Text k="history/pastPayments" />
+          </h3>
+          <ScheduleList entries={past.toReversed().map(entryOf)} emptyText="history/paymentsAreRemoved" />
+        </>
       )}
     </SchedulePage>
   )

@@ -46,6 +46,7 @@ export const autoPaymentActions = {
       operationType: 'payment',
       title,
       ...asApplication,
+      hideInfoComponent: true,
       build: () => id,
       send: () => apiClient.post(path`v1/transfers/service/autopayments/${id}/terminate`),
       onSuccess: () => navigation.move('/autoPayments'),

@@ -27,6 +27,7 @@ import { statementForm } from './statementForm'
 import { isStatementKind, listIds } from './statementKinds'
 import { offersMini, periodErrors, requestStatement, selectDepth } from './statementPeriod'
 import { useRefreshLock } from './useRefreshLock'
+import './statements.css'
 
 /** The state of an address that the customer has reached by picking a product: the chosen period is kept. */
 const picked = 'picked'

@@ -12,7 +12,7 @@ import { type FooterBlock, isNonZero, type MiniStatementState, type Transactions
 export interface FooterLine {
   readonly name: string
   readonly value: string
-  readonly tone?: 'income' | 'expense'
+  readonly tone?: 'income'
 }
 
 export type Figures = Pick<Transactions, 'asked' | 'rests' | 'infos' | 'currencyIsoCode'>
@@ -37,10 +37,7 @@ export const totalLines = ({ rests, currencyIsoCode }: Figures, noZeros = false)
     ...line(localizeText('transactions/totalPlus'), rests.debetOperationsAmount, currencyIsoCode, noZeros),
     tone: 'income',
   },
-  {
-    ...line(localizeText('transactions/totalMinus'), rests.creditOperationsAmount, currencyIsoCode, noZeros),
-    tone: 'expense',
-  },
+  line(localizeText('transactions/totalMinus'), rests.creditOperationsAmount, currencyIsoCode, noZeros),
 ]
 
 /** The available balance of a card, or the balances of an account or a deposit at both ends of the period. */

@@ -120,7 +120,7 @@ test('the product of the address is chosen, and its mini statement reaches the v
   await press('Получить')
   await sees('52 310,00 ₽')
   expect(screen.getAllByRole('listitem')).toHaveLength(10)
-  expect(getState().header.params?.title).toBe('Выписка по карте •• 4417')
+  expect(getState().header.params?.title).toBe('Выписка по карте ••\u00a04417')
 })
 
 test.each([

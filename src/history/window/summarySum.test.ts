@@ -19,6 +19,7 @@ test.each<[string, Partial<OperationDocument>, object]>([
   ],
   ['a credit payment', { type: 'CREDITPAYMENT', fromId: 'a', fromCurrencyIsoCode: 'RUR', amount: '7' }, { sign: '' }],
   ['a payment to somebody', { type: 'PHONE', fromId: 'a', amount: '7' }, { sign: '−' }],
+  ['a refused payment', { type: 'PHONE', fromId: 'a', amount: '7', status: 'declined' }, { sign: '' }],
   ['a transfer in one currency', { fromCurrencyIsoCode: 'RUR', amount: '7' }, { amount: '7', ofProduct: undefined }],
 ])('%s shows each sum in its own currency', (_, operation, sums) => {
   expect(summarySum(operation, [{ entityType: entityTypes.ACCOUNT, id: 'a' }])).toMatchObject(sums)

@@ -2,6 +2,7 @@ import type { Amount } from '@/core/money'
 import { isZero } from '@/core/money'
 import { listById } from '@/core/utils/lists'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { hasMovedNothing } from '@/documents/operationStatus'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { ProductRecord } from '@/products/productRecords'
 import { customSignOf, type Sign } from '../items/operationSum'
@@ -26,7 +27,7 @@ export function summarySum(
 ): SummarySum {
   const { amount, toSum, amountProduct, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   const products = listById<ProductRecord>(ownProducts.filter(product => product !== undefined))
-  const sign = customSignOf(operation, { products })
+  const sign = hasMovedNothing(operation) ? '' : customSignOf(operation, { products })
   if (!isZero(toSum)) {
     const currencyIso = toCurrencyIsoCode || fromCurrencyIsoCode || rouble
     const isExchange = !isZero(amount) && fromCurrencyIsoCode !== undefined && fromCurrencyIsoCode !== currencyIso

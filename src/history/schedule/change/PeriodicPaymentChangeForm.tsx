@@ -86,6 +86,12 @@ function DatePart({ schedule }: OfSchedule) {
   return (
     <Part name="isChangeDate" label="history/changeDate">
       <Option name="isChangeDateSingle" label="history/changeSingle" among={among}>
+        <RadioGroup
+          name={fields.paymentsDateSingle}
+          labelText={<Text k="periodicPayment/whichPayment" />}
+          items={planned}
+          validate={needsDate}
+        />
         <LabeledField
           name={fields.dateSingle}
           labelText="periodicPayment/newDate"
@@ -94,17 +100,17 @@ function DatePart({ schedule }: OfSchedule) {
           validate={mandatory}
           required
         />
-        <RadioGroup name={fields.paymentsDateSingle} items={planned} validate={needsDate} />
       </Option>
       {period && (
         <>
           <Option name="isChangeDateFew" label="history/changeFew" among={among}>
-            <NewDayField name={fields.dateFew} isYear={period.isYear} />
             <CheckboxListField name={fields.paymentsDateFew} items={planned} />
+            <NewDayField name={fields.dateFew} isYear={period.isYear} />
           </Option>
           <Option name="isChangeDateAll" label="history/changeAll" among={among}>
             <CheckboxListField
               name={fields.paymentsDateAll}
+              labelText="periodicPayment/whichDays"
               items={period.days.map(({ key, label }) => ({ value: key, label }))}
             />
             {period.days

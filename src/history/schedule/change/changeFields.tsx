@@ -7,21 +7,27 @@ import type { FieldName } from '@/forms/state/declareForm'
 import type { FieldCheck } from '@/forms/state/liveForm'
 import { useField } from '@/forms/state/useField'
 import type { TextKey } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
 import { type ChangeOption, type ChangePart, changeForm } from './changeForm'
 
 export const needsDate: FieldCheck = value => ([value ?? []].flat().length > 0 ? undefined : 'periodicPayment/needDate')
 
 interface CheckboxListFieldProps {
   readonly name: FieldName
+  readonly labelText?: TextKey
   readonly items: readonly { readonly value: string; readonly label: string }[]
 }
 
 /** A list of dates. At least one has to be ticked. */
-export function CheckboxListField({ name, items }: CheckboxListFieldProps) {
+export function CheckboxListField({
+  name,
+  labelText = 'periodicPayment/whichPayments',
+  items,
+}: CheckboxListFieldProps) {
   const { input, meta } = useField(name, { validate: needsDate })
   return (
     <div data-field={name}>
-      <FieldFrame meta={meta} isDirt={meta.dirty}>
+      <FieldFrame labelText={<Text k={labelText} />} meta={meta} isDirt={meta.dirty}>
         <CheckboxSet items={items} value={input.value} onChange={value => input.onChange(value)} />
       </FieldFrame>
     </div>
