@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { typeInRecord } from '../../accounts/accountTypes'
 import type { Bank } from '../../bank'
 import type { Customer } from '../../customer'
 import { merge } from '../../merge'
@@ -35,7 +36,7 @@ export function refusalOfPhone(bank: Bank, phone: string) {
   })
   if (findByPhone(bank, phone)) return refused('PASSWORD_RECOVERY', 'С этим номером уже есть пользователь')
   if (phone !== maria.phone) return undefined
-  return refused('CLIENT_REGISTRATION', 'Вы уже клиент банка. Получите логин по номеру карты или счёта')
+  return refused('CLIENT_REGISTRATION', 'Вы уже клиент банка. Получите логин по номеру карты или счета')
 }
 
 type User = Pick<Customer, 'id' | 'login' | 'isNewcomer'>
@@ -60,8 +61,8 @@ export const sendSms = (phone: string, text: string) => console.log(`SMS to ${ph
 export const emptyAccount = (number: string) => ({
   id: `account-${number.slice(-4)}`,
   number,
-  systemName: 'Текущий счёт',
-  accountType: { id: 'current', typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true },
+  systemName: 'Текущий счет',
+  accountType: typeInRecord('current', 'Текущий счет'),
   currencyIsoCode: 'RUR',
   status: 'OPEN' as const,
   rest: '0.00',

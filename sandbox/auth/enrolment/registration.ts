@@ -15,7 +15,7 @@ import { loginOf } from '../signInGuard'
 import { askForCode, needCaptcha, Steps } from './dialogues'
 import { addUser, emptyAccount, maria, newPassword, refusalOfPhone, sendSms } from './newUsers'
 
-export const numberCaption = 'Номер карты или счёта'
+export const numberCaption = 'Номер карты или счета'
 
 const birthDate = { name: 'Дата рождения', type: 'DATE', mask: '99.99.9999' }
 const clientFields = [

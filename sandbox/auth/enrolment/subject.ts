@@ -60,7 +60,7 @@ export const enrolment: Subject = {
       buttonAvailability: true,
       buttonName: 'Стать клиентом',
       errorText: 'Не удалось подтвердить личность. Попробуйте ещё раз или обратитесь в банк',
-      completionText: 'Заявление у банка. Счёт откроется в течение минуты',
+      completionText: 'Заявление у банка. Счет откроется в течение минуты',
       showLogin: true,
       promptLogin: 'Это ваш логин. Запишите его: он понадобится при следующем входе. Пароль мы отправили в СМС',
       rtConfig: { title: 'Тарвикбанк', infoSystem: 'TARVIK' },

@@ -90,5 +90,5 @@ it('reports a missing answer to the phone number, and opens the registration for
   await tap('ОК')
   await tap('Далее')
   await tap('Авторизация')
-  await sees('Номер карты или счёта')
+  await sees('Номер карты или счета')
 })

@@ -81,6 +81,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
   })
   const [fieldToFocus, setFieldToFocus] = useState<'password' | 'captchaCode'>()
   const isAlertClosed = useSelector(({ popup }) => !popup.isVisible)
+  const isRecovered = useSelector(({ recoveryPassword }) => recoveryPassword.isRecovered)
   const panel = useRef<HTMLDivElement>(null)
   const forgetRefusal = () => setRefusal(undefined)
 
@@ -92,6 +93,15 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
     field?.select()
     setFieldToFocus(undefined)
   }, [fieldToFocus, isAlertClosed])
+
+  // With a new password the refused one, and the lock, are things of the past.
+  useEffect(() => {
+    if (!isRecovered) return
+    const { username } = form.values()
+    setRefusal(undefined)
+    form.reset()
+    form.change('username', username ?? '')
+  }, [isRecovered])
 
   const signIn = async ({ username = '', password = '', captchaCode = '', ...others }: Partial<LoginValues>) => {
     forgetRefusal()

@@ -14,6 +14,7 @@ import { check } from '@/forms/validation/check'
 import { mandatoryHelper, pattern, serverPattern } from '@/forms/validation/validators'
 import { localize, Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { SuccessPicture } from '@/icons/results/SuccessPicture'
 import { popupService } from '@/platform/dialogs/popupService'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
@@ -178,6 +179,7 @@ export function RecoveryPasswordForm({ onCancel }: { readonly onCancel: () => vo
   if (isRecovered) {
     return (
       <>
+        <SuccessPicture className="ryx-enrolment__picture" />
         <ModalTitle role="status">
           <Text k="passwordRecovery/passwordChanged" />
         </ModalTitle>

@@ -1,11 +1,13 @@
 import { openSession } from '@sandbox/bank'
 import { sees, showSignInPage, startAnonymously, tap, type, typeCode } from '@test/atSignInPage'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import { routerHistory } from '@/platform/routerAdapter'
 import { showRecovery } from '../login/entryWindows'
 import { closeRecovery, enterStep, sendRecoveryStep } from './recoverPassword'
+import { recoveryPasswordSlice } from './recoveryPasswordSlice'
 
 it('sets a new password by SMS, after a wrong date and a weak password', async () => {
   const { bank } = await startAnonymously()
@@ -34,6 +36,29 @@ it('sets a new password by SMS, after a wrong date and a weak password', async (
     await sees(outcome)
   }
   expect(dropped).toHaveBeenCalledOnce()
+})
+
+it('leaves the login on the sign-in page, but neither the refused password nor its refusal', async () => {
+  await startAnonymously()
+  showSignInPage()
+  const field = (name: string) => {
+    const found = document.querySelector<HTMLInputElement>(`.ryx-login__panel [name=${name}]`)
+    if (!found) throw new Error(name)
+    return found
+  }
+  fireEvent.change(field('username'), { target: { value: 'anna' } })
+  fireEvent.change(field('password'), { target: { value: 'Forgotten1' } })
+  await tap('Войти')
+  await sees('Неверный логин или пароль')
+  showRecovery()
+  closeRecovery()
+  expect(field('password').value).toBe('Forgotten1')
+
+  showRecovery()
+  act(() => void recoveryPasswordSlice.recoveryPasswordSuccess())
+  closeRecovery()
+  expect([field('username').value, field('password').value]).toEqual(['anna', ''])
+  expect(screen.queryByText('Неверный логин или пароль')).toBeNull()
 })
 
 it('sends an extra value unchanged if its type is not a date', async () => {

@@ -38,10 +38,13 @@ export const sessionKeysActions = {
   linkNewSessionKeys: (data: Partial<NewCard>) => linking({ url: 'v1/users/sessionKeys', method: 'PUT', data }),
 
   createNewSessionKeys({ data: { deliveryType, oldKeyNumber, email }, onSuccess }: NewSet): Promise<void> {
-    const successText =
-      deliveryType === 'email'
+    const doneText = () => {
+      if (!oldKeyNumber) return localize('user/sessionKeys/firstCreated')
+      return deliveryType === 'email'
         ? localize('user/sessionKeys/createSuccessEmail', email, oldKeyNumber)
         : localize('user/sessionKeys/createSuccess', oldKeyNumber)
+    }
+    const successText = doneText()
     return sendDocument({
       title: localize('user/sessionKeys/createPageHeader'),
       operationId: DocType.createSessionKeysType,

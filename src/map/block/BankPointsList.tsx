@@ -38,17 +38,15 @@ export function PointState({ point, before }: { readonly point: BankPoint; reado
 function PointRow({ point, withType }: { readonly point: BankPoint; readonly withType: boolean | undefined }) {
   const isNarrow = useIsNarrow()
   const picture = <PointIcon type={point.type} />
-  if (isNarrow) {
-    const text = (
-      <>
-        {kindNameOf(point)}
-        <PointState point={point} before=" · " />
-      </>
-    )
-    return <RowContent picture={picture} title={addressOfPoint(point)} text={text} />
-  }
+  const text = (
+    <>
+      {isNarrow ? kindNameOf(point) : addressOfPoint(point)}
+      <PointState point={point} before=" · " />
+    </>
+  )
+  if (isNarrow) return <RowContent picture={picture} title={addressOfPoint(point)} text={text} />
   const title = withType ? titleOfPoint(point) : point.name || kindNameOf(point)
-  return <RowContent picture={picture} title={title} text={addressOfPoint(point)} sum={distanceOf(point)} />
+  return <RowContent picture={picture} title={title} text={text} sum={distanceOf(point)} />
 }
 
 const GrowingRows = memo(function GrowingRows({ points, withType, onPick }: RowsProps) {

@@ -111,7 +111,7 @@ test.each([
   ['https://bank.example/"onclick="x', ['https://bank.example/"onclick="x']],
 ])('a balloon contains no markup or script from its point, nor from %s', (web, links) => {
   const balloon = document.createElement('div')
-  balloon.innerHTML = balloonContent({ id: 1, name: '<img src=x>', addInfo: '<i>', web }, getState().locale, zone)
+  balloon.innerHTML = balloonContent({ id: 1, name: '<img src=x>', addInfo: '<i>', web }, getState().locale, {})
   expect(balloon.querySelector('img, i, [onclick]')).toBeNull()
   expect([...balloon.querySelectorAll('a')].map(link => link.getAttribute('href'))).toEqual(links)
 })

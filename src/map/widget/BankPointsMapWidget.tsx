@@ -12,7 +12,7 @@ import type { Drawing } from '@/icons/drawing'
 import { isAndroid } from '@/platform/device/platform'
 import { popupService } from '@/platform/dialogs/popupService'
 import type { BankPoint, Coordinates } from '../points/bankPoints'
-import { selectMapConfig, serverZoneOf } from '../points/mapConfig'
+import { selectMapConfig } from '../points/mapConfig'
 import { selectShownPoints } from '../points/shownPoints'
 import { mapActions } from '../pointsSlice'
 import { loadMaps } from '../service/loadMaps'
@@ -37,7 +37,7 @@ interface WidgetProps extends Pick<PointsMapSettings, 'onPoint' | 'onCluster'> {
 
 function contentOf(point: BankPoint) {
   const state = getState()
-  return balloonContent(point, state.locale, serverZoneOf(selectMapConfig(state)))
+  return balloonContent(point, state.locale, selectMapConfig(state))
 }
 
 async function locate(map: PointsMap) {

@@ -103,15 +103,13 @@ export class PointsMap {
   }
 
   #placemarkOf(point: BankPoint, coordinates: Coordinates): Placemark {
-    const { isNarrow, contentOf, onPoint } = this.#settings
+    const { isNarrow, onPoint } = this.#settings
     const { isPartner } = kindOf(point.type)
     const wideSize = isPartner ? [27, 38] : [25, 25]
     const properties = {
       id: point.id,
       clusterCaption: point.branch ?? point.name,
       balloonHeader: balloonHeader(point),
-      // On a phone the card of the point is shown instead.
-      balloonContent: isNarrow ? '' : contentOf(point),
       atmModel: point,
     }
     const placemark = new this.#service.GeoObject(
@@ -184,11 +182,13 @@ export class PointsMap {
     const placemark = this.#clusterer.getGeoObjects().find(one => one.properties.get('id') === point.id)
     if (!placemark) return
     const { isClustered, cluster } = this.#clusterer.getObjectState(placemark)
+    const content = this.#settings.contentOf(point)
+    placemark.properties.set('balloonContent', content)
     if (isClustered && cluster) {
       this.#shift(balloonShift)
       cluster.properties.set('activeObject', placemark)
       cluster.properties.set('list', clusterList(this.#members.get(cluster) ?? [], point))
-      cluster.properties.set('activeContent', placemark.properties.get('balloonContent'))
+      cluster.properties.set('activeContent', content)
       this.#clusterer.balloon.open(cluster)
     } else if (placemark.balloon.isOpen()) placemark.balloon.close()
     else placemark.balloon.open()

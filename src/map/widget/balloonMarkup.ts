@@ -4,6 +4,8 @@ import type { Locale } from '@/i18n/locale'
 import { phone } from '@/i18n/numbers/phones'
 import { localizeText } from '@/i18n/translate'
 import { type BankPoint, enabledOperations, getPointImage } from '../points/bankPoints'
+import { type MapConfig, serverZoneOf } from '../points/mapConfig'
+import { isWorking } from '../points/openingHours'
 import { addressOfPoint, distanceOf, titleOfPoint } from '../points/pointTexts'
 
 const escaped = (text: string | number = '') => String(text).replace(/[&<>"']/g, char => `&#${char.charCodeAt(0)};`)
@@ -25,11 +27,19 @@ function clientsOf({ individuals, legal }: BankPoint): string | undefined {
   return legal ? localizeText('map/legalService') : undefined
 }
 
-export function balloonContent(point: BankPoint, locale: Locale, zone: string): string {
+/** Whether the point is open at this moment, so the balloon's content is made when it opens. */
+function stateOf(point: BankPoint, config: MapConfig): string {
+  const isOpen = isWorking(point, config, Date.now())
+  if (isOpen === undefined) return ''
+  const text = localizeText(isOpen ? 'map/works' : 'map/doesNotWork')
+  return `<span class="${isOpen ? 'ryx-points__open' : 'ryx-points__closed'}">${text}</span>`
+}
+
+export function balloonContent(point: BankPoint, locale: Locale, config: MapConfig): string {
   const { web = '' } = point
   const lines = [
     [addressOfPoint(point)],
-    hoursOf(point, locale, zone),
+    hoursOf(point, locale, serverZoneOf(config)),
     point.phone?.split(';').map(number => phone(number.trim())) ?? [],
     [
       enabledOperations(point)
@@ -40,6 +50,7 @@ export function balloonContent(point: BankPoint, locale: Locale, zone: string): 
     [point.addInfo],
     [distanceOf(point, 'map/distanceText')],
   ].map(rows => rows.flatMap(row => (row ? escaped(row) : [])).join('<br>'))
+  lines.splice(1, 0, stateOf(point, config))
   const link =
     isSafeAddress(web) &&
     `<a href="${escaped(web)}" target="_blank" rel="noopener noreferrer">${localizeText('map/pointLink')}</a>`

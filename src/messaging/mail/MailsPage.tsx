@@ -3,11 +3,13 @@ import { shallowEqual } from 'react-redux'
 import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { ports } from '@/core/ports'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
 import { Chips } from '@/ui/chips/Chips'
 import { RequireData } from '@/ui/data/RequireData'
@@ -33,6 +35,16 @@ function MailList({ holds }: Pick<(typeof folders)[number], 'holds'>) {
     </HeaderBlock>
   )
 }
+
+const SignInNote = () => (
+  <HeaderBlock>
+    <p className="ryx-message-list__empty">
+      <StyledLink onClick={() => ports.moveToSignIn()}>
+        <Text k="mails/signIn" />
+      </StyledLink>
+    </p>
+  </HeaderBlock>
+)
 
 export function MailsPage() {
   const { pathname } = useLocation()
@@ -66,14 +78,12 @@ export function MailsPage() {
           onPick={({ code }) => navigation.move(code)}
         />
       </div>
-      {folder && (
-        <RequireData
-          key={`${pathname} ${isSignedIn}`}
-          types={isSignedIn ? [dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT] : []}
-        >
+      {folder && isSignedIn && (
+        <RequireData key={pathname} types={[dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT]}>
           <MailList holds={folder.holds} />
         </RequireData>
       )}
+      {!isSignedIn && <SignInNote />}
     </Page>
   )
 }

@@ -14,6 +14,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { omniActions } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { omniSync } from '@/core/omni/omniSync'
+import { userActions } from '@/core/session/appSlice'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -80,6 +81,13 @@ test('a failed fetch is not an empty folder', async () => {
   sandbox.faults.add({ path: 'mails/input', status: 500 })
   renderPage(<MailsPage />, '/mails/input')
   await screen.findByText('Ошибка при получении данных')
+  expect(screen.queryByText('Нет сообщений')).toBeNull()
+})
+
+test('somebody signed out is not told that they have no letters', async () => {
+  userActions.userSignOut()
+  renderPage(<MailsPage />, '/mails/input')
+  await screen.findByText('Войдите, чтобы увидеть письма')
   expect(screen.queryByText('Нет сообщений')).toBeNull()
 })
 

@@ -1,12 +1,14 @@
 import { givenAddress } from '@/core/address'
+import { path } from '@/core/api/path'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
+import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { isOwnAddress } from '@/platform/openLink'
 import { bannerTarget } from '@/products/banners/bannerTargets'
 import { useVisitor } from '@/products/banners/useBanners'
 import { StyledLink } from '@/ui/blocks/StyledLink'
+import { PrintLink } from '@/ui/documents/PrintLink'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
-import { NewsButtons } from './NewsListItem'
 import type { NewsItem } from './newsItems'
 import { dateOfNews } from './newsTexts'
 
@@ -34,10 +36,10 @@ function NewsLink({ url, onLeave }: { readonly url: string } & Pick<NewsDetailsP
 
 export const NewsDetails = ({ data, onLeave }: NewsDetailsProps) => (
   <article className="ryx-message">
-    <ModalTitle>{data.newsTitle}</ModalTitle>
+    <ModalTitle className="ryx-message__title">{data.newsTitle}</ModalTitle>
     <p className="ryx-message__note">{dateOfNews(data)}</p>
     <p className="ryx-message__text">{data.newsText}</p>
     {data.url && <NewsLink url={data.url} onLeave={onLeave} />}
-    <NewsButtons data={data} />
+    <PrintLink linkOperation={path`news/${data.id}`} icon={PrintIcon} />
   </article>
 )

@@ -37,6 +37,7 @@ async function openNews(data: PushData) {
 const ownHandlers = new Map<string, (data: PushData) => unknown>(
   Object.entries({
     news: openNews,
+    creditContractConfirm: ({ doc_id }) => follow(doc_id, linkOrigins.REQUEST_FROM_PUSH),
     fpsNotify: ({ doc_id }) => follow(doc_id, linkOrigins.DOC_FROM_PUSH),
     fpsDocumentNotify: data => data.redirect_fps_service === 'true' && follow(pageOfPush('fpsDocumentNotify')),
   } satisfies Partial<Record<PushType, (data: PushData) => unknown>>),

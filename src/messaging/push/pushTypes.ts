@@ -47,7 +47,7 @@ const targets = new Map<string, Target>(
   Object.entries({
     charge: () => '/charges/fines/ip',
     chargePenalty: () => '/charges/fines/ip',
-    chargeTax: () => '/charges/taxes/ip',
+    chargeTax: () => '/taxes',
     ucharge: () => '/charges/housing',
     credit_soon_pay: ({ credit_id: item }) =>
       item ? addressOf('/credits', { page: 'creditRepayment', item }) : undefined,

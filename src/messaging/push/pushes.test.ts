@@ -1,20 +1,29 @@
 import { registrationsOf, sendCode } from '@sandbox/messaging/deliveries'
+import { mailboxOf } from '@sandbox/messaging/mailbox'
 import { customerAt } from '@test/atSandbox'
 import { plugTestPorts } from '@test/ports'
 import { signInAtSandbox } from '@test/signedIn'
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData, updateData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
+import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { fetchNotificationsLog } from '../log/notificationsLog'
+import { renewIncoming } from '../mail/mailActions'
 import { checkNotification } from './checkNotification'
 import { notificationActions } from './notificationsSlice'
 import { openNotification } from './openNotification'
+import { pushCodes } from './pushCodes'
+import { pushNotificationsActions } from './pushNotificationsSlice'
+import { pushRegistration } from './pushRegistration'
 import type { PushData } from './pushTypes'
+import { registerPushNotificationsToken } from './registerPushes'
 
 beforeAll(loadAllTexts)
 beforeEach(() => {
@@ -27,7 +36,8 @@ afterEach(() => void vi.restoreAllMocks())
 const arrive = (additionalData: PushData) => checkNotification({ message: 'Текст', additionalData })
 
 test.each<[PushData, string | null, boolean]>([
-  [{ type: 'chargeTax' }, '/charges/taxes/ip', false],
+  [{ type: 'chargeTax' }, '/taxes', false],
+  [{ type: 'creditContractConfirm', doc_id: '7' }, '7', false],
   [{ type: 'credit_soon_pay', credit_id: '1&page=x' }, '/credits?item=1%26page%3Dx&page=creditRepayment', false],
   [{ type: 'credit_soon_pay' }, null, false],
   [{ type: 'news', need_auth: 'true', news_id: '301' }, '/news?item=301', false],
@@ -65,6 +75,26 @@ test('in the open app pushes become banners, the newest first; those of the chat
     { id: 'g', title: 'Штраф', message: '500 ₽' },
     { type: 'notification', title: 'Уведомление из банка', message: 'Текст' },
   ])
+})
+
+test('the question about codes by push waits until the customer has read what they must', async () => {
+  const sandbox = await signInAtSandbox()
+  const { input } = mailboxOf(sandbox.bank, customerAt(sandbox).customer)
+  input.set('urgent', { id: 'urgent', mustRead: true })
+  await Promise.all([renewIncoming(), fetchData([dataIds.USER])])
+  vi.spyOn(device, 'isPushNotificationsAllowed').mockReturnValue('push')
+  vi.spyOn(pushRegistration, 'isPermitted').mockResolvedValue(true)
+  vi.spyOn(pushRegistration, 'register').mockResolvedValue(true)
+  vi.spyOn(pushCodes, 'getIsMaster').mockImplementation(async () => pushNotificationsActions.setIsMaster(false))
+  const ask = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  void registerPushNotificationsToken()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(ask).not.toHaveBeenCalled()
+  updateData(dataIds.MAILS_INPUT, [])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(ask).toHaveBeenCalledOnce()
 })
 
 test('a code comes by push once, and stays out of the log', async () => {

@@ -8,6 +8,7 @@ import { localize } from '@/i18n/localize'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { hasLayers } from '@/platform/layers'
+import { hasToRead } from '../mail/mustRead'
 import { pushCodes } from './pushCodes'
 import { pushRegistration } from './pushRegistration'
 
@@ -18,14 +19,20 @@ declare module '@/core/data/configs' {
   }
 }
 
-/** By then the main page has opened the windows that it has for this customer. */
+/** By then the next window has opened: those of the main page after the sign-in, or the code after a form. */
 const settleTime = 1500
 const pause = 500
 
-/** Waits until nothing stands over the page: the customer is asked one thing at a time. */
+/**
+ * Waits until nothing has stood over the page for a while: the customer is asked one thing at a time, and between two
+ * windows that follow each other the page is free for a moment.
+ */
 async function windowsAreClosed() {
-  await timeout(settleTime)
-  while (hasLayers()) await timeout(pause)
+  let freeTime = 0
+  while (freeTime < settleTime) {
+    await timeout(pause)
+    freeTime = hasLayers() || hasToRead(getState()) ? 0 : freeTime + pause
+  }
 }
 
 /** Asks once on each phone whether the customer wants confirmation codes by push. */

@@ -14,6 +14,8 @@ import {
 import { BoundForm } from '@/forms/state/BoundForm'
 import { anyField, draftOf, type Form } from '@/forms/state/declareForm'
 import { FormField } from '@/forms/state/FormField'
+import { selectForm } from '@/forms/state/formSlice'
+import { isSameValue } from '@/forms/state/reinitialize'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -22,7 +24,16 @@ import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import { PersonalDataField } from './PersonalDataField'
 import { freshUserInfo, sendUserInfoChange } from './userInfoChange'
-import { isEditable, isFolded, isLocked, userContactsForm, userInfoChangeActions, userInfoForm } from './userInfoSlice'
+import {
+  isEditable,
+  isFolded,
+  isLocked,
+  lockFlag,
+  type UserInfoChange,
+  userContactsForm,
+  userInfoChangeActions,
+  userInfoForm,
+} from './userInfoSlice'
 import { fieldValuesOf, hasChanges, type UserInfoValues } from './userInfoValues'
 import './personalData.css'
 
@@ -38,6 +49,8 @@ function Block({ form, block }: { readonly form: Form<UserInfoValues>; readonly 
   const initial = useSelector(selectInitial)
   const folded = useSelector(({ userInfoChange }) => isFolded(userInfoChange, block))
   const locked = useSelector(({ userInfoChange }) => isLocked(userInfoChange, block))
+  // To read, an empty field is only a gap.
+  const shown = block.fields.filter(({ name }) => !locked || initial[name])
   const edit = {
     text: <Text k={locked ? 'common/edit' : 'common/cancelEdit'} />,
     onClick: () => userInfoChangeActions.editHeader(block),
@@ -51,12 +64,19 @@ function Block({ form, block }: { readonly form: Form<UserInfoValues>; readonly 
       folding={{ state: folded, onToggle: () => userInfoChangeActions.toggleHeader(block), hasArrow: true }}
     >
       <div className="ryx-form">
-        {block.fields.map(field => (
+        {shown.map(field => (
           <PersonalDataField key={field.name} form={form} field={field} initial={initial} isLocked={locked} />
         ))}
       </div>
     </HeaderBlock>
   )
+}
+
+/** The blocks as they were left. When the page was loaded anew, only the form tells which of them were being changed. */
+function leftBlocks({ form, blocks }: BlocksProps): UserInfoChange {
+  const { values = {}, initial = values } = selectForm(getState(), form.name) ?? {}
+  const changed = blocks.filter(({ fields }) => fields.some(({ name }) => !isSameValue(values[name], initial[name])))
+  return { ...getState().userInfoChange, ...Object.fromEntries(changed.map(block => [lockFlag(block), false])) }
 }
 
 /**
@@ -75,10 +95,10 @@ function useRecord({ form, blocks }: BlocksProps): boolean {
   useEffect(() => {
     // Without a draft all blocks begin locked.
     const isBegun = isFilled || form.keeps === 'visit' || omniSync.draftAt(draftOf(form))
-    const params = isBegun ? getState().userInfoChange : undefined
+    const params = isBegun ? leftBlocks({ form, blocks }) : undefined
     userInfoChangeActions.setData({ form: form.name, configs, initialValues, params })
     setFilled(true)
-  }, [isFilled, form, configs, initialValues])
+  }, [isFilled, form, blocks, configs, initialValues])
   return isFilled
 }
 

@@ -14,9 +14,10 @@ import { omniActions } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { dispatch } from '@/core/store/store'
 import { personalDataBlocks } from '@/documents/personalDataBlocks'
+import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { UserInfoContactsPage, UserInfoPage } from './UserInfoPage'
-import { userInfoForm } from './userInfoSlice'
+import { userContactsForm, userInfoForm } from './userInfoSlice'
 import { changeRequestOf, checkOf, fieldValuesOf, hasChanges } from './userInfoValues'
 
 let sandbox: Sandbox
@@ -58,6 +59,15 @@ test('a cancelled edit drops what was typed', async () => {
   type('E-mail', 'other@post.example')
   await tap('Отменить редактирование')
   expect(screen.getByLabelText('E-mail')).toHaveProperty('value', 'anna@mail.example')
+})
+
+test('what was being changed when the page was loaded anew is still open', async () => {
+  const initial = fieldValuesOf(await stored())
+  const values = { ...initial, email: 'begun@post.example' }
+  formActions.restore({ [userContactsForm.name]: { values, initial } })
+  open(UserInfoContactsPage)
+  await screen.findByRole('button', { name: 'Отменить редактирование' })
+  expect(screen.getByLabelText('E-mail')).toHaveProperty('value', 'begun@post.example')
 })
 
 test('a record that could not be read anew is not sent back', async () => {

@@ -17,7 +17,7 @@ export const userInfoForm = declareForm<UserInfoValues>('UserInfoPage', { keeps:
 export const userContactsForm = declareForm<UserInfoValues>('UserInfoContactsPage', { keeps: 'visit' })
 
 const foldFlag = ({ flag }: PersonalBlock) => `fold${flag}Header` as const
-const lockFlag = ({ flag }: PersonalBlock) => `disable${flag}Header` as const
+export const lockFlag = ({ flag }: PersonalBlock) => `disable${flag}Header` as const
 
 export const isFolded = (state: UserInfoChange, block: PersonalBlock) => state[foldFlag(block)] === true
 export const isLocked = (state: UserInfoChange, block: PersonalBlock) => state[lockFlag(block)] === true

@@ -1,17 +1,21 @@
-import { type ComponentType, useEffect, useMemo } from 'react'
+import { type ComponentType, useEffect, useId, useMemo } from 'react'
 import { captchaPlacements } from '@/core/serverValues'
 import { useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
+import { FieldFrame } from '@/forms/frame/FieldFrame'
+import { labelIdOf } from '@/forms/frame/fieldTies'
 import { DynamicFieldsList } from '@/forms/requisites/DynamicFieldsList'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { FormField } from '@/forms/state/FormField'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text } from '@/i18n/localize'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
+import { Chips } from '@/ui/chips/Chips'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { captchaSubmitWrapper } from '../../captcha/captchaSubmitWrapper'
 import { selfRegistrationConfig } from '../../enrolment/enrolmentConfigs'
-import { loginLengthTip, NewPasswordFields, newLoginCheck } from '../newCredentials'
+import { NewPasswordFields, newLoginCheck } from '../newCredentials'
 import { QuestionnaireEnd, WithQuestionnaire } from '../questionnaireParts'
 import { registrationActions } from '../registrationActions'
 import {
@@ -52,23 +56,46 @@ function ClientQuestionnaireStep() {
   )
 }
 
-function CredentialFields() {
-  const { userProfileInfo: policy = {}, loginFromAbs, numericLogin } = useSelector(state => state.registration)
-  const { sendLoginBySms, sendPasswordBySms } = useSelector(selfRegistrationConfig)
-  const canGenerate = !loginFromAbs && numericLogin !== undefined
+/** The login isn't typed: the bank has given it, or the customer picks one that is free or lets the bank make it up. */
+function LoginChoice() {
+  const registration = useSelector(state => state.registration)
+  const { userProfileInfo: policy = {}, loginFromAbs, numericLogin, characterLogin = [] } = registration
+  const validate = newLoginCheck(policy)
+  const id = useId()
+  if (loginFromAbs) {
+    return (
+      <InputField
+        name={form.fields.username}
+        labelText="registration/loginLabel"
+        validate={validate}
+        autoComplete="username"
+        readOnly
+      />
+    )
+  }
+  const canGenerate = numericLogin !== undefined
+  const logins = (chosen: unknown) => [...new Set([...characterLogin, String(chosen ?? '')])].filter(Boolean)
   return (
-    <>
-      {!sendLoginBySms && (
-        <div>
-          <InputField
-            name={form.fields.username}
-            labelText="registration/loginLabel"
-            tipText={[canGenerate && 'registration/loginInputHint', !loginFromAbs && loginLengthTip(policy)]}
-            validate={newLoginCheck(policy)}
-            autoComplete="username"
-            required
-            disabled
-          />
+    <FormField name={form.fields.username} validate={validate}>
+      {({ input, meta }) => (
+        <div className="ryx-enrolment__logins">
+          <FieldFrame
+            labelText="registration/freeLogins"
+            labelHtmlFor={id}
+            tipText={canGenerate && 'registration/loginInputHint'}
+            meta={meta}
+            classModifiers="plain"
+          >
+            <Chips
+              id={id}
+              aria-labelledby={labelIdOf(id)}
+              items={logins(input.value).map(login => ({ code: login, label: login }))}
+              value={String(input.value ?? '')}
+              onPick={({ code }) => input.onChange(code)}
+            />
+          </FieldFrame>
+          {/* For the browser that offers to keep the password. */}
+          <input type="text" autoComplete="username" value={String(input.value ?? '')} readOnly hidden />
           {canGenerate && (
             <StyledLink onClick={fetchDigitLogin}>
               <Text k="registration/getLogin" />
@@ -76,6 +103,16 @@ function CredentialFields() {
           )}
         </div>
       )}
+    </FormField>
+  )
+}
+
+function CredentialFields() {
+  const { userProfileInfo: policy = {} } = useSelector(state => state.registration)
+  const { sendLoginBySms, sendPasswordBySms } = useSelector(selfRegistrationConfig)
+  return (
+    <>
+      {!sendLoginBySms && <LoginChoice />}
       {!sendPasswordBySms && <NewPasswordFields policy={policy} mismatch="registration/repeatPasswordNotEqual" />}
     </>
   )

@@ -1,4 +1,3 @@
-import { Fragment } from 'react'
 import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { SessionKeysList } from '@/documents/fields/SessionKeysList'
@@ -53,27 +52,6 @@ function Failure(registration: Registration) {
   )
 }
 
-function Proposals(registration: Registration) {
-  const { characterLogin = [] } = registration
-  return (
-    <>
-      <Messages {...registration} />
-      {characterLogin.length > 0 && (
-        <p>
-          <Text k="registration/freeLogins" />{' '}
-          {characterLogin.map((login, place) => (
-            <Fragment key={login}>
-              {place > 0 && ', '}
-              <StyledLink onClick={() => clientForm.change('username', login)}>{login}</StyledLink>
-            </Fragment>
-          ))}
-          .
-        </p>
-      )}
-    </>
-  )
-}
-
 function smsNoteOf({ sendLoginBySms, sendPasswordBySms }: ReturnType<typeof selfRegistrationConfig>) {
   if (!sendLoginBySms) return sendPasswordBySms ? 'registration/sendPasswordBySmsMessage' : undefined
   return sendPasswordBySms ? 'registration/sendLoginAndPasswordBySmsMessage' : 'registration/sendLoginBySmsMessage'
@@ -100,7 +78,7 @@ function Registered(registration: Registration) {
 export function StepHead() {
   const registration = useSelector(state => state.registration)
   const { step } = registration
-  const Head = step === ERROR_REGISTRATION ? Failure : step === CREDENTIAL ? Proposals : Registered
+  const Head = step === ERROR_REGISTRATION ? Failure : step === CREDENTIAL ? Messages : Registered
   return (
     <div className="ryx-enrolment__text" role="status">
       <Head {...registration} />

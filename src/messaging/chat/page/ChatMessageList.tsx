@@ -1,4 +1,5 @@
 import { Fragment, useEffect, useLayoutEffect, useRef } from 'react'
+import { useToday } from '@/core/utils/useToday'
 import { Text, useTranslator } from '@/i18n/localize'
 import type { ChatMessage } from '../adapters/chatMessage'
 import { ChatMessageRow, type OnButton } from './ChatMessageRow'
@@ -25,6 +26,7 @@ function OlderMessages({ loadMore }: Pick<ChatMessageListProps, 'loadMore'>) {
 
 /** Laid out from its bottom, so that older messages are added without moving the visible ones. */
 export function ChatMessageList({ messages, firstNewId, hasMore, loadMore, onButton }: ChatMessageListProps) {
+  useToday()
   const scroller = useRef<HTMLDivElement>(null)
   const lastId = messages.at(-1)?.id
   useLayoutEffect(() => {

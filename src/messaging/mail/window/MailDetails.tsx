@@ -2,7 +2,8 @@ import { useLayoutEffect } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
 import { date } from '@/i18n/dates/format'
-import { Text } from '@/i18n/localize'
+import { Text, useTranslator } from '@/i18n/localize'
+import { MoreIcon } from '@/icons/controls/MoreIcon'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { getMailRecipient } from '../../mailRecipient'
@@ -13,11 +14,11 @@ import { MailToolbar } from './MailToolbar'
 import { mailDetailsActions } from './mailDetailsSlice'
 
 function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; readonly isFirst: boolean }) {
+  const translate = useTranslator()
   const files = item.attachments?.map(({ id, fileName, fileSize }) => ({ fileId: id, name: fileName, size: fileSize }))
-  const Title = isFirst ? ModalTitle : 'h3'
   return (
     <article className="ryx-message">
-      <Title>{item.title}</Title>
+      {!isFirst && <h3>{item.title}</h3>}
       <p>
         <b>
           {/* In a conversation the letters of both sides show the same name. */}
@@ -35,7 +36,16 @@ function MailDetailsItem({ item, isFirst }: { readonly item: BankMailLetter; rea
       </p>
       <p className="ryx-message__text">{item.text}</p>
       {files?.[0] && <AttachmentsField items={files} readOnly />}
-      <MailToolbar letter={item} isBrief={!isFirst} />
+      {isFirst ? (
+        <MailToolbar letter={item} />
+      ) : (
+        <details>
+          <summary className="ryx-link" aria-label={translate('mails/actions')}>
+            <MoreIcon />
+          </summary>
+          <MailToolbar letter={item} />
+        </details>
+      )}
     </article>
   )
 }
@@ -54,6 +64,7 @@ export function MailDetails({ mail }: { readonly mail: BankMailLetter }) {
   const shown = conversation.filter((one, index) => !one.isArchive || index === 0 || conversation[index - 1]?.isArchive)
   return (
     <>
+      <ModalTitle className="ryx-message__title">{letter.title}</ModalTitle>
       {shown.map(one => (
         <MailDetailsItem key={`${one.entityType}${one.id}`} item={one} isFirst={one === letter} />
       ))}

@@ -1,10 +1,10 @@
 import { path } from '@/core/api/path'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize, Text, useTranslator } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { ArchiveIcon } from '@/icons/contacts/ArchiveIcon'
 import { InboxIcon } from '@/icons/contacts/InboxIcon'
 import { ReplyIcon } from '@/icons/contacts/ReplyIcon'
-import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import { AddFavouriteIcon } from '@/icons/controls/AddFavouriteIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import type { Drawing } from '@/icons/drawing'
@@ -42,7 +42,7 @@ const incomingTools: readonly Tool[] = [
   },
   {
     text: 'mails/toFavorite',
-    Picture: FavouriteIcon,
+    Picture: AddFavouriteIcon,
     isShown: ({ isFavorite }) => !isFavorite,
     run: ({ id }) => favoriteMail(id, true),
   },
@@ -50,14 +50,7 @@ const incomingTools: readonly Tool[] = [
 
 const outgoingTools: readonly Tool[] = [{ text: 'mails/createCopy', Picture: DocumentIcon, run: copyMail }]
 
-interface MailToolbarProps {
-  readonly letter: BankMailLetter
-  /** Shows the pictures alone, under the earlier letters of a conversation. */
-  readonly isBrief: boolean
-}
-
-export function MailToolbar({ letter, isBrief }: MailToolbarProps) {
-  const translate = useTranslator()
+export function MailToolbar({ letter }: { readonly letter: BankMailLetter }) {
   const folder = isIncoming(letter) ? 'input' : 'output'
   const tools = isIncoming(letter) ? incomingTools : outgoingTools
   return (
@@ -65,17 +58,12 @@ export function MailToolbar({ letter, isBrief }: MailToolbarProps) {
       {tools
         .filter(({ isShown }) => !isShown || isShown(letter))
         .map(({ text, Picture, run }) => (
-          <StyledLink key={text} title={isBrief ? translate(text) : undefined} onClick={() => run(letter)}>
+          <StyledLink key={text} onClick={() => run(letter)}>
             <Picture />
-            {!isBrief && <Text k={text} />}
+            <Text k={text} />
           </StyledLink>
         ))}
-      <PrintLink
-        linkOperation={path`mails/${folder}/${letter.id}`}
-        icon={PrintIcon}
-        text={isBrief ? null : undefined}
-        title={isBrief ? translate('common/print') : undefined}
-      />
+      <PrintLink linkOperation={path`mails/${folder}/${letter.id}`} icon={PrintIcon} />
     </div>
   )
 }
