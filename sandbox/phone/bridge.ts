@@ -5,6 +5,7 @@ import { cameraPlugins } from './camera'
 import { installChats } from './chats'
 import { contactsPlugins } from './contacts'
 import { filePlugins } from './files'
+import { installKeyboard, keyboard } from './keyboard'
 import { pushOf } from './push'
 import { securityPlugins } from './security'
 import { showSwitchesButton } from './switches'
@@ -25,6 +26,7 @@ const bridge: NativeBridge = {
     device: { id, model: 'Android SDK built for x86', platform: 'Android', version: '9', isVirtual: true },
     deviceIdentifiers: { imei: '000000000000000', imsi: '000000000000000', mac: '02:00:00:00:00:00' },
     push: pushOf(id),
+    keyboard,
     browser: { open: address => void window.open(address, '_blank', 'noopener,noreferrer') },
     clipboard: { copy: text => navigator.clipboard.writeText(text) },
     ...cameraPlugins,
@@ -36,6 +38,7 @@ const bridge: NativeBridge = {
 }
 globalThis.nativeBridge = bridge
 installChats()
+installKeyboard()
 
 function becomeReady() {
   showSwitchesButton()

@@ -9,6 +9,7 @@ const switches = {
   cameraRefused: 'Доступ к камере запрещён',
   contactsRefused: 'Доступ к контактам запрещён',
   pushRefused: 'Уведомления запрещены',
+  noKeyboard: 'Без экранной клавиатуры',
   noLockScreen: 'Нет экрана блокировки',
   safeWritesFail: 'Запись в защищённое хранилище не удаётся',
   walletsFail: 'Кошельки не принимают карту',

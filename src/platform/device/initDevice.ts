@@ -6,7 +6,14 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { nativePlugins, onDeviceReady, type PushHandle } from './nativeBridge'
 import { isAndroid, isIOS, isNative } from './platform'
-import { closeKeyboard, fixBodyHeight, isKeyboardVisible, scrollToFocus, setScreenshotPermission } from './screen'
+import {
+  closeKeyboard,
+  fixBodyHeight,
+  isKeyboardVisible,
+  measureTextZoom,
+  scrollToFocus,
+  setScreenshotPermission,
+} from './screen'
 
 export interface DeviceCallbacks {
   readonly onOffline?: () => void
@@ -110,6 +117,7 @@ function watchLifecycle(callbacks: DeviceCallbacks, push: PushHandle | undefined
 }
 
 export async function initDevice(callbacks: DeviceCallbacks) {
+  measureTextZoom()
   if (!isNative()) {
     watchResize(callbacks)
     return

@@ -24,6 +24,20 @@ export function fixBodyHeight() {
   }
 }
 
+/**
+ * Keeps in the CSS variable `--text-zoom` how much the web view enlarges all letters. It does so after the style sheets
+ * have fitted them, so what has no room to grow divides its size by it.
+ */
+export function measureTextZoom() {
+  const probe = document.createElement('span')
+  probe.textContent = '0'
+  Object.assign(probe.style, { position: 'absolute', visibility: 'hidden', fontSize: '100px', lineHeight: '1' })
+  document.body.append(probe)
+  const zoom = probe.offsetHeight / 100
+  probe.remove()
+  if (zoom > 0) document.documentElement.style.setProperty('--text-zoom', String(zoom))
+}
+
 export function closeKeyboard() {
   const { keyboard } = nativePlugins()
   keyboard?.hide?.()

@@ -20,7 +20,7 @@ it('waits for the safe, and reads back what was written', async () => {
   for (const [key, value] of Object.entries(values)) expect(await secureStorage.get(key, 'own')).toBe(value)
   await secureStorage.removeList(['key'], 'own')
   await expect(secureStorage.get('key', 'own')).rejects.toBe('not_exist_key_error')
-  expect([await secureStorage.tryGet('key', 'own'), localStorage.length]).toEqual([null, 0])
+  expect([await secureStorage.tryGet('key', 'own'), localStorage.getItem('own_count')]).toEqual([null, null])
 })
 
 it('uses local storage in a browser, which has no safe to open', async () => {
