@@ -13,8 +13,8 @@ interface SandboxAccountType extends AccountTypeRecord {
 export const accountTypes: readonly SandboxAccountType[] = [
   {
     id: 'current',
-    fullName: 'Текущий счёт',
-    conditionDesc: 'Для ежедневных расчётов',
+    fullName: 'Текущий счет',
+    conditionDesc: 'Для ежедневных расчетов',
     conditionText: 'Обслуживание — бесплатно.\nПереводы между своими счетами — без комиссии.',
     conditionURL: 'https://tarvikbank.example/accounts/current.pdf',
     currencies: [roubles, dollars, euros],
@@ -25,7 +25,7 @@ export const accountTypes: readonly SandboxAccountType[] = [
   },
   {
     id: 'savings',
-    fullName: 'Накопительный счёт',
+    fullName: 'Накопительный счет',
     conditionDesc: 'Проценты каждый месяц, деньги всегда под рукой',
     currencies: [roubles],
     actions: { canOpen: true },
@@ -34,7 +34,7 @@ export const accountTypes: readonly SandboxAccountType[] = [
   },
   {
     id: 'business',
-    fullName: 'Счёт индивидуального предпринимателя',
+    fullName: 'Счет индивидуального предпринимателя',
     currencies: [roubles],
     actions: { canOpen: false },
     fees: {},
@@ -42,6 +42,14 @@ export const accountTypes: readonly SandboxAccountType[] = [
 ]
 
 export const findAccountType = (id: string | undefined) => accountTypes.find(type => type.id === id)
+
+/** The type in the record of an account. Of the accounts, payments are made from a "CAR" by default. */
+export const typeInRecord = (id: string, fullName: string) => ({
+  id,
+  typeId: id === 'current' ? 'CAR' : id,
+  fullName,
+  showAsAcc: true,
+})
 
 /** In roubles. */
 export function accountFee(operation: string | undefined, typeId: string | undefined, currency = ''): number {

@@ -24,15 +24,15 @@ const closing = v.object({
   commissionProductId: optionalText,
 })
 
-const cannotClose = 'Этот счёт закрыть нельзя'
-const wrongTarget = 'На этот счёт или карту остаток зачислить нельзя'
+const cannotClose = 'Этот счет закрыть нельзя'
+const wrongTarget = 'На этот счет или карту остаток зачислить нельзя'
 const isEmpty = (account: Wallet) => isZero(restOf(account))
 
 /** Without a target the rest of the money goes to the bank. */
 export function restOperation(bank: Bank, account: Wallet, target: Wallet | undefined): NewOperation {
   const { currencyIsoCode: source = 'RUR' } = account
   const amount = restOf(account)
-  const taken = { ...sourceFields(account), amount, description: 'Остаток закрытого счёта' }
+  const taken = { ...sourceFields(account), amount, description: 'Остаток закрытого счета' }
   if (!target) {
     const toBank = { external: true, payerOrReceiver: 'Тарвикбанк', operationIcon: 'tarvikbank' }
     return { ...taken, ...toBank, type: DocType.external, toCurrencyIsoCode: source }
@@ -53,7 +53,7 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
   const { accountType, number, currencyIsoCode } = account
   const target = optionOfRest === 'TOPRODUCT' ? needWallet(bank, customer, toProductId ?? undefined) : undefined
   const payer = findWallet(bank, customer, commissionProductId)
-  if (payer && (payer.id === id || !payer.actions?.canCloseAccountFrom)) refuse('С этого счёта комиссию списать нельзя')
+  if (payer && (payer.id === id || !payer.actions?.canCloseAccountFrom)) refuse('С этого счета комиссию списать нельзя')
 
   // Money may come or go between the request and its signature.
   const now = () => needWallet(bank, customer, id)
@@ -75,7 +75,10 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
     fee: { amount: accountFee('CLOSING', accountType?.id, currencyIsoCode), payerId: commissionProductId },
     refusal() {
       const current = now()
-      if (!('canClose' in current && current.canClose)) return cannotClose
+      if (!('canClose' in current && current.canClose))
+        return 'cards' in current && current.cards?.length
+          ? 'Этот счет закрыть нельзя: к нему привязана карта'
+          : cannotClose
       if (!optionOfRest && !isEmpty(current)) return 'Укажите, куда перечислить остаток'
       const canReceiveRest = target?.id !== id && findWallet(bank, customer, target?.id)?.actions?.canCloseAccountTo
       return target && !canReceiveRest ? wrongTarget : undefined
@@ -89,13 +92,13 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
 export function closeAccountRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/accounts/:id/closed/offer', context => {
     const { currencyIsoCode } = needWallet(bank, context.get('customer'), context.req.param('id'))
-    const text = '<p>Согласен с пересчётом остатка по курсу банка на день закрытия валютного счёта</p>'
+    const text = '<p>Согласен с пересчетом остатка по курсу банка на день закрытия валютного счета</p>'
     return context.json({ result: true, ...(currencyIsoCode !== 'RUR' && { text, needApprove: true }) })
   })
   serveRequest(routes, bank, {
     path: '/v1/accounts/:id/closed',
     docType: DocType.accountCloseType,
-    title: 'Закрытие счёта',
+    title: 'Закрытие счета',
     body: closing,
     request: (body, customer, { id = '' }) => closeAccount(bank, customer, id, body),
   })

@@ -1,9 +1,10 @@
 import { dayFrom, demoProducts } from '../products/demoProducts'
 import type { ProductLists } from '../products/products'
+import { typeInRecord } from './accountTypes'
 
 const { currentAccount } = demoProducts
-const current = { id: 'current', typeId: 'current', fullName: 'Текущий счёт', showAsAcc: true }
-const savings = { id: 'savings', typeId: 'savings', fullName: 'Накопительный счёт', showAsAcc: true }
+const current = typeInRecord('current', 'Текущий счет')
+const savings = typeInRecord('savings', 'Накопительный счет')
 
 /** Accounts in daily use, a hidden one, an empty, a blocked and a closed one. */
 export const annasAccounts = (now: Date): Partial<ProductLists> => ({
@@ -11,7 +12,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
     {
       id: currentAccount.id,
       number: currentAccount.number,
-      systemName: 'Текущий счёт',
+      systemName: 'Текущий счет',
       accountType: current,
       status: 'OPEN',
       rest: '213266.15',
@@ -23,7 +24,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
     {
       id: 'account-8402',
       number: '40817840000000008402',
-      systemName: 'Счёт в долларах',
+      systemName: 'Счет в долларах',
       accountType: current,
       status: 'OPEN',
       rest: '1250.40',
@@ -34,7 +35,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
       id: 'account-7718',
       number: '40817810000000007718',
       name: 'На ремонт',
-      systemName: 'Накопительный счёт',
+      systemName: 'Накопительный счет',
       accountType: savings,
       status: 'OPEN',
       isHidden: true,
@@ -45,7 +46,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
     {
       id: 'account-2290',
       number: '40817810000000002290',
-      systemName: 'Резервный счёт',
+      systemName: 'Резервный счет',
       accountType: savings,
       status: 'OPEN',
       rest: '0.00',
@@ -55,7 +56,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
     {
       id: 'account-5034',
       number: '40817810000000005034',
-      systemName: 'Счёт для выплат',
+      systemName: 'Счет для выплат',
       accountType: current,
       status: 'BLOCKED',
       rest: '0.00',
@@ -65,7 +66,7 @@ export const annasAccounts = (now: Date): Partial<ProductLists> => ({
     {
       id: 'account-1187',
       number: '40817810000000001187',
-      systemName: 'Старый счёт',
+      systemName: 'Старый счет',
       accountType: current,
       status: 'CLOSED',
       rest: '0.00',

@@ -9,7 +9,7 @@ import { dayFrom } from '../products/demoProducts'
 import { addProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { accountFee, accountTypes, findAccountType } from './accountTypes'
+import { accountFee, accountTypes, findAccountType, typeInRecord } from './accountTypes'
 
 const opening = v.object({
   accountTypeId: v.string(),
@@ -23,7 +23,7 @@ let opened = 0
 function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<typeof opening>): BankRequest {
   const type = findAccountType(request.accountTypeId)
   const currency = type?.currencies?.find(({ id }) => id === request.currencyId)
-  if (!type?.actions?.canOpen || !currency) refuse('Такой счёт открыть нельзя')
+  if (!type?.actions?.canOpen || !currency) refuse('Такой счет открыть нельзя')
   if (type.agreementContract && !request.agreementContract) refuse('Нужно согласие с условиями договора')
 
   const number = `40817${currency.id}0000000${String(7001 + opened++).padStart(5, '0')}`
@@ -33,17 +33,17 @@ function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<type
       branchName: 'Отделение «Центральное»',
       accountTypeName: type.fullName,
       currencyIsoCode: currency.isoCode,
-      accountNumber: number,
     },
+    signedFields: { accountNumber: number },
     target: { targetId: id, targetType: 'account', targetNumber: number, targetProductType: type.fullName },
-    rows: [['Вид счёта', type.fullName]],
+    rows: [['Вид счета', type.fullName]],
     fee: { amount: type.fees[currency.isoCode] ?? 0, payerId: request.commissionProductId },
     execute: () =>
       addProduct(bank, customer, 'accounts', {
         id,
         number,
         systemName: type.fullName,
-        accountType: { id: type.id, typeId: type.id, fullName: type.fullName, showAsAcc: true },
+        accountType: typeInRecord(type.id, type.fullName),
         currencyIsoCode: currency.isoCode,
         status: 'OPEN',
         rest: '0.00',
@@ -68,7 +68,7 @@ export function openAccountRoutes(routes: Routes, bank: Bank) {
   serveRequest(routes, bank, {
     path: '/v1/accounts',
     docType: DocType.accountRequestType,
-    title: 'Открытие счёта',
+    title: 'Открытие счета',
     body: opening,
     request: (body, customer) => openAccount(bank, customer, body),
   })
@@ -79,17 +79,17 @@ function contractOf(typeId: string | undefined): Printed | undefined {
   if (!type) return undefined
   const lines = (type.currencies ?? []).map(({ name, isoCode }) => [name, printedSum(type.fees[isoCode] ?? 0)])
   return {
-    title: 'Договор банковского счёта',
+    title: 'Договор банковского счета',
     blocks: [
       {
         rows: [
-          ['Вид счёта', type.fullName],
+          ['Вид счета', type.fullName],
           ['Назначение', type.conditionDesc],
         ],
       },
       { heading: 'Условия' },
-      { text: type.conditionText ?? 'Счёт обслуживается по действующим тарифам банка.' },
-      { columns: [{ name: 'Валюта счёта' }, { name: 'Плата за открытие', width: 130, align: 'right' }], lines },
+      { text: type.conditionText ?? 'Счет обслуживается по действующим тарифам банка.' },
+      { columns: [{ name: 'Валюта счета' }, { name: 'Плата за открытие', width: 130, align: 'right' }], lines },
     ],
   }
 }

@@ -4,8 +4,8 @@ import type { DocumentOrder } from '../documents/documents'
 import type { Wallet } from '../products/balances'
 
 const warnings = [
-  'Вы переводите крупную сумму. Проверьте счёт зачисления.',
-  'Сотрудники банка никогда не просят перевести деньги на «безопасный счёт». <a href="https://tarvikbank.example/security">Как распознать мошенников</a>',
+  'Вы переводите крупную сумму. Проверьте счет зачисления.',
+  'Сотрудники банка никогда не просят перевести деньги на «безопасный счет». <a href="https://tarvikbank.example/security">Как распознать мошенников</a>',
 ]
 
 /** For the customer who `choosesSign`: warnings for a large sum, and 3-D Secure instead of a code for 3333 roubles. */

@@ -20,7 +20,7 @@ export interface DocumentHandling {
 
 /** What lists and printed forms show of a request to the bank. */
 export interface RequestFacts {
-  /** "Открытие счёта" */
+  /** "Открытие счета" */
   readonly title: string
   /** The product that it is about. */
   readonly target?: Pick<ServiceOperation, 'targetId' | 'targetType' | 'targetNumber' | 'targetProductType'>
@@ -52,6 +52,8 @@ export interface DocumentOrder {
   readonly acceptModel?: object
   /** Shown to the customer before all other steps. */
   readonly warnings?: readonly string[]
+  /** Fields that the model gets with the signature, such as the number of a new account. */
+  readonly signedFields?: object
   /** Fields of the model that only the answer to the signature has: no earlier step and no history. */
   readonly secretFields?: object
   /** What the customer's history shows of it from the signature on. Its money moves once it is processed. */
@@ -73,11 +75,12 @@ export class Documents {
   readonly list: SandboxDocument[] = []
   readonly handling: DocumentHandling = { outcome: 'processed', delay: 700, timeout: 30 }
 
-  add(customer: Customer, { docType, model, request }: DocumentOrder): SandboxDocument {
+  add(customer: Customer, { docType, model, signedFields, request }: DocumentOrder): SandboxDocument {
     const id = String(900_001 + this.list.length)
     const date = new Date().toISOString()
     const about = { id, number: id.slice(-4), docType, customerId: customer.id, date, request }
-    const document = { ...about, status: documentSteps.ACCEPTED, model: { ...model, docNumber: about.number, date } }
+    const signed = { ...model, ...signedFields, docNumber: about.number, date }
+    const document = { ...about, status: documentSteps.ACCEPTED, model: signed }
     this.list.unshift(document)
     return document
   }

@@ -21,19 +21,20 @@ interface RequestFee {
   readonly currencyIsoCode?: string
   /** The product that the customer has chosen to pay the fee. */
   readonly payerId: string | undefined
-  /** A card's fee is taken from its account, also while the card itself is blocked. */
+  /** The fee for a card, which may be blocked: its account pays all the same. */
   readonly isOfCard?: boolean
 }
 
 export interface BankRequest
-  extends Pick<DocumentOrder, 'steps' | 'acceptModel' | 'secretFields' | 'refusal' | 'execute'>,
+  extends Pick<DocumentOrder, 'steps' | 'acceptModel' | 'signedFields' | 'secretFields' | 'refusal' | 'execute'>,
     Omit<RequestFacts, 'title'> {
   /** What its details show, beside its date, its customer and its fee. */
   readonly model: object
   readonly fee?: RequestFee
   /**
-   * Called at each check of the money, and last just before `execute`. Returns what the request moves beside its
-   * fee, such as the rest of a closed account. That is booked after `execute`, so it may go to a new product.
+   * Returns what the request moves beside its fee, such as the rest of a closed account. Called at each check of the
+   * money, and once more just before `execute`. The money is moved after `execute`, which may open the product that
+   * receives it.
    */
   readonly moves?: () => readonly NewOperation[]
 }
@@ -52,13 +53,13 @@ interface RequestKind<Body> extends RequestName {
 
 function feeOperation(bank: Bank, title: string, { amount, currencyIsoCode = 'RUR' }: RequestFee, payer: Wallet) {
   const source = payer.currencyIsoCode ?? 'RUR'
-  const rate = () => findRate(bank.rates, source, currencyIsoCode) ?? refuse('С этого счёта комиссию списать нельзя')
+  const rate = () => findRate(bank.rates, source, currencyIsoCode) ?? refuse('С этого счета комиссию списать нельзя')
   return {
     type: DocType.external,
     external: true,
     payerOrReceiver: 'Тарвикбанк',
     operationIcon: 'tarvikbank',
-    description: `Комиссия: ${title.toLowerCase()}`,
+    description: `Комиссия: ${title.replace(/^[А-Я](?=[а-я])/, first => first.toLowerCase())}`,
     ...sourceFields(payer),
     amount: roundAmount(amount, 2),
     fromCurrencyIsoCode: currencyIsoCode,
@@ -82,7 +83,7 @@ const feeFields = ({ amount, currencyIsoCode = 'RUR' }: RequestFee, payer: Walle
 
 /** The answer to a request to the bank. Call it where `serveRequest` does not fit. */
 export function receiveRequest(context: Context<SandboxEnv>, bank: Bank, request: BankRequest & RequestName): object {
-  const { docType, title, target, rows, model, fee, moves = () => [], steps, secretFields, refusal, execute } = request
+  const { docType, title, target, rows, model, fee, moves = () => [], steps, refusal, execute } = request
   const customer = context.get('customer')
   const isCharged = fee !== undefined && compareAmounts(fee.amount, 0) > 0
   const payer = isCharged
@@ -94,12 +95,13 @@ export function receiveRequest(context: Context<SandboxEnv>, bank: Bank, request
     docType,
     steps,
     acceptModel: request.acceptModel,
-    secretFields,
+    signedFields: request.signedFields,
+    secretFields: request.secretFields,
     model: { ...about, ...(fee && feeFields(fee, payer)), ...model },
     request: { title, target, rows },
     refusal() {
       if (payer && !fee?.isOfCard && !isUsable(findWallet(bank, customer, payer.id) ?? {}))
-        return 'С этого счёта комиссию списать нельзя'
+        return 'С этого счета комиссию списать нельзя'
       if (lacksMoney(bank, customer, fees)) return 'Не хватает денег на комиссию'
       return lacksMoney(bank, customer, [...fees, ...moves()]) ? 'Недостаточно средств' : refusal?.()
     },

@@ -6,11 +6,11 @@ export const home: Subject = {
     tarvikbankConfig: { showButtonProduct: ['cardBank', 'deposit', 'credit'] },
     availableBalance: {
       displayQuantity: 2,
-      accountTypes: ['current', 'savings'],
+      accountTypes: ['CAR', 'savings'],
       cardStates: ['ACTIVE'],
       useAccount: true,
       withoutOverdraft: true,
-      productList: ['ACCOUNT', 'DEBIT_CARD', 'CREDIT_CARD'],
+      productList: ['ACCOUNT', 'DEBIT_CARD'],
     },
   },
 }

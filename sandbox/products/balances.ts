@@ -26,7 +26,7 @@ export const findWallet = (bank: Bank, customer: Customer, id: string | undefine
 
 /** The customer's product with the id that a request names. Any other id is refused. */
 export const needWallet = (bank: Bank, customer: Customer, id: string | undefined): Wallet =>
-  findWallet(bank, customer, id) ?? refuse('Счёт или карта не найдены')
+  findWallet(bank, customer, id) ?? refuse('Счет или карта не найдены')
 
 export function restOf(wallet: Wallet): Amount {
   if (wallet.walletType === 'account') return wallet.rest ?? 0

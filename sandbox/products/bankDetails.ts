@@ -36,10 +36,10 @@ export function bankDetailsFields(product: Payable, customer: Customer) {
     paymentRequisites?.account ?? loanAccount ?? (number.includes('*') ? `4081781000000001${number.slice(-4)}` : number)
   const rows = [
     ['Получатель', fullNameOf(customer)],
-    ['Номер счёта', account],
+    ['Номер счета', account],
     ['Банк получателя', `${ownBank.name}\nг. Москва`],
     ['БИК', ownBank.bic],
-    ['Корр. счёт', ownBank.corrAccount],
+    ['Корр. счет', ownBank.corrAccount],
   ] as const
   const bankingDetails = rows.map(([name, value], index): BankingDetail => ({ name, value, order: index + 1 }))
   return { bankingDetails, paymentRequisites: { ...ownBank, account } }

@@ -26,7 +26,7 @@ const banners: readonly BannerRecord[] = [
     area: { code: MOB_MAIN, ...scrolled },
     pages: main,
     targetLink: '4101',
-    htmlText: '<h3>Интернет без комиссии</h3><p>Оплачивайте домашний интернет со счёта или карты</p>',
+    htmlText: '<h3>Интернет без комиссии</h3><p>Оплачивайте домашний интернет со счета или карты</p>',
   },
   { id: '4', isPublished: true, area: { code: MOB_AUTH }, pages: signIn, ...safety },
   { id: '5', isPublished: true, area: { code: IC_AUTH_TOP }, pages: signIn, imgUrl: pictureUrl('safety', 'wide') },
@@ -60,7 +60,7 @@ const banners: readonly BannerRecord[] = [
     area: { code: IC_PAYMENTS_RIGHT },
     pages: pagesOf('services'),
     targetLink: '4103',
-    htmlText: '<h3>Квартплата без очередей</h3><p>Передайте показания счётчиков вместе с платежом</p>',
+    htmlText: '<h3>Квартплата без очередей</h3><p>Передайте показания счетчиков вместе с платежом</p>',
   },
   {
     id: '30',

@@ -94,7 +94,7 @@ test('a stored "to my product" is kept if the lists fail to load, and the fee of
   await openWindow('account-8402', 'close')
   await press('Обновить')
   await screen.findByText('Комиссия банка 150 ₽')
-  expect(screen.getByRole<HTMLInputElement>('radio', { name: /на свой счёт/ }).checked).toBe(true)
+  expect(screen.getByRole<HTMLInputElement>('radio', { name: /на свой счет/ }).checked).toBe(true)
 
   sandbox.faults.add({ path: 'v1/accounts/fees', status: 500 })
   act(() => void modalActions.updateData({ id: 'account-7718' }))
@@ -110,7 +110,7 @@ test('a list that keeps an old time is requested only once in an interval', asyn
   const forced = () => requests.mock.calls.filter(([url]) => String(url).includes('_forceUpdate=true')).length
   routerHistory.push('/accountsMobile?from=main&item=account-6605')
   await draw(<AccountsMobileSlider />)
-  await screen.findByText('Текущий счёт')
+  await screen.findByText('Текущий счет')
   await waitFor(() => expect(forced()).toBe(1))
   await refresh()
   await refresh()
@@ -121,7 +121,7 @@ test('a row opens its window again while the address still names the account', a
   routerHistory.push('/accounts?item=account-8402')
   await draw(<AccountsListPage />)
   act(() => void modalActions.closeModal())
-  fireEvent.click(await screen.findByRole('button', { name: /Счёт в долларах/ }))
+  fireEvent.click(await screen.findByRole('button', { name: /Счет в долларах/ }))
   expect(getState().modal.data).toMatchObject({ product: 'ACCOUNT', id: 'account-8402', isAddressed: true })
 })
 

@@ -219,6 +219,8 @@ export interface ConfirmationRequest extends StatusFields {
   readonly onLocked?: Answered
   /** Given if the document may be saved as a template. Asks for the template's name. */
   readonly onSaveTemplate?: (() => void) | undefined
+  /** The payment is kept as a template already, so its result doesn't offer to make one. */
+  readonly hasTemplate?: boolean
   readonly successFinishCallBack?: () => void
   readonly onOmniStarted?: () => void
   readonly onOmniFinished?: () => void

@@ -36,6 +36,7 @@ test.each<[DocumentModel, string | undefined]>([
   [{ amountTo: 5, fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'EUR' }, '5 EUR'],
   [{ creditLimit: 900, cardCurrencyIsoCode: 'RUB' }, '900 RUB'],
   [{ amount: 100 }, undefined],
+  [{ amount: 100, fromCurrencyIsoCode: 'RUR', autoPaymentRequestType: 'TERMINATE' }, undefined],
 ])('the sum of %j is %s', (model, text) => {
   const sum = documentSum(model)
   expect(sum && `${sum.amount} ${sum.currencyIso}`).toBe(text)

@@ -35,9 +35,9 @@ it('sends one document at a time, and resolves when the customer leaves the resu
 
 test.each([
   ['when there is nothing to send', () => undefined, ''],
-  ['when it could not be made', () => Promise.reject(new HttpError('upload')), 'Счёт не открыт'],
+  ['when it could not be made', () => Promise.reject(new HttpError('upload')), 'Счет не открыт'],
 ])('%s the next document can be sent', async (_, build, told) => {
-  await sendDocument<object>({ build, send, errorText: 'Счёт не открыт' })
+  await sendDocument<object>({ build, send, errorText: 'Счет не открыт' })
   expect(send).not.toHaveBeenCalled()
   expect([isMarked(), alertText()]).toEqual([false, told])
 })

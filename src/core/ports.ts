@@ -1,4 +1,5 @@
 import type { Address } from '@/core/address'
+import type { EntityType } from './data/entityTypes'
 
 /** The page and the window that were open when the last session ended. */
 export interface LastPage {
@@ -52,8 +53,8 @@ export interface Ports {
   returnToLastPage(page: LastPage, isAsked: boolean): Promise<void>
   /** Shows what has become of a subscription to the fast payment system. */
   showSubscriptionStatus(status: SubscriptionNews): void
-  /** Opens the window of the operation that a push message names. */
-  openOperation(id: string): Promise<void>
+  /** Opens the window of the operation, or of the request to the bank, that a push message names. */
+  openOperation(id: string, entityType?: EntityType): Promise<void>
   /** Lets the bank recognise a link, as it does a scanned code, and opens the payment. */
   openPaymentLink(link: string): Promise<void>
   /** Starts the countdown of SBPay's request, which also runs while the customer signs in. Without an id it ends. */

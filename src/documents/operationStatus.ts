@@ -59,6 +59,18 @@ export const getOperationFpsStatusName = named(statusTextFps)
 export const getOperationStatus = ({ status }: Partial<OperationDocument>, configs?: Configs): string =>
   getOperationStatusName(status, configs)
 
+const withoutMoney = new Set<string | undefined>([
+  'canceled',
+  'declined',
+  'declinedByClient',
+  'recalled',
+  'returned',
+  'stopped_as_fraud',
+] satisfies readonly DocumentStatus[])
+
+/** Whether the operation was refused or recalled, so that its sum neither came in nor went out. */
+export const hasMovedNothing = ({ status }: Partial<OperationDocument>) => withoutMoney.has(status)
+
 /** The modifier of a status mark. */
 export const getOperationStatusClassName = (iconTag?: string, status?: string): StatusClass =>
   statusClasses.get(status) ?? statusClasses.get(iconTag) ?? 'inactive'

@@ -187,6 +187,10 @@ export function getTypeList(
   return Object.fromEntries(textOf.list.filter(isOffered).map(type => [type, textOf(type)]))
 }
 
+/** Whether the operation pays a fine, a tax, a bill or an invoice, which nobody pays twice. */
+export const paysCharge = ({ chargeId, isInvoice, isUtilityBill, status }: Operation): boolean =>
+  Boolean(chargeId || isInvoice || isUtilityBill) && status !== 'declined'
+
 /**
  * Whether a payment page could begin with a template made from this operation. Returning a transfer and paying a shop's
  * invoice happen only once, so they make no template.

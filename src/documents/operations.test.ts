@@ -97,7 +97,7 @@ test('the first operation of each day carries the date', () => {
 test('today and yesterday are named, other days are dates', () => {
   vi.useFakeTimers({ now: new Date(2025, 2, 6, 12) })
   const days = ['2025-03-06T23:59:59', '2025-03-05T00:00:00', '2025-03-04', '2023-03-05T10:00:00']
-  expect(days.map(getBeautyDate)).toEqual(['Сегодня', 'Вчера', '04 марта', '05 марта 2023'])
+  expect(days.map(getBeautyDate)).toEqual(['Сегодня', 'Вчера', '4 марта', '5 марта 2023'])
   vi.setSystemTime(new Date(2025, 0, 1, 12))
   expect(getBeautyDate('2024-12-31T10:00:00')).toBe('31 декабря 2024')
 })

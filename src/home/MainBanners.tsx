@@ -1,11 +1,14 @@
+import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { useMountEffect } from '@/core/utils/useMountEffect'
 import { BannersArea } from '@/products/banners/BannersArea'
 import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 import { HeldPlace } from '@/products/banners/HeldPlace'
 import { MultiBanner } from '@/products/banners/MultiBanner'
+import { fetchSanitizer } from '@/ui/SafeHtml'
 import { PersonalOffersCarousel } from './offers/PersonalOffersCarousel'
 import { selectHasOffers } from './offers/personalOffers'
 
@@ -28,7 +31,7 @@ export function MainBanners() {
       key={groundId}
       name={groundId}
       isWaiting={isWaiting}
-      usualHeight={mobile ? 'calc((100vw - 2 * var(--gap-4)) * 112 / 358)' : 140}
+      usualHeight={mobile ? 'calc((100vw - 2 * var(--gap-4)) * 112 / 358)' : 114}
     >
       <MultiBanner groundId={groundId} />
       <BannersArea groundId={groundId} />
@@ -39,8 +42,14 @@ export function MainBanners() {
 /** The offers for this customer, or a banner if there are none. */
 export function OffersOrBanner() {
   const hasOffers = useSelector(selectHasOffers)
+  const mobile = useIsNarrow()
+  const [canShowText, setCanShowText] = useState(false)
+  useMountEffect(() => {
+    const show = () => setCanShowText(true)
+    fetchSanitizer().then(show, show)
+  })
   return (
-    <HeldPlace name="offers" isWaiting={hasOffers === undefined} usualHeight={180}>
+    <HeldPlace name="offers" isWaiting={hasOffers === undefined || !canShowText} usualHeight={mobile ? 193 : 128}>
       {/* It asks for the lists, so whether it is here must not hang on a list that is on its way. */}
       {hasOffers !== false && <PersonalOffersCarousel />}
       {hasOffers === false && <BannersArea groundId={IC_MAIN_LEFT} />}

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { buildTypes, globals } from '@/core/globals'
@@ -17,8 +18,8 @@ import { MainBanners, OffersOrBanner } from './MainBanners'
 import { MainProductsOverview } from './MainProductsOverview'
 import { MapWidget } from './MapWidget'
 import { HomeOperations } from './operations/HomeOperations'
-import { usePlannedPayments } from './operations/usePlannedPayments'
 import { overviewData } from './pageData'
+import { selectHasManyProducts } from './productGroups'
 import './MainPage.css'
 
 const loadPendingDialog = () => import('@/auth/becomeClient/PendingDialog').then(module => module.PendingDialog)
@@ -38,18 +39,27 @@ function WarningNotification() {
 /** The customer's products, the last operations and the next payments. The balance is in the header. */
 export function MainPage() {
   const mobile = useIsNarrow()
+  const hasMany = useSelector(selectHasManyProducts)
+  const [hasManyProducts, setHasManyProducts] = useState(hasMany)
+  // A list that is read again changes nothing until it is there.
+  if (hasMany !== undefined && hasMany !== hasManyProducts) setHasManyProducts(hasMany)
   const hasMap = useSelector(canOpenPage('/points'))
   usePageData([...overviewData, dataIds.TEMPLATES, dataIds.SERVICES])
-  usePlannedPayments()
   const PendingDialog = useLazy(loadPendingDialog, useSelector(isBecomeClientMode))
 
+  // On a wide page they fill the shorter one of the two columns, once it is known.
+  const advice = (
+    <>
+      <PfmWidget moduleName="goals-mini" title="pfm/aims" />
+      <PfmWidget moduleName="suggestions-widget" title="pfm/recommendations" />
+      <InsuranceBlock />
+    </>
+  )
   const products = (
     <>
       {globals.design === buildTypes.DESIGN_MODE.BRAND && <RatesTable />}
       <MainProductsOverview />
-      <PfmWidget moduleName="goals-mini" title="pfm/aims" />
-      <PfmWidget moduleName="suggestions-widget" title="pfm/recommendations" />
-      <InsuranceBlock />
+      {(mobile || hasManyProducts === false) && advice}
     </>
   )
   return (
@@ -63,6 +73,7 @@ export function MainPage() {
       <HomeOperations />
       <PfmWidget moduleName="all-funds" title="pfm/funds" />
       <PfmWidget moduleName="reports-mini-category" title="pfm/expenses" />
+      {!mobile && hasManyProducts && advice}
       <NotificationsLogWidget />
       {mobile && hasMap && <MapWidget />}
       {PendingDialog && <PendingDialog />}

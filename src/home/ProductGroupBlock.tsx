@@ -6,13 +6,14 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { lastOperationsSelectors } from '@/history/lastOperationsSelectors'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { PlusIcon } from '@/icons/controls/PlusIcon'
+import { HeldPlace } from '@/products/banners/HeldPlace'
 import { InsuranceMail } from '@/products/insurance/InsuranceMail'
 import { ageOf, brokerageSelectors } from '@/products/productSelectors'
 import { ProductTile } from '@/products/tiles/ProductTile'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { openProduct } from './openProduct'
-import type { ProductGroup } from './productGroups'
+import { isListAwaited, type ProductGroup } from './productGroups'
 import './ProductGroupBlock.css'
 
 function NewProductLink({ to, text, kind, services }: NonNullable<ProductGroup['newProduct']>) {
@@ -57,33 +58,36 @@ export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
   const lastRead = list.lastModified || list.fetchTime
   const isOfBroker = id === dataIds.BROKERAGEACCOUNTS
   const isInsurance = id === dataIds.INSURANCE_CONTRACT
+  const isAwaited = isListAwaited(list)
   return (
-    <ListComponent
-      items={{ ...list, lastModified: lastRead }}
-      itemComponent={ProductTile}
-      itemProps={{
-        onClick: openProduct,
-        daysToProlongation,
-        ...(isOfBroker && { operations, brokerageOperations }),
-      }}
-      processorType="listItem"
-      textResource={{
-        header: localize(header),
-        timeStamp: mobile ? age?.time : (age?.time ?? list.lastModified),
-        empty: isInsurance ? noInsurance : undefined,
-      }}
-      {...(isInsurance && { customListWrapper: InsuranceList })}
-      headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
-      link={
-        <>
-          {newProduct && (!mobile || newProduct.isOnPhones) && <NewProductLink {...newProduct} />}
-          <StyledLink to={page} className="ryx-group__all">
-            <Text k="history/all" />
-          </StyledLink>
-        </>
-      }
-      custom={mobile}
-      onReload={() => void fetchData([{ id, forced: true }])}
-    />
+    <HeldPlace name={`group ${id}`} isWaiting={isAwaited} usualHeight={0} isFilled>
+      <ListComponent
+        items={{ ...list, lastModified: lastRead }}
+        itemComponent={ProductTile}
+        itemProps={{
+          onClick: openProduct,
+          daysToProlongation,
+          ...(isOfBroker && { operations, brokerageOperations }),
+        }}
+        processorType="listItem"
+        textResource={{
+          header: localize(header),
+          timeStamp: mobile ? age?.time : (age?.time ?? list.lastModified),
+          empty: isInsurance ? noInsurance : undefined,
+        }}
+        {...(isInsurance && { customListWrapper: InsuranceList })}
+        headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
+        link={
+          <>
+            {newProduct && (!mobile || newProduct.isOnPhones) && <NewProductLink {...newProduct} />}
+            <StyledLink to={page} className="ryx-group__all">
+              <Text k="history/all" />
+            </StyledLink>
+          </>
+        }
+        custom={mobile}
+        onReload={() => void fetchData([{ id, forced: true }])}
+      />
+    </HeldPlace>
   )
 }

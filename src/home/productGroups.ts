@@ -166,6 +166,19 @@ export const selectProductGroups = createSelector(
     }),
 )
 
+/** Nothing is known of this list yet: neither its products nor that it failed. */
+export const isListAwaited = (list: DataSlot): boolean => !wasRead(list) && list.status !== dataIds.FETCH_ERROR
+
+/** More products than this make a wide page's second column longer than the first. */
+const fewProducts = 14
+
+/** Undefined while a list is on its way. */
+export const selectHasManyProducts = createSelector([selectProductGroups], groups =>
+  groups.some(({ list }) => isListAwaited(list))
+    ? undefined
+    : groups.flatMap(({ list }) => list.data).length > fewProducts,
+)
+
 /** True if every list of the customer's services was read and all are empty. */
 export const selectHasNothing = (state: RootState): boolean =>
   selectData(dataIds.USER_SERVICES, true)(state).status === dataIds.FETCHED &&

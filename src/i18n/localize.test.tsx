@@ -50,7 +50,7 @@ test('the forms of a text', () => {
   expect(html(localize.lines('app/footerText'))).toBe('')
   expect(html(localize('app/footerText'))).toBe('<span></span>')
   expect(html(localize.lowerCase('popup/error'))).toBe('<span>ошибка</span>')
-  expect(html(localize.textPropsPrepare(['common/#', '17']))).toBe('<span>№ 17</span>')
+  expect(html(localize.textPropsPrepare(['common/#', '17']))).toBe('<span>№&nbsp;17</span>')
   expect(html(localize.textPropsPrepare(<b>1</b>))).toBe('<b>1</b>')
   expect(html(localize.alias(['', 'common/#'], 'в конце')(7))).toBe('в конце')
 })

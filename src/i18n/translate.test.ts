@@ -35,15 +35,15 @@ test.each<[LocaleId | null, string | null, TextArg[], string | null]>([
   ['RU', 'constructor', [], 'constructor'],
   ['RU', 'app/footerText', [], ''],
   ['EN', 'app/footerText', [], ''],
-  ['RU', 'common/#', [], '№ %s'],
-  ['RU', 'common/#', [17], '№ 17'],
-  ['RU', 'common/#', [0], '№ '],
-  ['RU', 'common/#', ['$& %s'], '№ $& %s'],
+  ['RU', 'common/#', [], '№\u00a0%s'],
+  ['RU', 'common/#', [17], '№\u00a017'],
+  ['RU', 'common/#', [0], '№\u00a0'],
+  ['RU', 'common/#', ['$& %s'], '№\u00a0$& %s'],
   ['RU', 'deposits/offer/percent', ['7.5'], '7.5%'],
   ['RU', 'test/same', ['a', 'b'], 'a a'],
   ['RU', 'test/bare', ['popup/error', 'как есть'], 'Ошибка, как есть'],
   ['EN', 'test/bare', ['popup/error'], '[Ошибка], '],
-  ['RU', 'test/history', ['', 'common/#'], '№ %s %m0'],
+  ['RU', 'test/history', ['', 'common/#'], '№\u00a0%s %m0'],
   ['RU', 'popup/success', [], 'Успешно'],
   ['EN', 'popup/close', [], 'Скрыть'],
 ])('%s %j with %j gives %j', (localeId, key, args, text) => {
@@ -106,7 +106,7 @@ test('codes of the server are looked up in a table', () => {
     'неизвестно',
   ])
   expect(status.list).toEqual(['ok', 'none'])
-  expect(localizeText.alias(['', 'common/#'])(1, 5)).toBe('№ 5')
+  expect(localizeText.alias(['', 'common/#'])(1, 5)).toBe('№\u00a05')
   expect(localizeText.alias(['', 'common/#'])(0)).toBe('')
   expect(localizeServerKey('Сервис закрыт на 5%')).toBe('Сервис закрыт на 5%')
 })

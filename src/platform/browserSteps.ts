@@ -38,21 +38,24 @@ let asked: { readonly kind: 'step' | 'page'; readonly otherwise: () => void } | 
 /** The first two steps show the same page. */
 let isFirstDoubled = false
 let isReturning = false
-let isReturn = false
+/** At first, whether the browser knows this step: then the page was loaded anew. */
+let isReturn = numberOf(window.history.state) !== undefined
 let isLink = false
 
 /** For the router, which calls it after each move. */
 export function recordStep(action: string) {
   const { pathname } = shown
   shown = currentStep()
-  if (action !== 'POP') ended.delete(shown.number)
-  if (action === 'PUSH' && shown.number === 1) isFirstDoubled = false
+  // The browser makes the step of a link by itself, and the router takes that for a way back.
+  const isNew = action === 'PUSH' || isLink
+  if (isNew || action === 'REPLACE') ended.delete(shown.number)
+  if (isNew && shown.number === 1) isFirstDoubled = false
   // A page that changes its own address is still the same page.
   if (action !== 'REPLACE' || shown.pathname !== pathname) isReturn = action === 'POP' && !isLink
   isLink = false
 }
 
-/** Whether the open page was reached by going back (or forward again), not by a link. */
+/** Whether the open page was reached by going back (or forward again) or loaded anew, not opened by a link. */
 export const hasReturned = (): boolean => isReturn
 
 /** The step of a form whose document is signed: no way back leads to it. */

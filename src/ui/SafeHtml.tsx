@@ -13,6 +13,12 @@ interface SafeHtmlProps {
 
 let sanitize: Sanitize | undefined
 
+/** A page that soon shows markup can call this early, so that the text doesn't come after its frame. */
+export async function fetchSanitizer(): Promise<Sanitize> {
+  sanitize ??= (await import('./sanitizeHtml')).sanitizeHtml
+  return sanitize
+}
+
 /** The text without markup, if the sanitizer can't be fetched. The blank keeps the words of two blocks apart. */
 const textOnly = (html: string) =>
   new DOMParser().parseFromString(html.replace(/<(?=br|\/(p|div|li|h\d|t[dhr]))/gi, ' <'), 'text/html').body.textContent
@@ -27,11 +33,8 @@ export function SafeHtml({ html, className, as: Element = 'div', hasPictures }: 
 
   useEffect(() => {
     if (sanitizer) return
-    import('./sanitizeHtml').then(
-      module => {
-        sanitize = module.sanitizeHtml
-        setSanitizer(() => module.sanitizeHtml)
-      },
+    fetchSanitizer().then(
+      fetched => setSanitizer(() => fetched),
       () => setFailed(true),
     )
   }, [sanitizer])

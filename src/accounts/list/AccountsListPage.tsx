@@ -5,9 +5,8 @@ import { useSelector } from '@/core/store/hooks'
 import { PfmAccountsModule } from '@/history/finance/PfmAccountsModule'
 import { strEndLres } from '@/i18n/dates/durations'
 import { Text } from '@/i18n/localize'
-import { canOpenPage } from '@/navigation/routeSelectors'
-import { navigation } from '@/platform/navigation'
 import { accountGroups } from '@/productPages/accountGroups'
+import { NewProductButton } from '@/productPages/NewProductButton'
 import { NoProducts } from '@/productPages/NoProducts'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import { accountSelectors } from '@/products/accountSelectors'
@@ -15,7 +14,6 @@ import { hideTypeOf } from '@/products/offeredProducts'
 import type { AccountRecord } from '@/products/productRecords'
 import { ProductsRefresher, ProductUpdater } from '@/products/refresh/ProductUpdater'
 import { ProductTile } from '@/products/tiles/ProductTile'
-import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { usePageData } from '@/ui/data/useData'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
@@ -36,7 +34,6 @@ function AccountLists() {
   const { data, lastModified: timeStamp } = useSelector(accountSelectors.visibleAccountsSelector)
   const hidden = useSelector(accountSelectors.hiddenAccountsSelector).data
   const configs = useSelector(selectData(dataIds.CONFIGS))
-  const canOpen = useSelector(canOpenPage('/accountRequest'))
   const { first, folded } = accountGroups(data, configs.accountInfo?.accountStates)
   const isEmpty = first.data.length === 0 && folded.length === 0
   const updater = <ProductUpdater productType="accounts" />
@@ -51,11 +48,7 @@ function AccountLists() {
           textResource={{ header: <Text k={first.header} />, timeStamp, empty: <NoProducts k="accounts/notFound" /> }}
         />
       )}
-      {isEmpty && canOpen && (
-        <Button onClick={() => navigation.move('/accountRequest')}>
-          <Text k="accounts/open/open" />
-        </Button>
-      )}
+      {isEmpty && <NewProductButton page="/accountRequest" text="accounts/open/open" />}
       <AccountsMenuLink />
       {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (
         <ListComponent

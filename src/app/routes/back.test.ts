@@ -110,3 +110,15 @@ test.each(everyWay)('the %s passes over a signed form, and over the same page wi
   await take(() => undefined)
   expect(place()).toBe('/news')
 })
+
+test('a page that a link has opened in the place of a signed form is not passed over', async () => {
+  move('/accountRequest')
+  endStep(historyStep())
+  await take(ways.browser)
+  // The browser makes the step of a link by itself, without a number.
+  window.history.pushState(null, '', '#/news')
+  window.dispatchEvent(new PopStateEvent('popstate'))
+  move('/accounts')
+  await take(ways.browser)
+  expect(place()).toBe('/news')
+})

@@ -1,5 +1,6 @@
-import { dataIds } from '@/core/data/dataIds'
+import { type DataId, dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { isMapShown } from '@/map/points/mapConfig'
 import { isChatAvailable } from '@/messaging/chat/ChatConfig'
@@ -28,7 +29,13 @@ const userOf = selectData(dataIds.USER)
 const servicesOf = selectData(dataIds.USER_SERVICES)
 const configsOf = selectData(dataIds.CONFIGS)
 
-const hasEntries = (list: unknown) => Array.isArray(list) && list.length > 0
+/** A list that can't be read has its page, too, which tells the failure and lets the customer try again. */
+const hasEntries =
+  (id: DataId): Gate =>
+  state => {
+    const { data, status } = selectData(id, true)(state)
+    return status === fetchStatuses.FETCH_ERROR || (Array.isArray(data) && data.length > 0)
+  }
 
 export const always: Gate = () => true
 export const never: Gate = () => false
@@ -111,11 +118,11 @@ export const fps = {
     service('fpsTransferMe2MePull'),
     all(service('fpsTransfer'), state => configsOf(state).fpsServiceApplication?.allowApplication === true),
   ),
-  subscriptions: all(service('fpsSubscription'), state => hasEntries(selectData(dataIds.FPS_SUBSCRIPTIONS)(state))),
+  subscriptions: all(service('fpsSubscription'), hasEntries(dataIds.FPS_SUBSCRIPTIONS)),
   payLinks: all(
     service('fpsAccountToSBPay'),
     state => configsOf(state).fpsPay?.unlinkEnable === true,
-    state => hasEntries(selectData(dataIds.FPS_PAY_LINKED_ACCOUNTS)(state)),
+    hasEntries(dataIds.FPS_PAY_LINKED_ACCOUNTS),
   ),
 }
 

@@ -110,6 +110,7 @@ export const servicesSection = {
     route('closeDeposit', 'main/service', payments, closeDeposit, {
       hidden: true,
       pageClass: PAYMENTS,
+      menuLink: '/deposits',
       headerConfig: pageHeader('deposits/close'),
     }),
     productAction('creditHide/:creditId', 'productVisibility/hideCredit', hideProduct),

@@ -2,6 +2,7 @@ import { createSandbox } from '@sandbox/createSandbox'
 import { beforeEach, expect, test } from 'vitest'
 import type { Customer } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
+import { dataActions } from '@/core/data/dataSlice'
 import { updateData } from '@/core/data/fetchData'
 import type { AppState } from '@/core/session/appSlice'
 import type { RootState } from '@/core/store/state'
@@ -130,6 +131,14 @@ test.each<[path: string, isThere: boolean, situation: Situation]>([
   ['main', false, signedOut],
 ])('%s: %s for %j', (path, isThere, situation) => {
   expect(routesOf(situation).some(route => route.path === path)).toBe(isThere)
+})
+
+test('a list that could not be read keeps its page, and an empty one has none', () => {
+  const isThere = () =>
+    routesOf({ services: { fpsSubscription: true } }).some(({ path }) => path === 'user/fpsSubscriptions')
+  expect(isThere()).toBe(false)
+  dataActions.fetchDataSuccess([{ id: dataIds.FPS_SUBSCRIPTIONS, result: { error: new Error('No answer') } }])
+  expect(isThere()).toBe(true)
 })
 
 test.each<[path: string, target: string | undefined, situation: Situation]>([

@@ -5,9 +5,9 @@ let fpsPay: Promise<typeof import('@/fps/sbpay/fpsPayRedirect')> | undefined
 
 /** Calls into the subjects. A subject's code is loaded by the first call, not at the start. */
 export const subjectPorts = {
-  async openOperation(id) {
+  async openOperation(id, entityType) {
     const { historyActions } = await import('@/history/historyActions')
-    historyActions.openOperationModalDetails({ id })
+    historyActions.openOperationModalDetails({ id, entityType })
   },
 
   async openPaymentLink(link) {

@@ -7,7 +7,7 @@ import { type CatalogueEntry, Example, Examples } from '../Example'
 const texts: readonly BannerContent[] = [
   { htmlText: '<h3>Вклад «Копилка»</h3><p>До 15,2 % годовых</p>' },
   { htmlText: '<h3>Кредитная карта</h3><p>120 дней без процентов</p>' },
-  { htmlText: '<h3>Интернет без комиссии</h3><p>Со счёта или карты</p>' },
+  { htmlText: '<h3>Интернет без комиссии</h3><p>Со счета или карты</p>' },
 ]
 const items = texts.map((banner, index) => ({ ...banner, id: String(index) }))
 const draw = (banner: BannerContent) => <BannerView banner={banner} groundId="mobMain" target="/main" />

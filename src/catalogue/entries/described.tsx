@@ -49,7 +49,7 @@ const currency: FormFieldDescription = {
 }
 
 const descriptions: readonly FormFieldDescription[] = [
-  { id: 'account', name: 'Лицевой счёт', comment: 'Из квитанции', reqType: 'NUMBER', mandatory: true, strictLength: 6 },
+  { id: 'account', name: 'Лицевой счет', comment: 'Из квитанции', reqType: 'NUMBER', mandatory: true, strictLength: 6 },
   { id: 'login', name: 'Логин', reqType: 'LATINSTRING', minLen: 3, maxLen: 8 },
   { id: 'secret', name: 'Пароль', type: 'password' },
   { id: 'reading', name: 'Показания', reqType: 'number', maxValue: 99_999, visible: true, separator: true },

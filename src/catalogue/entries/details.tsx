@@ -12,7 +12,7 @@ const picture =
 const rows = [
   { name: 'Документ', value: '%HEADER%' },
   { name: 'Номер', value: 17 },
-  { name: 'Комиссия', value: 0, description: 'По тарифам банка', addDescription: 'Списана со счёта •• 6605' },
+  { name: 'Комиссия', value: 0, description: 'По тарифам банка', addDescription: 'Списана со счета •• 6605' },
   { name: 'Не показывается', value: '' },
   { name: 'Дополнительно', value: '%SUBHEADER%' },
   {

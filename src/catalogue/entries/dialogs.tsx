@@ -11,7 +11,7 @@ const alerts: Readonly<Record<string, PopupOptions>> = {
     title: 'popup/error',
     text: ['Перевод не выполнен.', 'Превышен дневной лимит: 150 000 ₽. Остаток на сегодня — 1 200,50 ₽.'],
   },
-  'a long text': { text: 'Условия обслуживания счёта изменятся с 1 марта. '.repeat(40) },
+  'a long text': { text: 'Условия обслуживания счета изменятся с 1 марта. '.repeat(40) },
 }
 
 function countDown() {

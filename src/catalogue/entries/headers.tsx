@@ -51,7 +51,7 @@ const Headers = () => (
     </Example>
     <Example name="BlockHeaderTitle">
       <BlockHeaderTitle>
-        Расчёт кредита <StyledLink onClick={nothing}>Изменить</StyledLink>
+        Расчет кредита <StyledLink onClick={nothing}>Изменить</StyledLink>
       </BlockHeaderTitle>
     </Example>
     <Example name="plain: for forms">

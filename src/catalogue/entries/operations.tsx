@@ -23,7 +23,7 @@ const products: ProductsById = {
   account: {
     id: 'account',
     entityType: entityTypes.ACCOUNT,
-    systemName: 'Текущий счёт',
+    systemName: 'Текущий счет',
     number: '40817810000000006605',
   },
   deposit: {

@@ -82,7 +82,7 @@ function Fields() {
           />
           <ProductPicker
             name={anyField('gone')}
-            labelText={<>Закрытый счёт</>}
+            labelText={<>Закрытый счет</>}
             items={products}
             itemsMap={productItemsMap}
           />
@@ -107,7 +107,7 @@ function Fields() {
           />
           <ProductPicker
             name={anyField('fixed')}
-            labelText={<>Счёт</>}
+            labelText={<>Счет</>}
             readOnly
             items={accounts}
             itemsMap={productItemsMap}

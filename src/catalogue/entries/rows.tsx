@@ -10,7 +10,7 @@ import { type CatalogueEntry, Example, Examples } from '../Example'
 
 const DepositTile = rowTile(DepositIcon, 'green')
 const rub = (amount: string) => <MoneySum amount={amount} currencyIso="RUB" withCoins />
-const longName = 'Накопительный счёт «На учёбу дочери, ремонт квартиры и большое летнее путешествие»'
+const longName = 'Накопительный счет «На учёбу дочери, ремонт квартиры и большое летнее путешествие»'
 
 const Rows = () => (
   <Examples>

@@ -9,7 +9,7 @@ import { SafeHtml } from '@/ui/SafeHtml'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
 const terms =
-  'Я принимаю <a href="https://tarvikbank.example/offer.pdf">условия оферты</a>, в том числе порядок расчёта комиссии, сроки исполнения перевода и право банка запросить документы. Ответственность сторон наступает по закону.'
+  'Я принимаю <a href="https://tarvikbank.example/offer.pdf">условия оферты</a>, в том числе порядок расчета комиссии, сроки исполнения перевода и право банка запросить документы. Ответственность сторон наступает по закону.'
 
 function LooseSwitch() {
   const [isOn, setOn] = useState(true)

@@ -79,7 +79,7 @@ const Windows = () => (
     <WindowExample name="DialogModal">
       {(isOpen, close) => (
         <DialogModal open={isOpen} onClose={close} title="Закрыть вклад?">
-          <p>Проценты за текущий месяц не будут начислены. Деньги поступят на текущий счёт •• 6605.</p>
+          <p>Проценты за текущий месяц не будут начислены. Деньги поступят на текущий счет •• 6605.</p>
           <ModalButtons>
             <ModalButton color={BUTTON_COLORS.red} onClick={close}>
               Закрыть вклад

@@ -1,4 +1,4 @@
-import type { Amount } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import type { DocumentModel } from '../records'
 
 export interface Sum {
@@ -6,8 +6,13 @@ export interface Sum {
   readonly currencyIso: string
 }
 
+/** The document changes or ends what is paid later, so the sum in it is not being paid. */
+export const isChangeOfPlan = ({ isPeriodicChange, autoPaymentRequestType }: DocumentModel): boolean =>
+  isPeriodicChange === true || autoPaymentRequestType === 'TERMINATE'
+
 /** The sum that is being signed, in its own currency: the sums that are paid and received may differ in currency. */
 export function documentSum(model: DocumentModel = {}): Sum | undefined {
+  if (isChangeOfPlan(model)) return undefined
   const { amount, amountTo, creditLimit, fromCurrencyIsoCode, toCurrencyIsoCode } = model
   const common = model.currencyISOCode ?? model.cardCurrencyIsoCode
   const sums = [
@@ -15,6 +20,6 @@ export function documentSum(model: DocumentModel = {}): Sum | undefined {
     [amountTo, toCurrencyIsoCode ?? common],
     [creditLimit, common ?? toCurrencyIsoCode ?? fromCurrencyIsoCode],
   ] as const
-  for (const [sum, currencyIso] of sums) if (sum && currencyIso) return { amount: sum, currencyIso }
+  for (const [sum, currencyIso] of sums) if (sum && !isZero(sum) && currencyIso) return { amount: sum, currencyIso }
   return undefined
 }

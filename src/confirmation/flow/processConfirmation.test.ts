@@ -211,12 +211,12 @@ describe('a request that fails', () => {
   beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}))
   const lost = new HttpError('No connection')
   const refused = new HttpError('400', {
-    response: { url: '', status: 400, headers: new Headers(), body: { messages: ['Счёт закрыт'] }, isJson: true },
+    response: { url: '', status: 400, headers: new Headers(), body: { messages: ['Счет закрыт'] }, isJson: true },
   })
 
   test.each([
     ['without an answer isn’t reported as failed', lost, 'onClose', undefined],
-    ['by a refusal', refused, 'onError', ['Счёт закрыт']],
+    ['by a refusal', refused, 'onError', ['Счет закрыт']],
   ])('%s', async (_, failure, callback, messages) => {
     await run({ request: Promise.reject(failure) })
     expect(callbacks.onError.mock.lastCall?.[0].messages).toEqual(messages)

@@ -81,6 +81,15 @@ describe('the session token', () => {
     userActions.userSignOut()
   })
 
+  it('of a customer stays when a new one without a customer comes late', async () => {
+    sandbox.faults.add({ path: 'auth/tokens', delay: 20 })
+    const late = apiClient.get('v1/configs').catch(() => undefined)
+    await vi.waitFor(() => expect(sentTo('auth/tokens')).toHaveLength(1))
+    apiClient.setToken('signed-in')
+    await late
+    expect(apiClient.getToken(false)).toBe('signed-in')
+  })
+
   it('goes into links encrypted, or plain where the server gave no key', () => {
     apiClient.setToken('a+b')
     expect(apiClient.getToken()).toBe('a%2Bb')

@@ -80,7 +80,8 @@ async function requestToken(): Promise<void> {
     const token = getDescendantProp('authToken', response.body)
     if (response.status >= 400 || typeof token !== 'string' || !token)
       throw new HttpError('No session token', { response })
-    keepToken(token, getDescendantProp('authKey', response.body))
+    // A sign-in, or another tab, may have brought a customer's session meanwhile.
+    if (!currentToken()) keepToken(token, getDescendantProp('authKey', response.body))
   } catch (error) {
     tellUnavailable()
     throw error

@@ -201,7 +201,11 @@ const types = {
   RATES: list('v1/currencies/rates/exchange', 'rates', { parser: itemsWith('baseIso', 'iso'), ...kept }),
   BANKS: list('v1/bics', 'banks', { ...once, ...kept }),
   BRANCHES: list('v1/branches', 'branches', once),
-  BRANCHES_CONTACTS: record('v1/branch/contacts', 'branchesСontacts', { ...refreshed, ...kept }),
+  BRANCHES_CONTACTS: record('v1/branch/contacts', 'branchesСontacts', {
+    ...refreshed,
+    ...kept,
+    answer: 'record',
+  }),
   BRANCH_CALENDAR: record('v1/branch/calendar', 'branchCalendar'),
   FOREIGN_BANKS: list('v1/foreignBanks', 'foreignBanks', once),
   BINS: list('v1/cards/bins', 'bins', once),

@@ -51,4 +51,4 @@ export function insertOnce<Value, Other>(value: Value, other: Other, times = 1):
 }
 
 /** Orders texts by the codes of their characters, whatever the language. */
-export const byCodes = (one = '', other = ''): number => Number(one > other) - Number(one < other)
+export const compareTexts = (one = '', other = ''): number => Number(one > other) - Number(one < other)

@@ -39,7 +39,7 @@ export function formatByKind(kind: string | undefined, value: RequisiteValue, cu
   if (kind === 'boolean') return localize(value && value !== 'false' ? 'common/yes' : 'common/no')
   if (typeof value !== 'string' && typeof value !== 'number') return value
   if (kind === 'date') return date(value)
-  return kind === 'money' ? getFormattedAmount(value, { currencyIso, separateThousands: false }) : value
+  return kind === 'money' ? getFormattedAmount(value, { currencyIso }) : value
 }
 
 /** Makes the rows of requisites that the server describes: in groups, with files and dependent requisites. */

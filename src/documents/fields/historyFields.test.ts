@@ -134,7 +134,7 @@ test('requisites are sorted into the server’s sections, without empty ones', (
     'Работа: Нет',
     'Место: %SUBHEADER%',
     'Город: Тула',
-    'Сумма: 1234,50 ₽',
+    'Сумма: 1 234,50 ₽',
   ])
   expect(rows[0]?.extId).toBe('income')
 })

@@ -120,7 +120,7 @@ const creditRows = (isConfirm: boolean): readonly Row[] => [
   entity =>
     new DynamicFieldsFormatter(
       { attachment: creditCardAttachmentStrategy(isConfirm) },
-      { currencyIso: entity.isoCode, entity },
+      { currencyIso: entity.isoCode ?? entity.cardCurrencyIsoCode, entity },
     ).apiDynamicFieldGroups(entity.requisiteGroups),
 ]
 

@@ -6,6 +6,7 @@ import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
 import { formatPhoneFromServer } from '@/i18n/numbers/phones'
+import { accountNumber } from '@/i18n/numbers/productNumbers'
 import { historyFields } from '../fields/historyFields'
 import type { CardLimit, CardServiceRequest } from '../requestRecords'
 import { type Aliases, documentRenderer, type RowBuilder } from './documentRenderer'
@@ -73,7 +74,7 @@ export const cardRenewalRefusalRenderer = cardRequest([reasonRow('cards/rejectCa
 export const cardActivationRenderer = cardRequest([])
 
 export const cardAccountChangeRenderer = cardRequest(
-  [({ newAccount }) => custom(newAccount, 'accounts/newCardAccount')],
+  [({ newAccount }) => custom(accountNumber(newAccount), 'accounts/newCardAccount')],
   {
     aliases: { name: ['name', 'customer'] },
     card: [cardRow('card')],
@@ -85,7 +86,7 @@ export const cardOverdraftRenderer = cardRequest(
     ({ amount, cardCurrencyIsoCode: currencyIso }) =>
       !isEmpty(amount) && custom(getFormattedAmount(amount, { currencyIso }), 'overdraft/limit'),
     ({ overdraftRate: rate = 0 }) => Number(rate) > 0 && custom(`${decimalText(rate)}%`, 'overdraft/rate2'),
-    ({ requisites }) => apiFormatFields(requisites),
+    ({ requisites, cardCurrencyIsoCode: currencyIso }) => apiFormatFields(requisites, { currencyIso }),
   ],
   {
     aliases: { amount: ['amount', 'overdraftLimit'] },

@@ -1,5 +1,5 @@
 import { givenAddress } from '@/core/address'
-import { type Amount, parseAmount } from '@/core/money'
+import { type Amount, isZero, parseAmount } from '@/core/money'
 import { date } from '@/i18n/dates/format'
 import { depositPercentTermInfo } from '@/i18n/details'
 import type { TextKey } from '@/i18n/dictionary'
@@ -46,6 +46,11 @@ export const depositCloseRequestRenderer = documentRenderer<DepositRequest>({
     ({ depositTypeName }) => custom(depositTypeName, 'deposits/type'),
     ({ depositId: id, fromAccount: number, currencyIsoCode: iso }) =>
       product({ id, number, iso }, { name: 'accounts/account' }),
+    ({ amount, currencyIsoCode: currencyIso }) =>
+      !isZero(amount) && {
+        ...custom(getFormattedAmount(amount, { currencyIso }), 'cards/balance'),
+        id: HistoryItemId.AMOUNT,
+      },
     ({ currencyIsoCode }) => custom(currencyIsoCode, 'common/currency'),
     ({ percentRate }) => custom(percent(percentRate), 'deposits/interestRate'),
     ({ term }) => custom(term, 'deposits/closeDate'),

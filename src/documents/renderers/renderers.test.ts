@@ -14,7 +14,7 @@ beforeAll(loadAllTexts)
 beforeEach(() => {
   plugTestPorts()
   updateData(dataIds.ACCOUNTS, {
-    list: [{ id: 'own', number: '40817810000000006605', systemName: 'Текущий счёт', currencyIsoCode: 'RUR' }],
+    list: [{ id: 'own', number: '40817810000000006605', systemName: 'Текущий счет', currencyIsoCode: 'RUR' }],
   })
 })
 
@@ -27,7 +27,7 @@ const opening = {
   docNumber: '17',
   customer: 'Смирнова Анна Сергеевна',
   branchName: 'Отделение «Центральное»',
-  accountTypeName: 'Текущий счёт',
+  accountTypeName: 'Текущий счет',
   currencyIsoCode: 'USD',
   commission: { amount: 300, commissionDetails: [{ text: 'За открытие' }] },
   commissionProductId: 'own',
@@ -41,11 +41,11 @@ test('a request reads as labelled rows, whichever names the server gave its fiel
     'Номер документа: 17',
     'Подразделение банка: Отделение «Центральное»',
     'Клиент: Смирнова Анна Сергеевна',
-    'Тип счета: Текущий счёт',
+    'Тип счета: Текущий счет',
     'Валюта: USD',
     'Комиссия: Комиссия банка 300 ₽',
     'Подробности о комиссии: За открытие',
-    'Списание комиссии: Текущий счёт (RUR)',
+    'Списание комиссии: Текущий счет (RUR)',
     'Открытый счет: 40817 840 0 000000 07001',
   ])
   expect(rowsOf({ ...opening, docDate: '2026-04-01' })).toContain('Дата документа: 01.04.2026')
@@ -66,7 +66,7 @@ test('a closed account shows its fee only where there is one, and a balance of z
     'Валюта счета: RUR',
     'Вариант зачисления остатка: Остаток на счете переведен в доход банка',
   ])
-  expect(rowsOf({ ...closing, commission: { amount: 50 } })).toContain('Списание комиссии: Текущий счёт (RUR)')
+  expect(rowsOf({ ...closing, commission: { amount: 50 } })).toContain('Списание комиссии: Текущий счет (RUR)')
 })
 
 test('a deposit takes from its product the conditions that the request lacks', () => {

@@ -45,7 +45,7 @@ function Balance({ displayQuantity, onRetry }: BalanceProps) {
   const sums = useSelector(selectBalance)
   const age = useSelector(selectBalanceAge, shallowEqual)
   const [showAll, setShowAll] = useState(false)
-  const hasSecondLine = sums && Math.min(sums.length, displayQuantity) > 1
+  const hasSecondLine = status === 'known' && sums ? Math.min(sums.length, displayQuantity) > 1 : undefined
   useEffect(() => {
     if (hasSecondLine !== undefined) localStore.set(secondLineKey, hasSecondLine)
   }, [hasSecondLine])

@@ -60,14 +60,15 @@ function PlannedPaymentItem({ item, currentPaymentInfo, dateFormat = DATE_FORMAT
 
 interface PlannedPaymentsBlockProps {
   readonly payments: FetchState & { readonly data: readonly DatedPayment[] }
+  readonly onReload: () => void
 }
 
 /** The next payments, with a link to the calendar. */
-export function PlannedPaymentsBlock({ payments }: PlannedPaymentsBlockProps) {
+export function PlannedPaymentsBlock({ payments, onReload }: PlannedPaymentsBlockProps) {
   const next = nextPayments(payments.data)
   return (
     <HeaderBlock header={<BlockTitle k="main/nextOperations" to="/operations/paymentCalendar" />}>
-      <FetchStatusView state={payments}>
+      <FetchStatusView state={payments} onReload={onReload}>
         {next.length > 0 ? (
           <ul>
             {next.map(({ document, currentData }) => (

@@ -1,12 +1,17 @@
 import { renderRouted } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { act, waitFor } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
+import { beforeAll, expect, test } from 'vitest'
+import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { loadAllTexts } from '@/i18n/dictionary'
+import { HomeOperations } from './HomeOperations'
 import { nextPayments, selectCalendarPayments } from './plannedPayments'
 import { usePlannedPayments } from './usePlannedPayments'
+
+beforeAll(loadAllTexts)
 
 function Reader() {
   usePlannedPayments()
@@ -25,4 +30,13 @@ test('the next payments are read beyond the end of the month, and again after a 
   const { from, to } = monthWeeksOf(dayjs())
   await act(() => paymentCalendarActions.fetchPayments(from, to))
   await waitFor(isFarEnough)
+})
+
+test('next payments that could not be read are told, and read again by a tap', async () => {
+  const sandbox = await signInAtSandbox()
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  sandbox.faults.add({ path: '/v1/schedules/', status: 500, times: 1 })
+  renderRouted(<HomeOperations />)
+  fireEvent.click(await screen.findByRole('button', { name: 'Обновить' }))
+  expect(await screen.findAllByText(/^Периодический перевод/)).toHaveLength(3)
 })

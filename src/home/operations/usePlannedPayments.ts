@@ -16,7 +16,7 @@ const comingMonths = () => ({
   to: getDateApi(dayjs().add(monthsAhead, 'month').endOf('day')),
 })
 
-/** Reads the payments that the main page shows as the next ones. */
+/** Reads the payments that the main page shows as the next ones. Returns a function that reads them again. */
 export function usePlannedPayments() {
   const [{ from, to }] = useState(comingMonths)
   // A change of a payment reads a single month into the same list.
@@ -24,11 +24,13 @@ export function usePlannedPayments() {
     ({ paymentCalendar: { list, start } }) =>
       list.status === fetchStatuses.FETCHED && start !== getDateValueFromApi(from).valueOf(),
   )
-  const read = useEffectEvent(() => void AppLoader.fetchPageData(paymentCalendarActions.fetchPayments(from, to)))
+  const fetchAll = () => void AppLoader.fetchPageData(paymentCalendarActions.fetchPayments(from, to))
+  const read = useEffectEvent(fetchAll)
   useMountEffect(() => {
     if (!isReplaced) read()
   })
   useEffect(() => {
     if (isReplaced) read()
   }, [isReplaced])
+  return fetchAll
 }

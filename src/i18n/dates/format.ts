@@ -21,7 +21,7 @@ export const cardDayMonthDate = (value: string | undefined): string => asWritten
 export const formatDateValue = (value: DateInput, pattern: string): string =>
   value ? parseDateCrutch(value, pattern).format(pattern) : ''
 
-export const dateWithNameOfMonth = (value: DateInput): string => formatDateValue(value, 'DD MMMM YYYY')
+export const dateWithNameOfMonth = (value: DateInput): string => formatDateValue(value, 'D MMMM YYYY')
 
 /** The day that `serverDate` shows, or `date` with `converted`, as a date object. */
 export function dateValue(value: DateInput, pattern?: string, converted = false): Dayjs | undefined {

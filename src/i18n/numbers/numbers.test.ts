@@ -54,7 +54,7 @@ test('a text is a phone number by its digits', () => {
 test('accounts and cards read in groups', () => {
   expect(accountNumber('12345678901234567890')).toBe('12345 678 9 012345 67890')
   expect(accountNumber('1234567890123456789012')).toBe('1234567890123456789012')
-  expect(cardNumber('1234567890123456', 'Visa Classic')).toBe('Visa Classic •• 3456')
+  expect(cardNumber('1234567890123456', 'Visa Classic')).toBe('Visa Classic ••\u00a03456')
   expect(cardNumber('123')).toBe('')
   expect(cardNumberFull('1234567890123456', true)).toBe('1234 56** **** 3456')
   expect(cardNumberFull('220012******1234', true, true)).toBe('220012******1234')
@@ -67,13 +67,13 @@ test('accounts and cards read in groups', () => {
 test('products are told apart by their last digits', () => {
   const card = { number: '220012******3456', systemName: 'МИР' }
   expect([undefined, 'asterisk', 'digits'].map(mode => shortCardNumber(card, mode))).toEqual([
-    '•• 3456',
+    '••\u00a03456',
     '*3456',
     '3456',
   ])
   expect(shortCardNumber({ number: '123456789012345' })).toBe('')
   expect(bulletCardNumber(card)).toBe('•••• •••• •••• 3456')
-  expect(productNameWithLastDigits(card)).toBe('МИР •• 3456')
+  expect(productNameWithLastDigits(card)).toBe('МИР ••\u00a03456')
   expect(productNameWithLastDigits({ name: 'Копилка' })).toBe('Копилка ')
   expect(cardExpired('31.03.2027 00:00:00')).toBe('03 / 27')
   expect(cardExpiredFullYear('31.03.2027 00:00:00')).toBe('03 / 2027')

@@ -11,8 +11,8 @@ export function accountNumber(number: MaybeText): string {
   return groups.join(' ')
 }
 
-/** "•• 3456" */
-export const maskedProductNumber = (number: MaybeText): string => (number ? `•• ${number.slice(-4)}` : '')
+/** "•• 3456", which never breaks between the dots and the digits. */
+export const maskedProductNumber = (number: MaybeText): string => (number ? `••\u00a0${number.slice(-4)}` : '')
 
 /** "Visa Classic •• 3456" */
 export function cardNumber(number: MaybeText, prefix?: MaybeText): string {
@@ -57,7 +57,7 @@ const lastOfCard = ({ number }: Numbered) => (number && number.length > 15 ? num
 export function shortCardNumber(product: Numbered = {}, mode = ''): string {
   const last = lastOfCard(product)
   if (!last || (mode && mode !== 'asterisk')) return last
-  return (mode ? '*' : '•• ') + last
+  return mode ? `*${last}` : maskedProductNumber(last)
 }
 
 export function bulletCardNumber(product: Numbered = {}): string {

@@ -1,4 +1,6 @@
 export default {
+  'charges/autoSearch/off': 'Автопоиск выключен: банк не ищет новые начисления.',
+  'charges/autoSearch/on': 'Автопоиск включён: банк сам ищет новые начисления.',
   'charges/autoSearchButton': 'Настроить автопоиск',
   'charges/fines/ip/autosearch/requisites': 'Реквизиты для автоматического поиска штрафов',
   'charges/fines/ip/autosearch/title': 'Автоматический поиск штрафов и начислений',
@@ -65,7 +67,7 @@ export default {
   'charges/fpsCheckCodeError': 'Сведения о начислении устарели. При повторной оплате банк запросит их заново',
   'charges/housing/autosearch/requisites': 'Реквизиты для автоматического поиска начислений',
   'charges/housing/autosearch/title': 'Автоматический поиск начислений',
-  'charges/housing/item/account': 'Номер расчётного счета',
+  'charges/housing/item/account': 'Номер расчетного счета',
   'charges/housing/item/address': 'Описание адреса',
   'charges/housing/item/amount': 'Задолженность',
   'charges/housing/item/bankBic': 'БИК банка получателя',
@@ -189,6 +191,7 @@ export default {
   'charges/ip/nav/caption': 'Поиск начислений',
   'charges/ip/nav/caption/sign': 'Банк сам будет искать новые начисления',
   'charges/ip/notification/show': 'Посмотреть',
+  'charges/ip/requisites/error': 'Не удалось узнать, что сохранено для автопоиска',
   'charges/ip/save/error': 'Не удалось изменить параметры',
   'charges/ip/save/success': 'Параметры успешно изменены',
   'charges/ip/subscribe/error': 'Не удалось изменить параметры автоматического поиска начислений',

@@ -1,7 +1,7 @@
 export default {
   ' documentSerial': 'Серия документа',
   bic: 'БИК',
-  'common/#': '№ %s',
+  'common/#': '№\u00a0%s',
   'common/24h': 'Круглосуточно',
   'common/account': 'Счет',
   'common/agreement': 'Согласен',

@@ -53,7 +53,7 @@ export default {
   'components/select/items/one': 'значение',
   'components/select/items/three': 'значения',
   'components/select/items/values': '%s %r для выбора',
-  'components/select/minAmount': 'мин. остаток %s',
+  'components/select/minAmount': 'мин. сумма %s',
   'components/select/notFound': 'Ничего не найдено',
   'components/select/pickButtonChangeText': 'Изменить',
   'components/select/pickButtonSelectText': 'Выбрать',

@@ -14,7 +14,7 @@ export default {
   'credits/calc/bodyPays': 'Основной долг',
   'credits/calc/calculate': 'Рассчитать',
   'credits/calc/computationSendError': 'Произошла ошибка при отправке расчета. Просьба обратиться в Банк',
-  'credits/calc/computationSent': 'Расчёт отправлен Вам на почту',
+  'credits/calc/computationSent': 'Расчет отправлен Вам на почту',
   'credits/calc/creditTypes': 'Тип кредита',
   'credits/calc/creditTypesSelect': 'Выбрать тип кредита',
   'credits/calc/currency': 'Валюта кредита',
@@ -48,7 +48,7 @@ export default {
   'credits/calc/request': 'Заполнить анкету',
   'credits/calc/requestError': 'Произошла ошибка при отправке запроса. Просьба обратиться в Банк',
   'credits/calc/schedule': 'График платежей',
-  'credits/calc/sendToEmail': 'Отправить расчёт на почту',
+  'credits/calc/sendToEmail': 'Отправить расчет на почту',
   'credits/calc/specialProposition':
     'В ближайшее время сотрудник Банка подготовит для Вас специальное предложение по кредиту.',
   'credits/calc/sum': 'Итого',

@@ -1,5 +1,6 @@
 export default {
   'fps/FPSPayLinks/accounts': 'Счета, подключенные к приложению СБПэй:',
+  'fps/FPSPayLinks/none': 'К СБПэй не подключён ни один счет',
   'fps/account/choose': 'Выберите счет',
   'fps/c2g/details': 'Реквизиты платежа в бюджет',
   'fps/change/page/success': 'Банк по умолчанию изменен',

@@ -12,6 +12,8 @@ export default {
   'frequent/link/mobileServiceOtherLink': 'Прочие платежи',
   'frequent/link/mobileServiceUtilitiesLink': 'Коммунальные платежи',
   'frequent/page': 'Страница %s',
+  'frequent/notLoaded': 'нет данных',
+  'frequent/reload': 'Обновить',
   'frequent/tips/labelText': 'Для того чтобы добавить свой платеж: ',
   'frequent/tips/tip1': '1. Откройте нужную операцию в истории.',
   'frequent/tips/tip2': '2. Нажмите «Добавить в мои платежи».',

@@ -1,4 +1,5 @@
 export default {
+  'mails/actions': 'Действия с письмом',
   'mails/archiveConfirm': 'Вы действительно хотите отправить письмо в архив?',
   'mails/archiveHeader': 'Архив',
   'mails/attachments': 'Вложения',
@@ -33,6 +34,7 @@ export default {
   'mails/sendingInBank': 'Отправка письма в банк',
   'mails/showConversation': 'Показать всю переписку',
   'mails/showMore': 'Показать еще',
+  'mails/signIn': 'Войдите, чтобы увидеть письма',
   'mails/successRead': 'Письмо успешно прочитано',
   'mails/successSend': 'Письмо успешно отправлено',
   'mails/text': 'Текст письма',

@@ -201,7 +201,7 @@ export default {
   'payments/budget/undefined': 'Не определён',
   'payments/budget/undefinedItem': 'Не определен',
   'payments/budgetFps/header': 'Платеж в бюджет через СБП',
-  'payments/c2a/header': 'Перевод с карты другого банка на счёт клиента (Card2Account)',
+  'payments/c2a/header': 'Перевод с карты другого банка на счет клиента (Card2Account)',
   'payments/c2a/notAvailable': 'Best2Pay-перевод недоступен.',
   'payments/calendar': 'Календарь платежей',
   'payments/calendar/day': 'День',

@@ -36,6 +36,7 @@ export default {
   'periodicPayment/newDateFor': 'Новая дата вместо %s',
   'periodicPayment/newDatePlease': 'Пожалуйста, укажите новую дату платежа',
   'periodicPayment/newPaymentAmount': 'новая сумма - %s',
+  'periodicPayment/notForBills': 'Недоступен для счетов и начислений',
   'periodicPayment/notSet': 'Не выбрана',
   'periodicPayment/notSetHe': 'Не выбран',
   'periodicPayment/notSetIt': 'Не выбрано',
@@ -62,4 +63,7 @@ export default {
   'periodicPayment/th': 'четвергам',
   'periodicPayment/tu': 'вторникам',
   'periodicPayment/we': 'средам',
+  'periodicPayment/whichDays': 'Какие дни',
+  'periodicPayment/whichPayment': 'Какой платеж',
+  'periodicPayment/whichPayments': 'Какие платежи',
 } as const

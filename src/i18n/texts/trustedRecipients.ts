@@ -16,5 +16,6 @@ export default {
     'Услуга «%s». Платежи и переводы тем, кто не в списке доверенных, станут недоступны.',
   'trustedRecipients/action/service/delete/confirm': 'Удалить услугу из доверенных получателей?',
   'trustedRecipients/action/service/delete/error': 'Ошибка удаления услуги из доверенных',
+  'trustedRecipients/action/service/delete/explanation': 'Удаление услуги из доверенных',
   'trustedRecipients/action/service/delete/success': 'Услуга удалена из доверенных',
 } as const

@@ -87,6 +87,7 @@ export default {
   'validator/notNumber': 'Ожидается число',
   'validator/notOKTMO': 'Ожидается ОКТМО',
   'validator/notOnlySpaces': 'Поле не может содержать только пробелы',
+  'validator/notPasted': 'Скопированный текст сюда не подходит',
   'validator/notPhoneNumber': 'Ожидается номер телефона',
   'validator/notPositive': 'Ожидается положительное число',
   'validator/notSWIFT': 'Ожидается SWIFT',

@@ -8,6 +8,7 @@ export const linkOrigins = {
   URL_FROM_UNIVERSAL_LINK: 'URL_FROM_UNIVERSAL_LINK',
   URL_FROM_PUSH: 'URL_FROM_PUSH',
   DOC_FROM_PUSH: 'DOC_FROM_PUSH',
+  REQUEST_FROM_PUSH: 'REQUEST_FROM_PUSH',
 } as const
 
 export type LinkOrigin = keyof typeof linkOrigins

@@ -1,4 +1,5 @@
 import { addressOf, givenAddress } from '@/core/address'
+import { entityTypes } from '@/core/data/entityTypes'
 import { globals } from '@/core/globals'
 import { ports } from '@/core/ports'
 import { localStore } from '@/core/storage/localStore'
@@ -11,7 +12,7 @@ import { navigation } from '@/platform/navigation'
 import { getPathnameFromInnerLink } from '@/platform/urlHelpers'
 import { customUrlActions, type LinkOrigin, linkOrigins } from './customUrlSlice'
 
-const { URL_FROM_UNIVERSAL_LINK, URL_FROM_PUSH, DOC_FROM_PUSH } = linkOrigins
+const { URL_FROM_UNIVERSAL_LINK, URL_FROM_PUSH, DOC_FROM_PUSH, REQUEST_FROM_PUSH } = linkOrigins
 
 /** Under this key the start-up script stores the link that opened the app. */
 const startLinkKey = 'customUrlScheme'
@@ -53,6 +54,7 @@ function openPage(address: string) {
 function openTarget(url: string, origin: LinkOrigin) {
   if (origin === URL_FROM_PUSH) openPage(url)
   else if (origin === DOC_FROM_PUSH) void ports.openOperation(url)
+  else if (origin === REQUEST_FROM_PUSH) void ports.openOperation(url, entityTypes.SERVICE_OPERATION)
   else if (paymentHosts.includes(hostOf(url) ?? '')) void ports.openPaymentLink(url)
   else if (isOfFpsPay(url)) {
     const tokenIntentId = tokenIntentIdQueryParam(url)

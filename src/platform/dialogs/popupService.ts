@@ -2,6 +2,7 @@ import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { idSequence } from '@/core/utils/idSequence'
 import { localize } from '@/i18n/localize'
 import { isHuawei, isIOS, isNative } from '../device/platform'
+import { AppLoader } from '../loader/appLoader'
 import { openLink } from '../openLink'
 import { type NativeDialogOptions, nativeDialogs } from './nativeDialogs'
 import { type PopupData, popupActions } from './popupSlice'
@@ -47,6 +48,8 @@ function show<Answer>(
       preventBubbling,
       classModifiers,
     }
+    // A loader would cover the dialog.
+    AppLoader.clearTheWay()
     popupActions.showPopup(data)
   })
   ids.set(answer, id)

@@ -41,6 +41,20 @@ describe('the overlay', () => {
     expect(overlay()).toBe(null)
   })
 
+  it('leaves at once for a dialog, unless something is still being loaded', async () => {
+    AppLoader.showPageLoader('done')
+    AppLoader.showPageLoader('working')
+    await pass(500)
+    void AppLoader.hidePageLoader('done')
+    AppLoader.clearTheWay()
+    await pass(400)
+    expect(overlay()).toBe('PAGE')
+    void AppLoader.hidePageLoader('working')
+    AppLoader.clearTheWay()
+    await pass(400)
+    expect(overlay()).toBe(null)
+  })
+
   it('goes over to the page loader when the main loader closes', async () => {
     AppLoader.showMainLoader(true)
     AppLoader.showPageLoader('page')

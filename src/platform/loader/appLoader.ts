@@ -120,6 +120,14 @@ async function close(loader: OpenLoader): Promise<void> {
   removeFromScreen(loader)
 }
 
+/** Removes the page's loaders that have no work left and only stay for their time. */
+function clearTheWay() {
+  for (const loader of queue) {
+    if (loader.hiding && (loader.type === LoaderTypes.PAGE || loader.type === LoaderTypes.LOCAL))
+      removeFromScreen(loader)
+  }
+}
+
 function startPageLoading() {
   appLoaderActions.startPageLoading()
 }
@@ -164,6 +172,7 @@ export const AppLoader = {
   hideWelcomeLoader: () => hideLoader(welcomeId, LoaderTypes.WELCOME),
   showLocalLoader: (id?: string, immediate = false) => showLoader(LoaderTypes.LOCAL, id, immediate),
   fetchPageData,
+  clearTheWay,
   startPageLoading,
   finishPageLoading,
 }

@@ -16,11 +16,7 @@ describe('a bank is shown', () => {
   })
 
   it('with the server’s logo before all others', () => {
-    apiClient.setToken('a+b')
     const bank = { id: '7', image: 'files/7.png' }
-    expect(getBankInfo('044525976', bank)).toEqual({
-      ...bank,
-      icon: `${apiClient.getPath()}files/7.png?authToken=${apiClient.getToken()}`,
-    })
+    expect(getBankInfo('044525976', bank)).toEqual({ ...bank, icon: `${apiClient.getPath()}files/7.png` })
   })
 })

@@ -47,8 +47,7 @@ export function getBankInfo<Bank extends WithLogo>(
   key: string,
   bank?: Bank | null,
 ): (Bank & { readonly icon: string }) | (BankDirectoryEntry & { readonly icon?: undefined }) {
-  if (bank?.image) {
-    return { ...bank, icon: `${apiClient.getPath()}${bank.image}?authToken=${apiClient.getToken()}` }
-  }
+  // A logo is public: with the session in its address it would open the customer's documents, too.
+  if (bank?.image) return { ...bank, icon: apiClient.getPath() + bank.image }
   return entries.get(key.toLowerCase()) ?? { name: key, imageName: 'defaultBank', bic: '' }
 }

@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { localStore } from '@/core/storage/localStore'
+import { mergeModifiers } from '@/core/utils/classNames'
 import './heldPlace.css'
 
 interface HeldPlaceProps {
@@ -9,6 +10,8 @@ interface HeldPlaceProps {
   readonly isWaiting: boolean
   /** The height until the device has stored one. */
   readonly usualHeight: CSSProperties['minHeight']
+  /** The content takes the whole height, as a card around a skeleton does. */
+  readonly isFilled?: boolean
   readonly children: ReactNode
 }
 
@@ -26,7 +29,7 @@ function knownHeight(name: string): number | undefined {
  * Reserves room for content that loads later than the page, so that the page doesn't jump: as much as it took last
  * time.
  */
-export function HeldPlace({ name, isWaiting, usualHeight, children }: HeldPlaceProps) {
+export function HeldPlace({ name, isWaiting, usualHeight, isFilled = false, children }: HeldPlaceProps) {
   const place = useRef<HTMLDivElement>(null)
   const [minHeight, setMinHeight] = useState(() => knownHeight(name) ?? usualHeight)
 
@@ -51,7 +54,7 @@ export function HeldPlace({ name, isWaiting, usualHeight, children }: HeldPlaceP
   }, [name, minHeight, usualHeight])
 
   return (
-    <div ref={place} className="ryx-held-place" style={{ minHeight }}>
+    <div ref={place} className={mergeModifiers('ryx-held-place', isFilled && 'filled')} style={{ minHeight }}>
       {children}
     </div>
   )

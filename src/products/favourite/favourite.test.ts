@@ -53,7 +53,7 @@ test('a product is hidden from its list, and shown again with a message', async 
   expect(await productVisibilityApi.hideProduct('accounts', account.id)).toBe(true)
   expect(isHidden()).toBe(true)
   expect((await productVisibilityApi.showProduct('accounts', account.id, account)).text).toBe(
-    'Видимость счета Текущий счёт *6605 в разделе «Счета» восстановлена',
+    'Видимость счета Текущий счет *6605 в разделе «Счета» восстановлена',
   )
   expect(isHidden()).toBe(false)
   expect((await productVisibilityApi.showProduct('credits', credit.id, credit)).text).toContain('*КП-5120/24')

@@ -25,7 +25,7 @@ const account: AccountRecord = {
   currencyIsoCode: 'RUR',
   status: 'OPEN',
   rest: 1234.5,
-  accountType: { fullName: 'Текущий счёт' },
+  accountType: { fullName: 'Текущий счет' },
 }
 const card: CardRecord = {
   entityType: 'CARD',
@@ -66,21 +66,21 @@ const credit: CreditRecord = {
 test('a product has the name that the customer gave it, and a card without one that of its payment system', () => {
   const unnamed = { ...card, name: 'МИР', systemName: 'МИР' }
   expect([account, card, unnamed, foreignCard, deposit, credit].map(product => getProductTitle(product))).toEqual([
-    'Текущий счёт',
+    'Текущий счет',
     'Зарплатная',
     'МИР',
     'Зарплатная',
     'Копилка',
     'Автокредит',
   ])
-  expect(getProductTitle(card, true, true)).toBe('Зарплатная •• 4417 (RUR)')
-  expect([account, card, unnamed].map(productLine)).toEqual(['•• 8901', 'МИР •• 4417', '•• 4417'])
+  expect(getProductTitle(card, true, true)).toBe('Зарплатная ••\u00a04417 (RUR)')
+  expect([account, card, unnamed].map(productLine)).toEqual(['••\u00a08901', 'МИР ••\u00a04417', '••\u00a04417'])
   expect(getProductTitle(undefined)).toBe('')
 })
 
 test('numbers', () => {
   expect(getProductNumber(account)).toBe('40817 810 5 123456 78901')
-  expect(getProductNumber(card)).toBe('МИР Классик •• 4417')
+  expect(getProductNumber(card)).toBe('МИР Классик ••\u00a04417')
   expect(getProductNumber(card, false, true)).toBe('2200 12** **** 4417')
   expect(getProductNumber(credit, true)).toBe('45505810000000000001')
 })

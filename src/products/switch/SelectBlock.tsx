@@ -35,7 +35,7 @@ function Summary({ product }: { readonly product: ProductRecord }) {
   const { followPayAmount, followPayDate } = isCredit(product) ? product : {}
   return (
     <span className="ryx-select-block__summary">
-      <span>{getProductTitle(product)}</span>
+      <span className="ryx-two-lines">{getProductTitle(product)}</span>
       <span className="ryx-select-block__balance">
         <MoneySum amount={getProductBalance(product, true)} currencyIso={currencyIsoCode} withCoins noZeros opacity />
       </span>

@@ -151,7 +151,7 @@ export function ProductTile(props: ProductTileProps) {
       title={
         <span className="ryx-tile__title">
           {item.isFavouriteProduct && <FavouriteIcon title={localizeText('products/favourite')} />}
-          {name}
+          <span className="ryx-two-lines">{name}</span>
           {item.status === 'BLOCKED' && <LockIcon className="ryx-tile__blocked" title={getStatus(item)} />}
           {item.linkFpsTarvik && <SbpIcon />}
           {isCard(item) && <CardIcons card={item} />}

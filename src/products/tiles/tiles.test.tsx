@@ -61,7 +61,7 @@ test.each<[string, TileItem]>([
     },
   ],
   [
-    'Копилка300 000 ₽Ставка 15,2% до 03.2027Счёт •• 1520',
+    'Копилка300 000 ₽Ставка 15,2% до 03.2027Счет •• 1520',
     {
       entityType: entityTypes.DEPOSIT,
       id: '2',
@@ -158,7 +158,7 @@ test('an insurance contract can be prolonged before its end', () => {
 
 test('pickers show the customer’s own name of a card', () => {
   const { getProductTitle, getProductDescription } = pickerProductTexts
-  expect(getProductTitle(card)).toBe('Счет карты •• 4417')
+  expect(getProductTitle(card)).toBe('Счет карты ••\u00a04417')
   expect(getProductTitle({ ...card, name: 'Моя' }, true)).toBe('Моя ')
   expect(getProductDescription({ ...card, paymentRequisites: { account: '40817810000000004417' } })).toBe(
     '40817 810 0 000000 04417',

@@ -1,7 +1,7 @@
 import { openSession, publicKeyText } from '@sandbox/bank'
 import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
-import { beforeAll, expect, it } from 'vitest'
+import { beforeAll, expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { documentUrls } from './documentUrls'
 
@@ -13,6 +13,7 @@ it('opens a document without headers, by the session encrypted in its address', 
   const { bank } = serveSandbox()
   const session = openSession(bank, '1001')
   apiClient.setToken(session.token, publicKeyText(session))
+  await vi.waitFor(() => expect(apiClient.getToken()).not.toBe(''))
   const [operation] = bank.operations.get('1001') ?? []
 
   const address = documentUrls.downloadUrl(`operations/${operation?.id}`, { storedDataId: 'a&b' })

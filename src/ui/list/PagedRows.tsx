@@ -7,6 +7,7 @@ interface PagedRowsProps<Row> extends Omit<SelectPageProps, 'count' | 'pageSize'
   readonly empty: ReactNode
   /** All rows are one page when absent. */
   readonly pageSize?: number | undefined
+  /** A change leads back to the first page. */
   readonly searchText?: unknown
 }
 

@@ -19,6 +19,7 @@ export interface MenuEntry extends Omit<MenuPage, 'icon'> {
 /** A link after a section's pages in its menu. */
 export interface AdditionalLink {
   readonly name: ReactNode
+  readonly icon?: Drawing | ReactElement
   /** Where it leads, or what it does. */
   readonly href?: Address
   readonly onClick?: () => void
@@ -50,9 +51,10 @@ export const MenuRows = ({ entries, additionalLinks = [], counters = {}, onChoos
         }}
       />
     ))}
-    {additionalLinks.map(({ name, href, onClick }, place) => (
+    {additionalLinks.map(({ name, icon, href, onClick }, place) => (
       <ListRow
         key={href ?? place}
+        picture={icon}
         title={name}
         to={href}
         onClick={() => {

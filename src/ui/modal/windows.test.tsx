@@ -46,15 +46,15 @@ test('Escape and the back key close the newest window only, and each gives the f
   show(
     <ModalWithFixedHeader>
       <ModalTitle>Карта</ModalTitle>
-      <Picker name="Счёт">
+      <Picker name="Счет">
         <Picker name="Валюта" />
       </Picker>
     </ModalWithFixedHeader>,
   )
   act(() => void modalActions.setData({ product: 'CARD' }))
-  const account = openPicker('Счёт')
+  const account = openPicker('Счет')
   const currency = openPicker('Валюта')
-  expect(titles()).toEqual(['Карта', 'Счёт', 'Валюта'])
+  expect(titles()).toEqual(['Карта', 'Счет', 'Валюта'])
   expect([...document.querySelectorAll('.ryx-layer')].map(layer => layer.hasAttribute('inert'))).toEqual([
     true,
     true,

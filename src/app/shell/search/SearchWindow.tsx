@@ -11,8 +11,6 @@ import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { findResults, type SearchResult } from './searchResults'
 import './SearchWindow.css'
 
-const longestText = 100
-
 interface SearchWindowProps {
   readonly isOpen: boolean
   readonly onClose: () => void
@@ -38,9 +36,7 @@ export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
         aria-label={translate('app/search/placeholder')}
         placeholder={translate('app/search/placeholder')}
         value={text}
-        onChange={({ target }) => {
-          if (target.value.trim().length <= longestText) setText(target.value)
-        }}
+        onChange={({ target }) => setText(target.value)}
       />
     </label>
   )

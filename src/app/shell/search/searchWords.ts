@@ -9,7 +9,7 @@ export const searchWords: Readonly<Partial<Record<string, string>>> = {
   'cards/unblock': 'разблокировать нашлась карта',
   'cards/changePin': 'pin пин-код сменить изменить карта',
   'cards/changeLimits': 'лимит ограничение снятие карта',
-  'cards/setRestrictions': 'ограничения интернет за рубежом счёт карты',
+  'cards/setRestrictions': 'ограничения интернет за рубежом счет карты',
   'cards/changeSmsInformation': 'смс sms уведомления информирование карта',
   'cards/reissuing': 'перевыпустить заменить сломалась карта',
   'cards/requestAdditionalCard': 'заказать для близких карта',

@@ -10,7 +10,7 @@ beforeAll(loadAllTexts)
 beforeEach(() => {
   plugTestPorts()
   updateData(dataIds.ACCOUNTS, {
-    list: [{ id: 'own', number: '40817810000000006605', systemName: 'Текущий счёт', currencyIsoCode: 'RUR' }],
+    list: [{ id: 'own', number: '40817810000000006605', systemName: 'Текущий счет', currencyIsoCode: 'RUR' }],
   })
 })
 
@@ -19,7 +19,7 @@ const rowsOf = (data: object) =>
 
 const payment = { date: '2026-03-14T10:05:00', fromId: 'own', fromCurrencyIsoCode: 'RUR', amount: 15_000 }
 const day = 'Дата документа: 14.03.2026'
-const source = 'Счет или карта списания: Текущий счёт (RUR)'
+const source = 'Счет или карта списания: Текущий счет (RUR)'
 const sum = 'Сумма: 15 000,00 ₽'
 const noFee = 'Комиссия: Комиссия не взимается'
 
@@ -66,7 +66,7 @@ test('a payment to the state shows the fields of its form', () => {
 })
 
 test('an automatic payment shows its own source, and its limits at the end', () => {
-  const service = { ...payment, type: 'SERVICE', noteFromBank: 'Счёт продлён', status: 'processed' }
+  const service = { ...payment, type: 'SERVICE', noteFromBank: 'Счет продлён', status: 'processed' }
   const autoPayment = {
     paymentName: 'Связь',
     autoPaymentState: 'ACTIVE',
@@ -76,10 +76,10 @@ test('an automatic payment shows its own source, and its limits at the end', () 
     autoThresholdAmount: 100,
   }
   const rows = rowsOf({ ...service, autoPayment })
-  expect(rows[2]).toBe('Информация из Банка: Счёт продлён')
+  expect(rows[2]).toBe('Информация из Банка: Счет продлён')
   expect(rows).toContain('Счет или карта списания: 40817 810 0 000000 01111 (RUR)')
   expect(rows.slice(-2)).toEqual(['Статус: Исполнено', 'Пороговая сумма на счете: 100,00 ₽'])
-  expect(rowsOf(service).at(-1)).toBe('Информация из Банка: Счёт продлён')
+  expect(rowsOf(service).at(-1)).toBe('Информация из Банка: Счет продлён')
 })
 
 const seller = { fromType: 'card', mcc: '5411' }

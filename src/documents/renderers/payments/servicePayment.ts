@@ -25,6 +25,12 @@ const automatic =
   payment =>
     payment.autoPayment && row(payment)
 
+/** Leaves a row out if the document switches an automatic payment off, since nothing is paid then. */
+const paid =
+  (row: PaymentRow): PaymentRow =>
+  payment =>
+    payment.autoPaymentRequestType !== 'TERMINATE' && row(payment)
+
 const table = documentRenderer<Payment>({
   aliases: { ...paymentAliases, offer: ['offerta', 'offer'] },
   rows: [
@@ -38,9 +44,9 @@ const table = documentRenderer<Payment>({
     client,
     ({ serviceName }) => custom(serviceName, 'history/serviceName', undefined, [HistoryItemId.SERVICE_NAME]),
     payment => source(payment, { tags: [] }),
-    sum,
-    fee,
-    commissionDetails,
+    paid(sum),
+    paid(fee),
+    paid(commissionDetails),
     offer,
     payment => receiverName(payment, { id: HistoryItemId.TARGET, tags: [HistoryItemId.TARGET] }),
     filledFieldItems,

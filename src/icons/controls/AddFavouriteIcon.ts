@@ -1,0 +1,4 @@
+import { lineIcon } from '../drawing'
+import { star } from './FavouriteIcon'
+
+export const AddFavouriteIcon = lineIcon(star)
