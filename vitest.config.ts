@@ -24,6 +24,8 @@ export default defineConfig({
           // A hung test still ends; a slow machine must not fail one.
           testTimeout: 120_000,
           hookTimeout: 120_000,
+          // A test that passes only at the second try is named, and at a desk it fails at once.
+          retry: process.env.CI ? 1 : 0,
           include: ['src/**/*.test.{ts,tsx}'],
           setupFiles: ['test/page.ts', 'test/setup.ts'],
         },
@@ -40,7 +42,7 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           testTimeout: 180_000,
           hookTimeout: 180_000,
-          maxWorkers: 4,
+          maxWorkers: 6,
           // Other work on the machine may starve a browser once; what fails twice is a fault.
           retry: 1,
         },

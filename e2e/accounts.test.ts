@@ -15,8 +15,8 @@ const answerAlert = async (page: Page, text: string) => {
 test('on a phone the customer looks through their accounts, renames one, hides it and finds it again', async () => {
   const page = await bank.open('phone')
   await signIn(page)
-  await press(page, /Счёт в долларах/)
-  await page.getByRole('heading', { name: 'Счёт в долларах' }).waitFor()
+  await press(page, /Счет в долларах/)
+  await page.getByRole('heading', { name: 'Счет в долларах' }).waitFor()
   await page.locator('.ryx-product-slider ul').evaluate(row => row.scrollBy({ left: row.clientWidth * 0.85 }))
   await expectAddress(page, '#/accountsMobile?item=account-2290')
 
@@ -30,9 +30,9 @@ test('on a phone the customer looks through their accounts, renames one, hides i
   await expectAddress(page, '#/main')
 
   await page.goto(`${bank.url}#/accounts`)
-  await press(page, /Текущий счёт/)
+  await press(page, /Текущий счет/)
   await dialogOf(page)
-    .getByRole('button', { name: /^Текущий счёт/ })
+    .getByRole('button', { name: /^Текущий счет/ })
     .click()
   await page.getByRole('option', { name: 'На отпуск' }).click()
   await expectAddress(page, '#/accounts?item=account-2290')
@@ -71,10 +71,10 @@ test('from a pasted address the customer looks at an operation, mails the bank d
   await page.keyboard.press('Escape')
 
   await press(page, 'Закрыть счет')
-  await page.getByRole('radio', { name: 'на свой счёт' }).check()
+  await page.getByRole('radio', { name: 'на свой счет' }).check()
   for (const field of ['Зачислить остаток', 'списания комиссии']) {
     await page.getByRole('combobox', { name: field }).click()
-    await page.getByRole('option', { name: 'Текущий счёт' }).click()
+    await page.getByRole('option', { name: 'Текущий счет' }).click()
     await page.getByRole('option').first().waitFor({ state: 'detached' })
   }
   await page.getByRole('checkbox').check()
@@ -83,7 +83,7 @@ test('from a pasted address the customer looks at an operation, mails the bank d
   await press(page, 'Готово')
   // The dollars at 92.40, less the fee.
   await page
-    .getByRole('button', { name: /Текущий счёт.*328\s653,11/ })
+    .getByRole('button', { name: /Текущий счет.*328\s653,11/ })
     .first()
     .waitFor()
 })

@@ -37,6 +37,13 @@ const cases: readonly Case[] = [
   { page: 'taxes', path: 'v1/taxes', shown: 'Пени' },
   { page: 'charges/fsg', path: 'v1/fsg/requisites' },
   { page: 'inquiries', path: 'v1/inquiryTypes' },
+  { page: 'invoices', path: 'v1/invoices', shown: 'Датчик протечки' },
+  { page: 'charges/fines/link', path: 'v1/eggCharges/requisites/PENALTY' },
+  { page: 'charges/housing', path: 'v1/uCharges/requisites' },
+  { page: 'service/4001', path: 'v1/services/4001' },
+  { page: 'insurance', path: 'v1/insurance/products' },
+  { page: 'contacts', path: 'v1/branch/contacts' },
+  { page: 'user', path: 'v1/users/info' },
 ]
 
 const answers = [

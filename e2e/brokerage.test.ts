@@ -14,7 +14,7 @@ test('from an account to a security and back, then a top-up that is tapped twice
   await page.goBack()
   await press('Пополнить счет')
 
-  await choose(page, 'Источник списания', 'Текущий счёт')
+  await choose(page, 'Источник списания', 'Текущий счет')
   await page.getByRole('textbox', { name: 'Сумма' }).fill('1234,56')
   bank.sandbox.faults.add({ path: 'v1/transfers/brokerageAccount', delay: 500, times: 1 })
   await page.getByRole('button', { name: 'Далее' }).dblclick()

@@ -7,9 +7,9 @@ const deposits = () => bank.sandbox.bank.productsOf('1001').deposits
 test('a deposit with a table of conditions is opened, after one cancelled signature', async () => {
   const page = await bank.open('phone', '#/depositRequest?groupId=32&typeId=306&amount=30000')
   await signIn(page)
-  await choose(page, 'Источник размещения', 'Текущий счёт')
+  await choose(page, 'Источник размещения', 'Текущий счет')
   await choose(page, 'Способ зачисления', 'Причислять к вкладу')
-  await choose(page, 'Перевести после окончания', 'Резервный счёт')
+  await choose(page, 'Перевести после окончания', 'Резервный счет')
   await page.getByRole('checkbox', { name: 'С условиями договора' }).check()
   const accept = async () => {
     await page.getByRole('button', { name: 'Далее' }).click()

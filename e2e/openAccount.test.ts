@@ -23,7 +23,7 @@ const result = (page: Page) => page.getByRole('dialog').getByRole('status')
 const accounts = () => bank.sandbox.bank.productsOf('1001').accounts
 
 async function fillIn(page: Page, currency: string) {
-  await choose(page, 'Тип счета', 'Текущий счёт')
+  await choose(page, 'Тип счета', 'Текущий счет')
   await choose(page, 'Валюта счета', currency)
   await page.getByRole('checkbox').check()
 }
@@ -47,7 +47,7 @@ test.each(['phone', 'desktop'] as const)(
     await sendCode(page)
     await result(page).waitFor()
     await expect.poll(() => accounts().length).toBe(before + 1)
-    expect(accounts().at(-1)).toMatchObject({ currencyIsoCode: 'USD', systemName: 'Текущий счёт' })
+    expect(accounts().at(-1)).toMatchObject({ currencyIsoCode: 'USD', systemName: 'Текущий счет' })
     await page.getByRole('button', { name: 'Готово' }).click()
     await page.getByRole('heading', { name: 'Главная' }).first().waitFor()
   },

@@ -11,7 +11,7 @@ test('the rent is found in the menu and paid step by step, with the fee that the
   await page.getByText('Водоканал').waitFor()
   await page.getByRole('link', { name: 'Квартплата' }).click()
   await choose(page, 'Источник списания', '4417')
-  await page.getByLabel('Лицевой счёт').fill('7001448215')
+  await page.getByLabel('Лицевой счет').fill('7001448215')
   await page.getByRole('checkbox').check()
   await tap('Продолжить')
   await tap('Посчитать по среднему')

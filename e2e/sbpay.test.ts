@@ -15,7 +15,7 @@ test('links of SBPay and of shops, the first before the sign-in: each is answere
   })
 
   await button('Войти').waitFor()
-  await openLink(sbpayLinks()['СБПэй: подключить счёт'])
+  await openLink(sbpayLinks()['СБПэй: подключить счет'])
   await signIn(page)
   await skipPinSetup(page)
   await choose(page, 'Источник списания', '6605')
@@ -25,7 +25,7 @@ test('links of SBPay and of shops, the first before the sign-in: each is answere
   await button('Подключиться к СБПэй').dblclick()
   await page.waitForURL(/main/)
 
-  await openLink(sbpayLinks()['СБПэй: подключить счёт'])
+  await openLink(sbpayLinks()['СБПэй: подключить счет'])
   await button('Подключиться к СБПэй').waitFor()
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
   await expect.poll(() => answers).toEqual(['success', 'failed'])

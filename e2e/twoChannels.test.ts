@@ -44,7 +44,7 @@ async function open(width: 'phone' | 'desktop', path: string) {
 
 test('an account that was chosen on the desktop is opened on the phone', async () => {
   const desktop = await open('desktop', '#/accountRequest')
-  await choose(desktop, 'Тип счета', 'Текущий счёт')
+  await choose(desktop, 'Тип счета', 'Текущий счет')
   await choose(desktop, 'Валюта счета', 'Российский рубль')
   await untilSaved('"currencyId":"810"')
 
@@ -72,7 +72,7 @@ test('two devices never mix their payments, and the newest is the one that is ke
   await untilSaved('2500.5')
   await seeTransfer(phone, '2 500,5')
   expect(await amount(desktop).inputValue()).toBe('100')
-  await field(desktop, 'Источник списания').getByText('Текущий счёт').waitFor()
+  await field(desktop, 'Источник списания').getByText('Текущий счет').waitFor()
   await seeTransfer(await open('phone', '#/paymentMyself'), '2 500,5')
 })
 
@@ -95,20 +95,20 @@ test('a button that names the receiver opens a new payment, which replaces the o
   await untilSaved('"400')
   const desktop = await open('desktop', '#/paymentMyself?to=account-6605')
   const receiver = field(desktop, 'Получатель')
-  await receiver.getByText('Текущий счёт').waitFor()
+  await receiver.getByText('Текущий счет').waitFor()
   expect(await amount(desktop).inputValue()).toBe('')
   await desktop.goto(`${bank.url}#/main`)
   await desktop.goto(`${bank.url}#/paymentMyself`)
   await seeTransfer(desktop, '400')
 
   await desktop.goto(`${bank.url}#/paymentMyself?to=account-6605`)
-  await receiver.getByText('Текущий счёт').waitFor()
+  await receiver.getByText('Текущий счет').waitFor()
   await amount(desktop).fill('5')
   await untilSaved('"amount":"5"')
   await seeTransfer(phone, '400')
   await phone.goto(`${bank.url}#/main`)
   await phone.goto(`${bank.url}#/paymentMyself`)
-  await field(phone, 'Получатель').getByText('Текущий счёт').waitFor()
+  await field(phone, 'Получатель').getByText('Текущий счет').waitFor()
   expect(await amount(phone).inputValue()).toBe('5')
 })
 
