@@ -105,6 +105,18 @@ describe.each([{ events: false }, { events: true }])('a watch over the changes (
     await vi.waitFor(() => expect(values).toEqual(['before', 'meanwhile']))
   })
 
+  it('leaves out an own change whose notice overtakes the answer', async () => {
+    const values = heard('server:accounts')
+    await listen()
+    sandbox.faults.add({ path: 'omni/setList', afterwards: true, delay: 100 })
+    const sent = omniChannel.setList({ 'server:accounts': 'own' })
+    await vi.waitFor(() => expect(sandbox.bank.storeOf('1001').values.size).toBe(1))
+    announce('from elsewhere', 'server:accounts')
+    await vi.waitFor(() => expect(values).toContain('from elsewhere'))
+    expect(values).toEqual(['from elsewhere'])
+    await sent
+  })
+
   it('ends with the session', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true })
     await listen()

@@ -10,6 +10,8 @@ type Values = Readonly<Record<string, unknown>>
 
 const handlers = new Map<string, Handler>()
 const unclaimed = new LimitQueue()
+/** What this client is sending, by key. */
+let onTheWay: DataMap = {}
 let watch: ChangeWatch | undefined
 
 function decode(text: string): unknown {
@@ -30,6 +32,8 @@ function call(handler: Handler, value: unknown, key: string) {
 
 function deliver(changes: DataMap) {
   for (const [key, text] of Object.entries(changes)) {
+    // The notice of an own change may overtake the answer to it. The customer has perhaps typed on since.
+    if (onTheWay[key] === text) continue
     const handler = handlers.get(key)
     if (handler) call(handler, decode(text), key)
     // Whoever sent the document has yet to learn its number, and asks for its changes then.
@@ -97,7 +101,13 @@ export const omniChannel = {
   async setList<Given extends Values>(values?: Given, raw = false, timeout?: number): Promise<Given | undefined> {
     const entries = Object.entries(values ?? {}).map(([name, value]) => [toKey(name), encode(value, raw)])
     if (entries.length === 0) return undefined
-    await apiClient.post('v1/omni/setList', { data: { dataMap: Object.fromEntries(entries) }, timeout })
+    const dataMap: DataMap = Object.fromEntries(entries)
+    onTheWay = { ...onTheWay, ...dataMap }
+    try {
+      await apiClient.post('v1/omni/setList', { data: { dataMap }, timeout })
+    } finally {
+      onTheWay = Object.fromEntries(Object.entries(onTheWay).filter(([key, text]) => dataMap[key] !== text))
+    }
     return values
   },
 
