@@ -7,6 +7,8 @@ export interface Session {
   readonly keys: { readonly publicKey: KeyObject; readonly privateKey: KeyObject }
   /** Undefined before the sign-in and after the end of the customer's session. */
   customerId?: string | undefined
+  /** The phone's app uses the session, not a browser. */
+  isOfApp?: boolean
   /** The timer that ends the session of an idle customer. */
   idle?: ReturnType<typeof setTimeout>
   /** The login for which the next attempt needs no picture code. */

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
-import type { Bank } from '../bank'
+import { type Bank, endSession } from '../bank'
 import { readBody } from '../body'
 import { receiveDocument, senderOf } from '../documents/receiveDocument'
 import { serveRequest } from '../documents/serveRequest'
@@ -8,6 +8,12 @@ import { perCustomer } from '../perCustomer'
 import type { Routes } from '../subject'
 
 export const accessOf = perCustomer(() => ({ mobileAccessBlocked: false, allowsScreenshots: false }))
+
+function endAppSessions(bank: Bank, customerId: string) {
+  for (const session of bank.sessions.values()) {
+    if (session.customerId === customerId && session.isOfApp) endSession(bank, session)
+  }
+}
 
 /** The second phase of the sign-in, the access from phones, and the permission for screenshots. */
 export function accessRoutes(routes: Routes, bank: Bank) {
@@ -28,9 +34,10 @@ export function accessRoutes(routes: Routes, bank: Bank) {
 
   routes.put('/v1/users/accessControl', async context => {
     const model = await readBody(context, v.object({ mobileAccessBlocked: v.boolean() }))
-    const access = accessOf(bank, context.get('customer'))
+    const customer = context.get('customer')
     const execute = () => {
-      access.mobileAccessBlocked = model.mobileAccessBlocked
+      accessOf(bank, customer).mobileAccessBlocked = model.mobileAccessBlocked
+      if (model.mobileAccessBlocked) endAppSessions(bank, customer.id)
     }
     return context.json(receiveDocument(bank, senderOf(context), { docType: 'accessControl', model, execute }))
   })

@@ -29,6 +29,20 @@ it('a new password ends all other sessions of the customer', () => {
   expect(signedIn).toEqual([own])
 })
 
+it('a block of the access from phones ends the sessions of the app, and no others', async () => {
+  const sandbox = createSandbox()
+  const { customer, ask, sign } = customerAt(sandbox)
+  const { token } = openSession(sandbox.bank, customer.id)
+  const callFromApp = async () => {
+    const headers = { authToken: token, deviceType: 'APPLICATION' }
+    return (await sandbox.app.request('/api/v1/user/permissions', { headers })).status
+  }
+  expect(await callFromApp()).toBe(200)
+  await sign(await ask('PUT', 'v1/users/accessControl', { mobileAccessBlocked: true }))
+  expect(await callFromApp()).toBe(401)
+  expect(await ask('GET', 'v1/user/permissions')).toMatchObject({ result: true })
+})
+
 it('wrong codes are counted over all documents, and lock the customer', async () => {
   const { ask } = customerAt(createSandbox())
   const guess = async () => {

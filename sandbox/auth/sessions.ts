@@ -30,6 +30,7 @@ export const requireSession =
     )
     if (!session) return context.json({ result: false, messages: ['Неизвестный токен'] }, 403)
     context.set('session', session)
+    if (context.req.header('deviceType') === 'APPLICATION') session.isOfApp = true
     const customer = bank.customers.find(({ id }) => id === session.customerId)
     if (!ownPaths.test(path)) keepSession(bank, session)
     if (customer) context.set('customer', customer)
