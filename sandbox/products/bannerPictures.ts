@@ -40,7 +40,7 @@ const pictures: Readonly<Record<string, Picture>> = {
   savings: {
     ground: 'green',
     drawing: 'percent',
-    title: 'До 15,2 % на вкладе',
+    title: 'До 15,2% на вкладе',
     text: 'Откройте «Копилку» онлайн',
   },
   card: { ground: 'blue', drawing: 'card', title: '120 дней без процентов', text: 'Кредитная карта с доставкой' },

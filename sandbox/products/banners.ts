@@ -36,7 +36,7 @@ const banners: readonly BannerRecord[] = [
     area: { code: IC_MAIN_LEFT },
     pages: main,
     targetLink: '/depositRequest',
-    htmlText: '<h3>Вклад «Копилка»</h3><p>До 15,2 % годовых, с пополнением и без визита в банк</p>',
+    htmlText: '<h3>Вклад «Копилка»</h3><p>До 15,2% годовых, с пополнением и без визита в банк</p>',
   },
   {
     id: '7',

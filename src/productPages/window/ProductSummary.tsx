@@ -35,7 +35,7 @@ export function ProductSummary({
   const title = getProductTitle(product)
   return (
     <section className="ryx-product-summary" title={title}>
-      <h3 className="ryx-product-summary__title">{title}</h3>
+      <h3 className="ryx-product-summary__title ryx-two-lines">{title}</h3>
       <p className="ryx-unseen">
         <Text k={heading} />
       </p>
