@@ -42,7 +42,7 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           testTimeout: 180_000,
           hookTimeout: 180_000,
-          maxWorkers: 6,
+          maxWorkers: 4,
           // Other work on the machine may starve a browser once; what fails twice is a fault.
           retry: 1,
         },
