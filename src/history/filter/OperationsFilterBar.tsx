@@ -4,15 +4,15 @@ import { useSelector } from '@/core/store/hooks'
 import { operationDirectionOptions } from '@/documents/historyFilters'
 import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { useFormValues } from '@/forms/state/formValues'
-import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { historyActions } from '../historyActions'
 import { historySelectors } from '../historySelectors'
-import { FilterPicker } from './FilterPicker'
+import { DirectionSection } from './DirectionSection'
 import { directionWords, namesOf, periodWords, productWords } from './filterWords'
 import { historyProducts } from './historyProducts'
 import { FilterSection, ListFilter } from './ListFilter'
 import { offeredPeriods, validateOperationsFilter } from './operationsFilter'
 import { PeriodSection } from './PeriodSection'
+import { ProductSection } from './ProductSection'
 import { QuickChoices, QuickPeriod } from './QuickChoices'
 import type { ListedHistory, OperationsFilter } from './useOperationsFilter'
 
@@ -29,7 +29,6 @@ interface OperationsFilterBarProps {
   readonly types?: readonly TypeOption[] | undefined
 }
 
-const byKey = { titleLocResKey: 'name' } as const
 const byName = { title: 'name' } as const
 const repayments = new Set(['CREDITPAYMENT', 'EARLYPAYMENT'])
 
@@ -81,28 +80,8 @@ export function OperationsFilterBar({ filter, pageType, types }: OperationsFilte
       }
     >
       <PeriodSection form={form} presets={offeredPeriods(configs)} />
-      {!part && (
-        <FilterSection title="history/title/operationMove">
-          <LinkPicker
-            name={form.fields.operationType}
-            items={operationDirectionOptions}
-            itemsMap={byKey}
-            multipleSelect
-          />
-        </FilterSection>
-      )}
-      {products.length > 0 && (
-        <FilterSection title="history/title/cardOrAccount">
-          {labelId => (
-            <FilterPicker
-              name={form.fields.product}
-              items={products}
-              itemsMap={productItemsMap}
-              aria-labelledby={labelId}
-            />
-          )}
-        </FilterSection>
-      )}
+      {!part && <DirectionSection form={form} />}
+      <ProductSection form={form} products={products} />
       {offered.length > 0 && (
         <FilterSection title="history/title/operationType">
           <LinkPicker

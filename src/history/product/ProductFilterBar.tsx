@@ -2,12 +2,11 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { useSelector } from '@/core/store/hooks'
-import { operationDirectionOptions } from '@/documents/historyFilters'
-import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { useTranslator } from '@/i18n/localize'
+import { DirectionSection } from '../filter/DirectionSection'
 import { directionWords, periodWords } from '../filter/filterWords'
-import { FilterSection, ListFilter } from '../filter/ListFilter'
+import { ListFilter } from '../filter/ListFilter'
 import { offeredPeriods, validateProductPeriod } from '../filter/operationsFilter'
 import { PeriodSection } from '../filter/PeriodSection'
 import { productHistoryActions } from '../state/productHistory'
@@ -17,8 +16,6 @@ interface ProductFilterBarProps {
   readonly operations: ProductOperations
   readonly hasSearch: boolean
 }
-
-const byKey = { titleLocResKey: 'name' } as const
 
 /** The search and the filter above the operations of one product. */
 export function ProductFilterBar({ operations, hasSearch }: ProductFilterBarProps) {
@@ -45,16 +42,7 @@ export function ProductFilterBar({ operations, hasSearch }: ProductFilterBarProp
       >
         <PeriodSection form={filter.form} presets={offeredPeriods(configs)} />
         {/* The operations of a credit are repayments only. */}
-        {productType !== entityTypes.CREDIT && (
-          <FilterSection title="history/title/operationMove">
-            <LinkPicker
-              name={filter.form.fields.operationType}
-              items={operationDirectionOptions}
-              itemsMap={byKey}
-              multipleSelect
-            />
-          </FilterSection>
-        )}
+        {productType !== entityTypes.CREDIT && <DirectionSection form={filter.form} />}
       </ListFilter>
       {entry.onTimeout && operationHistory?.errorMsg && (
         <p className="ryx-list-filter__hint" role="status">

@@ -6,12 +6,11 @@ import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { InputField } from '@/forms/fields/InputField'
 import { useFormValues } from '@/forms/state/formValues'
 import { useTranslator } from '@/i18n/localize'
-import { productItemsMap } from '@/products/pickers/itemsMaps'
-import { FilterPicker } from '../filter/FilterPicker'
 import { namesOf, periodWords, productWords } from '../filter/filterWords'
 import { FilterSection, ListFilter } from '../filter/ListFilter'
 import { validatePeriod } from '../filter/operationsFilter'
 import { PeriodSection } from '../filter/PeriodSection'
+import { ProductSection } from '../filter/ProductSection'
 import { QuickChoices, QuickPeriod } from '../filter/QuickChoices'
 import type { AppliedFilter } from '../filter/useListFilter'
 import { historyActions } from '../historyActions'
@@ -75,18 +74,7 @@ export function ServiceFilterBar({ filter }: { readonly filter: AppliedFilter<Se
           onPick={() => historyActions.pickTargetType(page)}
         />
       </FilterSection>
-      {takesProducts({ targetType }) && products.length > 0 && (
-        <FilterSection title="history/title/cardOrAccount">
-          {labelId => (
-            <FilterPicker
-              name={form.fields.product}
-              items={products}
-              itemsMap={productItemsMap}
-              aria-labelledby={labelId}
-            />
-          )}
-        </FilterSection>
-      )}
+      {takesProducts({ targetType }) && <ProductSection form={form} products={products} />}
       <FilterSection title="history/status">
         <LinkPicker
           name={form.fields.status}

@@ -1,7 +1,7 @@
 import { historyPeriods, operationDirectionOptions } from '@/documents/historyFilters'
-import { LinkPicker } from '@/forms/choices/LinkPicker'
+import { DirectionSection } from '../filter/DirectionSection'
 import { directionWords, periodWords } from '../filter/filterWords'
-import { FilterSection, ListFilter } from '../filter/ListFilter'
+import { ListFilter } from '../filter/ListFilter'
 import type { Direction, Period } from '../filter/operationsFilter'
 import { PeriodSection } from '../filter/PeriodSection'
 import { QuickChoices, QuickPeriod } from '../filter/QuickChoices'
@@ -13,7 +13,6 @@ export interface StatementFilter extends Period {
 }
 
 const dayLabels = ['periodicPayment/startDate', 'periodicPayment/endDate'] as const
-const byKey = { titleLocResKey: 'name' } as const
 
 /** The filter above a statement. Another period is another statement; the directions only hide rows. */
 export function StatementFilterBar({ filter }: { readonly filter: AppliedFilter<StatementFilter> }) {
@@ -36,14 +35,7 @@ export function StatementFilterBar({ filter }: { readonly filter: AppliedFilter<
       }
     >
       <PeriodSection form={form} labels={dayLabels} />
-      <FilterSection title="history/title/operationMove">
-        <LinkPicker
-          name={form.fields.operationType}
-          items={operationDirectionOptions}
-          itemsMap={byKey}
-          multipleSelect
-        />
-      </FilterSection>
+      <DirectionSection form={form} />
     </ListFilter>
   )
 }
