@@ -27,6 +27,8 @@ test('on a phone the back key closes what lies over the page, then goes back', a
   await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
 
   await page.getByRole('link', { name: 'История' }).click()
+  // A second step back within half a second counts as the same press.
+  await page.waitForTimeout(500)
   await page.getByRole('button', { name: 'Назад' }).click()
   await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
   await page.getByRole('link', { name: 'Главная' }).click()
