@@ -3,7 +3,6 @@ import { renderRouted } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
@@ -12,9 +11,10 @@ import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { selectCards } from '@/products/cardModel'
 import { openProductWindow } from '@/products/openProductWindow'
 import { PopupView } from '@/ui/modal/PopupView'
@@ -276,10 +276,12 @@ test('a deletion that does not reach the bank is reported', async () => {
 test('a route says if its card has no overdraft, and opens the list if the card is missing', async () => {
   routerHistory.push('/cardOverdraft/card-0921')
   await draw(
-    <Routes>
-      <Route path="cardOverdraft/:cardId" element={<CardOverdraftRoutePage />} />
-      <Route path="cards" element="The list" />
-    </Routes>,
+    <RoutedPage
+      pages={[
+        { path: 'cardOverdraft/:cardId', element: <CardOverdraftRoutePage /> },
+        { path: 'cards', element: 'The list' },
+      ]}
+    />,
   )
   await see(/данная функция недоступна/)
   act(() => routerHistory.push('/cardOverdraft/nobody'))

@@ -3,7 +3,6 @@ import { renderPage } from '@test/renderPage'
 import { shownText } from '@test/shownText'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
-import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -14,6 +13,7 @@ import { templateCreateAvailable } from '@/documents/operationTypes'
 import { RecallFpsRoute } from '@/history/recall/RecallFpsPage'
 import { documentOf } from '@/history/result/resultOperation'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { qrPaymentService } from '@/payments/qr/qrPaymentService'
 import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -33,11 +33,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-const recallRoute = (
-  <Routes>
-    <Route path=":docId" element={<RecallFpsRoute />} />
-  </Routes>
-)
+const recallRoute = <RoutedPage pages={[{ path: ':docId', element: <RecallFpsRoute /> }]} />
 
 function account() {
   const [first] = selectData(dataIds.ACCOUNTS)(getState())

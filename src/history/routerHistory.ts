@@ -1,5 +1,5 @@
-import type { Location } from 'react-router'
 import { declareSlice } from '@/core/store/slice'
+import type { Location } from '@/platform/routerHistory'
 
 /** The addresses that the customer has visited, the newest first. */
 export type RouterHistory = readonly Pick<Location, 'pathname' | 'search'>[]

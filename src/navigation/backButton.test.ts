@@ -5,7 +5,7 @@ import { device } from '@/platform/device/device'
 import { popupActions } from '@/platform/dialogs/popupSlice'
 import { createLayer, openLayer } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { backButton } from './backButton'
 import { setRoutes } from './menuSlice'
 

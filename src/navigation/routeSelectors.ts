@@ -54,6 +54,14 @@ function decoded(pathname: string): string {
   }
 }
 
+function decodedPart(part = ''): string {
+  try {
+    return decodeURIComponent(part)
+  } catch {
+    return part
+  }
+}
+
 const knownSegments = new Map<string, readonly string[]>()
 
 /** Each path is split only once, since every move compares the address with all routes. */
@@ -75,6 +83,15 @@ export function matchesPattern(link: string, pathname: string): boolean {
   return (
     wanted.length === segments.length &&
     wanted.every((part, index) => (part.startsWith(':') ? segments[index] !== '' : part === segments[index]))
+  )
+}
+
+/** The parts of the address that the path names with ":". */
+export function paramsOf(path: string, pathname: string): Readonly<Record<string, string | undefined>> {
+  const parts = pathname.replace(/^\//, '').split('/')
+  const names = path.replace(/^\//, '').split('/')
+  return Object.fromEntries(
+    names.flatMap((name, index) => (name.startsWith(':') ? [[name.slice(1), decodedPart(parts[index])]] : [])),
   )
 }
 

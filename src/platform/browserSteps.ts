@@ -42,8 +42,23 @@ let isReturning = false
 let isReturn = numberOf(window.history.state) !== undefined
 let isLink = false
 
+if (!isReturn) window.history.replaceState({ ...window.history.state, idx: 0 }, '')
+
+/** `POP` is a way back, or forward again. */
+export type StepKind = 'PUSH' | 'REPLACE' | 'POP'
+
+/** Writes a step of the router's into the browser's history, with its number. */
+export function writeStep(
+  kind: 'PUSH' | 'REPLACE',
+  step: { readonly usr: unknown; readonly key: string },
+  href: string,
+) {
+  if (kind === 'PUSH') window.history.pushState({ ...step, idx: historyStep() + 1 }, '', href)
+  else window.history.replaceState({ ...step, idx: historyStep() }, '', href)
+}
+
 /** For the router, which calls it after each move. */
-export function recordStep(action: string) {
+export function recordStep(action: StepKind) {
   const { pathname } = shown
   shown = currentStep()
   // The browser makes the step of a link by itself, and the router takes that for a way back.
@@ -104,8 +119,8 @@ function leaveFirstStep(otherwise: (() => void) | undefined) {
   else window.history.back()
 }
 
-/** Returns true if the router must not see this step. */
-function judgeStep(): boolean {
+/** Judges a step that the browser has made. Returns true if the router must not see it. */
+export function holdsStep(): boolean {
   const step = currentStep()
   if (numberOf(step.state) === undefined) {
     // A step that the browser made by itself, for a link, gets its number and key before the router reads them.
@@ -143,8 +158,3 @@ function judgeStep(): boolean {
   }
   return true
 }
-
-// Registered before the router's own listener.
-window.addEventListener('popstate', event => {
-  if (judgeStep()) event.stopImmediatePropagation()
-})

@@ -1,11 +1,11 @@
 import { renderRouted } from '@test/renderPage'
-import { act, screen } from '@testing-library/react'
-import { Link, Route, Routes } from 'react-router'
+import { act } from '@testing-library/react'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { historyStep } from './browserSteps'
 import { linkClick, navigation } from './navigation'
-import { routerHistory } from './routerAdapter'
+import { routerHistory } from './routerHistory'
 import { transitionIndicators } from './transitionIndicators'
 import {
   formatUrlWithQuery,
@@ -20,13 +20,14 @@ describe('moving', () => {
 
   it('changes the page, the address and the state together', () => {
     const { unmount } = renderRouted(
-      <Routes>
-        <Route path="/" element={<Link to="/cards?item=5">Карты</Link>} />
-        <Route path="/cards" element="Мои карты" />
-        <Route path="/main" element="Главная" />
-      </Routes>,
+      <RoutedPage
+        pages={[
+          { path: '/cards', element: 'Мои карты' },
+          { path: '/main', element: 'Главная' },
+        ]}
+      />,
     )
-    act(() => screen.getByText('Карты').click())
+    act(() => navigation.move('/cards?item=5'))
     expect(document.body.textContent).toBe('Мои карты')
     expect(window.location.hash).toBe('#/cards?item=5')
     expect(getState().routing.location).toMatchObject({ pathname: '/cards', search: '?item=5' })

@@ -1,7 +1,7 @@
 import type { Address } from '@/core/address'
 import { goStepBack } from './browserSteps'
 import { AppLoader } from './loader/appLoader'
-import { routerHistory } from './routerAdapter'
+import { routerHistory } from './routerHistory'
 import { transitionIndicators } from './transitionIndicators'
 import { getQueryParamFromLocation, type InnerLocation } from './urlHelpers'
 
@@ -17,7 +17,7 @@ export const navigation = {
   goBack: goStepBack,
 
   /** Changes the address without a new step in the history. */
-  pushQuery: (pathname: Address, search: string) => routerHistory.replace({ pathname, search }),
+  pushQuery: (pathname: Address, search: string) => routerHistory.replace(`${pathname}?${search.replace(/^\?/, '')}`),
 
   /** For a page that only leads to another one: that takes its place, so that no way back leads here. */
   redirect: (path: Address) => routerHistory.replace(path),

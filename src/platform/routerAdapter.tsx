@@ -1,39 +1,26 @@
-import type { ReactNode } from 'react'
-import { UNSAFE_createHashHistory as createHashHistory, type Location, Router } from 'react-router'
+import { createContext, type ReactNode, use, useEffect, useMemo } from 'react'
 import { useSelector } from '@/core/store/hooks'
-import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
-import { recordStep } from './browserSteps'
-
-export interface Routing {
-  readonly location: Location
-}
-
-declare module '@/core/store/state' {
-  interface RootState {
-    readonly routing: Routing
-  }
-}
-
-const { setLocation } = declareSlice('routing', 'routerAdapterConstants.', {
-  setLocation: (_, location: Location) => ({ location }),
-})
-
-/** The page is named in the fragment of the address. Code outside the screens also moves through this history. */
-export const routerHistory = createHashHistory({ v5Compat: true })
-
-routerHistory.listen(({ action, location }) => {
-  recordStep(action)
-  setLocation(location)
-})
+import { type Location, routerHistory } from './routerHistory'
 
 const selectLocation = (state: RootState) => state.routing.location
 
-/** The router around all pages. It takes the location from the state tree, so that the two never differ. */
-export function RouterAdapterComponent({ children }: { readonly children: ReactNode }) {
-  return (
-    <Router location={useSelector(selectLocation)} navigationType={routerHistory.action} navigator={routerHistory}>
-      {children}
-    </Router>
-  )
+const LocationContext = createContext(routerHistory.location)
+
+/** Around all pages. They take the location from the state tree, so that the two never differ. */
+export const RouterAdapterComponent = ({ children }: { readonly children: ReactNode }) => (
+  <LocationContext value={useSelector(selectLocation)}>{children}</LocationContext>
+)
+
+export const useLocation = (): Location => use(LocationContext)
+
+export function useQuery(): URLSearchParams {
+  const { search } = useLocation()
+  return useMemo(() => new URLSearchParams(search), [search])
+}
+
+/** A page that only leads to another one. */
+export function Navigate({ to }: { readonly to: string }) {
+  useEffect(() => routerHistory.replace(to), [to])
+  return null
 }

@@ -1,6 +1,6 @@
 import type { StartingState } from '@/core/store/state'
 import { coveredClass } from './layers'
-import { routerHistory } from './routerAdapter'
+import { routerHistory } from './routerHistory'
 
 export const platformState: StartingState<
   | 'popup'

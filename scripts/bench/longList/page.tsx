@@ -1,8 +1,8 @@
 import { makeOperations } from '@sandbox/history/operations'
-import { MemoryRouter } from 'react-router'
 import { getOperationType } from '@/documents/operationTypes'
 import { getBeautyDate } from '@/history/helpers/operationDates'
 import { operationTiles } from '@/icons/tiles/operationTiles'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { ListHeading, ListRow } from '@/ui/list/ListRow'
 import { MoneySum } from '@/ui/money/MoneySum'
@@ -33,7 +33,7 @@ function OperationRow({ item }: ItemProps<(typeof operations)[number]>) {
 
 await prepareClient()
 drawPage(
-  <MemoryRouter>
+  <RouterAdapterComponent>
     <ListComponent items={{ data: operations }} itemComponent={OperationRow} noStatusProcessor />
-  </MemoryRouter>,
+  </RouterAdapterComponent>,
 )

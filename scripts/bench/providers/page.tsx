@@ -1,7 +1,7 @@
 import { providers, serviceGroups } from '@sandbox/services/providers'
-import { MemoryRouter } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { ServicesPage } from '@/services/catalogue/ServicesPage'
 import { drawPage, prepareClient } from '../measuredPage'
 import '@/ui/tokens.css'
@@ -15,7 +15,7 @@ const list = Array.from({ length: 5000 }, (_, place) => {
 updateData(dataIds.SERVICES, { list })
 updateData(dataIds.SERVICE_GROUPS, { list: serviceGroups })
 drawPage(
-  <MemoryRouter>
+  <RouterAdapterComponent>
     <ServicesPage />
-  </MemoryRouter>,
+  </RouterAdapterComponent>,
 )

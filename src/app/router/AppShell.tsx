@@ -1,10 +1,14 @@
-import { memo, type ReactElement, useMemo } from 'react'
-import { Navigate, useLocation, useRoutes } from 'react-router'
+import { memo, type ReactElement, Suspense, useMemo, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
+import { retryingLazy } from '@/core/utils/retryingLazy'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { routeRegistry } from '@/navigation/routeRegistry'
-import { allRoutesSelector, matchesPattern } from '@/navigation/routeSelectors'
+import { allRoutesSelector } from '@/navigation/routeSelectors'
 import type { MenuRoute } from '@/navigation/types'
+import { Navigate, useLocation } from '@/platform/routerAdapter'
+import { DataSkeleton } from '@/ui/status/DataSkeleton'
 import { PageLayout } from '../shell/PageLayout'
+import { laterCode } from '../start/laterCode'
 import { ConfirmationWindow } from '../windows/ConfirmationWindow'
 import { ErrorBoundary } from './ErrorBoundary'
 import { fallbackAddress } from './fallbackAddress'
@@ -15,33 +19,49 @@ import { RouteTracker } from './RouteTracker'
 const isPfmEntry = ({ link }: MenuRoute) => /^\/pfm\/[^:]/.test(link)
 
 function elementOf(route: MenuRoute, hasMain: boolean): ReactElement | undefined {
-  if (route.pathRedirect !== undefined) return <Navigate to={`/${route.pathRedirect}`} replace />
+  if (route.pathRedirect !== undefined) return <Navigate to={`/${route.pathRedirect}`} />
   const config = routeRegistry.routeConfigs[route.link]
   if (!config?.component || isPfmEntry(route) || (route.isLogin && hasMain)) return undefined
   return <LazyPage key={route.path} load={config.component} route={{ ...route, ...config }} />
 }
 
 /** An address without a page leads to the sign-in, and from there to the page that the customer wanted. */
-function Fallback() {
+function UnknownAddress() {
   const location = useLocation()
   const routes = useSelector(allRoutesSelector)
   const isSignedIn = useSelector(state => state.app.userIsAuthorized === true)
   const address = fallbackAddress(location, routes, isSignedIn)
-  return address === undefined ? null : <Navigate to={address} replace />
+  return address === undefined ? null : <Navigate to={address} />
 }
 
-/** The router compares all its routes at every render, so it gets only the ones for this address. */
+/** Until all pages are known, the address may be one of theirs. */
+const unknownAddress = retryingLazy(async () => {
+  await laterCode.loadRoutes()
+  return UnknownAddress
+})
+
+const unknownPage = (
+  <div className="ryx-coming-page ryx-coming-page--unframed">
+    <DataSkeleton kind="operations" />
+  </div>
+)
+
+function Fallback() {
+  const [Judged] = useState(unknownAddress)
+  return (
+    <Suspense fallback={unknownPage}>
+      <Judged />
+    </Suspense>
+  )
+}
+
 function Page() {
   const routes = useSelector(allRoutesSelector)
-  const { pathname } = useLocation()
   const pages = useMemo(() => {
     const hasMain = routes.some(({ isMain }) => isMain)
-    const elements = routes
-      .filter(({ path }) => matchesPattern(path, pathname))
-      .map(route => ({ path: `/${route.path}`, element: elementOf(route, hasMain) }))
-    return [...elements.filter(({ element }) => element), { path: '*', element: <Fallback /> }]
-  }, [routes, pathname])
-  return useRoutes(pages)
+    return routes.map(route => ({ path: route.path, element: elementOf(route, hasMain) })).filter(page => page.element)
+  }, [routes])
+  return <RoutedPage pages={pages} otherwise={<Fallback />} />
 }
 
 /**

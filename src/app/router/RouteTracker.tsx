@@ -1,11 +1,12 @@
 import { useEffect, useRef } from 'react'
-import { useLocation, useNavigationType } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { addRouterHistory } from '@/history/routerHistory'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { useLocation } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { transitionIndicators } from '@/platform/transitionIndicators'
 
 declare module '@/core/data/configs' {
@@ -27,7 +28,7 @@ function judgeMove(pathname: string) {
 /** Closes the window when the customer leaves its page by the browser's arrows, before the next page opens one. */
 function useWindowOfPage() {
   const { pathname } = useLocation()
-  const isStepOfBrowser = useNavigationType() === 'POP'
+  const isStepOfBrowser = routerHistory.action === 'POP'
   const shown = useRef(pathname)
   useEffect(() => {
     if (shown.current !== pathname && isStepOfBrowser && getState().modal.isOpen) modalActions.closeModal()

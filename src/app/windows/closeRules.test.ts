@@ -4,7 +4,7 @@ import { historyActions } from '@/history/historyActions'
 import { addRouterHistory } from '@/history/routerHistory'
 import { closeOperation } from '@/history/windows'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { closeProduct } from '@/productPages/closeProduct'
 import { openProductWindow } from '@/products/openProductWindow'
 

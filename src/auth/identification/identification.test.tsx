@@ -2,7 +2,7 @@ import { sees, showSignInPage, startAnonymously, tap, type } from '@test/atSignI
 import { afterEach, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
 import type { EbsPlugin } from '@/platform/device/nativeBridge'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { remoteIdentificationActions } from './remoteIdentificationActions'
 
 const { authenticate, onInitApp } = remoteIdentificationActions

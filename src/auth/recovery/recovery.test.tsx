@@ -4,7 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { showRecovery } from '../login/entryWindows'
 import { closeRecovery, enterStep, sendRecoveryStep } from './recoverPassword'
 import { recoveryPasswordSlice } from './recoveryPasswordSlice'
@@ -90,13 +90,16 @@ it('keeps no data of a link that the bank refuses', async () => {
   expect([getState().modal.isOpen, getState().recoveryPassword.fromEmailLink]).toEqual([false, false])
 })
 
-it('does not take over a stranger’s session from a link', async () => {
-  const { bank } = await startAnonymously()
+it('does not take over a stranger’s session from a link, also if the bank is silent at first', async () => {
+  const { bank, faults } = await startAnonymously()
+  faults.add({ path: 'v1/services/touchUserSession', status: 502, times: 1 })
   const own = apiClient.getToken(false)
   const { token } = openSession(bank, '1002')
   routerHistory.push(`/forgotPassword?P=${btoa(`confirmToken=a&confirmValue=b&authToken=${token}`)}`)
   const setToken = vi.spyOn(apiClient, 'setToken')
   showSignInPage()
+  await sees('Нет связи с банком')
+  await tap('Повторить')
   await sees('Начните заново')
   expect(own).not.toBe(token)
   expect(setToken).not.toHaveBeenCalledWith(token)

@@ -1,4 +1,3 @@
-import { Navigate } from 'react-router'
 import { useSelector } from '@/core/store/hooks'
 import { multiLineText } from '@/core/utils/lines'
 import { getHistoryItems } from '@/documents/renderers/registry'
@@ -10,6 +9,7 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
 import { DetailList } from '@/history/window/OperationDetails'
 import { Text, useTranslator } from '@/i18n/localize'
+import { Navigate } from '@/platform/routerAdapter'
 import { useLastKnown } from '@/productPages/useLastKnown'
 import { Button } from '@/ui/button/Button'
 import { ModalButtons } from '@/ui/modal/DialogModal'
@@ -26,7 +26,7 @@ export function LoanAgreementPage() {
   const { submitting } = useForm(form)
   // After the answer the agreement stays visible behind the result, without its buttons.
   const contract = useLastKnown(data.id ? data : undefined)
-  if (!contract) return <Navigate to="/credits" replace />
+  if (!contract) return <Navigate to="/credits" />
 
   const { id } = data
   const { contractNumber, contractAdditional, bankAttachInfo, docType } = contract

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react'
-import { useLocation } from 'react-router'
 import { findOffer } from '@/confirmation/offerTypeCodes'
 import { useQuestion } from '@/core/api/useQuestion'
 import { dataIds } from '@/core/data/dataIds'
@@ -29,6 +28,7 @@ import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher
 import { rouble, sourcesThat } from '@/payments/roubles/roubleTransfers'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
+import { useQuery } from '@/platform/routerAdapter'
 import { fetchFpsBanks, fpsBanksSelector } from '@/products/banks/fpsBanks'
 import { productData } from '@/products/fpsProductSelectors'
 import { Button } from '@/ui/button/Button'
@@ -240,6 +240,6 @@ function Request({ id }: { readonly id: string }) {
 /** Another bank asks for money on the customer's behalf. The customer pays or refuses. */
 export function PaymentMe2MePullDebitPage() {
   useEffect(() => void fetchFpsBanks(), [])
-  const id = new URLSearchParams(useLocation().search).get('paymentId') ?? ''
+  const id = useQuery().get('paymentId') ?? ''
   return <Request key={id} id={id} />
 }

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -13,6 +12,7 @@ import { localize, Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher'
 import { navigation } from '@/platform/navigation'
+import { useQuery } from '@/platform/routerAdapter'
 import { fpsAccountSelectors, productData } from '@/products/fpsProductSelectors'
 import { Tips } from '@/ui/blocks/Tips'
 import { Button } from '@/ui/button/Button'
@@ -99,7 +99,7 @@ function AllowedForm({ tokenIntentId }: { readonly tokenIntentId: string }) {
 
 /** SBPay has sent the customer here to link an account. It gets an answer however they leave the page. */
 export function FpsPayForm() {
-  const tokenIntentId = new URLSearchParams(useLocation().search).get('tokenIntentId') ?? ''
+  const tokenIntentId = useQuery().get('tokenIntentId') ?? ''
   useEffect(() => {
     if (!tokenIntentId || hasEnded(tokenIntentId)) return navigation.pushQuery('/main', '')
     shown = tokenIntentId

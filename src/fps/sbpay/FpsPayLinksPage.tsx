@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useLocation } from 'react-router'
 import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
@@ -8,6 +7,7 @@ import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { backButton } from '@/navigation/backButton'
 import { useStepBack } from '@/navigation/stepBack'
 import { navigation } from '@/platform/navigation'
+import { useQuery } from '@/platform/routerAdapter'
 import { productData } from '@/products/fpsProductSelectors'
 import { getProductBalance, getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { ProductLogotype } from '@/products/ProductLogotype'
@@ -52,7 +52,7 @@ function Row({ entry, onUnlink }: { readonly entry: LinkedAccount; readonly onUn
 function Links() {
   const entries = useSelector(selectLinkedAccounts)
   // Set by the menu of an account, which has already asked the bank whether the account is linked.
-  const accountId = new URLSearchParams(useLocation().search).get('accountId')
+  const accountId = useQuery().get('accountId')
   const [chosen, choose] = useState<LinkedAccount>()
   const shown = chosen ?? entries.find(({ product }) => product.id === accountId)
 

@@ -2,13 +2,13 @@ import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
-import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { setRoutes } from '@/navigation/menuSlice'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { historyActions } from '../historyActions'
@@ -26,10 +26,12 @@ function pending() {
 }
 const open = (address: string) =>
   renderPage(
-    <Routes>
-      <Route path="recall/:docId" element={<DocumentRecallPage />} />
-      <Route path="withdraws/:docId" element={<RecallStatementPage />} />
-    </Routes>,
+    <RoutedPage
+      pages={[
+        { path: 'recall/:docId', element: <DocumentRecallPage /> },
+        { path: 'withdraws/:docId', element: <RecallStatementPage /> },
+      ]}
+    />,
     address,
   )
 

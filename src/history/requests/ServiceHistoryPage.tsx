@@ -1,8 +1,8 @@
-import { useSearchParams } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { Text } from '@/i18n/localize'
+import { useQuery } from '@/platform/routerAdapter'
 import { usePageData } from '@/ui/data/useData'
 import { ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
@@ -65,6 +65,6 @@ function ServiceHistory({ productId }: { readonly productId: string | null }) {
 
 /** The customer's requests to the bank. At first it shows three months, for one product if the address names one. */
 export function ServiceHistoryPage() {
-  const productId = useSearchParams()[0].get('productId')
+  const productId = useQuery().get('productId')
   return <ServiceHistory key={productId} productId={productId} />
 }

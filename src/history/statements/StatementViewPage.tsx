@@ -1,11 +1,12 @@
 import { useState } from 'react'
-import { Navigate, useParams } from 'react-router'
 import { useSelector } from '@/core/store/hooks'
 import { SendEmailForm } from '@/documents/SendEmailForm'
 import { serverDate } from '@/i18n/dates/format'
 import { productKindDative } from '@/i18n/details'
 import { Text, useTranslator } from '@/i18n/localize'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
+import { useParams } from '@/navigation/RoutedPage'
+import { Navigate } from '@/platform/routerAdapter'
 import type { ProductRecord } from '@/products/productRecords'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
@@ -109,7 +110,7 @@ export function StatementViewPage() {
   const asked = useSelector(({ transactions }) => transactions.asked)
   const product = useSelector(state => asked && findProduct(state, asked))
   if (!asked || !product || asked.kind !== kind || asked.id !== productId) {
-    return <Navigate replace to={`/transactions/${encodeURIComponent(productId)}`} />
+    return <Navigate to={`/transactions/${encodeURIComponent(productId)}`} />
   }
   return (
     <Page title={translate('transactions/view/title', `${productKindDative(kind)} ${shortCardNumber(product)}`)}>

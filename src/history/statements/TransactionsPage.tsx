@@ -1,5 +1,4 @@
 import { useCallback, useLayoutEffect, useState } from 'react'
-import { Navigate, useParams } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -7,7 +6,9 @@ import { useSelector } from '@/core/store/hooks'
 import { formatSecondsToMinutesSeconds } from '@/i18n/dates/durations'
 import { serverDate } from '@/i18n/dates/format'
 import { localize, Text } from '@/i18n/localize'
+import { useParams } from '@/navigation/RoutedPage'
 import { popupService } from '@/platform/dialogs/popupService'
+import { Navigate } from '@/platform/routerAdapter'
 import type { ProductRecord } from '@/products/productRecords'
 import { RequireData } from '@/ui/data/RequireData'
 import { ListComponent } from '@/ui/list/ListComponent'
@@ -152,14 +153,14 @@ function OfProduct({ kind, id }: StatementOwner) {
   return product && !product.isForeignBank ? (
     <Statement kind={kind} product={product} />
   ) : (
-    <Navigate replace to="/transactions" />
+    <Navigate to="/transactions" />
   )
 }
 
 /** The statement of one product, with the filter that chooses its period. */
 export function TransactionsPage() {
   const { product: kind, productId = '' } = useParams()
-  if (!isStatementKind(kind)) return <Navigate replace to="/transactions" />
+  if (!isStatementKind(kind)) return <Navigate to="/transactions" />
   return (
     <RequireData key={kind} types={[listIds[kind]]}>
       <OfProduct kind={kind} id={productId} />

@@ -4,15 +4,15 @@ import { customerAt } from '@test/atSandbox'
 import { renderRouted } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
-import { Route, Routes } from 'react-router'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { popupService } from '@/platform/dialogs/popupService'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { ProductStatementPage } from './ProductStatementPage'
 import { StatementViewPage } from './StatementViewPage'
 import { periodErrors } from './statementPeriod'
@@ -31,11 +31,14 @@ afterEach(() => vi.restoreAllMocks())
 function open(address: string) {
   routerHistory.push(address)
   renderRouted(
-    <Routes>
-      <Route path="transactions/:product/:productId" element={<TransactionsPage />} />
-      <Route path="transactions/:cardId?" element={<ProductStatementPage />} />
-      <Route path="transactions-view/:product/:productId" element={<StatementViewPage />} />
-    </Routes>,
+    <RoutedPage
+      pages={[
+        { path: 'transactions/:product/:productId', element: <TransactionsPage /> },
+        { path: 'transactions', element: <ProductStatementPage /> },
+        { path: 'transactions/:cardId', element: <ProductStatementPage /> },
+        { path: 'transactions-view/:product/:productId', element: <StatementViewPage /> },
+      ]}
+    />,
   )
 }
 

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { useQuery } from '@/platform/routerAdapter'
 import { usePageData } from '@/ui/data/useData'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
@@ -18,7 +18,7 @@ const pointsData = [dataIds.POINT_TYPES, dataIds.POINT_OPERATION_TYPES, dataIds.
 
 /** Applies the type of point in the address while no other type is chosen. */
 function useTypeOfAddress() {
-  const typeName = new URLSearchParams(useLocation().search).get('pointType')
+  const typeName = useQuery().get('pointType')
   const id = useSelector(selectData(dataIds.POINT_TYPES)).find(type => type.typeName === typeName)?.id
   const { pointTypes } = useSelector(selectFilter)
   useEffect(() => {

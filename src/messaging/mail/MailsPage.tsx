@@ -1,13 +1,14 @@
 import { useEffect, useRef } from 'react'
 import { shallowEqual } from 'react-redux'
-import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
 import { ports } from '@/core/ports'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
+import { useLocation } from '@/platform/routerAdapter'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
@@ -46,6 +47,22 @@ const SignInNote = () => (
   </HeaderBlock>
 )
 
+const renewalPause = 30_000
+
+/** The bank announces no letters, so an open folder asks for them. */
+function useNewLetters(isOpen: boolean) {
+  useEffect(() => {
+    if (!isOpen) return
+    const look = () => void (document.visibilityState === 'visible' && fetchData([dataIds.MAILS_INPUT]))
+    const timer = setInterval(look, renewalPause)
+    document.addEventListener('visibilitychange', look)
+    return () => {
+      clearInterval(timer)
+      document.removeEventListener('visibilitychange', look)
+    }
+  }, [isOpen])
+}
+
 export function MailsPage() {
   const { pathname } = useLocation()
   const translate = useTranslator()
@@ -55,6 +72,7 @@ export function MailsPage() {
   const offered = useSelector(state => folders.filter(({ address }) => canOpenPage(address)(state)), shallowEqual)
   const folder = folders.find(({ address }) => address === pathname)
   const chips = useRef<HTMLDivElement>(null)
+  useNewLetters(isSignedIn && folder !== undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address has its own chip
   useEffect(() => {
     const row = chips.current

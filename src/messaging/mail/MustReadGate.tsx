@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { useLocation } from 'react-router'
 import { type DataEntry, fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import { useLocation } from '@/platform/routerAdapter'
 import { openModalMustRead } from './mustRead'
 
 /** Fetches the data again on each page, then opens the must-read list as soon as no other window is open. */

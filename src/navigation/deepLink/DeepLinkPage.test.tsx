@@ -3,7 +3,7 @@ import { plugTestPorts } from '@test/ports'
 import { render, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { DeepLinkPage } from './DeepLinkPage'
 
 test.each([

@@ -4,7 +4,7 @@ import { appActions, userActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { qrPaymentService } from '@/payments/qr/qrPaymentService'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { customUrlActions, linkOrigins } from './customUrlSlice'
 import { deepLinks } from './deepLinks'
 

@@ -1,13 +1,13 @@
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
-import { Route, Routes } from 'react-router'
 import { beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { RoutedPage } from '@/navigation/RoutedPage'
 import { serviceLogoAddress } from '../providers/ServiceLogo'
 import { TemplatesPage } from './TemplatesPage'
 
@@ -18,12 +18,7 @@ beforeEach(async () => {
 })
 
 const open = (address: string) =>
-  renderPage(
-    <Routes>
-      <Route path="/templates/:operationsType" element={<TemplatesPage />} />
-    </Routes>,
-    address,
-  )
+  renderPage(<RoutedPage pages={[{ path: '/templates/:operationsType', element: <TemplatesPage /> }]} />, address)
 const rows = () => screen.getAllByRole('listitem')
 const names = () => rows().map(row => row.textContent)
 const target = (name: string) =>

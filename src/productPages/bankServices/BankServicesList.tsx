@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useSearchParams } from 'react-router'
 import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -11,6 +10,7 @@ import { EmailIcon } from '@/icons/contacts/EmailIcon'
 import { MessageIcon } from '@/icons/contacts/MessageIcon'
 import { rowTile } from '@/icons/tiles/tile'
 import { type BankService, requestPath } from '@/navigation/bankServices'
+import { useQuery } from '@/platform/routerAdapter'
 import type { ProductRecord } from '@/products/productRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
@@ -71,7 +71,7 @@ function ServiceRows({ choose, productId }: ServiceRowsProps) {
 
 /** The services that the bank offers, each with a link to its request. */
 export function BankServicesList() {
-  const [query] = useSearchParams()
+  const query = useQuery()
   return (
     <Page>
       <HeaderBlock>

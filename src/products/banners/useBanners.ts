@@ -1,7 +1,7 @@
-import { useLocation } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { useLocation } from '@/platform/routerAdapter'
 import { useData } from '@/ui/data/useData'
 import type { Published } from './bannerRecords'
 import type { ClosedGrounds } from './closedGrounds'

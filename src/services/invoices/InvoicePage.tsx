@@ -1,4 +1,3 @@
-import { useParams } from 'react-router'
 import { addressOf } from '@/core/address'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
@@ -8,6 +7,7 @@ import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { prepareDateString } from '@/i18n/dates/read'
 import { localize, Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { useParams } from '@/navigation/RoutedPage'
 import { modalShellIds } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { Button } from '@/ui/button/Button'
@@ -44,9 +44,11 @@ function Invoice({ invoice }: { readonly invoice: InvoiceRecord }) {
   return (
     <Page
       footer={
-        <Button disabled={!canPay(status)} onClick={pay}>
-          <Text k="invoices/paymentButton" />
-        </Button>
+        status !== 'inprogress' && (
+          <Button disabled={!canPay(status)} onClick={pay}>
+            <Text k="invoices/paymentButton" />
+          </Button>
+        )
       }
     >
       <ListComponent

@@ -1,5 +1,4 @@
 import { useEffect, useMemo } from 'react'
-import { useLocation, useParams } from 'react-router'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -9,10 +8,12 @@ import { useForm } from '@/forms/state/useForm'
 import { historyMarks } from '@/history/state/historySlice'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
+import { useParams } from '@/navigation/RoutedPage'
 import { useStepBack } from '@/navigation/stepBack'
 import type { Embedding } from '@/payments/page/paymentPage'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { QrScanButton } from '@/payments/qr/QrScanButton'
+import { useLocation } from '@/platform/routerAdapter'
 import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
@@ -138,6 +139,7 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
   const isNarrow = useIsNarrow()
   const service = useSelector(({ servicePayment: form }) => (form.notAvailableForPay ? undefined : form.service))
   const isRefused = useSelector(({ servicePayment }) => servicePayment.notAvailableForPay)
+  const refusal = useSelector(({ servicePayment }) => servicePayment.refusal)
   const hasFailed = useSelector(({ servicePayment }) => servicePayment.fetchStatus === fetchStatuses.FETCH_ERROR)
   useEffect(() => void initialize(entry), [entry])
   useEffect(() => {
@@ -158,11 +160,7 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
         <Loaded service={service} entry={entry} title={title} isEmbedded={Boolean(embedding)} />
       ) : (
         <Page title={title}>
-          {isRefused && (
-            <InfoText>
-              <Text k="service/notAvailable" />
-            </InfoText>
-          )}
+          {isRefused && <InfoText>{refusal || <Text k="service/notAvailable" />}</InfoText>}
           {hasFailed && (
             <FetchFailure
               textResource={{ error: <Text k="service/notLoaded" /> }}

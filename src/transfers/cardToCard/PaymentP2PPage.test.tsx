@@ -1,12 +1,12 @@
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { act, fireEvent, screen, waitFor } from '@testing-library/react'
-import { Link } from 'react-router'
+import { act, screen, waitFor } from '@testing-library/react'
 import { beforeAll, expect, test } from 'vitest'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { startOf } from '@/payments/page/fillPayment'
 import { sendPayment } from '@/payments/page/sendPayment'
+import { routerHistory } from '@/platform/routerHistory'
 import { PaymentP2PPage } from './PaymentP2PPage'
 import { paymentP2P as page } from './paymentP2P'
 
@@ -14,17 +14,12 @@ beforeAll(loadAllTexts)
 
 test('open terms close when the page is filled again, and block no other payment', async () => {
   await signInAtSandbox()
-  renderPage(
-    <>
-      <PaymentP2PPage />
-      <Link to="?paymentId=824002">Повторить</Link>
-    </>,
-  )
+  renderPage(<PaymentP2PPage />)
   await screen.findByLabelText(/CVV/, undefined, { timeout: 5000 })
   const source = { cardSwitcherFrom: true, fromNumber: '5555 5555 5555 4444', expiry: '12/39', csc: '123' }
   const values = { ...source, cardSwitcher: true, toNumber: '4111 1111 1111 1111', amount: '100' }
   act(() => void sendPayment(page, startOf(page, ''), values))
   await screen.findByText('Получены условия перевода', undefined, { timeout: 5000 })
-  fireEvent.click(screen.getByText('Повторить'))
+  act(() => routerHistory.push('/?paymentId=824002'))
   await waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
 })

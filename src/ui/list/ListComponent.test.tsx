@@ -1,7 +1,6 @@
 import { fireEvent, render, screen, within } from '@testing-library/react'
 import { type ComponentProps, useState } from 'react'
 import { Provider } from 'react-redux'
-import { MemoryRouter } from 'react-router'
 import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { userActions } from '@/core/session/appSlice'
@@ -9,6 +8,7 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import { appStore } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
+import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { type ItemProps, ListComponent } from './ListComponent'
 
 const drawn = vi.fn()
@@ -19,7 +19,7 @@ function Row({ item }: ItemProps<string> & { readonly searchText?: string }) {
 
 const inApp = (content: React.ReactNode) => (
   <Provider store={appStore}>
-    <MemoryRouter>{content}</MemoryRouter>
+    <RouterAdapterComponent>{content}</RouterAdapterComponent>
   </Provider>
 )
 type Properties = Omit<ComponentProps<typeof ListComponent<string, { searchText?: string }>>, 'itemComponent'>

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react'
-import { useLocation } from 'react-router'
 import { Text } from '@/i18n/startText'
+import { useLocation } from '@/platform/routerAdapter'
 import type { InfoTextProps } from './InfoText'
 import { InfoText } from './InfoText'
 import { SkeletonContent } from './SkeletonContent'

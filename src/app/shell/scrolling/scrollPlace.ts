@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
-import { useLocation, useNavigationType } from 'react-router'
+import { useLocation } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 
 /** The scroll positions, by the key of the step in the browser's history. */
 const places = new Map<string, number>()
@@ -28,7 +29,7 @@ function holdPlace(scroller: Element, content: Element, place: number): () => vo
 /** A new page starts at its top and gets the focus. A page to which the customer goes back opens where they left it. */
 export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: boolean) {
   const { pathname, key } = useLocation()
-  const isReturn = useNavigationType() === 'POP'
+  const isReturn = routerHistory.action === 'POP'
   const shown = useRef({ pathname, key })
 
   // The sign-in page has no frame, so the document itself may have been scrolled.

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { shallowEqual } from 'react-redux'
-import { useParams, useSearchParams } from 'react-router'
 import { useQuestion } from '@/core/api/useQuestion'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -14,6 +13,8 @@ import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { useParams } from '@/navigation/RoutedPage'
+import { useQuery } from '@/platform/routerAdapter'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
@@ -80,7 +81,7 @@ interface RequestFormProps {
 function RequestForm({ serviceId, signal }: RequestFormProps) {
   const translate = useTranslator()
   const isNarrow = useIsNarrow()
-  const productId = useSearchParams()[0].get('productId') ?? undefined
+  const productId = useQuery().get('productId') ?? undefined
   const service = useSelector(({ bankServiceDetails }) => bankServiceDetails)
   const initialValues = useSelector(
     state => firstValues(state, productId),

@@ -15,7 +15,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { routerHistory } from '@/platform/routerAdapter'
+import { routerHistory } from '@/platform/routerHistory'
 import { isForProduct } from '../bankServiceSelectors'
 import {
   type BankServiceDetails,
