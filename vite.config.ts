@@ -3,7 +3,7 @@ import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { sandboxPlugin } from './sandbox/vitePlugin.ts'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
-import { compileHintsPlugin, downloadGroups } from './scripts/downloads.ts'
+import { compileHintsPlugin, downloadGroups, laterFilesPlugin } from './scripts/downloads.ts'
 import { hotStatePlugin } from './scripts/hotState.ts'
 import { phonePolicyPlugin } from './scripts/phonePolicy.ts'
 import { standInsPlugin } from './scripts/standIns.ts'
@@ -15,6 +15,7 @@ export default defineConfig(({ isSsrBuild }) => ({
     react(),
     buildSettingsPlugin(),
     compileHintsPlugin(),
+    laterFilesPlugin(),
     standInsPlugin(),
     phonePolicyPlugin(),
     hotStatePlugin(),

@@ -9,14 +9,14 @@ import type { Plugin } from 'vite'
 const downloads = {
   base: ['app/start/plugPorts.ts'],
   start: ['app/start/bootstrapMain.tsx'],
+  entry: ['auth/login/entryCode.ts'],
   customer: [
     'auth/session/signInWithPassword.ts',
     'auth/session/returnToLastPage.ts',
-    'auth/login/BankLinks.tsx',
-    'auth/captcha/CaptchaBlock.tsx',
     'core/crypto/rsa.ts',
     'app/start/customerCode.ts',
   ],
+  texts: ['i18n/texts/all.ts'],
   messaging: ['messaging/MessagingLayer.tsx', 'messaging/chat/openChat.ts'],
   banners: ['products/banners/BannersArea.tsx'],
   home: ['app/shell/Frame.tsx', 'home/MainPage.tsx'],
@@ -35,6 +35,21 @@ export const downloadGroups = (sources: string) => [
 ]
 
 const runAtOnce = ['base', 'start']
+
+/** What a customer needs right after the sign-in. */
+const laterFile = /^assets\/(customer|texts|messaging|banners|home)-.*\.(js|css)$/
+
+/** Lists these files in the page, for `app/start/fetchAhead.ts`. */
+export const laterFilesPlugin = (): Plugin => ({
+  name: 'later-files',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (_, { bundle = {} }) =>
+      Object.keys(bundle)
+        .filter(file => laterFile.test(file))
+        .map(file => ({ tag: 'link', attrs: { rel: 'later', href: `/${file}` } })),
+  },
+})
 
 /**
  * Chromium compiles a script that begins with this comment whole, on another thread and while it arrives. Otherwise

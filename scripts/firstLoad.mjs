@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { brotliCompressSync } from 'node:zlib'
 import { root } from './packages.mjs'
 
-const limit = 135_000
+const limit = 122_000
 
 const manifestOf = folder => JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
 

@@ -11,7 +11,7 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { PopupView } from '@/ui/modal/PopupView'
 import { serveSandbox } from './bank'
 import { plugTestPorts } from './ports'
-import { renderPage } from './renderPage'
+import { renderRouted } from './renderPage'
 
 /** A new client at a new sandbox that wants no picture codes, with nobody signed in. */
 export async function startAnonymously(configure?: (configs: Sandbox['bank']['configs']) => void): Promise<Sandbox> {
@@ -27,7 +27,7 @@ export async function startAnonymously(configure?: (configs: Sandbox['bank']['co
 }
 
 export const showSignInPage = () =>
-  renderPage(
+  renderRouted(
     <>
       <LoginPage />
       <PopupView />

@@ -1,7 +1,7 @@
 import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 import * as v from 'valibot'
 import { bytesToNumber, numberToBytes, power } from '@/core/crypto/numbers'
-import { srpGroups } from '@/core/serverValues'
+import { srpGroups } from '@/core/srp/srpGroups'
 import { optionalText } from '../body'
 
 const { modulus, size } = srpGroups.large

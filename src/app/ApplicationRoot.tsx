@@ -8,6 +8,7 @@ import { localStore } from '@/core/storage/localStore'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
+import { openFirstPage } from '@/core/utils/timing/firstPage'
 import { useLazy } from '@/core/utils/useLazy'
 import { localeConstants } from '@/i18n/locale'
 import { localeService } from '@/i18n/translate'
@@ -18,6 +19,7 @@ import { LoaderOverlay } from '@/platform/loader/LoaderOverlay'
 import { PopupView } from '@/ui/modal/PopupView'
 import { AppShell } from './router/AppShell'
 import { appStart } from './start/appStart'
+import { fetchAhead } from './start/fetchAhead'
 import { laterCode } from './start/laterCode'
 import { takeLateSession } from './start/lateSession'
 import { dropStaleSession, keepLivenessMark } from './start/liveness'
@@ -25,7 +27,8 @@ import { startState } from './start/startState'
 import { UnavailablePage } from './UnavailablePage'
 import './ApplicationRoot.css'
 
-type Stage = 'starting' | 'ready' | 'unavailable'
+/** A page that is ready is drawn under the loader, an open one can be used. */
+type Stage = 'starting' | 'ready' | 'open' | 'unavailable'
 
 function storedClientName(): string {
   const name = localStore.get('welcomeUserName')
@@ -66,10 +69,15 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
       setStage(isAnswered ? 'ready' : 'unavailable')
       cacheConfigs()
     }
-    void AppLoader.hideMainLoader()
+    const isOpen = AppLoader.hideMainLoader()
     antifraud.start(selectData(dataIds.CONFIGS)(getState()))
+    if (isAnswered) fetchAhead()
+    await isOpen
+    openFirstPage()
+    if (!isAnswered || run !== lastRun.current) return
+    setStage('open')
     // What fails to load here is requested again at the sign-in.
-    if (isAnswered) laterCode.loadAll().catch(() => undefined)
+    laterCode.loadAll().catch(() => undefined)
   }, [])
   return [stage, start]
 }
@@ -82,7 +90,8 @@ export function ApplicationRoot() {
   const [stage, start] = useStart()
   const userIsAuthorized = useSelector(state => state.app.userIsAuthorized)
   const shownLoader = useSelector(({ appLoader }) => (appLoader.isVisible ? appLoader.type : null))
-  const Messaging = useLazy(loadMessaging, stage === 'ready')
+  const isDrawn = stage === 'ready' || stage === 'open'
+  const Messaging = useLazy(loadMessaging, stage === 'open')
   const wasKnown = useRef(false)
 
   useEffect(() => {
@@ -104,7 +113,7 @@ export function ApplicationRoot() {
 
   return (
     <div className={mergeClasses('ryx-app', stage === 'starting' && 'ryx-app--starting')}>
-      {stage === 'ready' && (
+      {isDrawn && (
         <div
           className={mergeClasses('app-start-component', {
             'app-start-component-w-loader': shownLoader !== null,

@@ -50,10 +50,13 @@ export async function appStart(): Promise<boolean> {
   const hadSession = sessionStore.init().then(apiClient.checkToken)
   const configs = fetchData([dataIds.CONFIGS])
   void AppLoader.fetchPageData(configs)
-  const hasRoutes = laterCode.loadRoutes().then(
-    () => true,
-    () => false,
-  )
+  // The sign-in page needs no other routes. Any other address may be a public page.
+  const hasRoutes =
+    getState().routing.location.pathname === '/' ||
+    laterCode.loadRoutes().then(
+      () => true,
+      () => false,
+    )
   if (device.isNative()) await findSensor()
   await configs
   if (device.isNative()) deepLinks.subscribeOnUniversalLinks()
@@ -70,6 +73,5 @@ export async function appStart(): Promise<boolean> {
     await onLogout()
   }
   if (providersReturn.test(window.location.href)) await finishIdentification()
-  // The sign-in page needs no other routes. Any other address may be a public page.
-  return getState().routing.location.pathname === '/' || hasRoutes
+  return hasRoutes
 }

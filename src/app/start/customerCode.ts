@@ -22,3 +22,5 @@ export { omniSync } from '@/core/omni/omniSync'
 
 export const prepareMainPage = () =>
   Promise.all([fetchFrame(), preparePage(routeRegistry.routeConfigs['/main']?.component)])
+
+export const loadSigningDialog = () => import('../windows/SigningDialog').then(module => module.SigningDialog)

@@ -1,4 +1,3 @@
-import { confirmationActions } from '@/confirmation/confirmationSlice'
 import { givenAddress } from '@/core/address'
 import { plugPorts as plug } from '@/core/ports'
 import { getState } from '@/core/store/store'
@@ -77,13 +76,10 @@ export function plugPorts() {
       const { returnToLastPage } = await import('@/auth/session/returnToLastPage')
       await returnToLastPage(page, isAsked)
     },
-    showSubscriptionStatus: ({ docPaymentId, step, message, errorCode }) =>
-      void confirmationActions.setFPSSubscriptionFinalStatus({
-        docPaymentId,
-        status: step,
-        userMessage: message,
-        errorCode,
-      }),
+    async showSubscriptionStatus({ docPaymentId, step: status, message: userMessage, errorCode }) {
+      const { confirmationActions } = await import('@/confirmation/confirmationSlice')
+      confirmationActions.setFPSSubscriptionFinalStatus({ docPaymentId, status, userMessage, errorCode })
+    },
     async prepareSignOut(clearLastPage) {
       laterCode.omniSync()?.disable()
       nativePlugins().webantifraud?.newSession('')

@@ -1,4 +1,3 @@
-import { confirmationActions } from '@/confirmation/confirmationSlice'
 import { useSelector } from '@/core/store/hooks'
 import { useLazy } from '@/core/utils/useLazy'
 import { localize } from '@/i18n/localize'
@@ -8,7 +7,8 @@ import { ErrorBoundary } from '../router/ErrorBoundary'
 import { loadSigningWindow } from './signingWindow'
 
 /** Only a question of the page itself can come to this: what is sent to the bank waits for the window first. */
-function tellMissing() {
+async function tellMissing() {
+  const { confirmationActions } = await import('@/confirmation/confirmationSlice')
   confirmationActions.closeConfirmationDialog()
   const title = localize('popup/error')
   void popupService.showAlert({ iconType: 'error', title, text: localizeText('confirmations/unsent') })

@@ -1,6 +1,6 @@
 import { renewIfReplaced } from '../start/newVersion'
 
-const load = () => import('./SigningDialog').then(module => module.SigningDialog)
+const load = () => import('../start/customerCode').then(code => code.loadSigningDialog())
 
 /** The window in which documents are signed. It is fetched before a document is sent, so that it can't be missing. */
 export const loadSigningWindow = () =>

@@ -8,9 +8,8 @@ import { formActions } from '@/forms/state/formSlice'
 import { check } from '@/forms/validation/check'
 import type { StartText } from '@/i18n/startText'
 import { CaptchaImage, type CaptchaRefresher } from './CaptchaImage'
-import { cleanCaptcha, refuseCode } from './captchaActions'
+import { cleanCaptcha, refreshCaptcha, refuseCode } from './captchaActions'
 import type { CaptchaPlacement } from './captchaSlice'
-import { refreshCaptcha } from './captchaSubmitWrapper'
 import './CaptchaBlock.css'
 
 export interface CaptchaBlockProps {

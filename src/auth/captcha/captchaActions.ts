@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { captchaResults } from '@/core/serverValues'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import type { StartText } from '@/i18n/startText'
 import { device } from '@/platform/device/device'
 import { type Captcha, type CaptchaPlacement, captchaSlice } from './captchaSlice'
@@ -43,6 +44,11 @@ export const requestCaptcha = ({ placement, login = '', captchaId = '', captchaC
     { url: 'v1/auth/captcha', method: 'POST', data: { captchaId, captchaCode, placement, login }, record: placement },
     placement,
   )
+
+/** Asks for a new picture if the placement uses picture codes. */
+export async function refreshCaptcha(placement: CaptchaPlacement, login?: string): Promise<void> {
+  if (isCaptchaEnabled(placement)(getState())) await requestCaptcha({ placement, login })
+}
 
 export const { cleanCaptcha, refuseCode } = captchaSlice
 

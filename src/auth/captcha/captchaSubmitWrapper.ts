@@ -3,18 +3,13 @@ import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
-import { cleanCaptcha, isCaptchaEnabled, refusalOf, refuseCode, requestCaptcha } from './captchaActions'
+import { cleanCaptcha, isCaptchaEnabled, refreshCaptcha, refusalOf, refuseCode, requestCaptcha } from './captchaActions'
 import type { CaptchaPlacement } from './captchaSlice'
 
 interface CaptchaValues {
   readonly username?: string | undefined
   /** What the customer read from the picture. */
   readonly captchaCode?: string | undefined
-}
-
-/** Asks for a new picture if the placement uses picture codes. */
-export async function refreshCaptcha(placement: CaptchaPlacement, login?: string): Promise<void> {
-  if (isCaptchaEnabled(placement)(getState())) await requestCaptcha({ placement, login })
 }
 
 /** Has the server check the typed code, and tells the customer what is wrong with it. */

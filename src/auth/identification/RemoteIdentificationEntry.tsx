@@ -1,18 +1,15 @@
 import { useState } from 'react'
-import { useSelector } from '@/core/store/hooks'
 import { useLazy } from '@/core/utils/useLazy'
-import { Text } from '@/i18n/localize'
+import { Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
-import { identificationConfig } from '../enrolment/enrolmentConfigs'
 import { tellMissingCode } from '../login/entryWindows'
 import { useRemoteIdentification } from './useRemoteIdentification'
 import './identification.css'
 
-const loadDialog = () => import('./NotClientPhoneDialog').then(module => module.NotClientPhoneDialog)
+const loadDialog = () => import('../login/entryCode').then(code => code.loadPhoneDialog())
 
 /** The sign-in through the state's portal, for people who are not clients yet. */
 export function RemoteIdentificationEntry() {
-  const { buttonAvailability } = useSelector(identificationConfig)
   const { isAvailable, isInProgress } = useRemoteIdentification()
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
@@ -22,8 +19,13 @@ export function RemoteIdentificationEntry() {
   })
   return (
     <>
-      {isAvailable && buttonAvailability && (
-        <Button classModifiers="outline" disabled={isInProgress} onClick={() => setOpen(true)}>
+      {isAvailable && (
+        <Button
+          classModifiers="outline"
+          disabled={isInProgress}
+          isBusy={isOpen && !Dialog}
+          onClick={() => setOpen(true)}
+        >
           <span>
             <Text k="login/loginButtonGosUslug" />{' '}
             <b className="ryx-portal-logo">

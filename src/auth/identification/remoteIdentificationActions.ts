@@ -10,7 +10,6 @@ import { getDescendantProp } from '@/core/utils/values'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
-import { nativePlugins } from '@/platform/device/nativeBridge'
 import { isNative } from '@/platform/device/platform'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -22,7 +21,7 @@ import { completeSignIn } from '../session/completeSignIn'
 import type { LoginAnswer } from '../session/login'
 import { completeFullSignIn } from '../session/signInWithPassword'
 import { ebsPlugin, ebsReasons } from './ebsPlugin'
-import { remoteIdentificationSlice as slice } from './remoteIdentificationSlice'
+import { checkAvailability, remoteIdentificationSlice as slice } from './remoteIdentificationSlice'
 
 /**
  * An identification that the bank has opened: `url` is the provider's first page for a browser, `sid` the session for
@@ -223,11 +222,7 @@ async function onInitApp() {
 
 export const remoteIdentificationActions = {
   /** Finds out whether this device supports the identification. */
-  init() {
-    const { ebsAuth } = nativePlugins()
-    if (ebsAuth) ebsAuth.isAvailable(slice.availabilityChanged)
-    else slice.availabilityChanged(true)
-  },
+  init: checkAvailability,
   authenticate,
   onInitApp,
   showIntroductionDialog: slice.showIntroductionDialog,

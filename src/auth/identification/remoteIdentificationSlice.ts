@@ -1,5 +1,6 @@
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
+import { nativePlugins } from '@/platform/device/nativeBridge'
 
 interface RemoteIdentification {
   readonly isAvailable: boolean
@@ -36,3 +37,11 @@ export const remoteIdentificationSlice = declareSlice('remoteIdentification', 'R
     failure: (state, error) => ({ ...state, fiasAddress: fetchError(null, error) }),
   },
 })
+
+/** Some phones have no way to identify a person. */
+export function checkAvailability() {
+  const { ebsAuth } = nativePlugins()
+  const { availabilityChanged } = remoteIdentificationSlice
+  if (ebsAuth) ebsAuth.isAvailable(availabilityChanged)
+  else availabilityChanged(true)
+}

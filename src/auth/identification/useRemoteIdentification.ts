@@ -1,9 +1,9 @@
 import { useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
-import { remoteIdentificationActions } from './remoteIdentificationActions'
+import { checkAvailability } from './remoteIdentificationSlice'
 
 /** The state of the identification, for the buttons that offer it. */
 export function useRemoteIdentification() {
-  useMountEffect(remoteIdentificationActions.init)
+  useMountEffect(checkAvailability)
   return useSelector(state => state.remoteIdentification)
 }

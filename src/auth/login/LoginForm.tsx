@@ -1,8 +1,9 @@
-import { type ComponentType, type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ReactElement, useEffect, useRef, useState } from 'react'
 import { ports } from '@/core/ports'
 import { captchaPlacements } from '@/core/serverValues'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { useLater } from '@/core/utils/useLazy'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
@@ -11,8 +12,7 @@ import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { check } from '@/forms/validation/check'
 import { type StartText, Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
-import type { CaptchaBlockProps } from '../captcha/CaptchaBlock'
-import { EntryLinks } from './EntryLinks'
+import { EntryLinks, type EntryLinksProps } from './EntryLinks'
 import { tellMissingCode } from './entryWindows'
 
 interface LoginValues {
@@ -27,7 +27,7 @@ interface LoginValues {
 const form = declareForm<LoginValues>('LoginBlockForm')
 const isMissing = check((value): StartText | undefined => (value ? undefined : 'errors/mandatoryField'))
 
-interface LoginFormProps {
+interface LoginFormProps extends Pick<EntryLinksProps, 'awaitedWindow'> {
   /** The customer who signed in last on this device. */
   readonly login: string | undefined
   readonly firstName: string | undefined
@@ -47,13 +47,12 @@ const loadSignIn = () =>
     tellMissingCode()
   })
 
+const loadCaptcha = () => import('./entryCode').then(code => code.CaptchaBlock)
+
 /** The picture code. Few customers see one, so its field may come after the page. */
 function Captcha() {
   const login = useSelector(state => form.values(state).username ?? '')
-  const [Block, setBlock] = useState<ComponentType<CaptchaBlockProps>>()
-  useEffect(() => {
-    import('../captcha/CaptchaBlock').then(({ CaptchaBlock }) => setBlock(() => CaptchaBlock), console.error)
-  }, [])
+  const Block = useLater(loadCaptcha)
   return Block && <Block placement={captchaPlacements.AUTHENTICATION} login={login} />
 }
 
@@ -69,7 +68,7 @@ function SignInButton() {
 }
 
 /** Asks for login and password; on the customer's own phone for the password alone. */
-export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
+export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFormProps) {
   const mobile = useIsNarrow()
   const [isKnown] = useState(mobile && login !== undefined)
   const [refusal, setRefusal] = useState<ReactElement>()
@@ -146,7 +145,7 @@ export function LoginForm({ login, firstName, onForget }: LoginFormProps) {
         <Captcha />
         <SignInButton />
       </BoundForm>
-      <EntryLinks isKnown={isKnown} />
+      <EntryLinks isKnown={isKnown} awaitedWindow={awaitedWindow} />
       {isKnown && (
         <Button classModifiers="third" onClick={onForget}>
           <Text k="login/switchUser" args={[firstName ?? login]} />

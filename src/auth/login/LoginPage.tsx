@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -43,17 +43,10 @@ function showMassNotification() {
   if (text && !getState().app.userLoggedOut) void popupService.showAlert({ title: ' ', text })
 }
 
+const loadBankLinks = () => import('./entryCode').then(code => code.BankLinks)
+const loadEntryWindow = () => import('./entryCode').then(code => code.loadEntryWindow())
 /** The PIN screen and the sensor. Only a phone loads them, and the password works without them. */
-function PhoneWays() {
-  const [Ways, setWays] = useState<ComponentType>()
-  useEffect(() => {
-    import('../pin/PinScreen').then(({ PinScreen }) => setWays(() => PinScreen), console.error)
-  }, [])
-  return Ways && <Ways />
-}
-
-const loadBankLinks = () => import('./BankLinks').then(module => module.BankLinks)
-const loadEntryWindow = () => import('../enrolment/EntryWindow').then(module => module.EntryWindow)
+const loadPinScreen = () => import('./entryCode').then(code => code.loadPinScreen())
 
 function giveUpWindow() {
   modalActions.closeModal()
@@ -66,7 +59,9 @@ export function LoginPage() {
   const hasLogotype = useSelector(state => selectConfigs(state).logotypeInfo !== undefined)
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
   const isAtRecovery = useSelector(({ routing }) => routing.location.pathname === recoveryAddress)
-  const EntryWindow = useLazy(loadEntryWindow, useSelector(selectEntryWindow) !== undefined, giveUpWindow)
+  const PinScreen = useLazy(loadPinScreen, device.isNative())
+  const wantedWindow = useSelector(selectEntryWindow)
+  const EntryWindow = useLazy(loadEntryWindow, wantedWindow !== undefined, giveUpWindow)
 
   useEffect(() => {
     // The start opens the registration for a person whom the bank has identified but who has no login yet, so it stays
@@ -98,9 +93,15 @@ export function LoginPage() {
           <Text k="login/invitation" />
         </p>
       </header>
-      <LoginForm key={login} login={login} firstName={firstName} onForget={forgetCustomer} />
+      <LoginForm
+        key={login}
+        login={login}
+        firstName={firstName}
+        awaitedWindow={EntryWindow ? undefined : wantedWindow}
+        onForget={forgetCustomer}
+      />
       <QuietBlock load={loadBankLinks} className="ryx-login__below" />
-      {device.isNative() && <PhoneWays />}
+      {PinScreen && <PinScreen />}
       {EntryWindow && <EntryWindow />}
     </div>
   )

@@ -40,10 +40,11 @@ interface SignIn {
 /** The id of the loader that is shown from the sign-in's request on. */
 export const signInLoader = 'loginByPass'
 
+/** By these the client knows what else to ask for. */
+const customerRights = [dataIds.CONFIGS, dataIds.USER, dataIds.USER_SERVICES] as const
+
 const customerData = [
-  dataIds.CONFIGS,
-  dataIds.USER,
-  dataIds.USER_SERVICES,
+  ...customerRights,
   dataIds.MASKING_FIELDS,
   dataIds.BANK_SERVICES,
   dataIds.FPS_PAY_LINKED_ACCOUNTS,
@@ -103,9 +104,11 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   virtualKeyboardActions.setActive(false)
   resetFetchTimers()
   const code = ports.loadCustomerCode()
-  await fetchData(customerData)
-  changeChatVisitor()
+  const data = fetchData(customerData)
+  await fetchData(customerRights)
   if (isSameCustomer()) void askForProducts()
+  await data
+  changeChatVisitor()
   // A page that reads its texts before they are loaded would keep showing their keys.
   await code
   const invoice = await checkInvoice(location)

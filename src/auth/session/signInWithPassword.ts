@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { HttpError } from '@/core/api/httpError'
 import { captchaPlacements } from '@/core/serverValues'
+import { beginPreLogin } from '@/core/srp/preLogin'
 import { getDescendantProp } from '@/core/utils/values'
 import { device } from '@/platform/device/device'
 import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
@@ -73,7 +74,11 @@ const authorize = (values: LoginValues, onRefused?: RefusalListener) =>
   })
 
 /** Signs a customer in by login and password, after the picture code has been checked. */
-export const signInWithPassword = (values: PasswordValues, onRefused?: RefusalListener): Promise<SignInOutcome> =>
-  captchaSubmitWrapper(captchaPlacements.AUTHENTICATION, (checked: LoginValues) => authorize(checked, onRefused))(
-    values,
+export function signInWithPassword(values: PasswordValues, onRefused?: RefusalListener): Promise<SignInOutcome> {
+  const signIn = captchaSubmitWrapper(captchaPlacements.AUTHENTICATION, (checked: LoginValues) =>
+    authorize(checked, onRefused),
   )
+  // Both questions travel at once.
+  const forgetPreLogin = beginPreLogin(values.username)
+  return signIn(values).finally(forgetPreLogin)
+}

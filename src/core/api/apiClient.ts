@@ -8,6 +8,7 @@ import { sessionTimer } from '../session/sessionTimer'
 import { sessionStore } from '../storage/sessionStore'
 import type { RequestMethod, RequestOptions } from '../store/action'
 import { getState } from '../store/store'
+import { firstPage } from '../utils/timing/firstPage'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
 import { getDescendantProp } from '../utils/values'
 import { answerCache, lastModifiedOf } from './answerCache'
@@ -90,6 +91,7 @@ async function requestToken(): Promise<void> {
 
 /** Comes with the code for customers: the sign-in page has no link that carries the token. */
 async function encryptToken(key: string, token: string) {
+  await firstPage
   const { rsaEncrypt } = await import('../crypto/rsa')
   if (currentToken() === token) sessionStore.set('tokenEncrypted', rsaEncrypt(key, token))
 }
@@ -249,14 +251,14 @@ export const apiClient = {
     })
   },
 
-  /** Whether a customer is signed in to a session, which need not be the current one. */
-  isSignedIn: (token: string): Promise<boolean> =>
+  /** Whether a customer is signed in to a session, which need not be the current one. Undefined if the bank is silent. */
+  isSignedIn: (token: string): Promise<boolean | undefined> =>
     exchange(addressOf('v1/services/touchUserSession'), {
       headers: { ...bankHeaders(), authToken: token },
       timeout: startTimeout,
     }).then(
-      ({ body }) => getDescendantProp('result', body) === true,
-      () => false,
+      answer => (isFromBank(answer) ? getDescendantProp('result', answer.body) === true : undefined),
+      () => undefined,
     ),
 
   /** Asks the bank to end a session, which need not be the current one. Resolves to whether the bank has answered. */

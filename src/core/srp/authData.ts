@@ -2,9 +2,9 @@ import { sha1 } from '@noble/hashes/legacy.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { bytesToBase64 } from '../crypto/base64'
 import { ports } from '../ports'
-import { srpGroups } from '../serverValues'
 import { type LoginType, loginTypes, preLogin } from './preLogin'
 import { SrpClient } from './srpClient'
+import { srpGroups } from './srpGroups'
 import { toUtf8, toWindows1251 } from './textBytes'
 
 interface Credentials {

@@ -23,6 +23,28 @@ interface Answer {
 /** How long a sign-in waits for one answer of the server, in milliseconds. */
 export const longestAnswer = 30_000
 
+let begun: { readonly login: string; readonly answer: Promise<Answer> } | undefined
+
+const ask = (login: string, type: LoginType) =>
+  apiClient.post<Answer>('v1/auth/preLogin', { data: { login, type }, timeout: longestAnswer })
+
+/** Asks the bank ahead, for the sign-in by password that follows. Returns what drops an answer that nobody took. */
+export function beginPreLogin(login: string): () => void {
+  if (begun?.login !== login) {
+    begun = { login, answer: ask(login, loginTypes.LOGIN_TYPE_PASSWORD) }
+    begun.answer.catch(() => undefined)
+  }
+  return () => {
+    begun = undefined
+  }
+}
+
+function takeBegun(login: string, type: LoginType) {
+  const known = begun
+  begun = undefined
+  return known?.login === login && type === loginTypes.LOGIN_TYPE_PASSWORD ? known.answer : undefined
+}
+
 const toText = (base64: string): string => new TextDecoder().decode(base64ToBytes(base64))
 
 /** Starts one exchange. Its values may be used for one proof or one new password only. */
@@ -31,7 +53,7 @@ export async function preLogin(
   type: LoginType = loginTypes.LOGIN_TYPE_PASSWORD,
 ): Promise<PreLoginResult> {
   const login = 'username' in credentials ? credentials.username : credentials.deviceId
-  const answer = await apiClient.post<Answer>('v1/auth/preLogin', { data: { login, type }, timeout: longestAnswer })
+  const answer = await (takeBegun(login, type) ?? ask(login, type))
   return {
     salt: base64ToBytes(answer.salt),
     serverValue: base64ToBytes(answer.bBytes),

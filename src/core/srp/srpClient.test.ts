@@ -1,8 +1,8 @@
 import { bytesToHex, hexToBytes } from '@noble/hashes/utils.js'
 import { expect, it } from 'vitest'
 import { numberToBytes } from '../crypto/numbers'
-import { srpGroups } from '../serverValues'
 import { SrpClient } from './srpClient'
+import { srpGroups } from './srpGroups'
 import vectors from './srpVectors.json'
 
 const clientOf = (group: string, values: { salt: string; serverValue: string; secret: string }) =>

@@ -1,7 +1,7 @@
 import { sha1 } from '@noble/hashes/legacy.js'
 import { concatBytes } from '@noble/hashes/utils.js'
 import { bytesToNumber, numberToBytes, power } from '../crypto/numbers'
-import type { srpGroups } from '../serverValues'
+import type { srpGroups } from './srpGroups'
 import { toUtf8 } from './textBytes'
 
 type SrpGroup = (typeof srpGroups)[keyof typeof srpGroups]

@@ -15,7 +15,6 @@ export default {
   'login/interruptPIN/skip': 'Пропустить',
   'login/interruptPIN/text': 'Вы точно хотите отменить ввод PIN?',
   'login/interruptPIN/title': 'Предупреждение',
-  'login/loginButtonGosUslug': 'Регистрация через',
   'login/pin/back': 'Назад',
   'login/pin/clear': 'Сбросить код',
   'login/pin/confirmInput': 'Повторите ввод ПИН-кода',

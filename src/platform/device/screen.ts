@@ -33,9 +33,13 @@ export function measureTextZoom() {
   probe.textContent = '0'
   Object.assign(probe.style, { position: 'absolute', visibility: 'hidden', fontSize: '100px', lineHeight: '1' })
   document.body.append(probe)
-  const zoom = probe.offsetHeight / 100
-  probe.remove()
-  if (zoom > 0) document.documentElement.style.setProperty('--text-zoom', String(zoom))
+  // Reading the height at once would have the browser lay out the whole page one time more.
+  new ResizeObserver((_, observer) => {
+    const zoom = probe.offsetHeight / 100
+    observer.disconnect()
+    probe.remove()
+    if (zoom > 0) document.documentElement.style.setProperty('--text-zoom', String(zoom))
+  }).observe(probe)
 }
 
 export function closeKeyboard() {

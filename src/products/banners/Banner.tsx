@@ -1,7 +1,7 @@
 import { BannerView } from './BannerView'
-import { bannerGrounds } from './bannerGrounds'
 import { bannerTarget } from './bannerTargets'
 import { closeBanner } from './closedGrounds'
+import { groundSizes } from './groundSizes'
 import { useBanner, useVisitor } from './useBanners'
 
 /** Marks the place of a banner in a list of other entries. */
@@ -17,7 +17,7 @@ export function Banner({ groundId }: BannerProps) {
   const banner = useBanner(groundId)
   const visitor = useVisitor()
   const ground = banner?.area?.code
-  if (!ground || !bannerGrounds[ground] || !(banner.imgUrl || banner.htmlText)) return null
+  if (!ground || !groundSizes[ground] || !(banner.imgUrl || banner.htmlText)) return null
   return (
     <BannerView
       banner={banner}

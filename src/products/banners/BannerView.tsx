@@ -5,9 +5,9 @@ import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { documentUrls } from '@/ui/documents/documentUrls'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { OutsideLink } from '@/ui/text/OutsideLink'
-import { bannerGrounds } from './bannerGrounds'
 import { withTargetLinks } from './bannerMarkup'
 import type { BannerContent } from './bannerRecords'
+import { groundSizes } from './groundSizes'
 import './banners.css'
 
 interface BannerViewProps {
@@ -23,7 +23,7 @@ interface BannerViewProps {
 export function BannerView({ banner, groundId, target, isLazy, onClose }: BannerViewProps) {
   const translate = useTranslator()
   const { imgUrl, htmlText = '' } = banner
-  const { modifier, width, height } = bannerGrounds[groundId] ?? { modifier: 'other' }
+  const { modifier, width, height } = groundSizes[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
   return (
     <div className="ryx-banner">
