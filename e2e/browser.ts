@@ -45,7 +45,13 @@ export function openBank() {
       return bank.url
     },
     async open(width: keyof typeof widths = 'phone', path = ''): Promise<Page> {
-      const context = await browser.newContext({ ...widths[width], locale: 'ru-RU', timezoneId: 'Europe/Moscow' })
+      const context = await browser.newContext({
+        ...widths[width],
+        locale: 'ru-RU',
+        timezoneId: 'Europe/Moscow',
+        // Without a graphics card, motion takes a quarter of the processor's time.
+        reducedMotion: 'reduce',
+      })
       context.setDefaultTimeout(60_000)
       const page = await context.newPage()
       const faults: string[] = []
