@@ -137,3 +137,14 @@ test('a password is typed with the mouse, and a link in a label switches nothing
     .click({ position: { x: 5, y: 5 } })
   expect(await consent.isChecked()).toBe(true)
 })
+
+test('a click after a wrong date moves the typing to the next field', async () => {
+  const page = await bank.open('desktop', '#/forgotPassword')
+  const { type, see } = keyboardOf(page)
+  await page.locator('[name=additionalParamValue]').click()
+  await type('31.02.1990')
+  await page.locator('[name=passport]').click()
+  expect(await type('4515204817')).toBe('4515 204817|')
+  await page.locator('[name=additionalParamValue]').click()
+  expect(await see()).toContain('31.02.1990')
+})

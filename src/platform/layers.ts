@@ -53,7 +53,7 @@ export function openLayer(layer: Layer, dismiss: (event: object) => void): () =>
   const shortcut = keyboardShortcuts.register(ESCAPE, () => dismissTopLayer(), { stack: true })
   // Removing a focused element, as when the code gives way to the result, would move the focus out of the window.
   const focusKeeper = new MutationObserver(() => {
-    if (document.activeElement === document.body && host === topHost()) focusLayer(layer)
+    if (hasNoFocus()) ifFocusIsLost(() => host === topHost() && focusLayer(layer))
   })
   focusKeeper.observe(host, { childList: true, subtree: true })
   coverPage()
@@ -63,12 +63,17 @@ export function openLayer(layer: Layer, dismiss: (event: object) => void): () =>
     layers.delete(host)
     host.remove()
     coverPage()
-    // Later, so that a layer that opens next can take the focus first.
-    queueMicrotask(() => {
-      if (document.activeElement === document.body) giveFocusBack(layer)
-    })
+    ifFocusIsLost(() => giveFocusBack(layer))
   }
 }
+
+const hasNoFocus = () => document.activeElement === document.body
+
+/**
+ * Waits for what takes the focus next, such as a window that opens. Also while a click moves it from one field to another,
+ * no element has it for a moment: who took it then would get what the customer types.
+ */
+export const ifFocusIsLost = (run: () => void) => void setTimeout(() => hasNoFocus() && run())
 
 export function focusLayer({ host }: Layer) {
   host.querySelector<HTMLElement>('[data-focus-first]')?.focus({ preventScroll: true })

@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
-import { localize, Text } from '@/i18n/localize'
-import { popupService } from '@/platform/dialogs/popupService'
+import { Text } from '@/i18n/localize'
 import { Brand } from '@/ui/brand/Brand'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
@@ -14,30 +13,43 @@ import type { PinScreenState } from './pinSlice'
 
 type ModeProps = PinScreenState & { readonly disabled: boolean }
 
-const SignIn = ({ length, hasSensor, disabled }: ModeProps) => (
-  <>
-    <ModalTitle>
-      <Text k="user/pin/enter/header" />
-    </ModalTitle>
-    <PinPad
-      length={length}
-      disabled={disabled}
-      functionKey={{ caption: 'common/exit', onPress: signInOnPhone.backToPassword }}
-      onSensor={hasSensor ? signInOnPhone.touchSensor : undefined}
-      onEntered={signInOnPhone.enterPin}
-    />
-  </>
-)
+const Refusal = ({ children }: { readonly children: ReactNode }) => <span className="ryx-pin__refusal">{children}</span>
+
+function SignIn({ length, hasSensor, disabled }: ModeProps) {
+  const [refusal, setRefusal] = useState<ReactNode>()
+  const enter = async (pin: string) => {
+    setRefusal(undefined)
+    setRefusal(await signInOnPhone.enterPin(pin))
+  }
+  return (
+    <>
+      <ModalTitle>
+        <Text k="user/pin/enter/header" />
+      </ModalTitle>
+      <p className="ryx-pin__note" aria-live="polite">
+        {refusal && <Refusal>{refusal}</Refusal>}
+      </p>
+      <PinPad
+        length={length}
+        disabled={disabled}
+        functionKey={{ caption: 'common/exit', onPress: signInOnPhone.backToPassword }}
+        onSensor={hasSensor ? signInOnPhone.touchSensor : undefined}
+        onEntered={enter}
+      />
+    </>
+  )
+}
 
 /** Asks for a new PIN twice. */
 function Setup({ length, disabled }: ModeProps) {
   const [first, setFirst] = useState<string>()
+  const [isMistyped, setMistyped] = useState(false)
   const startAgain = () => setFirst(undefined)
   const enter = (pin: string) => {
-    if (first === undefined) return setFirst(pin)
-    if (pin === first) return signInOnPhone.enterPin(pin)
-    startAgain()
-    void popupService.showAlert({ title: localize('popup/error'), text: localize('user/pin/notEquals') })
+    setMistyped(first !== undefined && pin !== first)
+    if (first === undefined) setFirst(pin)
+    else if (pin === first) signInOnPhone.choosePin(pin)
+    else startAgain()
   }
   return (
     <>
@@ -45,7 +57,12 @@ function Setup({ length, disabled }: ModeProps) {
         <Text k={first ? 'login/pin/confirmInput' : 'login/pin/setup'} />
       </ModalTitle>
       <p className="ryx-pin__note" aria-live="polite">
-        {!first && <Text k="login/pin/purpose" />}
+        {isMistyped && (
+          <Refusal>
+            <Text k="user/pin/notEquals" />
+          </Refusal>
+        )}
+        {!first && !isMistyped && <Text k="login/pin/purpose" />}
         {first && getPINStrength(first) === 'weak' && <Text k="login/pin/weak" />}
       </p>
       <PinPad

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { tellFailure } from '@/confirmation/flow/failure'
 import type { ConfirmationFailure, ConfirmationResponse } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
@@ -12,14 +13,27 @@ import { resultTexts, wasDeclined } from '../session/settingResult'
 import { deviceFields, pinMarks } from '../session/thisDevice'
 import { pinActions } from './pinSlice'
 
-/** Gives the bank's refusal, if there was one. The customer has already been told. */
-export async function loginUserByPIN(pin: string, onSuccess: (answer: LoginAnswer) => void): Promise<unknown> {
+/** The bank has refused a PIN. */
+interface PinRefusal {
+  readonly answer: unknown
+  /** What the bank says about it. Absent if the customer has already been told. */
+  readonly reason: ReactNode
+}
+
+export async function loginUserByPIN(
+  pin: string,
+  onSuccess: (answer: LoginAnswer) => void,
+): Promise<PinRefusal | undefined> {
+  let reason: ReactNode
+  const onRefused = (told: ReactNode) => {
+    reason = told
+  }
   pinActions.setInProcess(true)
   try {
-    await authorizeUserAsync({ values: { ...deviceFields(), newPinHash: pin }, onSuccess })
+    await authorizeUserAsync({ values: { ...deviceFields(), newPinHash: pin }, onSuccess, onRefused })
     return undefined
-  } catch (refusal) {
-    return refusal
+  } catch (answer) {
+    return { answer, reason }
   } finally {
     pinActions.setInProcess(false)
   }

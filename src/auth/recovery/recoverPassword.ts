@@ -2,7 +2,8 @@ import type { ReactNode } from 'react'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
 import type { ConfirmationResponse } from '@/confirmation/records'
 import { apiClient } from '@/core/api/apiClient'
-import { HttpError } from '@/core/api/httpError'
+import { HttpError, isFromBank } from '@/core/api/httpError'
+import { captchaPlacements } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { atou } from '@/core/utils/base64Text'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
@@ -12,9 +13,11 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
+import { refreshCaptcha } from '../captcha/captchaActions'
 import { recoveryConfig } from '../enrolment/enrolmentConfigs'
 import { recoveryAddress, selectEntryWindow } from '../login/entryWindows'
-import { type RecoveryValues, recoveryPasswordSlice as slice } from './recoveryPasswordSlice'
+import { rememberedCustomer } from '../session/rememberedCustomer'
+import { recoveryForm as form, type RecoveryValues, recoveryPasswordSlice as slice } from './recoveryPasswordSlice'
 
 interface RecoveryReply extends ConfirmationResponse {
   readonly recoveryModes?: readonly string[]
@@ -62,6 +65,16 @@ export function enterStep({ recoveryModes, ...reply }: RecoveryReply) {
   })
 }
 
+const isSilence = (error: unknown) =>
+  error instanceof HttpError && !(error.response !== undefined && isFromBank(error.response))
+
+const wantsToRetry = () =>
+  popupService.askYesOrNo({
+    title: localize('common/serverNotAvailableHeader'),
+    text: localize('passwordRecovery/noConnection'),
+    confirm: localize('passwordRecovery/tryAgain'),
+  })
+
 /** Sends the data and goes to the step that the bank names. Gives false if the bank names none. */
 async function recoverPassword(data: object, isLink = false): Promise<boolean> {
   AppLoader.showPageLoader(loader)
@@ -69,11 +82,15 @@ async function recoverPassword(data: object, isLink = false): Promise<boolean> {
   const { error, response } = await apiClient.post<RecoveryReply | null>(path, { data, alwaysResolve: true })
   void AppLoader.hidePageLoader(loader)
   if (!isOpen()) return true
+  const isUsedLink = isLink && error instanceof HttpError && error.status === 500
+  if (isLink && !isUsedLink && isSilence(error)) return (await wantsToRetry()) && recoverPassword(data, isLink)
 
   if (response?.result) {
     if (current().fromEmailLink) apiClient.setToken('')
     modalActions.updateData({ needConfirmClose: false })
     slice.recoveryPasswordSuccess()
+    // The picture code was for the guesses at the old password.
+    void refreshCaptcha(captchaPlacements.AUTHENTICATION, form.values().login ?? rememberedCustomer.get().login)
     return true
   }
   const messages = response?.messages?.length ? response.messages : undefined
@@ -82,7 +99,6 @@ async function recoverPassword(data: object, isLink = false): Promise<boolean> {
     enterStep({ ...response, messages: null })
     return true
   }
-  const isUsedLink = isLink && error instanceof HttpError && error.status === 500
   tell(messages ?? localize(isUsedLink ? 'passwordRecovery/NoMultipleUrlClicks' : 'passwordRecovery/recoveryError'))
   if (response?.prompt) slice.recoveryPasswordFailure({ prompt: response.prompt })
   return false
@@ -101,6 +117,19 @@ export async function sendRecoveryStep(values: Partial<RecoveryValues>, captchaI
   await recoverPassword({ ...values, additionalParamValue, confirmToken, captchaId })
 }
 
+/**
+ * The bank's links carry a session without a customer. One that is signed in is a stranger's: the customer would go on in
+ * their bank. Gives false if the bank can't be asked.
+ */
+async function enterSession(token: string): Promise<boolean> {
+  AppLoader.showPageLoader(loader)
+  const isSignedIn = await apiClient.isSignedIn(token)
+  void AppLoader.hidePageLoader(loader)
+  if (isSignedIn === undefined) return (await wantsToRetry()) && enterSession(token)
+  if (!isSignedIn) apiClient.setToken(token)
+  return true
+}
+
 /** Continues the recovery from an e-mail's link, if the address holds one. */
 export async function followEmailLink() {
   const { search, hash } = getState().routing.location
@@ -114,9 +143,7 @@ export async function followEmailLink() {
   const value = pairs.get('confirmValue')
   const authToken = pairs.get('authToken')
   if (!confirmToken || !value) return
-  // The bank's links carry a session without a customer. One that is signed in is a stranger's: the customer would go on
-  // in their bank.
-  if (authToken && !(await apiClient.isSignedIn(authToken))) apiClient.setToken(authToken)
   slice.setRecoveryFromEmail()
-  if (!(await recoverPassword({ confirmToken, value }, true))) closeRecovery()
+  const hasSession = !authToken || (await enterSession(authToken))
+  if (!hasSession || !(await recoverPassword({ confirmToken, value }, true))) closeRecovery()
 }

@@ -71,7 +71,7 @@ test('after the set-up the customer signs in by PIN or finger, and neither secre
   const signedIn = typePassword()
   await typePin('2580')
   await typePin('2581')
-  await answerPopup('Подтверждение PIN-кода не совпадает с PIN-кодом')
+  await screen.findByText('Подтверждение PIN-кода не совпадает с PIN-кодом')
   await choosePin()
   await press('Готово')
   await signedIn
@@ -97,7 +97,7 @@ test('three wrong PINs block the PIN, and the finger lifts the block', async () 
   await restart()
   for (const words of ['Неверный PIN-код', 'Неверный PIN-код', 'PIN-код трижды введен неверно']) {
     await typePin('1111')
-    await answerPopup(words)
+    await screen.findByText(words)
   }
   await screen.findByText('Авторизация по PIN-коду заблокирована')
   expect([getState().PIN.screen, await marks()]).toEqual([null, [false, true]])

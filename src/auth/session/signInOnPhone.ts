@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
@@ -82,24 +83,28 @@ async function offerSensor(page: Visit) {
   else showPinScreen(page)
 }
 
-async function signInByPin(page: Visit, pin: string) {
+/** Gives what to tell beside the pad, which stays for another try. */
+async function signInByPin(page: Visit, pin: string): Promise<ReactNode> {
   page.expectsResume = true
-  const failure = await loginUserByPIN(pin, answer => {
-    void biometricMarks.setBlocked(false)
-    void completeSignIn(answer)
-  })
-  const isBlocked = getDescendantProp('pinInfo.pinBlocked', failure) === true
-  if (!isBlocked && getDescendantProp('pinInfo.pinDropped', failure) !== true) return
+  const { answer: refusal, reason } =
+    (await loginUserByPIN(pin, answer => {
+      void biometricMarks.setBlocked(false)
+      void completeSignIn(answer)
+    })) ?? {}
+  const isBlocked = getDescendantProp('pinInfo.pinBlocked', refusal) === true
+  if (!isBlocked && getDescendantProp('pinInfo.pinDropped', refusal) !== true) return reason
   page.pinLength = undefined
   showPinScreen(page)
   if (isBlocked) {
     await pinMarks.setBlocked(true)
-    await popupService.showAlert({ text: localize('login/blockedPIN') })
+    await popupService.showAlert({ ...(reason && { title: reason }), text: localize('login/blockedPIN') })
     page.expectsResume = false
   } else {
     await pinMarks.remove()
+    if (reason) await popupService.showAlert({ title: localize('user/authErrorTitle'), text: reason })
   }
   await signInBySensor(page)
+  return undefined
 }
 
 async function start(page: Visit) {
@@ -184,10 +189,11 @@ export const signInOnPhone = {
     }
   },
 
-  enterPin(pin: string) {
-    if (visit?.choosePin) visit.choosePin(pin)
-    else if (visit && !isOccupied(visit)) void signInByPin(visit, pin)
-  },
+  choosePin: (pin: string) => visit?.choosePin?.(pin),
+
+  /** Gives what is wrong with the PIN, if the customer may try again. */
+  enterPin: async (pin: string): Promise<ReactNode> =>
+    visit && !isOccupied(visit) ? signInByPin(visit, pin) : undefined,
 
   touchSensor: () => void (visit && signInBySensor(visit)),
 

@@ -1,7 +1,6 @@
 export default {
   'registration/abortRegistration': 'Прервать процедуру регистрации?',
-  'registration/abortSign':
-    'Логин уже зарегистрирован, не выбрано только средство подписи. Его можно создать позже в настройках. Закрыть окно?',
+  'registration/abortSign': 'Логин уже зарегистрирован, не выбрано только средство подписи. Закрыть окно?',
   'registration/acceptTerms': 'Согласен с условиями обслуживания',
   'registration/acceptTermsRequired': 'Необходимо согласиться с условиями',
   'registration/acceptTermsandOffers': 'Я принимаю условия',
@@ -93,7 +92,6 @@ export default {
   'registration/viewContract': 'Посмотреть договор',
   'remoteIdentification/canceled': 'Вы прервали процесс удаленной идентификации',
   'remoteIdentification/errorMessage': 'Не удалось пройти удаленную идентификацию',
-  'remoteIdentification/portal': 'Госуслуги',
   'remoteIdentification/serverErrorMessage':
     'Во время выполнения запроса произошла ошибка. Пожалуйста, попробуйте позже или обратитесь в Банк.',
   'remoteIdentification/sessionId': 'Идентификатор сессии',

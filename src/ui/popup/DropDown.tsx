@@ -1,4 +1,5 @@
 import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { ifFocusIsLost } from '@/platform/layers'
 import { ScrollArea } from '../scroll/ScrollArea'
 import { Popup } from './Popup'
 import './DropDown.css'
@@ -20,10 +21,8 @@ export function DropDown({ onClose, header, children, ...label }: DropDownProps)
   useLayoutEffect(() => {
     panel.current?.scrollIntoView?.({ block: 'nearest' })
     return () =>
-      // Deferred, so that a window that opens next can take the focus first.
-      queueMicrotask(() => {
-        const isFree = document.activeElement === document.body
-        if (isFree && opener instanceof HTMLElement) opener.focus({ preventScroll: true })
+      ifFocusIsLost(() => {
+        if (opener instanceof HTMLElement) opener.focus({ preventScroll: true })
       })
   }, [opener])
 

@@ -50,6 +50,8 @@ export function Popup({
         // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: Escape does the same
         <div
           className={mergeClasses('ryx-popup-layer__overlay', `${base || 'popup'}__overlay`)}
+          // The focus stays, and goes back to what has opened the popup.
+          onMouseDown={event => event.preventDefault()}
           onClick={hideOnOutsideClick ? () => onChange?.(false) : undefined}
         />
       )}

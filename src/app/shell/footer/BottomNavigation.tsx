@@ -75,9 +75,11 @@ function Item({ path, text, Icon, isActive, isHome = false }: BottomButton): Rea
   )
 }
 
-/** The five buttons at the foot of a phone's screen. */
+/** The five buttons at the foot of a phone's screen. To somebody signed out they would only show the sign-in page. */
 export function BottomNavigation() {
   const translate = useTranslator()
+  const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
+  if (!isSignedIn) return null
   return (
     <nav className="ryx-footer__buttons mobile-only" aria-label={translate('app/bottomMenu')}>
       <ul>
