@@ -40,7 +40,7 @@ const cases: readonly Case[] = [
   { page: 'invoices', path: 'v1/invoices', shown: 'Датчик протечки' },
   { page: 'charges/fines/link', path: 'v1/eggCharges/requisites/PENALTY' },
   { page: 'charges/housing', path: 'v1/uCharges/requisites' },
-  { page: 'service/4001', path: 'v1/services/4001' },
+  { page: 'service/4101', path: 'v1/services/4101' },
   { page: 'insurance', path: 'v1/insurance/products' },
   { page: 'contacts', path: 'v1/branch/contacts' },
   { page: 'user', path: 'v1/users/info' },

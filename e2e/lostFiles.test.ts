@@ -59,7 +59,7 @@ test('a sign-in page that has stood open for long signs in at the first try', as
 })
 
 test('without its texts the client says that it can’t be opened, and has them at the next try', async () => {
-  bank.sandbox.faults.add({ path: 'assets/all-', status: 503 })
+  bank.sandbox.faults.add({ path: 'assets/texts-', status: 503 })
   const page = await bank.open('phone')
   await signIn(page)
   await page.getByText('Не удалось открыть приложение').waitFor()

@@ -2,6 +2,7 @@ import { path } from '@/core/api/path'
 import { type FilterCondition, listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { listOf } from '@/core/store/fetchedStages'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
@@ -111,7 +112,8 @@ export const historyReads = {
       {
         ...listCall('v1/operations', { filter }),
         shouldCall: unlessBeingRead(shownOperation, id),
-        preparer: ({ list }) => list?.[0] ?? null,
+        // An empty document is a failure, null is none.
+        preparer: reply => (listOf(reply) ?? [{}])[0] ?? null,
       },
       id,
     )

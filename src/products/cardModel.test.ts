@@ -33,7 +33,7 @@ test('a bank has its own logo or the usual one', () => {
   updateData(dataIds.CONFIGS, {
     logotypeInfo: { logotypes: [{ localization: 'ru', name: 'ACCOUNT_BANK_DEFAULT', url: 'bank.png' }] },
   })
-  updateData(dataIds.BANKS, { list: [{ bic: '1', bankInfo: { imgUrl: 'own.png' } }] })
+  updateData(dataIds.BANKS, { list: [{ bic: '1', name: 'Банк', bankInfo: { imgUrl: 'own.png' } }] })
   expect(['1', '2'].map(getBankLogoByBic)).toEqual(['own.png', 'bank.png'])
 })
 

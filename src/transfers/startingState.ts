@@ -1,3 +1,4 @@
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 import type { Fee } from '@/documents/commission/fee'
 import type { PaymentForeignState } from './bankCard/paymentForeignSlice'
@@ -30,7 +31,7 @@ declare module '@/core/store/state' {
 
 const own: StartingState<'p2pFrame' | 'foreignBanks'> = {
   p2pFrame: { isOpen: false, height: 0 },
-  foreignBanks: { toBankSearchResult: [] },
+  foreignBanks: { toBankSearchResult: [], searchStatus: fetchStatuses.NOT_FETCHED },
 }
 
 export const transfersState = {

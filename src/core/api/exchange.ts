@@ -6,9 +6,13 @@ interface Exchange extends RequestInit {
   readonly timeout?: number
 }
 
-/** The bank sends an absent field as null or leaves it out. The client's code only meets the second. */
+/**
+ * The bank sends an absent field as null or leaves it out. The client's code only meets the second, and no null among
+ * the records of a list.
+ */
 function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(withoutNulls)
+  if (Array.isArray(value))
+    return (value.some(isRecord) ? value.filter(item => item !== null) : value).map(withoutNulls)
   if (!isRecord(value)) return value
   return Object.fromEntries(
     Object.entries(value).flatMap(([name, field]) => (field === null ? [] : [[name, withoutNulls(field)]])),

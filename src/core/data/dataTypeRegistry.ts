@@ -1,5 +1,6 @@
 import type { RootState } from '../store/state'
 import { isRecord } from '../utils/paths'
+import { isEmpty } from '../utils/values'
 import type { DataId, DataTypeName } from './dataIds'
 import { entityTypes } from './entityTypes'
 
@@ -33,7 +34,7 @@ type Options = Partial<Omit<DataTypeDescriptor, 'url' | 'stateKey' | 'initialize
 
 const listIn = (body: unknown, key: string): readonly Item[] => {
   const list = isRecord(body) ? body[key] : undefined
-  return Array.isArray(list) ? list.filter(isRecord) : []
+  return Array.isArray(list) ? list.filter(item => isRecord(item) && !isEmpty(item)) : []
 }
 const itemsOf = (body: unknown) => listIn(body, 'list')
 /** The records that have these texts. Without them a record can't be shown, and the others are better off without it. */
@@ -41,6 +42,16 @@ const itemsWith =
   (...fields: readonly string[]) =>
   (body: unknown) =>
     itemsOf(body).filter(item => fields.every(field => typeof item[field] === 'string'))
+
+const amountNames =
+  /(amount|amt|balance|cashback|debt|hold|liabilities|limit|money|payment|percents?|rate|rest|scale|summ?|ratebuy|ratesell)$/i
+/** `core/money.ts` knows better what an amount is, but would come with the start for this alone. */
+const word = /^\s*[^\s\d.,+−-]/
+const isReadable = ([name, value]: readonly [string, unknown]) =>
+  typeof value !== 'string' || !amountNames.test(name) || !word.test(value)
+/** The records without a word in place of an amount. Nothing could be counted with it, nor with the whole list. */
+const countable = (items: readonly Item[]) => items.filter(item => Object.entries(item).every(isReadable))
+
 const codesOf = (body: unknown): readonly string[] => {
   const list = isRecord(body) ? body.list : undefined
   return Array.isArray(list) ? list.filter(code => typeof code === 'string') : []
@@ -61,10 +72,10 @@ const list = (url: string, stateKey: string, options: Options = {}) =>
   type(url, stateKey, () => [], { parser: itemsOf, answer: 'list', ...options })
 const enabledList = (url: string, stateKey: string, options: Options) =>
   list(url, stateKey, { parser: body => itemsOf(body).filter(item => item.enabled === true), ...options })
-const stamped = (url: string, stateKey: string, stamp: Item, options: Options) =>
-  list(url, stateKey, { parser: body => itemsOf(body).map(item => ({ ...item, ...stamp })), ...options })
-const entities = (url: string, stateKey: string, entityType: string, options: Options = {}) =>
-  stamped(url, stateKey, { entityType }, options)
+const stamped = (url: string, stateKey: string, stamp: Item, options: Options, items = itemsOf) =>
+  list(url, stateKey, { parser: body => items(body).map(item => ({ ...item, ...stamp })), ...options })
+const entities = (url: string, stateKey: string, entityType: string, options: Options = {}, items = itemsOf) =>
+  stamped(url, stateKey, { entityType }, options, items)
 
 /** The server's names for the kinds of a main product. */
 export const mainProductKinds: Readonly<Record<string, string>> = {
@@ -81,7 +92,12 @@ const products = (url: string, stateKey: string, entityType: string, options: Op
       const main = isRecord(user) && isRecord(user.mainProduct) ? user.mainProduct : undefined
       const isMain = (id: unknown) =>
         main !== undefined && main.productId === id && main.entityType === mainProductKinds[entityType]
-      return itemsOf(body).map(item => ({ ...item, entityType, isFavouriteProduct: isMain(item.id) }))
+      return itemsOf(body).map(item => ({
+        // The customer's own product stays. It has no such amount, which every screen can show.
+        ...Object.fromEntries(Object.entries(item).filter(isReadable)),
+        entityType,
+        isFavouriteProduct: isMain(item.id),
+      }))
     },
     keepsOldData: true,
     ...options,
@@ -167,12 +183,19 @@ const types = {
     fetchRequired: service('deposits'),
   }),
   DEPOSIT_GROUPS: list('v1/deposits/groups', 'depositGroups', { parser: itemsWith('name'), ...once, ...kept }),
-  DEPOSIT_TYPES: entities('v1/deposits/offers', 'depositTypes', entityTypes.DEPOSIT_TYPE, { ...once, ...kept }),
+  DEPOSIT_TYPES: entities(
+    'v1/deposits/offers',
+    'depositTypes',
+    entityTypes.DEPOSIT_TYPE,
+    { ...once, ...kept },
+    // Here the name is a record: the group of the offer.
+    body => countable(itemsOf(body)).filter(({ name }) => isRecord(name)),
+  ),
   DEPOSIT_TERMS: list('v1/deposits/terms', 'depositTerms', { ...once, ...kept }),
   CREDITS: products('v1/credits', 'credits', entityTypes.CREDIT, { ...refreshed, fetchRequired: service('credits') }),
   CREDIT_PROGRAMS: list('v1/credits/offers', 'creditPrograms', {
     parser: body =>
-      itemsOf(body).map(program => ({
+      countable(itemsWith('name')(body)).map(program => ({
         ...program,
         requisiteGroups: program.requisiteGroups ?? [],
         entityType: entityTypes.CREDIT_PROGRAM,
@@ -185,6 +208,7 @@ const types = {
     'templates',
     { entityType: entityTypes.TEMPLATE, isTemplate: true },
     { ...refreshed, ...oldDataStays, fetchRequired: service('templateViewService') },
+    itemsWith('name'),
   ),
   SERVICES: entities('v1/services', 'services', entityTypes.SERVICE, { ...once, ...kept }),
   AUTOPAYMENTS: entities('v1/operations/autoPayment', 'autopayments', entityTypes.OPERATION, {
@@ -196,10 +220,13 @@ const types = {
     fetchRequired: service('operationHistoryService'),
   }),
   OPERATION_TYPES: list('v1/operations/types', 'operationTypes', { parser: codesOf, ...once, ...kept }),
-  CURRENCIES: list('v1/currencies', 'currencies', { ...once, ...kept }),
-  CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', { parser: itemsWith('iso'), ...kept }),
-  RATES: list('v1/currencies/rates/exchange', 'rates', { parser: itemsWith('baseIso', 'iso'), ...kept }),
-  BANKS: list('v1/bics', 'banks', { ...once, ...kept }),
+  CURRENCIES: list('v1/currencies', 'currencies', { parser: itemsWith('isoCode', 'name'), ...once, ...kept }),
+  CB_RATES: list('v1/currencies/rates/cbr', 'cbRates', { parser: body => countable(itemsWith('iso')(body)), ...kept }),
+  RATES: list('v1/currencies/rates/exchange', 'rates', {
+    parser: body => countable(itemsWith('baseIso', 'iso')(body)),
+    ...kept,
+  }),
+  BANKS: list('v1/bics', 'banks', { parser: itemsWith('name'), ...once, ...kept }),
   BRANCHES: list('v1/branches', 'branches', once),
   BRANCHES_CONTACTS: record('v1/branch/contacts', 'branchesСontacts', {
     ...refreshed,
@@ -207,7 +234,7 @@ const types = {
     answer: 'record',
   }),
   BRANCH_CALENDAR: record('v1/branch/calendar', 'branchCalendar'),
-  FOREIGN_BANKS: list('v1/foreignBanks', 'foreignBanks', once),
+  FOREIGN_BANKS: list('v1/foreignBanks', 'foreignBanks', { parser: itemsWith('name'), ...once }),
   BINS: list('v1/cards/bins', 'bins', once),
   COUNTRIES: list('v1/countries', 'countries', { ...once, ...kept }),
   REGIONS: list('v1/addressRegions', 'regions', { ...once, ...kept }),
@@ -215,6 +242,7 @@ const types = {
   NEWS: list('v1/news', 'news', { ...refreshed, urlParams: { _sort: ['beginShowDate-', 'dateTime-'] } }),
   MAILS_INPUT: entities('v1/mails/input', 'mailsInput', entityTypes.MAIL_INPUT, {
     ...refreshed,
+    ...oldDataStays,
     fetchRequired: service('msgInBnkService'),
   }),
   MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT),

@@ -2,11 +2,11 @@ import { signInAtSandbox } from '@test/signedIn'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { userActions } from '../session/appSlice'
 import { getState } from '../store/store'
-import { dataIds } from './dataIds'
+import { type DataId, dataIds } from './dataIds'
 import { selectData } from './dataSlice'
 import { fetchData, resetFetchTimers } from './fetchData'
 
-const { ACCOUNTS, CURRENCIES, TEMPLATES } = dataIds
+const { ACCOUNTS, CURRENCIES, DEPOSIT_TYPES, RATES, TEMPLATES } = dataIds
 
 let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 const asked = vi.fn()
@@ -65,6 +65,24 @@ it.each([
   await fetchData([{ id: ACCOUNTS, forced: true }])
   const slot = selectData(ACCOUNTS, true)(getState())
   expect([slot.status, slot.data[0]?.id]).toEqual([status, id])
+})
+
+it('leaves out the records that nothing can be done with, and keeps a product without its broken sum', async () => {
+  const readList = async (path: string, id: DataId, list: readonly unknown[]) => {
+    sandbox.faults.add({ path, times: 1, status: 200, body: JSON.stringify({ list }) })
+    await fetchData([id])
+    return selectData(id)(getState())
+  }
+  const dollar = { baseIso: 'USD', iso: 'RUR', rateBuy: '92.40' }
+  expect(await readList('rates/exchange', RATES, [{ ...dollar, rateSell: 'слово' }, null, {}, dollar])).toEqual([
+    dollar,
+  ])
+  const name = { id: '1', name: 'Копилка' }
+  const offers = [{ id: '1' }, { id: '2', name, minAmount: 'слово' }, { id: '3', name, minAmount: '5,00' }]
+  expect(await readList('deposits/offers', DEPOSIT_TYPES, offers)).toMatchObject([{ id: '3' }])
+  const accounts = await readList('v1/accounts', ACCOUNTS, [{ id: '1', name: 'Счет', rest: 'слово' }])
+  expect(accounts).toMatchObject([{ id: '1', name: 'Счет' }])
+  expect(accounts).not.toHaveProperty('0.rest')
 })
 
 it('takes a read that is never answered for a failure after half a minute', async () => {

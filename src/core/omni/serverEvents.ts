@@ -1,12 +1,25 @@
 import { type DataId, dataIds } from '../data/dataIds'
+import { selectData } from '../data/dataSlice'
 import { fetchData, resetData } from '../data/fetchData'
 import { ports, type SubscriptionNews } from '../ports'
 import { operationKeys } from '../serverValues'
 import { sessionService } from '../session/sessionService'
+import { getState } from '../store/store'
 import { isRecord } from '../utils/paths'
 import { omniChannel } from './omniChannel'
 
-const { ACCOUNTS, CARDS, CREDITS, DEPOSITS, USER_INFO, BROKERAGEACCOUNTS, AUTOPAYMENTS, USER_NOTIFICATIONS } = dataIds
+const {
+  ACCOUNTS,
+  CARDS,
+  CREDITS,
+  DEPOSITS,
+  USER_INFO,
+  BROKERAGEACCOUNTS,
+  AUTOPAYMENTS,
+  USER_NOTIFICATIONS,
+  OPERATIONS,
+  FETCHED,
+} = dataIds
 
 const changedData: Readonly<Record<string, DataId>> = {
   'server:accounts': ACCOUNTS,
@@ -16,6 +29,15 @@ const changedData: Readonly<Record<string, DataId>> = {
   'server:clientInfo': USER_INFO,
   'server:brokerageAccount': BROKERAGEACCOUNTS,
   'server:autoPayment': AUTOPAYMENTS,
+}
+
+const withMoney: ReadonlySet<DataId> = new Set([ACCOUNTS, CARDS, CREDITS, DEPOSITS, BROKERAGEACCOUNTS])
+
+/** A balance changes by an operation, so the last operations are read with it if they are on a page. */
+function readAnew(id: DataId) {
+  const showsOperations = selectData(OPERATIONS, true)(getState()).status === FETCHED
+  const changed = withMoney.has(id) && showsOperations ? [id, OPERATIONS] : [id]
+  return fetchData(changed.map(one => ({ id: one, forced: true })))
 }
 
 const isSubscriptionNews = (value: unknown): value is SubscriptionNews =>
@@ -40,7 +62,7 @@ const handlers: Readonly<Record<string, (value: unknown) => void>> = {
     Object.entries(changedData).map(([key, id]) => [
       key,
       (value: unknown) => {
-        if (value) void fetchData([{ id, forced: true }])
+        if (value) void readAnew(id)
       },
     ]),
   ),

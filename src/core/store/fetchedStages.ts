@@ -1,3 +1,5 @@
+import { HttpError } from '../api/httpError'
+import { getDescendantProp, isEmpty } from '../utils/values'
 import { type Fetched, fetchStatusWrappers } from './fetchStatus'
 import type { StageHandlers } from './slice'
 
@@ -40,6 +42,13 @@ export interface ListReply<Item> {
 /** The items of an answer; undefined if it is a refusal or has no list, which is not the same as an empty one. */
 export const listOf = <Item>({ result, list }: ListReply<Item>): readonly Item[] | undefined =>
   result !== false && Array.isArray(list) ? list : undefined
+
+/** The record that was asked for. Fails for a refusal and an empty answer: a screen would say wrong things of them. */
+export function recordOf<Item extends object>(answer: Item | null | undefined): Item {
+  if (!answer || isEmpty(answer) || getDescendantProp('result', answer) === false)
+    throw new HttpError('The answer has no data')
+  return answer
+}
 
 /** For answers that are kept as they come. */
 export const itself = <Data>(reply: Data): Data => reply

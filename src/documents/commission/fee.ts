@@ -1,4 +1,5 @@
 import { quietRequest } from '@/core/api/quietRequest'
+import { parseAmount } from '@/core/money'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import type { Command, Request } from '@/core/store/slice'
 import type { TransferCommission } from '../documentRecords'
@@ -31,6 +32,10 @@ export interface FeeActions {
   readonly clearCommission: Command
 }
 
+/** A refusal, or a word in place of a sum, doesn't mean that there is no fee. */
+const isFee = ({ result, amount, minAmount, maxAmount }: TransferCommission & { readonly result?: boolean }) =>
+  result !== false && [amount, minAmount, maxAmount].every(sum => !sum || parseAmount(sum) !== undefined)
+
 /** Asks the bank for the fee and puts it into such a slice. To be passed to `useQuestion`. */
 export const feeAsker = <Question>(
   { fetchCommission, clearCommission }: FeeActions,
@@ -44,5 +49,5 @@ export const feeAsker = <Question>(
       fetchCommission.request()
       return send(question)
     },
-    take: fee => (fee ? fetchCommission.success(fee) : fetchCommission.failure(undefined)),
+    take: fee => (fee && isFee(fee) ? fetchCommission.success(fee) : fetchCommission.failure(undefined)),
   })

@@ -1,4 +1,5 @@
 import { type ReactNode, useId, useMemo } from 'react'
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import { searchWordsOf } from '@/core/utils/search/search'
@@ -34,6 +35,8 @@ export interface PickerListProps<Item extends PickerItem> {
   readonly onAfterSearchItems?: ((rows: readonly PickerEntry<Item>[]) => readonly PickerEntry<Item>[]) | undefined
   /** Called at every change of the search text; for lists that the server searches. */
   readonly onSearch?: ((text: string) => void) | undefined
+  /** How the server's search stands. Nothing is missing before it has answered. */
+  readonly searchStatus?: FetchStatus | undefined
   /** Called after `onSearch` when the search text has been emptied. */
   readonly onClearSearch?: (() => void) | undefined
 }
@@ -84,12 +87,27 @@ export const ItemsCount = ({ count }: { readonly count: number }) => (
   <Text k="components/select/items/values" args={[count, strEnd(count, itemsForms)]} />
 )
 
+interface SearchResultProps {
+  readonly count: number
+  readonly isSearch: boolean
+  readonly status: FetchStatus
+}
+
 /** How many rows a search has found, for screen readers. It is visible only if there are none. */
-const SearchResult = ({ count, isSearch }: { readonly count: number; readonly isSearch: boolean }) => (
-  <p role="status" className={mergeClasses('ryx-picker__result', (count > 0 || !isSearch) && 'ryx-unseen')}>
-    {isSearch && (count === 0 ? <Text k="components/select/notFound" /> : <ItemsCount count={count} />)}
-  </p>
-)
+function SearchResult({ count, isSearch, status }: SearchResultProps) {
+  const hasFailed = status === fetchStatuses.FETCH_ERROR
+  const isTold = isSearch && (count > 0 || hasFailed || status === fetchStatuses.FETCHED)
+  return (
+    <p role="status" className={mergeClasses('ryx-picker__result', (count > 0 || !isTold) && 'ryx-unseen')}>
+      {isTold &&
+        (count > 0 ? (
+          <ItemsCount count={count} />
+        ) : (
+          <Text k={hasFailed ? 'common/dataFetchError' : 'components/select/notFound'} />
+        ))}
+    </p>
+  )
+}
 
 /** Keeps the window's width the same, whichever rows are drawn. */
 const WidestItem = ({ titles }: { readonly titles: readonly string[] }) => (
@@ -125,6 +143,7 @@ export function PickerSheet<Item extends PickerItem>({
   onClose,
   onAfterSearchItems,
   onSearch,
+  searchStatus = fetchStatuses.FETCHED,
   onClearSearch,
   link,
   children,
@@ -196,7 +215,7 @@ export function PickerSheet<Item extends PickerItem>({
     <>
       {link}
       {fitsWidestItem && <WidestItem titles={index.entries.map(({ entry }) => entry.title)} />}
-      <SearchResult count={found.length} isSearch={searchText !== ''} />
+      <SearchResult count={found.length} isSearch={searchText !== ''} status={searchStatus} />
       <OptionList
         keys={keys}
         groups={groups}

@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, use } from 'react'
 import type { Address } from '@/core/address'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, type TextLike } from '@/i18n/localize'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
+import { DataGap } from '@/ui/data/dataGap'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { FieldFrame, type FieldTexts } from '../frame/FieldFrame'
 import { CurrencyList } from '../money/CurrencyList'
@@ -49,6 +50,7 @@ export interface ProductPickerProps<Item extends PickerItem>
 export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps<Item>) {
   const { items, itemsMap, labelText, required, visible = true, minSearch = 10, redirectLink } = props
   const choice = useChoice(props)
+  const hasGap = use(DataGap)
   if (!visible) return null
 
   const { chosen, canChange, multiple, another } = choice
@@ -62,7 +64,9 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
   const invitation =
     canChange || !items
       ? (props.pickText ?? 'components/select/select')
-      : (props.emptyText ?? 'components/select/canNotSelect')
+      : hasGap && items.length === 0
+        ? 'common/dataFetchError'
+        : (props.emptyText ?? 'components/select/canNotSelect')
 
   const list = choice.isOpen && items && (
     <PickerSheet

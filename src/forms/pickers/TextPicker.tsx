@@ -52,6 +52,7 @@ export function TextPicker<Item extends PickerItem>({
   hideBankIcon,
   onAfterSearchItems,
   onSearch,
+  searchStatus,
   onClearSearch,
   onPickChange,
   onPick,
@@ -91,6 +92,7 @@ export function TextPicker<Item extends PickerItem>({
           hideBankIcon={hideBankIcon}
           onAfterSearchItems={onAfterSearchItems}
           onSearch={onSearch}
+          searchStatus={searchStatus}
           onClearSearch={onClearSearch}
           title={pickerLabelText ?? field.labelText}
           placeholderText={pickerPlaceholderText}

@@ -1,6 +1,7 @@
 import { keptList, type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StageHandlers } from '@/core/store/slice'
+import { getDescendantProp, isEmpty } from '@/core/utils/values'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
@@ -68,8 +69,11 @@ export const oneDocument = <Document extends { readonly id?: string }>(): Requir
   StageHandlers<DocumentSlot<Document>, Partial<Document> | null, string | undefined>
 > => ({
   request: (_, id) => ({ ...fetching({}), id }),
-  success: (state, document, id) =>
-    id !== undefined && id !== state.id ? state : { ...fetched(document), id: id ?? document?.id },
+  success(state, document, id) {
+    if (id !== undefined && id !== state.id) return state
+    const isRefusal = document !== null && (isEmpty(document) || getDescendantProp('result', document) === false)
+    return isRefusal ? { ...fetchError({}, document), id: state.id } : { ...fetched(document), id: id ?? document?.id }
+  },
   failure: (state, error, id) =>
     id !== undefined && id !== state.id ? state : { ...fetchError({}, error), id: state.id },
 })

@@ -97,6 +97,6 @@ export function getClusterImage(points: readonly BankPoint[]): string {
 }
 
 export const coordinatesOf = ({ latitude, longitude }: BankPoint): Coordinates | undefined =>
-  latitude && longitude ? [latitude, longitude] : undefined
+  Number(latitude) && Number(longitude) ? [Number(latitude), Number(longitude)] : undefined
 
 export const enabledOperations = ({ operations = [] }: BankPoint) => operations.filter(({ enabled }) => enabled)

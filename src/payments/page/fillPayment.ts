@@ -5,6 +5,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { validAmount } from '@/core/money'
 import { omniSync } from '@/core/omni/omniSync'
+import { recordOf } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { draftOf } from '@/forms/state/declareForm'
@@ -50,12 +51,12 @@ const nothing: Loaded = { prefill: { form: {} } }
 async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
   const { templateId = '', paymentId = '' } = start.address
   if (start.type === TEMPLATE || (start.type === FAST && templateId)) {
-    const template = await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`)
+    const template = recordOf(await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`))
     return { template, prefill: page.fromTemplate(template, getState()) }
   }
   if (start.type === PAYMENT || (start.type === FAST && paymentId)) {
     const { operationsPath = 'v1/operations' } = page
-    const operation = await apiClient.get<OperationDocument>(`${operationsPath}/${path`${paymentId}`}`)
+    const operation = recordOf(await apiClient.get<OperationDocument>(`${operationsPath}/${path`${paymentId}`}`))
     return { prefill: page.fromOperation(operation, getState()) }
   }
   return page.fromAddress ? { prefill: page.fromAddress(start, getState()) } : nothing

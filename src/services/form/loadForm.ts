@@ -6,6 +6,7 @@ import { takeTurns } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { omniSync } from '@/core/omni/omniSync'
+import { recordOf } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { isSchedule, periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
@@ -28,7 +29,7 @@ let isNewestForm = () => false
 export const sameForm = (): (() => boolean) => isNewestForm
 
 const readOperation = (id: string | undefined) =>
-  id ? apiClient.get<OperationDocument>(path`v1/operations/${id}`) : undefined
+  id ? apiClient.get<OperationDocument>(path`v1/operations/${id}`).then(recordOf) : undefined
 
 /** The newest payment to the provider. The form does without it if it can't be read. */
 async function readLastPayment(serviceId: string): Promise<OperationDocument | undefined> {
@@ -39,15 +40,19 @@ async function readLastPayment(serviceId: string): Promise<OperationDocument | u
   return answer?.list?.find(operation => operation.serviceId === serviceId)
 }
 
+/** The provider takes payments, but perhaps not for this bill: it may be paid already. */
+const refusalOf = ({ invoiceId, fsgChargeId }: ServiceEntry, { messages }: Pick<ServiceStepResponse, 'messages'>) =>
+  invoiceId || fsgChargeId ? messages?.join(' ') : undefined
+
 async function readForm(entry: ServiceEntry, typed: Values | undefined) {
   const { serviceId = '', templateId, invoiceId, fsgChargeId, qrData } = entry
   const data = invoiceId ? { chargeId: invoiceId, fsgChargeId } : { serviceId, fsgChargeId }
   const isFilledIn = typed || templateId || invoiceId || fsgChargeId || qrData || entry.paymentId || entry.changeId
   const [service, answer, saved, template, repeated, changed, last] = await Promise.all([
-    apiClient.get<ServiceRecord>(path`v1/services/${serviceId}`),
+    apiClient.get<ServiceRecord>(path`v1/services/${serviceId}`).then(recordOf),
     apiClient.post<ServiceStepResponse>(serviceStepPath, { data }),
     typed ? nothingSaved : sharedValues.read(entry),
-    templateId ? apiClient.get<ServiceTemplate>(path`v1/templates/${templateId}`) : undefined,
+    templateId ? apiClient.get<ServiceTemplate>(path`v1/templates/${templateId}`).then(recordOf) : undefined,
     readOperation(entry.paymentId),
     readOperation(entry.changeId),
     isFilledIn ? undefined : readLastPayment(serviceId),
@@ -58,7 +63,7 @@ async function readForm(entry: ServiceEntry, typed: Values | undefined) {
   const pageData = isServiceSource(entry.sourceId, state) ? entry : { ...entry, sourceId: undefined }
   const step = buildFirstStep(answer, saved.values, { service, pageData })
   const form = { service, pageData, templateName: template?.name }
-  if (!step) return { form: { ...form, firstStep: undefined }, changed, saved }
+  if (!step) return { form: { ...form, firstStep: undefined, refusal: refusalOf(entry, answer) }, changed, saved }
 
   const filled = {
     ...step.values,
@@ -92,7 +97,8 @@ export async function initialize(entry: ServiceEntry, typed?: Values): Promise<v
   } catch (error) {
     console.error(error)
     if (!isNewest()) return
-    if (error instanceof HttpError && isReadableRefusal(error)) servicePaymentActions.setRefused()
+    if (error instanceof HttpError && isReadableRefusal(error))
+      servicePaymentActions.setRefused(refusalOf(entry, error))
     else servicePaymentActions.setError()
   }
 }

@@ -43,6 +43,8 @@ export interface ServicePaymentState {
   readonly pageData: ServiceEntry
   readonly fetchStatus: FetchStatus
   readonly notAvailableForPay: boolean
+  /** Why the bill can't be paid, in the bank's words. */
+  readonly refusal?: string | undefined
   readonly service?: ServiceRecord
   /** The fields of all steps so far, one after another. */
   readonly fields: readonly ServiceField[]
@@ -131,7 +133,7 @@ function addStep(state: State, { fields, values, tags = {}, buttonBack, ...step 
   return withValidity(withValues({ ...next, buttonBack: [...state.buttonBack, buttonBack] }, values))
 }
 
-interface LoadedForm extends Pick<State, 'templateName'> {
+interface LoadedForm extends Pick<State, 'templateName' | 'refusal'> {
   readonly service: ServiceRecord
   readonly pageData: ServiceEntry
   /** Undefined if the service can't be paid now. */
@@ -146,7 +148,12 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
     const loaded = { ...state, ...form, fetchStatus: fetchStatuses.FETCHED, notAvailableForPay: !firstStep }
     return firstStep ? addStep(loaded, firstStep) : loaded
   },
-  setRefused: state => ({ ...state, fetchStatus: fetchStatuses.FETCHED, notAvailableForPay: true }),
+  setRefused: (state, refusal: string | undefined) => ({
+    ...state,
+    fetchStatus: fetchStatuses.FETCHED,
+    notAvailableForPay: true,
+    refusal,
+  }),
   setError: state => ({ ...state, fetchStatus: fetchStatuses.FETCH_ERROR }),
   resetState: () => initial,
 

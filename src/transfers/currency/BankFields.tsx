@@ -29,7 +29,7 @@ const bankItemsMap = { title: 'name', description: ({ bicInt, bic }: ForeignBank
 
 /** Picks a bank abroad. Both pickers of the page show the result of the last search. */
 function ForeignBankPicker({ bank: role, ...field }: InputFieldProps & { readonly bank: BankRole }) {
-  const banks = useSelector(({ foreignBanks }) => foreignBanks.toBankSearchResult)
+  const { toBankSearchResult: banks, searchStatus } = useSelector(({ foreignBanks }) => foreignBanks)
   return (
     <TextPicker
       {...field}
@@ -40,6 +40,7 @@ function ForeignBankPicker({ bank: role, ...field }: InputFieldProps & { readonl
       showCount={0}
       onOpen={clearBanks}
       onSearch={searchBank}
+      searchStatus={searchStatus}
       onPick={picked =>
         pickBank(
           role,

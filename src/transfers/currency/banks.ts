@@ -3,6 +3,7 @@ import { takeTurns } from '@/core/api/quietRequest'
 import type { FilterCondition } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import { type ForeignBank, foreignBanksActions } from './foreignBanksSlice'
 import {
@@ -19,11 +20,12 @@ const takeCodeTurn = takeTurns()
 
 const like = (column: string, value: string): FilterCondition => ({ column, op: 'like', value })
 
-/** Returns an empty list if the request fails. */
-async function find(list: 'branches' | 'foreignBanks', filter: FilterCondition): Promise<readonly ForeignBank[]> {
-  const request = apiClient.post<{ readonly list?: readonly ForeignBank[] }>(`v1/${list}/search`, { data: { filter } })
-  return (await request.catch(() => undefined))?.list ?? []
-}
+/** Returns nothing if the request fails. */
+const find = (list: 'branches' | 'foreignBanks', filter: FilterCondition) =>
+  apiClient
+    .post<ListReply<ForeignBank>>(`v1/${list}/search`, { data: { filter } })
+    .then(listOf)
+    .catch(() => undefined)
 
 export function clearBanks() {
   takeSearchTurn()
@@ -34,7 +36,9 @@ export async function searchBank(text: string): Promise<void> {
   if (text.length < shortestSearch) return clearBanks()
   const isNewest = takeSearchTurn()
   const found = await find('foreignBanks', { or: [like('bicInt', `%${text}%`), like('name', `%${text}%`)] })
-  if (isNewest()) foreignBanksActions.setToBankSearchSuccess(found)
+  if (!isNewest()) return
+  if (found) foreignBanksActions.setToBankSearchSuccess(found)
+  else foreignBanksActions.failToBankSearch()
 }
 
 /** Fills in a bank that was picked from a list. */
@@ -51,7 +55,8 @@ export async function setBankByBic(role: BankRole, code: string): Promise<void> 
   const isNewest = takeCodeTurn(role)
   if (!code) return
   const isInternal = paymentCurrencyForm.values().internalPaymentSwitcher
-  const [bank] = await (isInternal ? find('branches', like('bic', code)) : find('foreignBanks', like('bicInt', code)))
+  const found = await (isInternal ? find('branches', like('bic', code)) : find('foreignBanks', like('bicInt', code)))
+  const bank = found?.[0]
   if (!bank || !isNewest() || paymentCurrencyForm.values()[bankFields[role].bic] !== code) return
   paymentCurrencyActions.setFormValues(bankValues(role, bank))
 }

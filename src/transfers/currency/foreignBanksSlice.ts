@@ -1,3 +1,4 @@
+import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
 
 export interface ForeignBank {
@@ -14,6 +15,7 @@ export interface ForeignBank {
 interface ForeignBanksState {
   /** Banks abroad that match the typed text. */
   readonly toBankSearchResult: readonly ForeignBank[]
+  readonly searchStatus: FetchStatus
 }
 
 declare module '@/core/store/state' {
@@ -23,6 +25,10 @@ declare module '@/core/store/state' {
 }
 
 export const foreignBanksActions = declareSlice('foreignBanks', 'FOREIGN_BANKS.', {
-  setToBankSearchSuccess: (_, toBankSearchResult: readonly ForeignBank[]) => ({ toBankSearchResult }),
-  clearToBankSearch: () => ({ toBankSearchResult: [] }),
+  setToBankSearchSuccess: (_, toBankSearchResult: readonly ForeignBank[]) => ({
+    toBankSearchResult,
+    searchStatus: fetchStatuses.FETCHED,
+  }),
+  failToBankSearch: () => ({ toBankSearchResult: [], searchStatus: fetchStatuses.FETCH_ERROR }),
+  clearToBankSearch: () => ({ toBankSearchResult: [], searchStatus: fetchStatuses.NOT_FETCHED }),
 })

@@ -4,6 +4,7 @@ import { openPayment } from '@test/openPayment'
 import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { safeJson } from '@/core/omni/secrets'
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { transferCommonActions } from '@/payments/transferCommonActions'
@@ -73,6 +74,12 @@ test('a search begins at three letters, and its late answer fills no closed list
   clearBanks()
   await late
   expect(found()).toBe(0)
+})
+
+test('a search that fails has not found that there is no such bank', async () => {
+  sandbox.faults.add({ path: 'foreignBanks/search', status: 200 })
+  await searchBank('tes')
+  expect(getState().foreignBanks.searchStatus).toBe(fetchStatuses.FETCH_ERROR)
 })
 
 test.each([

@@ -1,7 +1,8 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { type DataEntry, fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
+import { onReconnect } from '@/core/utils/onReconnect'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Button } from '../button/Button'
@@ -31,6 +32,11 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
     await fetchData(types)
     setRetried(undefined)
   }
+
+  const refresh = useEffectEvent(() => {
+    if (gap) void retry()
+  })
+  useEffect(() => onReconnect(() => refresh()), [])
 
   const text = retried ?? gap
   if (!text) return null

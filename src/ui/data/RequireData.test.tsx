@@ -37,6 +37,14 @@ test('a screen waits for its data, and is not shown without it', async () => {
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
+test.each(['types', 'optional'])('what has failed (%s) is read again when the line returns', async need => {
+  sandbox.faults.add({ path: 'v1/cards', status: 500, times: 1 })
+  show({ [need]: [CARDS] })
+  await said()
+  act(() => void dispatchEvent(new Event('online')))
+  await waitFor(() => expect([isShown(), screen.queryByRole('alert')]).toEqual([true, null]))
+})
+
 test('an optional list that has failed is named above the screen until it has come', async () => {
   sandbox.faults.add({ path: 'v1/cards', status: 500, times: 1 })
   show({ optional: [ACCOUNTS, CARDS] })

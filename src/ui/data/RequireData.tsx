@@ -6,6 +6,7 @@ import { useSelector } from '@/core/store/hooks'
 import type { SkeletonKind } from '../status/DataSkeleton'
 import { FetchStatusView } from '../status/FetchStatusView'
 import { DataGapNotice } from './DataGapNotice'
+import { DataGap } from './dataGap'
 import { typesThatAre } from './dataReadiness'
 import { usePageData } from './useData'
 import './RequireData.css'
@@ -31,6 +32,7 @@ export function RequireData({ types = [], optional = [], processorType, children
   const error = useSelector(state => failed && selectData(failed, true)(state).error)
   const hasFailed = failed !== undefined
   const isAwaited = useSelector(state => typesThatAre('awaited', all, state).length > 0)
+  const hasGap = useSelector(state => typesThatAre('missing', all, state).length > 0)
   const [wasShown, setShown] = useState(false)
   const isShown = !hasFailed && (wasShown || !isAwaited)
   if (isShown !== wasShown) setShown(isShown)
@@ -39,7 +41,7 @@ export function RequireData({ types = [], optional = [], processorType, children
     return (
       <>
         <DataGapNotice types={all} />
-        {children}
+        <DataGap value={hasGap}>{children}</DataGap>
       </>
     )
   }

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow } from '@/core/store/hooks'
 import { newLines } from '@/core/utils/lines'
+import { onReconnect } from '@/core/utils/onReconnect'
 import { getDescendantProp } from '@/core/utils/values'
 import { localize, Text } from '@/i18n/localize'
 import { Button } from '../button/Button'
@@ -24,11 +25,13 @@ interface FetchFailureProps {
   readonly onReload?: (() => void) | undefined
 }
 
-/** Says that data could not be fetched, with a button to try again if there is `onReload`. */
+/** Says that data could not be fetched. If there is `onReload`, a button tries again, and so does the returning line. */
 export function FetchFailure({ error, textResource, onReload }: FetchFailureProps) {
   const isTimeout = getDescendantProp('type', error) === 'timeout'
   const own = isTimeout ? textResource?.timeout : textResource?.error
   const usual = localize.lines(isTimeout ? 'common/timeoutError' : 'common/dataFetchError')
+  const reload = useEffectEvent(() => onReload?.())
+  useEffect(() => onReconnect(() => reload()), [])
   const text = navigator.onLine ? (own ?? usual) : localize('app/noConnection/title')
   return (
     <div className="ryx-fetch-failure" role="alert">
