@@ -24,12 +24,12 @@ const searchTypes = [
 
 const payersAccount = '5400177'
 const cityCharges = [
-  ['Холодная вода', 'МУП «Горводоканал»', '486.20'],
-  ['Горячая вода', 'АО «Теплосеть»', '1130.00'],
-  ['Вывоз мусора', 'ООО «Чистый город»', '215.75'],
-  ['Антенна', 'ООО «Эфир»', '140.00'],
-  ['Газ', 'АО «Горгаз»', '392.10'],
-  ['Охрана подъезда', 'ООО «Страж»', '300.00'],
+  ['Горводоканал (холодная вода)', 'МУП «Горводоканал»', '486.20'],
+  ['Теплосеть (горячая вода)', 'АО «Теплосеть»', '1130.00'],
+  ['Чистый город (вывоз мусора)', 'ООО «Чистый город»', '215.75'],
+  ['Эфир (антенна)', 'ООО «Эфир»', '140.00'],
+  ['Горгаз (газ)', 'АО «Горгаз»', '392.10'],
+  ['Страж (охрана подъезда)', 'ООО «Страж»', '300.00'],
 ].map(([paymentServiceName = '', paymentServiceRecipient = '', amount = ''], place) => ({
   id: `city-${place + 1}`,
   chargeNumber: `54-00${place + 11}`,
@@ -95,22 +95,28 @@ export function providerOfCityCharge(bank: Bank, id: string): Provider {
     readOnly: true,
     defVal: charge.paymentServiceName,
   }
-  const parts = [
-    { code: 'whole', label: 'Начисление полностью' },
-    { code: 'other', label: 'Другую сумму' },
-  ]
+  const part: Field = {
+    ...shown,
+    id: 'part',
+    name: 'Что оплатить',
+    reqType: 'list',
+    onchange: true,
+    valueList: [
+      { code: 'whole', label: 'Начисление полностью' },
+      { code: 'other', label: 'Другую сумму' },
+    ],
+    defVal: 'whole',
+  }
   return {
     record: { ...cityService.record, recipient: charge.paymentServiceRecipient },
     operationIcon: 'utilities',
     // The form exists only for a charge, so a past payment names no service to repeat it.
-    chargeDetails: { serviceId: undefined },
+    chargeDetails: { serviceId: undefined, isUtilityBill: true },
     charge: paying(bank, id),
     steps: [
       () => [{ ...shown, id: 'account', name: 'Лицевой счет', isId: true, defVal: payersAccount }],
       ({ account }) =>
-        account === payersAccount
-          ? [service, { ...shown, id: 'part', name: 'Что оплатить', reqType: 'list', onchange: true, valueList: parts }]
-          : refuse('Лицевой счет не найден. Проверьте номер в квитанции'),
+        account === payersAccount ? [service, part] : refuse('Лицевой счет не найден. Проверьте номер в квитанции'),
       ({ part }) => [
         {
           id: 'amount',

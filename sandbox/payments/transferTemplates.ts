@@ -16,7 +16,39 @@ const templateBody = v.object({
   model: v.optional(v.record(v.string(), v.unknown())),
 })
 
-const namesLikeOperation = new Set<unknown>([DocType.friend, DocType.foreign, DocType.visa, DocType.currency])
+const ownNames = { chargesFrom: 'chargesFromId', toName: 'receiverName', amountFrom: 'amount', ground: 'description' }
+const byDetails = { account: 'toNumber', bic: 'toBranchBic', kpp: 'toKpp', payerInn: 'inn' }
+const toBudget = {
+  toName: 'receiverName',
+  toAccount: 'toNumber',
+  toBic: 'toBranchBic',
+  tag: 'adminTag',
+  field101: 'taxStatus',
+  field102: 'kpp',
+  field103: 'toKpp',
+  field104: 'taxCBC',
+  field105: 'taxOKATO',
+  field106: 'taxReason',
+  field107: 'taxPeriod',
+  field107Param1: 'taxPeriodParam1',
+  field107Param2: 'taxPeriodParam2',
+  field107Param3: 'taxPeriodParam3',
+  field108: 'taxDocNum',
+  field109: 'taxDocDate',
+}
+/** Under which names an operation has the fields of its document. The others are called alike. */
+const operationNames = new Map<unknown, Readonly<Record<string, string>>>([
+  [DocType.friend, ownNames],
+  [DocType.foreign, ownNames],
+  [DocType.visa, ownNames],
+  [DocType.currency, ownNames],
+  [DocType.phone, ownNames],
+  [DocType.FPS, {}],
+  [DocType.private, { ...byDetails, fio: 'receiverName' }],
+  [DocType.individual, { ...byDetails, fio: 'receiverName' }],
+  [DocType.legal, { ...byDetails, orgName: 'receiverName' }],
+  [DocType.budget, toBudget],
+])
 
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
@@ -56,17 +88,16 @@ const plainModelOf = ({
     fieldValues: fieldValues && Object.fromEntries(fieldValues.map(({ id, value }) => [id, value])),
   }
 
-/** A template that was made from an operation has no model. Some kinds have mostly the same names in both. */
+/** A template that was made from an operation has no model. */
 function modelOf(template: SandboxTemplate): Model {
-  if (template.model || !namesLikeOperation.has(template.type)) return plainModelOf(template)
-  const { id, name, createdDate, commission, chargesFromId, receiverName, ...fields }: Model = { ...template }
-  const renamed = {
-    chargesFrom: chargesFromId,
-    toName: receiverName,
-    amountFrom: fields.amount,
-    ground: fields.description,
-  }
-  return { ...fields, ...plainModelOf(template), ...renamed }
+  const names = operationNames.get(template.type)
+  if (template.model || !names) return plainModelOf(template)
+  const operation: Model = { ...template }
+  const { id, name, createdDate, commission, chargesFromId, receiverName, ...fields } = operation
+  const renamed = Object.fromEntries(Object.entries(names).map(([field, source]) => [field, operation[source]]))
+  // A UIN belongs to one charge, and that one is paid.
+  const ofCharge = template.type === DocType.budget && fields.uip !== '0' && { uip: undefined, amount: undefined }
+  return { ...fields, ...plainModelOf(template), ...renamed, ...ofCharge }
 }
 
 const kept = (bank: Bank, customer: Customer, type: string | undefined, model: Model): Model =>

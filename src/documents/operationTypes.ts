@@ -187,9 +187,14 @@ export function getTypeList(
   return Object.fromEntries(textOf.list.filter(isOffered).map(type => [type, textOf(type)]))
 }
 
+/** A payment to the budget names one charge by its UIN, which is "0" if there is none. */
+const hasUin = ({ docType, type, uip = '' }: Operation) => (docType || type) === 'BUDGET' && /[^0]/.test(uip)
+
 /** Whether the operation pays a fine, a tax, a bill or an invoice, which nobody pays twice. */
-export const paysCharge = ({ chargeId, isInvoice, isUtilityBill, status }: Operation): boolean =>
-  Boolean(chargeId || isInvoice || isUtilityBill) && status !== 'declined'
+export function paysCharge(operation: Operation): boolean {
+  const { chargeId, isInvoice, isUtilityBill, status } = operation
+  return Boolean(chargeId || isInvoice || isUtilityBill || hasUin(operation)) && status !== 'declined'
+}
 
 /**
  * Whether a payment page could begin with a template made from this operation. Returning a transfer and paying a shop's

@@ -9,7 +9,14 @@ import {
 } from '@/history/helpers/operationDates'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { getOperationStatusClassName, getOperationStatusName } from './operationStatus'
-import { getCategoryName, getOperationType, getTypeList, getTypeName, templateCreateAvailable } from './operationTypes'
+import {
+  getCategoryName,
+  getOperationType,
+  getTypeList,
+  getTypeName,
+  paysCharge,
+  templateCreateAvailable,
+} from './operationTypes'
 
 beforeAll(loadAllTexts)
 afterEach(() => {
@@ -19,7 +26,7 @@ afterEach(() => {
 test.each([
   ['FPS_QR', { byLink: true, fpsC2BScenario: 'C2BCBRFND' }, 'Оплата через СБП', 'Оплата через СБП'],
   ['FPS_QR', { fpsC2BScenario: 'C2BCBRFND' }, 'Возврат кешбэка', 'Оплата по QR коду (СБП)'],
-  ['BUDGET', { fpsPayment: true }, 'Платёж в бюджет через СБП', 'Перевод'],
+  ['BUDGET', { fpsPayment: true }, 'Платеж в бюджет через СБП', 'Перевод'],
   ['fpsAccountApiE', {}, 'Установка счета для получения переводов СБП', 'Установка счета для получения переводов СБП'],
   ['PHONE', {}, 'Перевод по номеру телефона', 'Перевод'],
   ['SERVICE', {}, 'Оплата услуг', 'Оплата услуг'],
@@ -69,6 +76,15 @@ test('a template is made only of operations that a payment page can begin with',
   ])
   expect(templateCreateAvailable({ type: 'FPS', incomingDocId: '7' })).toBe(false)
   expect(templateCreateAvailable({ type: 'SERVICE', serviceId: '7', isInvoice: true })).toBe(false)
+})
+
+test('what pays a charge is known by its marks, and in the budget by its UIN', () => {
+  const uip = '18207704260030005003'
+  expect(paysCharge({ type: 'BUDGET', uip })).toBe(true)
+  expect(paysCharge({ type: 'BUDGET', uip: '0' })).toBe(false)
+  expect(paysCharge({ type: 'LEGAL', uip })).toBe(false)
+  expect(paysCharge({ type: 'LEGAL', isUtilityBill: true })).toBe(true)
+  expect(paysCharge({ type: 'BUDGET', uip, status: 'declined' })).toBe(false)
 })
 
 test('states have a name and a colour', () => {

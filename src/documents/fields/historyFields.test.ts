@@ -63,7 +63,7 @@ test('another person’s product is named by its number', () => {
 })
 
 test('a bank is shown with its logo, and a card with the picture of its kind', () => {
-  updateData(dataIds.BANKS, { list: [{ bic: '044525000', bankInfo: { imgUrl: 'bank.png' } }] })
+  updateData(dataIds.BANKS, { list: [{ bic: '044525000', name: 'Банк', bankInfo: { imgUrl: 'bank.png' } }] })
   updateData(dataIds.CARDS, {
     list: [{ id: '1', number: '220012******0001', cardType: { cardTypeImgUrl: 'mir.png' } }],
   })

@@ -34,11 +34,12 @@ export function CollapsibleText({
     const label = text.current
     const content = label?.firstElementChild
     if (!content || !isCollapsed) return
-    const observer = new ResizeObserver(() => setLong(content.clientHeight > label.clientHeight))
+    const observer = new ResizeObserver(() => setLong(label.scrollHeight > label.clientHeight))
     observer.observe(content)
     return () => observer.disconnect()
   }, [isCollapsed])
 
+  const looks = [isCollapsed && 'collapsed', isCollapsed && !maxHeight && 'clamped']
   const toggle = (event: MouseEvent) => {
     event.stopPropagation()
     setCollapsed(!isCollapsed)
@@ -49,7 +50,7 @@ export function CollapsibleText({
         ref={text}
         htmlFor={htmlFor}
         style={isCollapsed ? { maxHeight, minHeight } : undefined}
-        className={mergeClasses(mergeModifiers('ryx-collapsible__text', isCollapsed && 'collapsed'), className)}
+        className={mergeClasses(mergeModifiers('ryx-collapsible__text', ...looks), className)}
       >
         <span className="ryx-collapsible__content">{children}</span>
       </label>

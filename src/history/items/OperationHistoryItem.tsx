@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
+import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getOperationType } from '@/documents/operationTypes'
 import { DATE_FORMAT } from '@/i18n/dates/patterns'
@@ -76,7 +77,8 @@ export function OperationHistoryItem({
 }: PlainItemProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const operation = { ...item, ...currentPaymentInfo }
-  const { docNumber, isInvoice, description } = operation
+  const { docNumber, isInvoice, description, type, merchantName } = operation
+  const shop = type === 'EXTERNAL' && merchantName
   const status = rowStatusOf(operation, configs)
   return (
     <OperationRow
@@ -85,7 +87,12 @@ export function OperationHistoryItem({
       operation={operation}
       sign={signOf(operation, { products, relation })}
       sum={sumOf(operation)}
-      title={`${showIndex ? `${index + 1}. ` : ''}${getOperationType(operation)}`}
+      title={
+        <>
+          {showIndex && `${index + 1}. `}
+          {shop ? formatSearchMatches(shop, row.searchText) : getOperationType(operation)}
+        </>
+      }
       text={
         <>
           <When operation={operation} pattern={dateFormat} />
@@ -100,7 +107,7 @@ export function OperationHistoryItem({
     >
       <div className="ryx-operation__details">
         {isInvoice && description && <p>{description}</p>}
-        <Description operation={operation} products={products} searchText={row.searchText} />
+        {!shop && <Description operation={operation} products={products} searchText={row.searchText} />}
         {!short && status.text && (
           <p className={status.mark === 'active' ? undefined : mergeModifiers('ryx-operation__trouble', status.mark)}>
             {status.text}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { isZero } from '@/core/money'
+import { isZero, parseAmount } from '@/core/money'
 import { type Modifier, mergeModifiers } from '@/core/utils/classNames'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { hasMovedNothing } from '@/documents/operationStatus'
@@ -62,7 +62,7 @@ export function OperationRow({
   showFraudConfirmation = false,
   ...tap
 }: OperationRowProps) {
-  const hasSum = !operation.isPeriodicChange && !isZero(sum.amount)
+  const hasSum = !operation.isPeriodicChange && !isZero(parseAmount(sum.amount))
   const isUndone = hasMovedNothing(operation)
   const shownSign = showSign && !isUndone ? sign : ''
   return (

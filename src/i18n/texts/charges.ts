@@ -14,6 +14,7 @@ export default {
   'charges/fines/ip/search/addRequisiteButton': 'Добавить документ',
   'charges/fines/ip/link/explanation':
     'Добавьте водительское удостоверение (ВУ) или свидетельство о регистрации машины (СТС), и банк сам будет искать по ним новые штрафы.',
+  'charges/taxes/ip/link/explanation': 'Сохраните свои данные, и банк сам будет искать по ним новые налоги.',
   'charges/fines/ip/search/addStsButton': 'Добавить СТС',
   'charges/fines/ip/search/addVuButton': 'Добавить ВУ',
   'charges/fines/ip/search/autoSearchButton': 'Автопоиск',

@@ -14,7 +14,7 @@ export default {
   'fps/connectToFPSLabel': 'Подключить переводы через СБП',
   'fps/debitAccount': 'Источник списания',
   'fps/debitAccount/choose': 'Выберите счет',
-  'fps/defaultBank/note': 'Вы можете установить счет в Тарвикбанк на который вам будут поступать переводы по СБП',
+  'fps/defaultBank/note': 'Вы можете установить счет в Тарвикбанке, на который вам будут поступать переводы по СБП',
   'fps/deleteAccount': 'Удалить',
   'fps/disconnectFPSPay/account/button': 'Отключить счет от СБПэй',
   'fps/disconnectFPSPay/application/title': 'Заявление на отключение счета от СБПэй',

@@ -259,14 +259,8 @@ describe('paying', () => {
     const [address, search] =
       getPaymentUrl(await find(), selectData(dataIds.BUDGET_INDICATORS)(getState()))?.split('?') ?? []
     expect(address).toBe(pathname)
-    // A bill lacks these codes, which a payment to the budget needs.
-    await send(page, `?${search}`, {
-      field101: '24',
-      field106: '0',
-      field107: 'UNDEFINED',
-      field108: '0',
-      field109: '0',
-    })
+    // The one code that a payment to the budget needs and a bill doesn't decide.
+    await send(page, `?${search}`, { field101: '24' })
     await sign()
     expect((await find())?.payDocuments).toHaveLength(1)
   })

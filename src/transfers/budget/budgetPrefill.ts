@@ -156,6 +156,11 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
     toBic: bill.bankBic,
     toInn: bill.payeeInn,
     toName: bill.payeeName,
+    // A bill is no tax, so it has neither a tax period nor a document.
+    field106: '0',
+    field107: '0',
+    field108: '0',
+    field109: '0',
   }
   const maxLength = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
   const values: FormValues = {

@@ -87,12 +87,13 @@ function RecipientStep({ page }: OfPage) {
   const { kind, form } = page
   const { isRecipientParamsVisible, isRecipientInnReadOnly } = useView(page)
   const account = useSelector(state => accountOf(page, state))
+  const isOfBill = useBill(page) !== undefined
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each account, however it was entered
   useEffect(() => void lookUpRecipient(page), [page, account])
 
   return (
     <>
-      {kind.key !== 'private' && <ReceiptScanButton kind={kind.key} />}
+      {kind.key !== 'private' && !isOfBill && <ReceiptScanButton kind={kind.key} />}
       <InputField
         name={form.fields.toInn}
         labelText="payments/receiverInn2"
@@ -112,7 +113,7 @@ function RecipientStep({ page }: OfPage) {
         placeholderText="payments/individual/typePayer"
         maxLength={160}
         normalizer={unifiedFormat}
-        visible={useBill(page) !== undefined}
+        visible={isOfBill}
         required
       />
       <AccountField page={page} />

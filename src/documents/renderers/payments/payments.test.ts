@@ -49,7 +49,7 @@ test('a schedule has no sum of its own, each of its payments has', () => {
 test('a payment to the state shows the fields of its form', () => {
   const tax = { ...payment, type: 'BUDGET', taxPeriodParam2: '01', taxPeriodParam3: '2024', taxCBC: '18210101' }
   expect(rowsOf({ ...tax, payer: 'Анна//Тула//', docDateTime: '2026-03-15T09:00:00' })).toEqual([
-    'Тип операции: Платёж в бюджет',
+    'Тип операции: Платеж в бюджет',
     'Дата документа: 15.03.2026',
     'Плательщик: Анна',
     source,

@@ -1,6 +1,7 @@
-import { type MouseEvent, useMemo } from 'react'
+import { type MouseEvent, useMemo, useRef } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
+import { getState } from '@/core/store/store'
 import { idSequence } from '@/core/utils/idSequence'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -12,6 +13,7 @@ import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { Loader } from '@/ui/loader/Loader'
+import { scrollHelper } from '@/ui/scroll/scrollHelper'
 import { ChargesPage } from '../ChargesFrame'
 import { AutoSearchSheet } from '../requisites/AutoSearchSheet'
 import { chargeSearchActions } from '../requisites/chargeSearchActions'
@@ -36,7 +38,7 @@ const rowsOf = ({ apartments = [] }: SearchRequisites) =>
       })) ?? [],
   )
 
-function HousingChargesSearchForm() {
+function HousingChargesSearchForm({ onSearch }: { readonly onSearch: () => void }) {
   const houses = useSelector(({ charges }) => charges.IP.housing.tempSearchRequisites?.apartments ?? noHouses)
   const isSearching = useSelector(({ charges }) => charges.IP.housing.searchRequisitesResult.fetching)
   const offered = useSelector(selectOfferedTypes)
@@ -50,7 +52,8 @@ function HousingChargesSearchForm() {
     const isPart = correct.length < houses.length
     const question = { title, text: localize(`${impossible}/partly`), confirm: localize('common/continue') }
     if (isPart && !(await popupService.askYesOrNo(question))) return
-    await requests[request]('housing', { apartments: correct })
+    void requests[request]('housing', { apartments: correct })
+    if (request === 'search') onSearch()
   }
   // Searches for the valid houses only. The form itself isn't sent while one house is wrong.
   const search = (event: MouseEvent) => {
@@ -84,14 +87,22 @@ function HousingChargesSearchForm() {
 function HousingSearch() {
   const { requisites, requisitesResult } = useSelector(({ charges }) => charges.IP.housing)
   const { initialized, fetching } = requisitesResult
+  const found = useRef<HTMLDivElement>(null)
   useMountEffect(() => void chargeSearchActions.fetchInitialCharges('housing'))
   if (!initialized || fetching) return <Loader />
+  // The bills may lie above the screen, and the page gets shorter without them.
+  const showBills = () =>
+    scrollHelper.scrollToElement(found.current, getState().app.mobile, { mobileDelay: 1, desktopDelay: 1 })
   const search = (
     <HeaderBlock key="search">
-      <HousingChargesSearchForm />
+      <HousingChargesSearchForm onSearch={showBills} />
     </HeaderBlock>
   )
-  const bills = <HousingChargesResult key="bills" />
+  const bills = (
+    <div key="bills" ref={found} className="ryx-charges__found">
+      <HousingChargesResult />
+    </div>
+  )
   return (
     <>
       <RequisitesFailure kind="housing" />

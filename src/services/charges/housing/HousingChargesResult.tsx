@@ -26,9 +26,9 @@ const sheet = modalShellIds.CHARGE_HOUSING
 const sections = {
   general: [
     'billFor',
+    'docRest',
     'serviceName',
     'period',
-    'docRest',
     'amount',
     'debtOrAdvance',
     'totalWithDebt',

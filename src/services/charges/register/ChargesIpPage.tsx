@@ -31,8 +31,10 @@ function UinSearchForm({ kind }: OfRegister) {
   const offersScan = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargesUseQRCode
   const mayScan = useSelector(selectData(dataIds.USER_SERVICES)).chargeScanQRDesc
   const [field, ofKind] = kind === 'fines' ? (['uinValuePenalty', '/isPenalty'] as const) : (['uinValue', ''] as const)
-  // Without saved requisites the page has nothing else to show, so the number can be typed at once.
-  const hasRequisites = useSelector(({ charges }) => Boolean(charges.IP[kind].requisites))
+  // While the page has nothing else to show, the number can be typed at once.
+  const isFirstStep = useSelector(
+    ({ charges }) => !charges.IP[kind].requisites && !charges.UIN.searchRequisitesResultII.initialized,
+  )
   return (
     <BoundForm
       form={uinForm}
@@ -50,7 +52,7 @@ function UinSearchForm({ kind }: OfRegister) {
           length,
           message: ['validator/strictLength', localizeText('charges/uinLengths')],
         })}
-        autoFocus={!hasRequisites}
+        autoFocus={isFirstStep}
         required
       />
       <div className="ryx-charges__buttons">

@@ -13,7 +13,7 @@ import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import type { ValidationRule } from '@/forms/validation/validate'
 import { inn, insuranceNumber, regex, required } from '@/forms/validation/validators'
-import { localize } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { unmaskInsuranceNumber } from '@/i18n/masks/documents'
 import { getMask } from '@/i18n/masks/templates'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -142,6 +142,9 @@ function TaxpayerForm() {
         keepDirtyOnReinitialize
         onSubmit={search}
       >
+        <p>
+          <Text k="charges/taxes/ip/link/explanation" />
+        </p>
         <TaxpayerFields known={known} />
         <Buttons />
         {/* A browser sends a form of several fields by Enter only if it has such a button. */}

@@ -29,10 +29,11 @@ export const selectKnownTaxpayer = createSelector(
   }),
 )
 
+/** What the bank has put in or taken away isn't the customer's mistake, so no field is marked. */
 const filled = (
   form: FormState,
   { kind, requisites }: OfKind & { readonly requisites: SearchRequisites | undefined },
-) => (kind === 'taxes' && requisites?.esia ? { ...form, values: { ...requisites.esia } } : form)
+) => (kind === 'taxes' && requisites?.esia ? { ...form, values: { ...requisites.esia }, fields: {} } : form)
 
 taxpayerForm.handleRecord(requisitesActions.searchRequest, (form, search) =>
   search.previous ? filled(form, search) : form,
