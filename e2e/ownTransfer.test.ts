@@ -123,7 +123,7 @@ test('a template is made on the page, changed, paid and deleted', async () => {
 
   await page.goto(`${bank.url}#/templates/services`)
   await page.getByText('Откладываю').click()
-  await page.getByRole('heading', { name: 'Шаблон "Откладываю"' }).waitFor()
+  await page.getByRole('heading', { name: 'Шаблон «Откладываю»' }).waitFor()
   await page.getByRole('textbox', { name: 'Сумма' }).fill('200')
   await page.getByRole('button', { name: 'Изменить шаблон' }).click()
   await closeMessage('Шаблон успешно изменен')

@@ -12,13 +12,15 @@ import { NotificationsLogWidget } from '@/messaging/log/NotificationsLogWidget'
 import { openModalWriteMail } from '@/messaging/mail/mailWindow'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { usePageData } from '@/ui/data/useData'
+import { RowGuard } from '@/ui/list/RowGuard'
 import { Page } from '@/ui/page/Page'
+import { BlockGuard } from '@/ui/status/BlockGuard'
 import { InsuranceBlock } from './InsuranceBlock'
 import { MainBanners, OffersOrBanner } from './MainBanners'
 import { MainProductsOverview } from './MainProductsOverview'
 import { MapWidget } from './MapWidget'
 import { HomeOperations } from './operations/HomeOperations'
-import { overviewData } from './pageData'
+import { overviewData, readEverything } from './pageData'
 import { selectHasManyProducts } from './productGroups'
 import './MainPage.css'
 
@@ -58,7 +60,9 @@ export function MainPage() {
   const products = (
     <>
       {globals.design === buildTypes.DESIGN_MODE.BRAND && <RatesTable />}
-      <MainProductsOverview />
+      <BlockGuard onReload={() => void readEverything()}>
+        <MainProductsOverview />
+      </BlockGuard>
       {(mobile || hasManyProducts === false) && advice}
     </>
   )
@@ -69,8 +73,12 @@ export function MainPage() {
       </h1>
       <MainBanners />
       {mobile ? products : <WarningNotification />}
-      <OffersOrBanner />
-      <HomeOperations />
+      <RowGuard record={null}>
+        <OffersOrBanner />
+      </RowGuard>
+      <BlockGuard>
+        <HomeOperations />
+      </BlockGuard>
       <PfmWidget moduleName="all-funds" title="pfm/funds" />
       <PfmWidget moduleName="reports-mini-category" title="pfm/expenses" />
       {!mobile && hasManyProducts && advice}

@@ -49,7 +49,7 @@ const noInsurance = (
 
 /** The products of one kind, with a note if the figures are not up to date. */
 export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
-  const { id, header, page, list, newProduct } = group
+  const { id, header, page, list, isEmpty, newProduct } = group
   const mobile = useIsNarrow()
   const operations = useSelector(lastOperationsSelectors.lastNotDeclinedOperations)
   const brokerageOperations = useSelector(brokerageSelectors.lastNotDeclinedOperations)
@@ -58,36 +58,37 @@ export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
   const lastRead = list.lastModified || list.fetchTime
   const isOfBroker = id === dataIds.BROKERAGEACCOUNTS
   const isInsurance = id === dataIds.INSURANCE_CONTRACT
-  const isAwaited = isListAwaited(list)
   return (
-    <HeldPlace name={`group ${id}`} isWaiting={isAwaited} usualHeight={0} isFilled>
-      <ListComponent
-        items={{ ...list, lastModified: lastRead }}
-        itemComponent={ProductTile}
-        itemProps={{
-          onClick: openProduct,
-          daysToProlongation,
-          ...(isOfBroker && { operations, brokerageOperations }),
-        }}
-        processorType="listItem"
-        textResource={{
-          header: localize(header),
-          timeStamp: mobile ? age?.time : (age?.time ?? list.lastModified),
-          empty: isInsurance ? noInsurance : undefined,
-        }}
-        {...(isInsurance && { customListWrapper: InsuranceList })}
-        headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
-        link={
-          <>
-            {newProduct && (!mobile || newProduct.isOnPhones) && <NewProductLink {...newProduct} />}
-            <StyledLink to={page} className="ryx-group__all">
-              <Text k="history/all" />
-            </StyledLink>
-          </>
-        }
-        custom={mobile}
-        onReload={() => void fetchData([{ id, forced: true }])}
-      />
+    <HeldPlace name={`group ${id}`} isWaiting={isListAwaited(list)} usualHeight="auto" isFilled>
+      {!isEmpty && (
+        <ListComponent
+          items={{ ...list, lastModified: lastRead }}
+          itemComponent={ProductTile}
+          itemProps={{
+            onClick: openProduct,
+            daysToProlongation,
+            ...(isOfBroker && { operations, brokerageOperations }),
+          }}
+          processorType="listItem"
+          textResource={{
+            header: localize(header),
+            timeStamp: mobile ? age?.time : (age?.time ?? list.lastModified),
+            empty: isInsurance ? noInsurance : undefined,
+          }}
+          {...(isInsurance && { customListWrapper: InsuranceList })}
+          headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}
+          link={
+            <>
+              {newProduct && (!mobile || newProduct.isOnPhones) && <NewProductLink {...newProduct} />}
+              <StyledLink to={page} className="ryx-group__all">
+                <Text k="history/all" />
+              </StyledLink>
+            </>
+          }
+          custom={mobile}
+          onReload={() => void fetchData([{ id, forced: true }])}
+        />
+      )}
     </HeldPlace>
   )
 }

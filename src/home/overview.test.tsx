@@ -1,16 +1,18 @@
 import { plugTestPorts } from '@test/ports'
 import { renderRouted } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { act, screen, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { dataActions } from '@/core/data/dataSlice'
 import { resetData, updateData } from '@/core/data/fetchData'
+import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { AvailableBalance } from './balance/AvailableBalance'
 import { selectBalanceStatus } from './balance/mainBalanceSelectors'
 import { MainProductsOverview } from './MainProductsOverview'
+import { selectMissingRights } from './pageData'
 
 beforeAll(async () => {
   plugTestPorts()
@@ -67,14 +69,34 @@ test('after a failed refresh a list keeps its products, and the others are shown
   groupOf(/Счета/).getByText('Последнее обновление: 26.12.2026 09:05')
 })
 
-test('if the list of services is missing, the page says so and requests it again', async () => {
-  await signInAtSandbox()
+test('the place of a list is kept while it is awaited, unless it was empty last time', async () => {
+  const place = () => document.querySelector<HTMLElement>('.ryx-held-place')
+  updateData(dataIds.USER_SERVICES, { deposits: true, accounts: false, cards: false })
+  const { unmount } = show(MainProductsOverview)
+  expect(place()?.hidden).toBe(false)
+  read(DEPOSITS)
+  await waitFor(() => expect(localStore.get(`placeHeight:group ${DEPOSITS}`)).toBe(0))
+  unmount()
   resetData()
+  updateData(dataIds.USER_SERVICES, { deposits: true, accounts: false, cards: false })
+  show(MainProductsOverview)
+  expect(place()?.hidden).toBe(true)
+  read(DEPOSITS, deposit)
+  expect(place()?.hidden).toBe(false)
+})
+
+test('the customer’s rights are read again if they are missing, and the page says so if that fails', async () => {
+  const { faults } = await signInAtSandbox()
+  resetData()
+  fail(dataIds.USER)
   fail(dataIds.USER_SERVICES)
   expect(selectBalanceStatus(getState())).toBe('failed')
+  faults.add({ path: 'v1/users', status: 500, times: 2 })
   show(MainProductsOverview)
-  act(() => screen.getByRole('button', { name: 'Обновить' }).click())
+  const retry = await screen.findByRole('button', { name: 'Обновить' })
+  act(() => retry.click())
   await screen.findByRole('heading', { name: /Карты/ })
+  expect(selectMissingRights(getState())).toBeUndefined()
 })
 
 test('the customer has no products only if every list is empty', () => {

@@ -25,16 +25,21 @@ export const overviewData = [
   dataIds.MCC_CODE,
 ] as const
 
-const areServicesKnown = (state: RootState): boolean => wasRead(selectData(dataIds.USER_SERVICES, true)(state))
+/** The customer's rights, without which neither their lists nor their pages are known. */
+const rights = [dataIds.USER, dataIds.USER_SERVICES] as const
 
-/** The services say which lists the customer has. They are read at the sign-in, and here only if that has failed. */
-export async function readServices() {
-  if (areServicesKnown(getState())) return
-  await fetchData([{ id: dataIds.USER_SERVICES, forced: true }])
+/** What is missing of them, or undefined. */
+export const selectMissingRights = (state: RootState) =>
+  rights.map(id => selectData(id, true)(state)).find(slot => !wasRead(slot))
+
+/** They are read at the sign-in, and here only if that has failed. */
+export async function readRights() {
+  if (!selectMissingRights(getState())) return
+  await fetchData(rights.filter(id => !wasRead(selectData(id, true)(getState()))))
   initRoutes()
 }
 
 export async function readEverything() {
-  await readServices()
+  await readRights()
   await fetchData([...productData, ...overviewData])
 }

@@ -52,6 +52,8 @@ interface GroupKind {
 
 export interface ProductGroup extends Omit<GroupKind, 'select'> {
   readonly list: DataSlot<readonly TileItem[]>
+  /** The customer has none of this kind. */
+  readonly isEmpty: boolean
 }
 
 const noStates: readonly string[] = []
@@ -152,8 +154,8 @@ const selectLists = createSelector(
 )
 
 /**
- * The kinds of products that the customer has or may have: a list that could not be read doesn't count as empty.
- * Insurance is always shown, since its group has the link to send a contract to the bank.
+ * The kinds of products that the customer may have. A list that could not be read doesn't count as empty, nor does
+ * insurance, whose group has the link to send a contract to the bank.
  */
 export const selectProductGroups = createSelector(
   [servicesOf, statesOf, selectLists],
@@ -161,8 +163,9 @@ export const selectProductGroups = createSelector(
     kinds.flatMap(({ select, ...kind }, index) => {
       const list = lists[index]
       const isOn = services[kind.service] === true && (kind.id !== dataIds.ACCOUNTS || states.length > 0)
-      const isShown = list && (list.data.length > 0 || !wasRead(list) || kind.id === dataIds.INSURANCE_CONTRACT)
-      return isOn && isShown ? { ...kind, list: { ...list, data: favouriteFirst(list.data) } } : []
+      if (!isOn || !list) return []
+      const isEmpty = list.data.length === 0 && wasRead(list) && kind.id !== dataIds.INSURANCE_CONTRACT
+      return { ...kind, isEmpty, list: { ...list, data: favouriteFirst(list.data) } }
     }),
 )
 

@@ -88,7 +88,8 @@ export function AvailableBalance() {
   const isNative = useSelector(({ app }) => app.native)
   const displayQuantity = useSelector(root => selectData(dataIds.CONFIGS)(root).availableBalance?.displayQuantity)
   const time = useRefreshTime(state)
-  if (!displayQuantity) return null
+  const hasNoMoney = useSelector(root => selectBalanceStatus(root) === 'known' && selectBalance(root)?.length === 0)
+  if (!displayQuantity || hasNoMoney) return null
 
   const balance = (
     <section className="ryx-balance">

@@ -7,7 +7,7 @@ import { getState } from '@/core/store/store'
 import { productRefreshPlan } from '@/products/productRefreshPlan'
 import { refreshWait } from '@/products/refresh/refreshedLists'
 import { useRefresh } from '@/products/refresh/useRefresh'
-import { productData, readServices } from '../pageData'
+import { productData, readRights } from '../pageData'
 import { mainBalanceActions } from './mainBalance'
 
 declare module '@/core/data/configs' {
@@ -32,7 +32,7 @@ const isThere = (id: typeof ACCOUNTS | typeof CARDS | typeof DEPOSITS | typeof C
 async function read(event: typeof MOUNT | typeof UPDATE) {
   if (event === MOUNT && keepsLists() && [ACCOUNTS, CARDS, DEPOSITS, CREDITS].every(isThere)) return
   mainBalanceActions.setIsFetching(true)
-  await readServices()
+  await readRights()
   await fetchData(productRefreshPlan.getListByEvent(event))
   mainBalanceActions.setIsFetching(false)
 }
@@ -48,7 +48,7 @@ async function open() {
 
 /** Reads all products anew: a list that was read a moment ago may lack the sum of one of them. */
 async function retry() {
-  await readServices()
+  await readRights()
   await fetchData(productData.map(id => ({ id, forced: true })))
 }
 

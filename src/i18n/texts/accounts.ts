@@ -79,7 +79,7 @@ export default {
   'accounts/opened/listHeader': 'Открытые счета',
   'accounts/openedAccount': 'Открытый счет',
   'accounts/renameAccount': 'Переименовать счет',
-  'accounts/renameConfirm': 'Подтверждение переименования счета "%s"',
+  'accounts/renameConfirm': 'Подтверждение переименования счета «%s»',
   'accounts/replenish': 'Пополнить счет',
   'accounts/status': 'Статус',
   'accounts/statusBlocked': 'Блокирован',
@@ -99,6 +99,6 @@ export default {
   'bankingDetails/ground': 'Назначение платежа',
   'bankingDetails/replenishment': 'Пополнение счета %s',
   'bankingDetails/send': 'Отправить реквизиты',
-  'bankingDetails/sendByEmail': 'Отправить реквизиты на\u00a0e\u00a0-\u00a0mail',
+  'bankingDetails/sendByEmail': 'Отправить реквизиты на\u00a0e-mail',
   'business-account/open/custom': 'Открыть счет для бизнеса',
 } as const

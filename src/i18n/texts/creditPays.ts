@@ -21,6 +21,7 @@ export default {
   'creditPays/status': 'Статус',
   'creditPays/printVersion': 'Версия для печати',
   'creditPays/sendEmail': 'Отправить E-mail',
+  'creditPays/sendTitle': 'Отправить график платежей на\u00a0e-mail',
   'creditPays/schedule': 'График платежей',
   'creditPays/total': 'Всего',
 } as const

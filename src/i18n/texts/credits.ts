@@ -187,7 +187,7 @@ export default {
   'credits/rate': 'Процентная ставка',
   'credits/rateAnnual': '%s% годовых',
   'credits/remainsToPay': 'Осталось выплатить',
-  'credits/renameConfirm': 'Подтверждение переименования кредита "%s"',
+  'credits/renameConfirm': 'Подтверждение переименования кредита «%s»',
   'credits/renameCredit': 'Переименовать кредит',
   'credits/repaymentAccount': 'Счет для погашения кредита',
   'credits/repaymentAccountRest': 'Остаток на счете для погашения',

@@ -213,7 +213,7 @@ export default {
   'deposits/prolong': 'Пролонгировать',
   'deposits/prolongable': 'Пролонгация',
   'deposits/prolongationProduct': 'Вклад после пролонгации',
-  'deposits/renameConfirm': 'Подтверждение переименования вклада "%s"',
+  'deposits/renameConfirm': 'Подтверждение переименования вклада «%s»',
   'deposits/renameDeposit': 'Переименовать вклад',
   'deposits/replenish': 'Пополнить вклад',
   'deposits/replenishBalance': 'Пополнить вклад',

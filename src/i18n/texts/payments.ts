@@ -573,7 +573,7 @@ export default {
   'payments/sourceNewSelect': 'Выберите счет для списания',
   'payments/sourceSelect': 'Выберите счет поступления',
   'payments/submit': 'Перевести',
-  'payments/template': 'Шаблон "%s"',
+  'payments/template': 'Шаблон «%s»',
   'payments/templateName': 'Название шаблона',
   'payments/topMenu/header': 'Переводы',
   'payments/trustedRecipientsList': 'Доверенные получатели',

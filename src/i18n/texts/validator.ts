@@ -26,7 +26,7 @@ export default {
     'Допустимы римские цифры (“I”, “V”, “X”, “L”, “C”), русские заглавные буквы, цифры от 0 до 9.',
   'validator/digitsWithBlancCode':
     'Допустимы цифры от 0 до 9. Первые два символа код бланка (82 или 83), затем следуют семь цифр.',
-  'validator/equalsLength': 'Значение поля должно быть равно %s %r.',
+  'validator/equalsLength': 'Значение поля должно состоять из %s %r.',
   'validator/expirationDate': 'Ожидается срок карты',
   'validator/expirationDate2': 'Ожидается срок действия карты',
   'validator/expressionNotMatched': 'Ожидается соответствие регулярному выражению',

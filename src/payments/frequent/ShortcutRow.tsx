@@ -1,4 +1,5 @@
 import { type ReactElement, useLayoutEffect, useRef, useState } from 'react'
+import { mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
 import { Dots } from '@/ui/carousel/Dots'
 
@@ -49,7 +50,7 @@ const leaveField = () => {
 
 interface ShortcutRowProps {
   readonly children: readonly ReactElement[]
-  /** More shortcuts may come, so the place for the dots is kept. */
+  /** Other shortcuts may come: these can't be tapped yet, and the place for the dots is kept. */
   readonly isAwaited?: boolean
 }
 
@@ -63,7 +64,7 @@ export function ShortcutRow({ children, isAwaited = false }: ShortcutRowProps) {
   }
   return (
     <>
-      <ul ref={row} className="ryx-frequent__row" onTouchMove={leaveField}>
+      <ul ref={row} className={mergeModifiers('ryx-frequent__row', isAwaited && 'awaited')} onTouchMove={leaveField}>
         {children.map(child => (
           <li key={child.key}>{child}</li>
         ))}

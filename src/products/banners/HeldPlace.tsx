@@ -8,7 +8,7 @@ interface HeldPlaceProps {
   readonly name: string
   /** The content may still be loading. */
   readonly isWaiting: boolean
-  /** The height until the device has stored one. */
+  /** The height until the device has stored one. With "auto", what follows waits for the content. */
   readonly usualHeight: CSSProperties['minHeight']
   /** The content takes the whole height, as a card around a skeleton does. */
   readonly isFilled?: boolean
@@ -46,15 +46,22 @@ export function HeldPlace({ name, isWaiting, usualHeight, isFilled = false, chil
     const element = place.current
     if (minHeight !== undefined || !element) return
     const remember = () => {
-      const height = element.offsetHeight
+      // A page out of sight has no heights.
+      const height = element.childElementCount === 0 ? 0 : element.offsetHeight || undefined
       localStore.set(heightKey(name), height === usualHeight ? undefined : height)
     }
     remember()
     return remember
   }, [name, minHeight, usualHeight])
 
+  const isOpenEnded = minHeight === 'auto'
   return (
-    <div ref={place} className={mergeModifiers('ryx-held-place', isFilled && 'filled')} style={{ minHeight }}>
+    <div
+      ref={place}
+      className={mergeModifiers('ryx-held-place', isFilled && 'filled', isWaiting && isOpenEnded && 'open-ended')}
+      style={isOpenEnded ? undefined : { minHeight }}
+      hidden={isWaiting && minHeight === 0}
+    >
       {children}
     </div>
   )
