@@ -24,7 +24,7 @@ const terms = {
     text: '<p>Согласен, что при досрочном закрытии проценты пересчитываются по ставке вклада «До востребования»</p>',
     needApprove: true,
   },
-  closeDepositServiceSchedule: { text: '<p>Срок вклада истёк: проценты выплачиваются полностью</p>' },
+  closeDepositServiceSchedule: { text: '<p>После окончания срока проценты выплачиваются полностью</p>' },
 }
 
 function needDeposit(bank: Bank, customer: Customer, id: string | undefined) {

@@ -2,6 +2,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts } from '@/core/money'
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { ownEmailSelector } from '@/forms/fields/EmailField'
@@ -17,12 +18,15 @@ import { catalogueOf, creditTermOf, firstPayOf, presetRegionOf } from './orderSe
 
 /** Reads what the bank offers for an order of this kind. Gives nothing if that fails. */
 export async function fetchOrderData({ base, termsUrl, kindsUrl }: OrderKind) {
-  const [terms, initFormData = {}, kinds] = await Promise.all([
-    apiClient.get<{ readonly list?: readonly OrderTerms[] } | undefined>(termsUrl).catch(() => undefined),
+  const [cardTerms, initFormData = {}, kinds] = await Promise.all([
+    apiClient
+      .get<ListReply<OrderTerms>>(termsUrl)
+      .then(listOf)
+      .catch(() => undefined),
     apiClient.get<CardRequestInitData | undefined>(`${base}/init`).catch(() => undefined),
     cardRecordActions.fetchCardKinds({ url: kindsUrl }),
   ])
-  return terms && kinds && { cardTerms: terms.list ?? [], initFormData }
+  return cardTerms && kinds && { cardTerms, initFormData }
 }
 
 function startingValues(state: RootState, kind: OrderKind, card: ChosenCard): OrderValues {

@@ -63,7 +63,7 @@ function ReissueForm({ isDigital, ...page }: ReissueProps) {
 
 export const CardReissuePage = (props: ReissueProps) => (
   <ManageBlock header="cards/cardReissueHeader" isOnRoute={props.isOnRoute}>
-    <RequireData optional={[CARD_TERMS, CARD_SERVICE_TYPES, COUNTRIES, USER, USER_INFO, ...deliveryData]}>
+    <RequireData types={[CARD_SERVICE_TYPES]} optional={[CARD_TERMS, COUNTRIES, USER, USER_INFO, ...deliveryData]}>
       <ReissueForm {...props} />
     </RequireData>
   </ManageBlock>

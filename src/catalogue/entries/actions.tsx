@@ -30,7 +30,7 @@ const Actions = () => (
     <Example name="LinksList with long names">
       <LinksList
         links={[{ name: 'Версия для печати', icon: DocumentIcon, href: givenAddress('https://bank.example') }]}
-        items={['Сохранить как шаблон', 'Создать регулярный платёж', 'Заявление на отзыв', 'Подробности'].map(name => ({
+        items={['Сохранить как шаблон', 'Создать регулярный платеж', 'Заявление на отзыв', 'Подробности'].map(name => ({
           name,
           icon: RepeatIcon,
         }))}

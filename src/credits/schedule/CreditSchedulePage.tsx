@@ -64,7 +64,7 @@ function ScheduleLinks({ creditId }: { readonly creditId: string }) {
       <LinksList links={ways} />
       <ModalContainer isOpen={isMailing} baseHeight={300} onRequestClose={close}>
         <ModalTitle>
-          <Text k="bankingDetails/sendByEmail" />
+          <Text k="creditPays/sendTitle" />
         </ModalTitle>
         <SendEmailForm onSend={email => scheduleActions.sendScheduleByEmail(creditId, email).then(close)} />
       </ModalContainer>

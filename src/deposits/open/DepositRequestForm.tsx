@@ -47,12 +47,17 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
   const hasOffer = useSelector(state => offerSelector(state) !== undefined)
   const wasFound = useRef(hasFound)
   const hadOffer = useRef(hasOffer)
+  const hadCalculator = useRef(withCalculator)
   useEffect(() => {
     const hasMore = !wasFound.current || (hasOffer && !hadOffer.current)
-    if (hasFound && hasMore) found.current?.scrollIntoView({ block: 'start', behavior: 'smooth' })
+    // A calculator that has just appeared may hold an earlier search, and its fields are yet to be seen.
+    if (hadCalculator.current && hasFound && hasMore) {
+      found.current?.scrollIntoView({ block: 'start', behavior: 'smooth' })
+    }
     wasFound.current = hasFound
     hadOffer.current = hasOffer
-  }, [hasFound, hasOffer])
+    hadCalculator.current = withCalculator
+  }, [hasFound, hasOffer, withCalculator])
   return (
     <Page footer={(offers || !withCalculator) && <NextButton formId={formId} />}>
       <div ref={setTop} className="ryx-deposit-request__fields" />

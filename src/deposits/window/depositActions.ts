@@ -2,6 +2,7 @@ import { asFailure, tellFailure } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
+import { recordOf } from '@/core/store/fetchedStages'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { depositModalActions } from '@/productPages/productRecordSlices'
 import type { DepositRecord } from '@/products/productRecords'
@@ -17,7 +18,7 @@ export const depositActions = {
     const isWanted = takeTurn()
     AppLoader.showPageLoader()
     try {
-      const deposit = await apiClient.get<Partial<DepositRecord>>(path`v1/deposits/${id}`)
+      const deposit = recordOf(await apiClient.get<Partial<DepositRecord>>(path`v1/deposits/${id}`))
       if (isWanted()) depositModalActions.fetch(deposit)
     } catch (error) {
       if (!isWanted()) return true

@@ -35,6 +35,7 @@ export function LabeledField(props: LabeledFieldProps) {
       <InputDate
         {...props}
         {...input}
+        onBlur={() => input.onBlur()}
         classModifiers={undefined}
         onChange={(value, field) => {
           input.onChange(value)

@@ -186,6 +186,20 @@ test('an error shows once its field is left, and only fields on the screen are c
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ amount: '5' })
 })
 
+test('a message over the page is no reason to complain about the field beneath', () => {
+  const { container } = draw(
+    <BoundForm form={declareForm('Transfer')}>
+      <Input name="amount" validate={required} />
+    </BoundForm>,
+  )
+  container.setAttribute('inert', '')
+  fireEvent.blur(screen.getByLabelText('amount'))
+  expect(alerts()).toEqual([])
+  container.removeAttribute('inert')
+  fireEvent.blur(screen.getByLabelText('amount'))
+  expect(alerts()).toEqual(['amount: validator/mandatoryField'])
+})
+
 test('a second sending does nothing while one runs, and a failed one can be repeated', async () => {
   let fail = (_: Error) => {}
   const onSubmit = vi.fn(

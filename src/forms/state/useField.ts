@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef } from 'react'
+import { type FocusEvent, useLayoutEffect, useMemo, useRef } from 'react'
 import { shallowEqual } from 'react-redux'
 import { omniEvents } from '@/core/omni/omniEvents'
 import { useSelector } from '@/core/store/hooks'
@@ -34,7 +34,7 @@ export interface FieldInput<Shown = unknown> {
   readonly value: Shown
   readonly onChange: (valueOrEvent: unknown) => void
   readonly onFocus: () => void
-  readonly onBlur: () => void
+  readonly onBlur: (event?: FocusEvent) => void
 }
 
 export interface FieldMeta {
@@ -109,8 +109,10 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
         listener?.onChange(next)
       },
       onFocus: () => void formActions.focus({ form: form.name, field: path }),
-      onBlur: () => {
-        const staysUntouched = wasFocusedByCode.current && !latest.current.dirty
+      onBlur: (event?: FocusEvent) => {
+        // A message or a list over the page takes the focus, but the customer has not left the field.
+        const isCovered = event?.target.closest('[inert]') != null
+        const staysUntouched = (wasFocusedByCode.current || isCovered) && !latest.current.dirty
         wasFocusedByCode.current = false
         afterPress(() => formActions.blur({ form: form.name, field: path, staysUntouched }))
         omniEvents.fieldBlur()

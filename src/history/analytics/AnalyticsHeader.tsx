@@ -11,6 +11,7 @@ import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { Icon } from '@/icons/Icon'
+import { useStepBack } from '@/navigation/stepBack'
 import { navigation } from '@/platform/navigation'
 import { Chips } from '@/ui/chips/Chips'
 import { MoneySum } from '@/ui/money/MoneySum'
@@ -145,6 +146,7 @@ export function AnalyticsHeader() {
   const calculateMonths = useSelector(selectMonthsCalculation)
   const drawnLabel = label ?? chosen?.label
   const hasCategories = useSelector(state => selectData(dataIds.ANALYTICS_CATEGORY)(state).length > 0)
+  useStepBack(label ? analyticsActions.clearAnalyticsCategoryFilter : undefined)
   return (
     <>
       <div className="ryx-page-header">

@@ -5,6 +5,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { takeStepBack } from '@/navigation/stepBack'
 import { AnalyticsHeader } from './AnalyticsHeader'
 import { AnalyticsPage } from './AnalyticsPage'
 import { analyticsActions } from './analyticsSlice'
@@ -60,6 +61,13 @@ test('ring, row, category and bars agree, in the currency of the product', async
   expect(texts('.ryx-analytics-diagram__sum')).toEqual(['900,30 ₽'])
   expect(texts('.ryx-bars__bar')).toEqual(['900,30Январь2025', '30Декабрь2024'])
   expect(texts('.ryx-operation')).toHaveLength(2)
+})
+
+test('Back leads from a category to the ring', async () => {
+  await press(/Путешествия/)
+  expect(texts('.ryx-donut__total')).toEqual([])
+  act(() => void takeStepBack())
+  await totalIs('900,30 ₽')
 })
 
 test('a failed month is told as a failure, and can be tried again', async () => {

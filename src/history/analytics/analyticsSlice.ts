@@ -1,3 +1,4 @@
+import { listOf } from '@/core/store/fetchedStages'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StageHandlers } from '@/core/store/slice'
 import { declareSlice } from '@/core/store/slice'
@@ -70,8 +71,10 @@ const noCurrency = noOperations.currency
 
 const operations: Required<StageHandlers<AnalyticsOperations, HistoryListReply<OperationDocument>>> = {
   request: ({ list }) => ({ list: fetching(list.data), currency: noCurrency }),
-  success(_, reply) {
-    const list = newestFirst(reply.list)
+  success({ list: known }, reply) {
+    const items = listOf(reply)
+    if (!items) return { list: fetchError(known.data, reply), currency: noCurrency }
+    const list = newestFirst(items)
     return { list: fetched(list), currency: analyticsCurrencies({ list }) }
   },
   failure: ({ list }, error) => ({ list: fetchError(list.data, error), currency: noCurrency }),

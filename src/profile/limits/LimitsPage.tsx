@@ -9,6 +9,7 @@ import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
 import { LimitUsageBar } from '@/ui/limit/LimitUsageBar'
+import { RowGuard } from '@/ui/list/RowGuard'
 import { Page } from '@/ui/page/Page'
 import { type LimitType, periodText } from './limits'
 import './limits.css'
@@ -38,24 +39,26 @@ function Limits() {
   const period = periodText(entryOf('LIMIT_FREE_TRANSFER') ?? {}, mark)
 
   const bar = (type: LimitType) => {
-    const { maxValue, curValue, enabled } = entryOf(type) ?? {}
+    const entry = entryOf(type)
+    const { maxValue, curValue, enabled } = entry ?? {}
     const isFree = type === 'LIMIT_FREE_TRANSFER'
     return (
-      <LimitUsageBar
-        key={type}
-        maxValue={maxValue}
-        curValue={curValue}
-        enabled={enabled}
-        title={translate(labels[type], ...(isFree ? [period && mark] : []))}
-        emptyText="limits/limitNotSet"
-        showIfEmpty={!isFree}
-        showTitle
-        withCenteredValue
-        roundValue
-        showCoins={false}
-        reverseDirection={false}
-        showFootLabel={false}
-      />
+      <RowGuard key={type} record={entry}>
+        <LimitUsageBar
+          maxValue={maxValue}
+          curValue={curValue}
+          enabled={enabled}
+          title={translate(labels[type], ...(isFree ? [period && mark] : []))}
+          emptyText="limits/limitNotSet"
+          showIfEmpty={!isFree}
+          showTitle
+          withCenteredValue
+          roundValue
+          showCoins={false}
+          reverseDirection={false}
+          showFootLabel={false}
+        />
+      </RowGuard>
     )
   }
 
