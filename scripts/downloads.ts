@@ -36,8 +36,8 @@ export const downloadGroups = (sources: string) => [
 
 const runAtOnce = ['base', 'start']
 
-/** What a customer needs right after the sign-in. */
-const laterFile = /^assets\/(customer|texts|messaging|banners|home)-.*\.(js|css)$/
+/** What a customer needs for the sign-in and right after it, in this order. */
+const later: readonly (keyof typeof downloads)[] = ['customer', 'texts', 'messaging', 'banners', 'home']
 
 /** Lists these files in the page, for `app/start/fetchAhead.ts`. */
 export const laterFilesPlugin = (): Plugin => ({
@@ -45,8 +45,8 @@ export const laterFilesPlugin = (): Plugin => ({
   transformIndexHtml: {
     order: 'post',
     handler: (_, { bundle = {} }) =>
-      Object.keys(bundle)
-        .filter(file => laterFile.test(file))
+      later
+        .flatMap(name => Object.keys(bundle).filter(file => file.startsWith(`assets/${name}-`)))
         .map(file => ({ tag: 'link', attrs: { rel: 'later', href: `/${file}` } })),
   },
 })

@@ -8,6 +8,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { userActions } from '@/core/session/appSlice'
 import { sessionStore } from '@/core/storage/sessionStore'
 import { getState, initStore } from '@/core/store/store'
+import { routerHistory } from '@/platform/routerHistory'
 import { ApplicationRoot } from './ApplicationRoot'
 import { rootReducer } from './rootReducer'
 import { plugPorts } from './start/plugPorts'
@@ -56,6 +57,14 @@ it('starts again after a sign-out, and stores the configuration for the next sta
   expect(isReady()).toBe(false)
   await until(() => screen.queryByRole('button', { name: 'Повторить снова' }) !== null)
   expect(JSON.parse(localStorage.getItem('configsCache') ?? '')).toHaveProperty('appConfig')
+})
+
+it('opens a public page whose address is typed before the pages are known', async () => {
+  serveSandbox(createSandbox())
+  await until(start())
+  act(() => routerHistory.push('/points'))
+  await until(() => getState().menu.routes.some(({ path }) => path === 'points'))
+  expect(getState().routing.location.pathname).toBe('/points')
 })
 
 it('stays on the sign-in page if one path keeps refusing a valid session', async () => {

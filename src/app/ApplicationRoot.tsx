@@ -8,6 +8,7 @@ import { localStore } from '@/core/storage/localStore'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeClasses } from '@/core/utils/classNames'
+import { timeout } from '@/core/utils/timing/async'
 import { openFirstPage } from '@/core/utils/timing/firstPage'
 import { useLazy } from '@/core/utils/useLazy'
 import { localeConstants } from '@/i18n/locale'
@@ -73,6 +74,8 @@ function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
     antifraud.start(selectData(dataIds.CONFIGS)(getState()))
     if (isAnswered) fetchAhead()
     await isOpen
+    // The loader still fades, and the customer may be tapping already.
+    await timeout()
     openFirstPage()
     if (!isAnswered || run !== lastRun.current) return
     setStage('open')

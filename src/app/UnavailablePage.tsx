@@ -1,6 +1,5 @@
-import { useEffect } from 'react'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
-import { onReconnect } from '@/core/utils/onReconnect'
+import { useReconnect } from '@/core/utils/useReconnect'
 import { Text } from '@/i18n/startText'
 import { Brand } from '@/ui/brand/Brand'
 import { Button } from '@/ui/button/Button'
@@ -12,7 +11,7 @@ interface UnavailablePageProps {
 
 /** Shown when the bank's server sends no configuration, which all other pages need. */
 export function UnavailablePage({ onRetry }: UnavailablePageProps) {
-  useEffect(() => onReconnect(onRetry), [onRetry])
+  useReconnect(onRetry)
   return (
     <main className="ryx-unavailable">
       <header className="ryx-unavailable__head">

@@ -47,7 +47,8 @@ const unknownPage = (
 )
 
 function Fallback() {
-  const [Judged] = useState(unknownAddress)
+  // At the sign-in all pages are known, and the main page opens without a pause.
+  const [Judged] = useState(() => (laterCode.hasRoutes() ? UnknownAddress : unknownAddress()))
   return (
     <Suspense fallback={unknownPage}>
       <Judged />

@@ -1,5 +1,5 @@
-import { Component, type ReactNode, useEffect } from 'react'
-import { onReconnect } from '@/core/utils/onReconnect'
+import { Component, type ReactNode } from 'react'
+import { useReconnect } from '@/core/utils/useReconnect'
 import { Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
 import './errorBoundary.css'
@@ -15,7 +15,7 @@ interface ErrorBoundaryState {
 }
 
 function PageFailure({ onRetry }: { readonly onRetry: () => void }) {
-  useEffect(() => onReconnect(onRetry), [onRetry])
+  useReconnect(onRetry)
   return (
     <div className="error-boundary-background" role="alert">
       <h1>

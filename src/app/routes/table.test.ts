@@ -71,7 +71,7 @@ test('a customer with every service can open every page', () => {
   updateData(dataIds.LIMITS_CONFIGS, { showLimits: true })
   updateData(dataIds.FPS_SUBSCRIPTIONS, { list: [{ id: '1' }] })
   updateData(dataIds.FPS_PAY_LINKED_ACCOUNTS, { accounts: [{ id: '1' }] })
-  updateData(dataIds.BANK_SERVICES, { list: [{ id: '1', keyWords: 'fpsChangeAccountCard' }] })
+  updateData(dataIds.BANK_SERVICES, { list: [{ id: '1', name: 'СБП', keyWords: 'fpsChangeAccountCard' }] })
   const pagesOn = (app: Partial<AppState>) => {
     const state = stateOf({ services, user, configs, app })
     const PFM = { ...state.PFM, features: ['cashback', 'suggestions'] }

@@ -17,6 +17,7 @@ export function usePageTitle(route: MenuRoute | undefined) {
     (route && !route.isLogin ? routeRegistry.routeConfigs[route.link]?.title : undefined)
   const title = ownTitle ?? (key && translate(key).replace(/\s+/g, ' '))
   useEffect(() => {
-    document.title = title ? `${title} — ${client}` : client
+    // A heading may end in the mark of a footnote.
+    document.title = title ? `${title.replace(/\*$/, '')} — ${client}` : client
   }, [title])
 }

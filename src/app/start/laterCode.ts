@@ -26,6 +26,7 @@ async function loadAll() {
 /** The code that is loaded after the first download. */
 export const laterCode = {
   loadRoutes,
+  hasRoutes: () => customerCode !== undefined,
   loadAll,
   /** Undefined until its code is loaded. Nothing is shared before that. */
   omniSync: () => customerCode?.omniSync,

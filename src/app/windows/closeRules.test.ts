@@ -19,6 +19,13 @@ beforeEach(() => {
   modalActions.setData({ product: 'CARD' })
 })
 
+test('a product’s window that was open when the page was loaded anew gives way to its list', () => {
+  routerHistory.push('/cards?item=7')
+  addRouterHistory(getState().routing.location)
+  closeProduct({})
+  expect([getState().modal.isOpen, window.location.hash]).toEqual([false, '#/cards'])
+})
+
 test.each([
   { from: '/?redirect=/cards', to: '/cards?item=7', event: {}, leads: '/main' },
   { from: '/history', to: '/cards', event: {}, leads: '/cards' },

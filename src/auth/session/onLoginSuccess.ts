@@ -100,7 +100,9 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   // Forbidden until the customer's own setting has been read.
   void device.setScreenshotPermission(false)
   const isSameCustomer = sameCustomer()
-  AppLoader.showPageLoader()
+  // A sign-in has its loader already. A second one would only stay longer.
+  const loader = userId ? signInLoader : undefined
+  if (!loader) AppLoader.showPageLoader()
   virtualKeyboardActions.setActive(false)
   resetFetchTimers()
   const code = ports.loadCustomerCode()
@@ -128,8 +130,7 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
     guardCustomer()
     void omniSync.syncSession()
   }
-  void AppLoader.hidePageLoader()
-  void AppLoader.hidePageLoader(signInLoader)
+  void AppLoader.hidePageLoader(loader)
   if (!isSameCustomer()) return
 
   void warnOfUnansweredDocument()
