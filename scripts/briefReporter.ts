@@ -1,11 +1,7 @@
 import { MinimalReporter, type TestCase } from 'vitest/node'
 
-/** Prints what has failed or logged something, what passed only when it was tried again, and the closing summary. */
+/** Prints what has failed with what it logged, what passed only when it was tried again, and the closing summary. */
 export default class BriefReporter extends MinimalReporter {
-  constructor() {
-    super({ silent: false })
-  }
-
   override onTestCaseResult(test: TestCase) {
     super.onTestCaseResult(test)
     if (!test.diagnostic()?.flaky) return
