@@ -52,6 +52,16 @@ const isReadable = ([name, value]: readonly [string, unknown]) =>
 /** The records without a word in place of an amount. Nothing could be counted with it, nor with the whole list. */
 const countable = (items: readonly Item[]) => items.filter(item => Object.entries(item).every(isReadable))
 
+/** Whether these fields are texts or absent. Anything else in their place would take the whole page. */
+const hasTexts =
+  (...fields: readonly string[]) =>
+  (item: Item) =>
+    fields.every(field => item[field] === undefined || typeof item[field] === 'string')
+const isBanner = hasTexts('imgUrl', 'htmlText', 'targetLink')
+const isNews = hasTexts('newsTitle', 'newsText', 'dateTime', 'docDate', 'url')
+const isLetter = hasTexts('type', 'title', 'text', 'date', 'senderName', 'recipientName')
+const lettersOf = (body: unknown) => itemsOf(body).filter(isLetter)
+
 const codesOf = (body: unknown): readonly string[] => {
   const list = isRecord(body) ? body.list : undefined
   return Array.isArray(list) ? list.filter(code => typeof code === 'string') : []
@@ -239,13 +249,19 @@ const types = {
   COUNTRIES: list('v1/countries', 'countries', { ...once, ...kept }),
   REGIONS: list('v1/addressRegions', 'regions', { ...once, ...kept }),
   CITIES: list('v1/addressTowns', 'cities', { ...once, ...kept }),
-  NEWS: list('v1/news', 'news', { ...refreshed, urlParams: { _sort: ['beginShowDate-', 'dateTime-'] } }),
-  MAILS_INPUT: entities('v1/mails/input', 'mailsInput', entityTypes.MAIL_INPUT, {
+  NEWS: list('v1/news', 'news', {
+    parser: body => itemsOf(body).filter(isNews),
     ...refreshed,
-    ...oldDataStays,
-    fetchRequired: service('msgInBnkService'),
+    urlParams: { _sort: ['beginShowDate-', 'dateTime-'] },
   }),
-  MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT),
+  MAILS_INPUT: entities(
+    'v1/mails/input',
+    'mailsInput',
+    entityTypes.MAIL_INPUT,
+    { ...refreshed, ...oldDataStays, fetchRequired: service('msgInBnkService') },
+    lettersOf,
+  ),
+  MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT, {}, lettersOf),
   MAIL_TYPES: list('v1/mails/types', 'mailTypes', { ...once, ...kept }),
   BUDGET_MASKS: list('v1/budgetAccountMasks', 'budgetMasks', once),
   BUDGET_INDICATORS: list('v1/adminIncomeIndicators', 'budgetIndicators', once),
@@ -262,7 +278,11 @@ const types = {
   TRUSTED_RECIPIENTS: list('v1/transfers/trustedRecipients', 'trustedRecipients'),
   SERVICE_REGIONS: list('v1/serviceRegions', 'serviceRegions', { ...once, ...kept }),
   SERVICE_GROUPS: list('v1/serviceGroups', 'serviceGroups', { ...once, ...kept }),
-  BANNERS: list('v1/banners', 'banners', { ...refreshed, ...kept }),
+  BANNERS: list('v1/banners', 'banners', {
+    parser: body => itemsOf(body).filter(isBanner),
+    ...refreshed,
+    ...kept,
+  }),
   INVOICES: list('v1/invoices', 'invoices', {
     parser: body =>
       itemsOf(body)
@@ -280,7 +300,7 @@ const types = {
     urlParams: { _offset: 0, _limit: 2000 },
   }),
   OFFERS: list('v1/offers', 'offers', { ...once, ...kept }),
-  BANK_SERVICES: list('v1/bankServices', 'bankServices', once),
+  BANK_SERVICES: list('v1/bankServices', 'bankServices', { parser: itemsWith('name'), ...once }),
   ME2ME_APPLICATIONS: list('v1/transfers/fpsme2mepull/banks', 'me2meApplications', once),
   INCOME_TYPES: list('v1/incomeTypes', 'incomeTypes', { ...once, ...kept }),
   MASKING_FIELDS: list('v1/masking/fields', 'maskingFields', once),
@@ -301,7 +321,11 @@ const types = {
     ...kept,
     fetchRequired: service('fpsSubscription'),
   }),
-  MULTI_BANNERS: list('v1/multiBanners', 'multiBanners', { ...refreshed, ...kept }),
+  MULTI_BANNERS: list('v1/multiBanners', 'multiBanners', {
+    parser: body => itemsOf(body).map(item => ({ ...item, imgUrls: listIn(item, 'imgUrls').filter(isBanner) })),
+    ...refreshed,
+    ...kept,
+  }),
   WORK_CALENDAR: record('v1/calendar/workCalendar', 'workCalendar', once),
   ANALYTICS_CATEGORY: list('v1/analyticsCategory', 'analyticsCategory', once),
   MCC_CODE: list('v1/mccCodes', 'mccCode', once),

@@ -6,7 +6,7 @@ import { type DataId, dataIds } from './dataIds'
 import { selectData } from './dataSlice'
 import { fetchData, resetFetchTimers } from './fetchData'
 
-const { ACCOUNTS, CURRENCIES, DEPOSIT_TYPES, RATES, TEMPLATES } = dataIds
+const { ACCOUNTS, BANNERS, CURRENCIES, DEPOSIT_TYPES, NEWS, RATES, TEMPLATES } = dataIds
 
 let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 const asked = vi.fn()
@@ -80,6 +80,10 @@ it('leaves out the records that nothing can be done with, and keeps a product wi
   const name = { id: '1', name: 'Копилка' }
   const offers = [{ id: '1' }, { id: '2', name, minAmount: 'слово' }, { id: '3', name, minAmount: '5,00' }]
   expect(await readList('deposits/offers', DEPOSIT_TYPES, offers)).toMatchObject([{ id: '3' }])
+  const banner = { id: '1', imgUrl: 'v1/banners/1' }
+  expect(await readList('v1/banners', BANNERS, [{ ...banner, targetLink: 7 }, banner])).toEqual([banner])
+  const item = { id: '1', newsTitle: 'Новый офис' }
+  expect(await readList('v1/news', NEWS, [{ ...item, newsText: {} }, item])).toEqual([item])
   const accounts = await readList('v1/accounts', ACCOUNTS, [{ id: '1', name: 'Счет', rest: 'слово' }])
   expect(accounts).toMatchObject([{ id: '1', name: 'Счет' }])
   expect(accounts).not.toHaveProperty('0.rest')

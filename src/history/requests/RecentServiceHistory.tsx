@@ -11,6 +11,11 @@ import { historyActions } from '../historyActions'
 import { useOwnProducts } from '../items/useOwnProducts'
 import { ServiceOperationItem } from './ServiceOperationItem'
 
+function read() {
+  const since = { column: 'docDate', op: '>=', value: getDateApi(dateShift('lastWeek')) } as const
+  void historyActions.fetchServiceHistory({ filter: { and: [since] } }, true)
+}
+
 interface RecentServiceHistoryProps {
   readonly targetType: 'ACCOUNT' | 'CREDIT' | 'PAYMENT_CARD'
 }
@@ -20,12 +25,10 @@ export function RecentServiceHistory({ targetType }: RecentServiceHistoryProps) 
   const list = useSelector(({ history }) => history.serviceHistory.list)
   const products = useOwnProducts()
   // In a layout effect, since otherwise the list of the history page would flash.
-  useLayoutEffect(() => {
-    const since = { column: 'docDate', op: '>=', value: getDateApi(dateShift('lastWeek')) } as const
-    void historyActions.fetchServiceHistory({ filter: { and: [since] } }, true)
-  }, [])
+  useLayoutEffect(read, [])
 
-  if (list.status !== fetchStatuses.FETCHED) return null
+  const hasFailed = list.status === fetchStatuses.FETCH_ERROR
+  if (!hasFailed && list.status !== fetchStatuses.FETCHED) return null
   const isOfKind = ({ docType, targetType: kind }: ServiceOperation) =>
     targetType === 'ACCOUNT'
       ? docType === DocType.accountRequestType || docType === DocType.accountCloseType
@@ -33,7 +36,8 @@ export function RecentServiceHistory({ targetType }: RecentServiceHistoryProps) 
   return (
     <ListComponent
       items={list}
-      hideOnEmpty
+      hideOnEmpty={!hasFailed}
+      onReload={read}
       filter={isOfKind}
       itemComponent={ServiceOperationItem}
       itemProps={{ products }}

@@ -70,6 +70,13 @@ test('the recent requests are read although another list is on its way, and only
   expect(screen.getByRole('listitem').textContent).toContain('«Накопительный счет»')
 })
 
+test('recent requests that can’t be read are told as a failure, and can be tried again', async () => {
+  sandbox.faults.add({ path: 'serviceOperations', status: 500, times: 1 })
+  renderPage(<RecentServiceHistory targetType="ACCOUNT" />)
+  await tap('Обновить')
+  await screen.findByText(/Накопительный счет/)
+})
+
 test.each<[Partial<ServiceOperation>, RegExp]>([
   [{ docType: 'openDepositService', targetProductType: 'Копилка' }, /вклада «Копилка»$/],
   [{ docType: 'openDepositService', targetId: 'card', targetNumber: '1' }, /вклада$/],

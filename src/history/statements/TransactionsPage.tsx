@@ -55,6 +55,7 @@ function StatementList({ kind, product, directions, pageSize, lockedFor, onRefre
   const { statementInfo, operationsHistoryInfo: history } = useSelector(selectData(dataIds.CONFIGS))
   const serverTimeZone = history?.showTimeInUserTimezone === false ? history.serverTimeZone : undefined
   const isFetching = rows.status === fetchStatuses.FETCHING
+  const refusal = refusalOf(rows)
   return (
     <>
       {serverTimeZone && history?.showServerTimezone && (
@@ -78,7 +79,7 @@ function StatementList({ kind, product, directions, pageSize, lockedFor, onRefre
             <Text k="transactions/statementHeader" args={[serverDate(days?.beginDate), serverDate(days?.endDate)]} />
           ),
           empty: <Text k={statementKinds[kind].empty} />,
-          error: refusalOf(rows),
+          error: refusal,
         }}
         link={
           <span className="ryx-statement-refresh">
@@ -87,6 +88,7 @@ function StatementList({ kind, product, directions, pageSize, lockedFor, onRefre
           </span>
         }
         pages={{ pageSize, value: offset, onChange: transactionsActions.setOffset }}
+        onReload={refusal || lockedFor > 0 ? undefined : onRefresh}
       />
       <StatementFooter product={product} />
     </>

@@ -34,6 +34,7 @@ export function LastOperationsBlock({ operations, refresh }: LastOperationsBlock
         empty: <Text k="transactions/notFound" />,
       }}
       link={<RefreshButton onClick={refresh} isBusy={operations.status === fetchStatuses.FETCHING} />}
+      onReload={refresh}
     />
   )
 }

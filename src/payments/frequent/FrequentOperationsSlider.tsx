@@ -4,6 +4,7 @@ import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
+import { useReconnect } from '@/core/utils/useReconnect'
 import { localize, Text } from '@/i18n/localize'
 import { ReloadIcon } from '@/icons/controls/ReloadIcon'
 import { rowTile } from '@/icons/tiles/tile'
@@ -40,22 +41,22 @@ function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; re
 
 const ReloadPicture = rowTile(ReloadIcon)
 
-/** Fetches the customer's own payments again after a failure. */
-const ReloadButton = ({ lists }: { readonly lists: readonly DataId[] }) => (
-  <button
-    type="button"
-    className="ryx-frequent__link"
-    onClick={() => void fetchData(lists.map(id => ({ id, forced: true })))}
-  >
-    <ReloadPicture className="ryx-frequent__picture" />
-    <span className="ryx-frequent__name">
-      <Text k="frequent/reload" />
-    </span>
-    <span className="ryx-frequent__kind">
-      <Text k="frequent/notLoaded" />
-    </span>
-  </button>
-)
+/** Fetches the customer's own payments again after a failure, as the returning line does. */
+function ReloadButton({ lists }: { readonly lists: readonly DataId[] }) {
+  const reload = () => void fetchData(lists.map(id => ({ id, forced: true })))
+  useReconnect(reload)
+  return (
+    <button type="button" className="ryx-frequent__link" onClick={reload}>
+      <ReloadPicture className="ryx-frequent__picture" />
+      <span className="ryx-frequent__name">
+        <Text k="frequent/reload" />
+      </span>
+      <span className="ryx-frequent__kind">
+        <Text k="frequent/notLoaded" />
+      </span>
+    </button>
+  )
+}
 
 const howToAdd = {
   title: localize('frequent/tips/labelText'),

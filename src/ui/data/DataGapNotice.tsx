@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { type DataEntry, fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
-import { onReconnect } from '@/core/utils/onReconnect'
+import { useReconnect } from '@/core/utils/useReconnect'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Button } from '../button/Button'
@@ -33,10 +33,9 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
     setRetried(undefined)
   }
 
-  const refresh = useEffectEvent(() => {
+  useReconnect(() => {
     if (gap) void retry()
   })
-  useEffect(() => onReconnect(() => refresh()), [])
 
   const text = retried ?? gap
   if (!text) return null

@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import type { ReactNode } from 'react'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow } from '@/core/store/hooks'
 import { newLines } from '@/core/utils/lines'
-import { onReconnect } from '@/core/utils/onReconnect'
+import { useReconnect } from '@/core/utils/useReconnect'
 import { getDescendantProp } from '@/core/utils/values'
 import { localize, Text } from '@/i18n/localize'
 import { Button } from '../button/Button'
@@ -30,8 +30,7 @@ export function FetchFailure({ error, textResource, onReload }: FetchFailureProp
   const isTimeout = getDescendantProp('type', error) === 'timeout'
   const own = isTimeout ? textResource?.timeout : textResource?.error
   const usual = localize.lines(isTimeout ? 'common/timeoutError' : 'common/dataFetchError')
-  const reload = useEffectEvent(() => onReload?.())
-  useEffect(() => onReconnect(() => reload()), [])
+  useReconnect(() => onReload?.())
   const text = navigator.onLine ? (own ?? usual) : localize('app/noConnection/title')
   return (
     <div className="ryx-fetch-failure" role="alert">
