@@ -13,7 +13,7 @@ import { localize } from '@/i18n/localize'
 import { navigation } from '@/platform/navigation'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { resultTexts } from '../session/settingResult'
-import { forgetDeviceWays } from '../session/thisDevice'
+import { biometricMarks, forgetDeviceWays, pinMarks } from '../session/thisDevice'
 import type { CurrentPasswordValues, LoginValues, PasswordValues } from './credentialRules'
 
 type LoginChange = LoginValues & CurrentPasswordValues & { readonly currentPassword: string }
@@ -50,11 +50,19 @@ async function tellRefusal(form: Pick<Form<CurrentPasswordValues>, 'change'>, re
   if (getDescendantProp('result', refusal) === true) navigation.move('/settings')
 }
 
-export const changePassword = ({ oldPassword, password }: Partial<PasswordValues>) =>
+/** A new password takes the PIN and the sensor from this phone. */
+async function noteForPhone() {
+  const ways = await Promise.all([pinMarks.isUsable(), biometricMarks.isUsable()])
+  const note = ways.includes(true) ? localize('user/changePass/phoneForgotten') : undefined
+  return { beforeProcessedText: note, afterProcessedText: note }
+}
+
+export const changePassword = async ({ oldPassword, password }: Partial<PasswordValues>) =>
   sendDocument({
     title: localize('user/changePass/changePassword'),
     operationType: 'credentials',
     ...resultTexts('passwordRecovery/passwordChanged'),
+    ...(await noteForPhone()),
     build: () => proofsOf(oldPassword, password),
     send: data => apiClient.put('v1/users/password', { data }),
     onSigned() {

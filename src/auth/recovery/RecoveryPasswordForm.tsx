@@ -28,7 +28,7 @@ import { CodeStep } from '../enrolment/CodeStep'
 import { recoveryConfig } from '../enrolment/enrolmentConfigs'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { closeRecovery, enterStep, followEmailLink, isAtLink, sendRecoveryStep } from './recoverPassword'
-import { recoveryForm as form, type RecoveryValues } from './recoveryPasswordSlice'
+import { recoveryForm as form, type RecoveryValues, recoveryPasswordSlice as slice } from './recoveryPasswordSlice'
 
 const { fields } = form
 const placement = captchaPlacements.PASSWORD_RECOVERY
@@ -96,22 +96,30 @@ const WhoIsIt = () => (
   </>
 )
 
-const NewPassword = () => (
-  <>
-    <PasswordField
-      name={fields.newPassword}
-      labelText="passwordRecovery/newPassword"
-      placeholderText="passwordRecovery/newPasswordPlace"
-      validate={check(isFilled, { handler: provable })}
-    />
-    <PasswordField
-      name={fields.confirmPassword}
-      labelText="passwordRecovery/retypePassword"
-      placeholderText="passwordRecovery/retypePasswordPlace"
-      validate={check(isFilled, isSame)}
-    />
-  </>
-)
+const forgetRefusal = () => void slice.recoveryPasswordFailure({ refusal: undefined })
+
+function NewPassword() {
+  const refusal = useSelector(state => state.recoveryPassword.refusal)
+  return (
+    <>
+      <PasswordField
+        name={fields.newPassword}
+        labelText="passwordRecovery/newPassword"
+        placeholderText="passwordRecovery/newPasswordPlace"
+        validate={check(isFilled, { handler: provable })}
+        tipText={refusal && <span className="ryx-enrolment__refusal">{refusal.join(' ')}</span>}
+        classModifiers={refusal && 'error'}
+        onChangeValue={forgetRefusal}
+      />
+      <PasswordField
+        name={fields.confirmPassword}
+        labelText="passwordRecovery/retypePassword"
+        placeholderText="passwordRecovery/retypePasswordPlace"
+        validate={check(isFilled, isSame)}
+      />
+    </>
+  )
+}
 
 function StepForm() {
   // On their own phone the customer may not remember the login either, since its sign-in page doesn't show it. A link

@@ -94,12 +94,18 @@ async function recoverPassword(data: object, isLink = false): Promise<boolean> {
     return true
   }
   const messages = response?.messages?.length ? response.messages : undefined
+  const { confirmType } = response?.confirm ?? current().confirm ?? {}
+  const isPasswordRefused = confirmType === 'newPassword' && current().confirm?.confirmType === confirmType
+  const refusal = isPasswordRefused ? messages : undefined
   if (response?.confirm?.confirmToken) {
-    if (messages) tell(messages)
+    if (messages && !refusal) tell(messages)
     enterStep({ ...response, messages: null })
+    if (refusal) slice.recoveryPasswordFailure({ refusal })
     return true
   }
-  tell(messages ?? localize(isUsedLink ? 'passwordRecovery/NoMultipleUrlClicks' : 'passwordRecovery/recoveryError'))
+  if (refusal) slice.recoveryPasswordFailure({ refusal })
+  else
+    tell(messages ?? localize(isUsedLink ? 'passwordRecovery/NoMultipleUrlClicks' : 'passwordRecovery/recoveryError'))
   if (response?.prompt) slice.recoveryPasswordFailure({ prompt: response.prompt })
   return false
 }

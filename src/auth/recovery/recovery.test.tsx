@@ -34,6 +34,7 @@ it('sets a new password by SMS, after a wrong date and a weak password', async (
     await type('confirmPassword', password)
     await tap('Далее')
     await sees(outcome)
+    expect(screen.queryByRole('alertdialog')).toBeNull()
   }
   expect(dropped).toHaveBeenCalledOnce()
 })

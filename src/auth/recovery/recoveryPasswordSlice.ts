@@ -12,6 +12,8 @@ interface RecoveryPassword {
   readonly recoveryModes: readonly { readonly id: string; readonly name: string }[]
   readonly phones: readonly { readonly id: string; readonly number: string }[]
   readonly prompt?: string | undefined
+  /** Why the bank has refused the new password. */
+  readonly refusal?: readonly string[] | undefined
 }
 
 declare module '@/core/store/state' {
@@ -22,8 +24,13 @@ declare module '@/core/store/state' {
 
 export const recoveryPasswordSlice = declareSlice('recoveryPassword', 'RECOVERY_PASSWORD.', {
   recoveryPasswordSuccess: state => ({ ...state, isRecovered: true }),
-  /** A prompt belongs to one step, so the next step clears it. */
-  recoveryPasswordConfirm: (state, step: Partial<RecoveryPassword>) => ({ ...state, prompt: undefined, ...step }),
+  /** A prompt and a refusal belong to one step, so the next step clears them. */
+  recoveryPasswordConfirm: (state, step: Partial<RecoveryPassword>) => ({
+    ...state,
+    prompt: undefined,
+    refusal: undefined,
+    ...step,
+  }),
   recoveryPasswordFailure: (state, told: Partial<RecoveryPassword>) => ({ ...state, ...told }),
   clearForm: () => authState.recoveryPassword,
   setRecoveryFromEmail: state => ({ ...state, fromEmailLink: true }),

@@ -124,6 +124,8 @@ export default {
     'Пароль должен содержать заглавные и строчные буквы, цифры и специальные символы.',
   'user/changePass/oldPass': 'Текущий пароль',
   'user/changePass/oldPassPlaceholder': 'Введите текущий пароль',
+  'user/changePass/phoneForgotten':
+    'При следующем входе на этом телефоне введите новый пароль и задайте PIN-код заново',
   'user/changePass/repeatPassword': 'Повторите новый пароль',
   'user/changePass/repeatedCharacters': 'Количество одинаковых символов в пароле не должно превышать %s',
   'user/changePass/successiveCharacters': 'Пароль не должен содержать %r одинаковых символов подряд',
