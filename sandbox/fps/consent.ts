@@ -100,7 +100,8 @@ export function fpsApplicationRoutes(routes: Routes, bank: Bank) {
     title: 'Подключение к СБП или отключение от неё',
     body: v.object({ fpsAgreement: v.boolean(), phoneNumber: optionalText, productId: optionalText }),
     request({ fpsAgreement, phoneNumber, productId }, customer) {
-      const model = { fpsAgreement, phoneNumber, productId, offer, clientName: fullNameOf(customer) }
+      const terms = fpsAgreement ? { offer } : {}
+      const model = { fpsAgreement, phoneNumber, productId, clientName: fullNameOf(customer), ...terms }
       if (!fpsAgreement) {
         if (consentOf(bank, customer).agreement !== Agreement.Yes) refuse('Переводы через СБП не подключены')
         return {

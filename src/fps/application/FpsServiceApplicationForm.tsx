@@ -67,7 +67,8 @@ function Fields({ query, isFollowed }: FpsServiceApplicationFormProps) {
           visible: isJoining && choosesProduct,
         }}
       />
-      <OfferAgreementField data={offer} />
+      {/* Nobody has to accept the terms of what they are ending. */}
+      {isJoining && <OfferAgreementField data={offer} />}
       {isFollowed && button}
     </Page>
   )

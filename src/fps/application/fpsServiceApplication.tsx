@@ -99,7 +99,7 @@ export function sendServiceApplication({ fpsAgreement, phoneNumber, productId }:
     successText: localize('common/requestAccepted'),
     successTextTimeout: localize('common/requestAccepted'),
     successTextFail: localize('fps/request/error'),
-    ...(fpsAgreement && resultTexts(data, state)),
+    ...(fpsAgreement ? resultTexts(data, state) : { afterProcessedText: localize('fps/request/disconnected') }),
     waitForFinalStatusUpdate: true,
     getStampText,
     build: () => data,

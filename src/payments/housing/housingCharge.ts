@@ -46,6 +46,9 @@ export const executorFields = [
   'executorLEName',
 ] as const
 
+/** Nobody should pay such a bill once more. */
+export const isBeingPaid = ({ payDocuments }: HousingCharge): boolean => Boolean(payDocuments?.length)
+
 export const executorOf = ({ executorLEName, ...person }: HousingCharge): string =>
   executorLEName ||
   [person.executorIELastName, person.executorIEFirstName, person.executorIESecondName].filter(Boolean).join(' ')

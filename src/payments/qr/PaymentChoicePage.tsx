@@ -9,6 +9,7 @@ import { localize, Text } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalButtons } from '@/ui/modal/DialogModal'
+import { isBeingPaid } from '../housing/housingCharge'
 import { QrChargeItem } from './QrChargeItem'
 import { qrPaymentService } from './qrPaymentService'
 import type { QrRecognitionResult } from './qrPaymentSlice'
@@ -31,6 +32,7 @@ export function PaymentChoicePage() {
   const items = choicesOf(code).map(choice => ({
     code: getStringValue(choice.id),
     label: isOfServices ? getStringValue(choice.name) : <QrChargeItem charge={choice} />,
+    disabled: !isOfServices && isBeingPaid(choice),
   }))
   const pay = ({ currentPaymentId = '' }) =>
     currentPaymentId

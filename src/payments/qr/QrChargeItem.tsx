@@ -1,13 +1,13 @@
 import { mergeModifiers } from '@/core/utils/classNames'
 import { inRoubles } from '@/documents/charges/chargeRecords'
 import { Text } from '@/i18n/localize'
-import { executorOf, type HousingCharge } from '../housing/housingCharge'
+import { executorOf, type HousingCharge, isBeingPaid } from '../housing/housingCharge'
 import './QrChargeItem.css'
 
 /** One of the bills that a scanned code names. */
 export function QrChargeItem({ charge }: { readonly charge: HousingCharge }) {
   const { serviceName, address, period } = charge
-  const isBeingPaid = Boolean(charge.payDocuments?.length)
+  const isPaid = isBeingPaid(charge)
   const rows = [
     ['executor', executorOf(charge)],
     ['serviceName', serviceName],
@@ -20,8 +20,8 @@ export function QrChargeItem({ charge }: { readonly charge: HousingCharge }) {
         <span>{charge.billFor}</span>
         <span className="ryx-qr-charge__sum">{inRoubles(charge.docRest)}</span>
       </span>
-      <span className={mergeModifiers('ryx-qr-charge__status', isBeingPaid && 'inprogress')}>
-        <Text k={isBeingPaid ? 'payments/singleQr/arePaymentDocs' : 'payments/singleQr/chargeNew'} />
+      <span className={mergeModifiers('ryx-qr-charge__status', isPaid && 'inprogress')}>
+        <Text k={isPaid ? 'payments/singleQr/arePaymentDocs' : 'payments/singleQr/chargeNew'} />
       </span>
       <span>{charge.payDocNumber}</span>
       {rows.map(

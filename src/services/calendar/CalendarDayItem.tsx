@@ -38,7 +38,7 @@ export function CalendarDayItem({ day, limit = Number.POSITIVE_INFINITY }: Calen
   const hasMarks = useSelector(
     state => selectFilter(state).showsMarks && state.marks.list.status === fetchStatuses.FETCHED,
   )
-  const today = day === todayDay() ? `, ${translate('common/today')}` : ''
+  const today = day === todayDay() ? `, ${translate('common/today').toLowerCase()}` : ''
   return (
     <HeaderBlock className="ryx-calendar-day" header={dayjs(day).format(`${DATE_ONLY_FORMAT}, dddd`) + today}>
       {hasMarks && <CalendarMarkBlock day={day} mark={mark} />}

@@ -156,9 +156,11 @@ describe('the steps of a form', () => {
     expect(Object.keys(form().errors).filter(id => form().errors[id]?.length)).toEqual([wrong])
   })
 
-  test('are none where the provider takes no payments', async () => {
+  test('are none where the provider takes no payments, or the invoice is being paid', async () => {
     await initialize({ serviceId: closed })
-    expect(form().notAvailableForPay).toBe(true)
+    expect(form()).toMatchObject({ notAvailableForPay: true, refusal: undefined })
+    await initialize({ serviceId: '4124', invoiceId: '841003' })
+    expect(form()).toMatchObject({ notAvailableForPay: true, refusal: 'Счет уже оплачивается' })
   })
 })
 

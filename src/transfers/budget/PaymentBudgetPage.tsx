@@ -137,6 +137,7 @@ function BankStep() {
         pickButtonVisible={!isFps && hasMultipleCorrAccounts(bank)}
         noSearch
         readOnly
+        required={!isFps && hasMultipleCorrAccounts(bank)}
       />
     </>
   )

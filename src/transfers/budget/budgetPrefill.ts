@@ -178,7 +178,7 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
     chargeId: charge && address.chargeId,
     isRegistryPayment,
     bill,
-    isOfTax: Boolean(address.fnsId),
+    isFilledIn: Boolean(address.fnsId || (address.fromQR && values.toAccount)),
     isFps,
     isPayerFixed: Boolean(bill && values.payer),
   }

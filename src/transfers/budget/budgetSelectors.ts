@@ -40,7 +40,7 @@ export const isChargePayment = (state: RootState): boolean =>
 
 /** Whether the form came filled in. It then begins with the sum, and has no steps. */
 export const beginsWithSum = (state: RootState): boolean =>
-  isChargePayment(state) || selectBudget(state).isOfTax === true
+  isChargePayment(state) || selectBudget(state).isFilledIn === true
 
 export function isPhasedFill(state: RootState): boolean {
   const settings = selectBudgetSettings(state)

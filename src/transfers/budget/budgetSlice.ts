@@ -72,8 +72,8 @@ export interface BudgetState extends Fee {
   /** The requisites come from the register and can't be changed. */
   readonly isRegistryPayment?: boolean
   readonly bill?: HousingCharge
-  /** One of the customer's taxes was picked, so the form is filled in. */
-  readonly isOfTax?: boolean
+  /** One of the customer's taxes was picked, or a receipt was scanned. */
+  readonly isFilledIn?: boolean
   /** It is paid through the Faster Payments System. */
   readonly isFps?: boolean
   /** The payer's name was filled in and can't be changed. */

@@ -79,6 +79,7 @@ function CorrAccountField({ page }: OfPage) {
       pickButtonVisible={hasMultipleCorrAccounts(bank)}
       noSearch
       readOnly
+      required={hasMultipleCorrAccounts(bank)}
     />
   )
 }

@@ -7,7 +7,13 @@ import { localize, Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { ChargeSheet } from '@/payments/charges/ChargeSheet'
-import { addressParts, executorFields, executorOf, type HousingCharge } from '@/payments/housing/housingCharge'
+import {
+  addressParts,
+  executorFields,
+  executorOf,
+  type HousingCharge,
+  isBeingPaid,
+} from '@/payments/housing/housingCharge'
 import { getPaymentUrl } from '@/payments/housing/housingChargePaymentRoute'
 import { modalActions, modalShellIds } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
@@ -61,8 +67,6 @@ const sections = {
     'postAddress',
   ],
 } as const
-
-const isBeingPaid = ({ payDocuments }: HousingCharge) => Boolean(payDocuments?.length)
 
 function rowsOf(charge: HousingCharge) {
   const { isCapitalRepair } = charge
