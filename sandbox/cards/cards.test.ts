@@ -41,7 +41,7 @@ test('nobody reaches a card of another customer, or attaches one twice', async (
 
 test('a new account takes its fee, and the card moves to it with its details', async () => {
   await order('card-4417/account', { newAccountId: 'account-2290' })
-  expect(card()).toMatchObject({ balance: '52210.00', accountId: 'account-2290' })
+  expect(card()).toMatchObject({ balance: '52210.00', accountId: 'account-4417' })
   expect(card().bankingDetails?.[1]?.value).toBe('40817810000000002290')
   const account = listProducts(sandbox.bank, anna.customer, 'accounts').find(({ id }) => id === 'account-2290')
   expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false })

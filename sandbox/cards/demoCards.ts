@@ -136,7 +136,7 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       isMain: true,
       cardProduct: cardProducts.travel,
       balance: '15.20',
-      currencyIsoCode: 'USD',
+      currencyIsoCode: 'RUR',
       ...holder,
       accountId: demoProducts.currentAccount.id,
       paymentRequisites: { account: demoProducts.currentAccount.number },

@@ -73,7 +73,8 @@ export function managementRoutes(routes: Routes, bank: Bank) {
               changeProduct(bank, customer, 'accounts', id, { cards: [...others, { id: card.id }] })
             else if (others.length < cards.length) changeProduct(bank, customer, 'accounts', id, { cards: others })
           }
-          change({ accountId: account.id, paymentRequisites: { account: account.number } })
+          // Here each card keeps its own money. With the account's id, a client would take the two balances for one.
+          change({ paymentRequisites: { account: account.number } })
         },
       }
     },

@@ -78,7 +78,7 @@ export const creditPrograms: readonly (CreditProgram & SandboxOffer)[] = [
         flexibleRate: true,
         minRate: 16.9,
         maxRate: 29.9,
-        rateDescription: '16,874–29,912 % годовых',
+        rateDescription: '16,874–29,912% годовых',
         rateDescriptionHtml: '<b>ПСК</b> — полная стоимость кредита со всеми платежами по договору',
       },
     ],
@@ -89,7 +89,7 @@ export const creditPrograms: readonly (CreditProgram & SandboxOffer)[] = [
     personal: {
       customerId: '1001',
       daysAgo: 3,
-      htmlText: '<h3>Вам одобрено до 600 000 ₽</h3><p>От 16,9 % годовых, деньги придут на карту сразу</p>',
+      htmlText: '<h3>Вам одобрено до 600 000 ₽</h3><p>От 16,9% годовых, деньги придут на карту сразу</p>',
     },
   },
   {

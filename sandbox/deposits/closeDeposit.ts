@@ -61,8 +61,12 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
     refusal() {
       if (!now().canClose) return 'Этот вклад закрыть нельзя'
       if (!isEmpty() && !(target && closeType)) return 'Укажите вариант закрытия и куда перечислить остаток'
-      if (closeType === 'closeDepositServiceSchedule' && !(closeDate && closeDate <= today)) {
+      const hasEnded = closeDate !== undefined && closeDate <= today
+      if (closeType === 'closeDepositServiceSchedule' && !hasEnded) {
         return 'Срок вклада ещё не истёк: его можно закрыть только досрочно'
+      }
+      if (closeType === 'closeDepositServiceEarly' && hasEnded) {
+        return 'Срок вклада истёк: выберите плановое закрытие, и проценты сохранятся полностью'
       }
       const isOwn = toProductId === id || cards.some(card => card.id === toProductId)
       const canReceiveRest = !isOwn && findWallet(bank, customer, toProductId)?.actions?.canDepositCloseTo

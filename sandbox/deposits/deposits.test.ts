@@ -50,6 +50,7 @@ test.each([
   ['не совпадает с валютой', 'v1/deposits', { ...personal, fromProductId: 'account-8402' }],
   ['Нужно согласие', 'v1/deposits', { ...personal, tarvikOffer: false }],
   ['ещё не истёк', 'v1/deposits/deposit-1520/close', scheduled],
+  ['истёк: выберите плановое', 'v1/deposits/deposit-3862/close', early],
   ['зачислить нельзя', 'v1/deposits/deposit-2741/close', { ...early, toProductId: 'card-4417' }],
   ['закрыть нельзя', 'v1/deposits/deposit-5104/close', early],
   ['Укажите вариант', 'v1/deposits/deposit-1520/close', {}],

@@ -67,7 +67,7 @@ export const groups: readonly Group[] = [
           daysAgo: 1,
           isExclusive: true,
           htmlText:
-            '<h3>Анна, ваша ставка — 15,7 %</h3><p>На полпроцента выше обычной, если открыть вклад до конца месяца</p>',
+            '<h3>Анна, ваша ставка — 15,7%</h3><p>На полпроцента выше обычной, если открыть вклад до конца месяца</p>',
         },
       },
       { ...piggyBank, id: '303', term: terms.year, rate: 15.2, conditions: 'На год' },

@@ -22,8 +22,8 @@ const demoNotifications = ({ startedAt }: Bank): readonly UserNotification[] => 
     },
     {
       id: 'n2',
-      type: 'charge',
-      message: 'Найдено новое начисление: штраф ГИБДД, 500 ₽.',
+      type: 'chargeTax',
+      message: 'Найдено новое начисление: налог на доходы физических лиц, 1 300 ₽.',
       date: ago(5 * 60 * minute),
     },
     {

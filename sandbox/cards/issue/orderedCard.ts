@@ -115,7 +115,7 @@ export function orderedCard(ordering: Ordering): BankRequest {
     // The credit limit is in the balance from the start, since lending it is not an operation.
     balance: creditLimit ?? '0.00',
     creditLimit,
-    accountId: account?.id,
+    ...(account && { paymentRequisites: { account: account.number } }),
     isDebet: !isCredit,
     isMain: !parent,
     isWithdrawal: true,
