@@ -126,6 +126,8 @@ type Answered = (answer: ConfirmationResponse) => unknown
  */
 export interface ConfirmationRequest extends StatusFields {
   readonly title?: ReactNode
+  /** Stands in the result in place of `title`. */
+  readonly resultTitle?: ReactNode
   /** "doc" for documents and settings, "login" for a sign-in. */
   readonly type?: 'doc' | 'login' | 'fast'
   /** The request that has been sent. */

@@ -133,6 +133,7 @@ export interface CardServiceRequest
   readonly attachInfo?: readonly AttachedFile[]
   readonly limits?: readonly CardLimit[]
   readonly phoneNumberSet?: readonly string[]
+  readonly emailAddressSet?: readonly string[]
   readonly restrictionEnabled?: boolean
 }
 

@@ -1,3 +1,4 @@
+import { givenAddress } from '@/core/address'
 import { getState } from '@/core/store/store'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { CloseRule } from '@/platform/modal/windows'
@@ -14,6 +15,7 @@ export const closeProduct: CloseRule = event => {
   const previous = history.routerHistory
     .slice(1)
     .find(page => page.pathname !== location.pathname || !getQueryParamFromLocation(page, 'item'))
-  const cameBySignIn = !previous || previous.search.includes('?redirect=')
-  navigation.goBackModal(location, modal, cameBySignIn)
+  // After a reload nothing tells what came before the window, which then gives way to the list under it.
+  if (!previous && !modal.isMainPage) navigation.redirect(givenAddress(location.pathname))
+  else navigation.goBackModal(location, modal, !previous || previous.search.includes('?redirect='))
 }

@@ -15,7 +15,6 @@ import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { sourceItemsMap } from '@/products/pickers/itemsMaps'
-import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { amountCheck } from './amountCheck'
@@ -84,11 +83,12 @@ function RepaymentFields(props: RepaymentProps) {
         withStatus
         required
       />
-      <Tips
-        visible={only !== undefined}
-        text={only && <Text k="creditRepayment/takenFrom" args={[`${getProductTitle(only)} ${endOfNumber(only)}`]} />}
-      />
       <Notes>
+        {only && (
+          <p>
+            <Text k="creditRepayment/takenFrom" args={[`${getProductTitle(only)} ${endOfNumber(only)}`]} />
+          </p>
+        )}
         <NextPaymentNote credit={credit} />
         <SumNote k="creditRepayment/paymentRest" credit={credit} sum={credit.repaymentAccountRest} />
         <SumNote k="creditRepayment/overdueSum" credit={credit} sum={credit.overdueSum} />
@@ -104,7 +104,13 @@ function RepaymentFields(props: RepaymentProps) {
         digitsOnly
         required
       />
-      <Tips visible={isCovered} text={<Text k="creditRepayment/amountAlreadyExists" />} />
+      <Notes>
+        {isCovered && (
+          <p>
+            <Text k="creditRepayment/amountAlreadyExists" />
+          </p>
+        )}
+      </Notes>
       <CurrencyAmountInput
         name={fields.amount}
         visible={!isCovered && !only}

@@ -39,8 +39,13 @@ test.each<[DocType, CardServiceRequest, readonly string[]]>([
   ],
   [
     DocType.cardChangeInformingType,
-    { smsInfoType: 'ADD', phoneNumberSet: ['9005550101', '9005550102'], smsInfoTariff: 'BASE' },
-    ['Подключить информирование', '+7 (900) 555-01-01', 'Базовый'],
+    {
+      smsInfoType: 'ADD',
+      phoneNumberSet: ['9005550101', '9005550102'],
+      smsInfoTariff: 'BASE',
+      emailAddressSet: ['anna@mail.example'],
+    },
+    ['Подключить информирование', '+7 (900) 555-01-01, +7 (900) 555-01-02', 'Базовый', 'anna@mail.example'],
   ],
   [
     DocType.cardRestrictionsChange,

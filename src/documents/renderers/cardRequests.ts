@@ -140,13 +140,14 @@ export const smsTariffNames = { FULL: 'Полный', BASE: 'Базовый' } a
 
 const smsTariffName = (code: string) => (code === 'FULL' || code === 'BASE' ? smsTariffNames[code] : 'Не определен')
 
-const smsInformingRows: Row = ({ smsInfoType, phoneNumberSet, smsInfoTariff }) => {
+const smsInformingRows: Row = ({ smsInfoType, phoneNumberSet, smsInfoTariff, emailAddressSet }) => {
   const informing = (text: TextKey) => custom(localize(text), 'cards/informing')
-  const phone = custom(formatPhoneFromServer(phoneNumberSet?.[0]), 'cards/smsNumber')
+  const phones = custom(phoneNumberSet?.map(formatPhoneFromServer).join(', '), 'cards/smsNumber')
+  const emails = custom(emailAddressSet?.join(', '), 'cards/sms/emailLabel')
   const tariff = custom(smsInfoTariff && smsTariffName(smsInfoTariff), 'cards/smsTariff')
-  if (smsInfoType === 'ADD') return [informing('cards/smsInfoOn'), phone, tariff]
-  if (smsInfoType === 'UPDATE') return [informing('cards/smsInfoChange'), phone]
-  return smsInfoType === 'REMOVE' && informing('cards/smsInfoOff')
+  if (smsInfoType === 'ADD') return [informing('cards/smsInfoOn'), phones, tariff, emails]
+  if (smsInfoType === 'UPDATE') return [informing('cards/smsInfoChange'), phones, emails]
+  return smsInfoType === 'REMOVE' && [informing('cards/smsInfoOff'), emails]
 }
 
 export const cardSmsInformingRenderer = cardRequest([smsInformingRows])

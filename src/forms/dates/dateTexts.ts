@@ -34,6 +34,8 @@ export function wrongDate(value: string | null | undefined, limits: DateLimits =
   // A part of it is hidden by the server.
   if (!value || value.includes('*')) return undefined
   const day = readFieldValue(value, limits.dateType)
+  // "15 марта 1990" is a date, but not one that the field reads.
+  if (!day && /\p{L}/u.test(value)) return 'validator/wrongValue'
   if (!day) return value.includes('_') ? 'validator/minLengthWithMaskChar' : 'validator/noSuchDate'
   const { from, to } = dayBounds(limits.startDate, limits.endDate)
   if (day < from) return ['validator/tooEarly', showDay(from)]

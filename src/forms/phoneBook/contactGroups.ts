@@ -9,21 +9,23 @@ export interface ContactRow extends Option {
   readonly text: string
 }
 
-/** The rows of the phone book, made once and not at every typed letter. */
-export const contactRows = (entries: readonly ContactEntry[]): readonly ContactRow[] =>
-  entries.map(entry => {
-    const { id, displayName: title, phone } = entry
-    const [letter = ''] = title
-    return {
-      id,
-      title,
-      entry,
-      letter: letter.toUpperCase(),
-      text: folded(`${title} ${phone.value} 8${phone.value.slice(2)}`),
-    }
-  })
-
 const { compare } = new Intl.Collator('ru')
+
+/** The rows of the phone book by their names, made once and not at every typed letter. */
+export const contactRows = (entries: readonly ContactEntry[]): readonly ContactRow[] =>
+  entries
+    .map(entry => {
+      const { id, displayName: title, phone } = entry
+      const [letter = ''] = title
+      return {
+        id,
+        title,
+        entry,
+        letter: letter.toUpperCase(),
+        text: folded(`${title} ${phone.value} 8${phone.value.slice(2)}`),
+      }
+    })
+    .toSorted((one, other) => compare(one.title, other.title))
 
 /** The rows with one of the searched words, by their first letters. The customer's own number comes first. */
 export function contactGroups(rows: readonly ContactRow[], searchText: string): readonly OptionGroup<ContactRow>[] {

@@ -10,7 +10,7 @@ beforeAll(loadAllTexts)
 const mir = { cardTypeName: 'МИР', paymentSystemTypeName: 'МИР' }
 const productList = {
   c: { entityType: entityTypes.CARD, id: 'c', number: '220012******4417', cardType: mir },
-  d: { entityType: entityTypes.DEPOSIT, id: 'd', number: '42306810000000001520', name: 'Копилка' },
+  d: { entityType: entityTypes.DEPOSIT, id: 'd', number: '42306810000000001520', name: 'Вклад «Копилка»' },
   l: { entityType: entityTypes.CREDIT, id: 'l', name: 'Ремонт', contractNumber: 'КП-1' },
 }
 const fromCard = { fromId: 'c', fromType: 'card', fromNumber: '220012******4417' }
@@ -19,11 +19,11 @@ const foreignCard = '4276000000001234'
 
 test.each<[string, Partial<OperationDocument>]>([
   [
-    'Перевод с карты МИР •• 4417 на вклад Копилка •• 1520 с конверсией',
+    'Перевод с карты МИР •• 4417 на вклад «Копилка» •• 1520 с конверсией',
     { type: 'ACCOUNT', ...fromCard, ...toDeposit, toCurrencyIsoCode: 'USD' },
   ],
   [
-    'Периодический перевод «На отпуск» с карты МИР •• 4417 на вклад Копилка •• 1520',
+    'Периодический перевод «На отпуск» с карты МИР •• 4417 на вклад «Копилка» •• 1520',
     { type: 'ACCOUNT', doPeriodically: true, paymentName: 'На отпуск', ...fromCard, ...toDeposit },
   ],
   // The bank may send a full card number, which must not be shown.

@@ -70,11 +70,13 @@ interface Writer<Piece> {
 
 const merges: Readonly<Record<Merge, <Piece>(operation: Operation, write: Writer<Piece>) => Piece | undefined>> = {
   source: ({ fromNumber: number, fromId: id, fromType: type, type: docType }, write) =>
-    number ? write.product({ id, type, number, docType }) : undefined,
-  target: ({ toNumber: number, toId: id, toType: type }, write) => write.product({ id, type, number }),
-  numberedTarget: (operation, write) => (operation.toNumber ? merges.target(operation, write) : undefined),
+    number ? write.product({ id, type, number, docType, followsKind: true }) : undefined,
+  target: ({ toNumber: number, toId: id, toType: type }, write) =>
+    write.product({ id, type, number, followsKind: true }),
+  numberedTarget: ({ toNumber: number, toId: id, toType: type }, write) =>
+    number ? write.product({ id, type, number }) : undefined,
   targetCard: ({ toNumber }, write) => write.number(cardNumberFull(toNumber, true)),
-  credit: ({ creditId: id }, write) => write.product({ id }),
+  credit: ({ creditId: id }, write) => write.product({ id, followsKind: true }),
   contract: ({ contractNumber }, write) => (contractNumber ? write.contract(contractNumber) : undefined),
   alias: ({ alias = '' }, write) => write.number(/^7.{10}$/.test(alias) ? phone(alias) : alias),
 }

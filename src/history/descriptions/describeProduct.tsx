@@ -1,4 +1,5 @@
 import type { MouseEvent, ReactNode } from 'react'
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { DocType } from '@/documents/documentTypes'
 import { maskedProductNumber, productNumberByType } from '@/i18n/numbers/productNumbers'
@@ -27,6 +28,21 @@ interface ProductReference extends DescriptionOptions {
   readonly number?: string | undefined
   readonly docType?: string | undefined
   readonly FPSConnection?: boolean
+  /** The words before it say what it is: "на вклад". */
+  readonly followsKind?: boolean
+}
+
+const kinds: { readonly [Kind in EntityType]?: RegExp } = {
+  [entityTypes.ACCOUNT]: /^сч[её]т\s+/i,
+  [entityTypes.CARD]: /^карта\s+/i,
+  [entityTypes.CREDIT]: /^кредит\s+/i,
+  [entityTypes.DEPOSIT]: /^вклад\s+/i,
+}
+
+/** "на вклад «Копилка»", although the deposit's name is "Вклад «Копилка»" */
+function nameAfterKind(name: string, { entityType }: ProductRecord, { followsKind }: ProductReference): string {
+  const kind = followsKind && kinds[entityType]
+  return kind ? name.replace(kind, '') : name
 }
 
 const isNamedByAccount = ({ docType, FPSConnection }: ProductReference) =>
@@ -45,7 +61,8 @@ function foreignNumber({ number = '', type, ignoreSpaces }: ProductReference): s
 /** The product as plain text, for searches and tooltips. */
 export function productText(reference: ProductReference): string {
   const product = ownProduct(reference)
-  return product ? getProductTitle(product) + lastDigits(reference, product) : foreignNumber(reference)
+  if (!product) return foreignNumber(reference)
+  return nameAfterKind(getProductTitle(product), product, reference) + lastDigits(reference, product)
 }
 
 function openProduct(event: MouseEvent, { id, entityType }: ProductRecord) {
@@ -65,7 +82,7 @@ function OwnProduct({ product, reference }: { readonly product: ProductRecord; r
       <StyledLink className="ryx-description__link" onClick={event => openProduct(event, product)}>
         {isNamedByAccount(reference)
           ? accountName || product.name || product.systemName
-          : formatSearchMatches(getProductTitle(product), searchText)}
+          : formatSearchMatches(nameAfterKind(getProductTitle(product), product, reference), searchText)}
       </StyledLink>
       {suffix}
     </span>

@@ -11,19 +11,36 @@ import { InfoPad } from '@/ui/details/InfoPad'
 const nameOf = (product: ProductRecord) =>
   [getProductTitle(product), shortCardNumber(product)].filter(Boolean).join(' ')
 
+/** The bank names the kind of an account only for some payments. */
+const numberOf = (number: string, type = /^\d{20}$/.test(number) ? 'account' : undefined) =>
+  productNumberByType(number, type)
+
 /** The source and the target of a payment. */
 export function MoneyMovement({ operation }: { readonly operation: Partial<OperationDocument> }) {
-  const { fromId, toId, toNumber, toType, toBranchName, phoneNumber, receiverName, recipientName } = operation
-  const source = findProductById(fromId)
+  const {
+    fromId,
+    fromNumber,
+    fromType,
+    toId,
+    toNumber,
+    toType,
+    toBranchName,
+    phoneNumber,
+    receiverName,
+    recipientName,
+  } = operation
+  const product = findProductById(fromId)
+  // A card of another bank is none of the customer's products.
+  const source = product ? nameOf(product) : fromNumber && numberOf(fromNumber, fromType)
   const target = findProductById(toId)
-  const number = toNumber ? productNumberByType(toNumber, toType) : phoneNumber && phone(phoneNumber)
+  const number = toNumber ? numberOf(toNumber, toType) : phoneNumber && phone(phoneNumber)
   const name = receiverName ?? recipientName
   const receiver = target ? nameOf(target) : (name ?? number)
   if (!source && !receiver) return null
   return (
     <section className="ryx-signed">
       <ul>
-        {source && <InfoPad item={{ name: <Text k="history/operationInfo/source" />, value: nameOf(source) }} />}
+        {source && <InfoPad item={{ name: <Text k="history/operationInfo/source" />, value: source }} />}
         {receiver && (
           <InfoPad
             item={{

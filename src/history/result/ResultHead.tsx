@@ -59,7 +59,7 @@ export function ResultHead({ result }: { readonly result: Result }) {
       {subject === 'shop' && (
         <FpsConfirmationResult reqs={details} params={params} response={response} isC2BOperation />
       )}
-      <Note>{!isPaid && params.title}</Note>
+      <Note>{!isPaid && (params.resultTitle ?? params.title)}</Note>
     </ConfirmationHeaderBar>
   )
 }

@@ -63,6 +63,7 @@ function sendChange({ document, body, titleKey, successKey, errorKey, page, refe
     operationId: document.type,
     operationType: 'payment',
     title: localize(titleKey, nameOf(document)),
+    resultTitle: nameOf(document),
     noCommission: true,
     isPlan: true,
     staysOnPage: true,

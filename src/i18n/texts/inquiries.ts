@@ -11,6 +11,7 @@ export default {
   'inquiries/name/choose': 'Выберите тип справки',
   'inquiries/name/notAvailable': 'Нет доступных типов справок',
   'inquiries/open': 'Открыть справку',
+  'inquiries/ordered': 'Справка заказана',
   'inquiries/page/title': 'Заказ справки',
   'inquiries/product': 'Продукт',
   'inquiries/product/choose': 'Выберите продукт',

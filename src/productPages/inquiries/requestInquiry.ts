@@ -43,6 +43,7 @@ export const requestInquiry = (productId: string, values: Partial<InquiryValues>
     operationId: DocType.requestInquiryType,
     operationType: 'service',
     successText: localize('common/requestAccepted'),
+    successTextDone: localize('inquiries/ordered'),
     errorText: localizeText('common/statementCreationError'),
     build: () => inquiryBody(productId, values),
     send: data => apiClient.post<ConfirmationResponse>('v1/inquiry', { data }),

@@ -101,7 +101,12 @@ export function AccountTiles({ product, details, canRename, closePage }: Account
     details: { title: text('cards/detailedInfo'), content: details },
   }
   const tiles: readonly MenuEntry[] = [
-    { name: text('mobile/card-actions/pay'), icon: CardsIcon, to: '/paymentsListMobile', hidden: isForeign },
+    {
+      name: text('mobile/card-actions/pay'),
+      icon: CardsIcon,
+      to: '/paymentsListMobile',
+      hidden: isForeign || isStopped(product),
+    },
     {
       name: text('cards/actions/replenish'),
       icon: PlusIcon,
