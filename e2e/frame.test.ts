@@ -4,6 +4,9 @@ import { openBank, signIn } from './browser'
 
 const bank = openBank()
 
+/** A second step back within half a second counts as the same press. */
+const untilNextPress = (page: Page) => page.waitForTimeout(500)
+
 const pressBackKey = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('backbutton', { cancelable: true })))
 
@@ -23,12 +26,12 @@ test('on a phone the back key closes what lies over the page, then goes back', a
   await sheet.getByRole('button', { name: 'Личная информация' }).click()
   await page.getByRole('heading', { name: 'Личные данные' }).waitFor()
   await sheet.waitFor({ state: 'detached' })
+  await untilNextPress(page)
   await pressBackKey(page)
   await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
 
   await page.getByRole('link', { name: 'История' }).click()
-  // A second step back within half a second counts as the same press.
-  await page.waitForTimeout(500)
+  await untilNextPress(page)
   await page.getByRole('button', { name: 'Назад' }).click()
   await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
   await page.getByRole('link', { name: 'Главная' }).click()
