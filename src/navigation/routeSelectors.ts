@@ -1,6 +1,7 @@
 import type { Address } from '@/core/address'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
+import { decodedPart } from '@/platform/urlHelpers'
 import type { MenuRoute } from './types'
 
 /** A route in a menu: `active` when its page or one of its section is open. */
@@ -54,14 +55,6 @@ function decoded(pathname: string): string {
   }
 }
 
-function decodedPart(part = ''): string {
-  try {
-    return decodeURIComponent(part)
-  } catch {
-    return part
-  }
-}
-
 const knownSegments = new Map<string, readonly string[]>()
 
 /** Each path is split only once, since every move compares the address with all routes. */
@@ -91,7 +84,7 @@ export function paramsOf(path: string, pathname: string): Readonly<Record<string
   const parts = pathname.replace(/^\//, '').split('/')
   const names = path.replace(/^\//, '').split('/')
   return Object.fromEntries(
-    names.flatMap((name, index) => (name.startsWith(':') ? [[name.slice(1), decodedPart(parts[index])]] : [])),
+    names.flatMap((name, index) => (name.startsWith(':') ? [[name.slice(1), decodedPart(parts[index] ?? '')]] : [])),
   )
 }
 

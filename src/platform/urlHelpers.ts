@@ -14,6 +14,15 @@ export function parseQueryStringFromLocation({ search = '' }: InnerLocation): Re
   return /^\?./.test(search) ? Object.fromEntries(new URLSearchParams(search)) : undefined
 }
 
+/** What isn't encoded as it should be stays as it is. */
+export function decodedPart(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
 /** Reads one parameter of a location or a text. Without `decode` it is returned as it is written, and may be empty. */
 export function getQueryParamFromLocation(source: string | InnerLocation, name: string, decode = true): string | null {
   const text = typeof source === 'string' ? source : source.search
@@ -21,11 +30,7 @@ export function getQueryParamFromLocation(source: string | InnerLocation, name: 
   const pattern = decode ? `(?:^|[?&])${name}=([^&]+)` : `[?&]${name}=([^&#]*)`
   const value = new RegExp(pattern).exec(text)?.[1]
   if (value === undefined) return null
-  try {
-    return decode ? decodeURIComponent(value) : value
-  } catch {
-    return value
-  }
+  return decode ? decodedPart(value) : value
 }
 
 /** Leaves out empty texts, zeros, false and nulls. */

@@ -43,10 +43,12 @@ export interface ListReply<Item> {
 export const listOf = <Item>({ result, list }: ListReply<Item>): readonly Item[] | undefined =>
   result !== false && Array.isArray(list) ? list : undefined
 
-/** The record that was asked for. Fails for a refusal and an empty answer: a screen would say wrong things of them. */
+/** A refusal or an empty answer: a screen would say wrong things of it. */
+export const hasNoData = (answer: unknown): boolean => isEmpty(answer) || getDescendantProp('result', answer) === false
+
+/** The record that was asked for, or a failure. */
 export function recordOf<Item extends object>(answer: Item | null | undefined): Item {
-  if (!answer || isEmpty(answer) || getDescendantProp('result', answer) === false)
-    throw new HttpError('The answer has no data')
+  if (!answer || hasNoData(answer)) throw new HttpError('The answer has no data')
   return answer
 }
 

@@ -1,11 +1,10 @@
 import type { MouseEvent, ReactNode } from 'react'
-import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { DocType } from '@/documents/documentTypes'
 import { maskedProductNumber, productNumberByType } from '@/i18n/numbers/productNumbers'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { isCredit } from '@/products/helpers/kinds'
-import { getProductTitle } from '@/products/helpers/productTexts'
+import { getProductTitle, titleAfterKind } from '@/products/helpers/productTexts'
 import { openProductWindow } from '@/products/openProductWindow'
 import type { ProductRecord } from '@/products/productRecords'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -32,18 +31,8 @@ interface ProductReference extends DescriptionOptions {
   readonly followsKind?: boolean
 }
 
-const kinds: { readonly [Kind in EntityType]?: RegExp } = {
-  [entityTypes.ACCOUNT]: /^сч[её]т\s+/i,
-  [entityTypes.CARD]: /^карта\s+/i,
-  [entityTypes.CREDIT]: /^кредит\s+/i,
-  [entityTypes.DEPOSIT]: /^вклад\s+/i,
-}
-
-/** "на вклад «Копилка»", although the deposit's name is "Вклад «Копилка»" */
-function nameAfterKind(name: string, { entityType }: ProductRecord, { followsKind }: ProductReference): string {
-  const kind = followsKind && kinds[entityType]
-  return kind ? name.replace(kind, '') : name
-}
+const titleOf = (product: ProductRecord, { followsKind }: ProductReference) =>
+  followsKind ? titleAfterKind(product) : getProductTitle(product)
 
 const isNamedByAccount = ({ docType, FPSConnection }: ProductReference) =>
   FPSConnection || docType === DocType.FPS || docType === DocType.FpsQr
@@ -62,7 +51,7 @@ function foreignNumber({ number = '', type, ignoreSpaces }: ProductReference): s
 export function productText(reference: ProductReference): string {
   const product = ownProduct(reference)
   if (!product) return foreignNumber(reference)
-  return nameAfterKind(getProductTitle(product), product, reference) + lastDigits(reference, product)
+  return titleOf(product, reference) + lastDigits(reference, product)
 }
 
 function openProduct(event: MouseEvent, { id, entityType }: ProductRecord) {
@@ -82,7 +71,7 @@ function OwnProduct({ product, reference }: { readonly product: ProductRecord; r
       <StyledLink className="ryx-description__link" onClick={event => openProduct(event, product)}>
         {isNamedByAccount(reference)
           ? accountName || product.name || product.systemName
-          : formatSearchMatches(nameAfterKind(getProductTitle(product), product, reference), searchText)}
+          : formatSearchMatches(titleOf(product, reference), searchText)}
       </StyledLink>
       {suffix}
     </span>

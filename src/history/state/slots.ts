@@ -1,7 +1,6 @@
-import { keptList, type ListReply, listOf } from '@/core/store/fetchedStages'
+import { hasNoData, keptList, type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StageHandlers } from '@/core/store/slice'
-import { getDescendantProp, isEmpty } from '@/core/utils/values'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
@@ -71,7 +70,7 @@ export const oneDocument = <Document extends { readonly id?: string }>(): Requir
   request: (_, id) => ({ ...fetching({}), id }),
   success(state, document, id) {
     if (id !== undefined && id !== state.id) return state
-    const isRefusal = document !== null && (isEmpty(document) || getDescendantProp('result', document) === false)
+    const isRefusal = document !== null && hasNoData(document)
     return isRefusal ? { ...fetchError({}, document), id: state.id } : { ...fetched(document), id: id ?? document?.id }
   },
   failure: (state, error, id) =>

@@ -8,7 +8,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { isCredit, isDeposit } from '@/products/helpers/kinds'
-import { getProductTitle } from '@/products/helpers/productTexts'
+import { titleAfterKind } from '@/products/helpers/productTexts'
 import { productVisibilityApi } from '@/products/visibility/productVisibilityApi'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Button } from '@/ui/button/Button'
@@ -29,20 +29,6 @@ const successTexts = {
 
 const isContract = (product: OwnProduct) => isCredit(product) || isDeposit(product)
 
-const kindNames = {
-  ACCOUNT: 'common/account',
-  CARD: 'common/card',
-  CREDIT: 'common/credit',
-  DEPOSIT: 'common/deposit',
-} as const
-
-/** The name as it follows the word for its kind: "вклад «Копилка»", and not "вклад Вклад «Копилка»". */
-function nameAfterKind(product: OwnProduct) {
-  const title = getProductTitle(product)
-  const kind = `${localizeText(kindNames[product.entityType])} `
-  return title.startsWith(kind) ? title.slice(kind.length) : title
-}
-
 function leave(product: OwnProduct) {
   if (getState().modal.isOpen && isContract(product)) return closeProduct({})
   modalActions.closeModal()
@@ -59,7 +45,7 @@ async function hide(product: OwnProduct) {
   void AppLoader.hidePageLoader()
   if (!isHidden) return
 
-  const text = localizeText(successTexts[product.entityType], nameAfterKind(product), lastFourOf(product))
+  const text = localizeText(successTexts[product.entityType], titleAfterKind(product), lastFourOf(product))
   void popupService.showAlert({
     title: localizeText('common/operationSuccess'),
     text: text.split('\n').map(withHiddenProductsLink),
@@ -75,7 +61,7 @@ export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
   const action = <Text k={`productVisibility/hide${noun}`} />
   const warning = localizeText(
     `productVisibility/hide${noun}Confirm`,
-    nameAfterKind(product),
+    titleAfterKind(product),
     lastFour,
     name ? 'productVisibility/enterAnyOf' : 'productVisibility/enterOne',
   )

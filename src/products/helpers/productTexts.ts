@@ -1,4 +1,4 @@
-import { entityTypes } from '@/core/data/entityTypes'
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { type Amount, isZero } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
@@ -26,6 +26,19 @@ export function getProductTitle(product: MaybeProduct, withCurrency = false, num
   if (!product) return ''
   const currency = withCurrency && product.currencyIsoCode ? ` (${product.currencyIsoCode})` : ''
   return title(product, numberForCards) + currency
+}
+
+const kindWords: { readonly [Kind in EntityType]?: RegExp } = {
+  [entityTypes.ACCOUNT]: /^сч[её]т\s+/i,
+  [entityTypes.CARD]: /^карта\s+/i,
+  [entityTypes.CREDIT]: /^кредит\s+/i,
+  [entityTypes.DEPOSIT]: /^вклад\s+/i,
+}
+
+/** The title as it follows the word for the kind: "на вклад «Копилка»", although it is "Вклад «Копилка»". */
+export function titleAfterKind(product: ProductRecord): string {
+  const word = kindWords[product.entityType]
+  return word ? getProductTitle(product).replace(word, '') : getProductTitle(product)
 }
 
 /** The number as the customer reads it, `raw` as the server sent it, `full` with all groups of a card. */
