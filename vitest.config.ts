@@ -32,7 +32,14 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: 'sandbox', environment: 'node', include: ['sandbox/**/*.test.ts'], testTimeout: 120_000 },
+        test: {
+          name: 'sandbox',
+          environment: 'node',
+          // Each test makes a bank of its own, so the code is loaded once for all.
+          isolate: false,
+          testTimeout: 120_000,
+          include: ['sandbox/**/*.test.ts'],
+        },
       },
       {
         extends: true,
@@ -44,7 +51,7 @@ export default defineConfig({
           isolate: false,
           testTimeout: 180_000,
           hookTimeout: 180_000,
-          maxWorkers: 4,
+          maxWorkers: 5,
           // Other work on the machine may starve a browser once; what fails twice is a fault.
           retry: 1,
         },

@@ -17,7 +17,11 @@ test('on a phone the customer looks through their accounts, renames one, hides i
   await signIn(page)
   await press(page, /Счет в долларах/)
   await page.getByRole('heading', { name: 'Счет в долларах' }).waitFor()
-  await page.locator('.ryx-product-slider ul').evaluate(row => row.scrollBy({ left: row.clientWidth * 0.85 }))
+  await page.locator('.ryx-product-slider ul').evaluate(row => {
+    // The finger ends a movement of the carousel's own.
+    row.dispatchEvent(new Event('pointerdown', { bubbles: true }))
+    row.scrollBy({ left: row.clientWidth * 0.85 })
+  })
   await expectAddress(page, '#/accountsMobile?item=account-2290')
 
   await page.getByRole('main').getByRole('button', { name: 'Прочее' }).click()

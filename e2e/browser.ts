@@ -1,6 +1,7 @@
 import { serveSandbox } from '@sandbox/serveSandbox'
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { afterAll, beforeAll, onTestFinished } from 'vitest'
+import { findChromium } from '../scripts/chromium.mjs'
 
 export const widths = {
   phone: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
@@ -30,7 +31,7 @@ export function openBank() {
   let bank: Awaited<ReturnType<typeof serveSandbox>>
   beforeAll(async () => {
     bank = await serveSandbox(0)
-    browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+    browser = await chromium.launch({ executablePath: findChromium() })
   })
   afterAll(async () => {
     await browser?.close()

@@ -26,7 +26,8 @@ test('links of SBPay and of shops, the first before the sign-in: each is answere
   await page.waitForURL(/main/)
 
   await openLink(sbpayLinks()['СБПэй: подключить счет'])
-  await button('Подключиться к СБПэй').waitFor()
+  // By now the phone may have asked for codes by push. Its dialog would take the key.
+  await button('Подключиться к СБПэй').hover()
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
   await expect.poll(() => answers).toEqual(['success', 'failed'])
 

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The first has no windows of its own, and the journeys take two thirds of the time in it.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
 function onPath() {
   for (const name of names) {
@@ -19,7 +20,8 @@ export function findChromium() {
     console.log('Installing Chromium…')
     try {
       execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' })
-      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'ignore' })
+      const packages = ['chromium-headless-shell', 'fonts-liberation']
+      execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages], { stdio: 'ignore' })
     } catch {}
     const installed = onPath()
     if (installed) return installed

@@ -1,5 +1,5 @@
 import { customerAt } from '@test/atSandbox'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openSession } from '../bank'
 import { createSandbox } from '../createSandbox'
 import { credentialsOf } from './credentials'
@@ -7,6 +7,7 @@ import { setPassword } from './setPassword'
 
 it('a session without a customer ends by time, and one in use does not', async () => {
   vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   const { app, bank } = createSandbox()
   const headers = { authToken: openSession(bank).token }
   const ask = async () => (await app.request('/api/v1/configs', { headers })).status
@@ -17,7 +18,6 @@ it('a session without a customer ends by time, and one in use does not', async (
   expect(await ask()).toBe(200)
   await vi.advanceTimersByTimeAsync(almostAll + 1000)
   expect(await ask()).toBe(403)
-  vi.useRealTimers()
 })
 
 it('a new password ends all other sessions of the customer', () => {
@@ -49,7 +49,8 @@ it('wrong codes are counted over all documents, and lock the customer', async ()
     const { confirm } = await ask('PUT', 'v1/users/accessControl', { mobileAccessBlocked: true })
     return ask('POST', 'v1/confirm/validate', { confirmToken: confirm?.confirmToken, value: '0000' })
   }
-  for (let tries = 1; tries < 9; tries += 1) expect(await guess()).not.toHaveProperty('userLocked')
+  for (let tries = 1; tries < 8; tries += 1) expect(await guess()).not.toHaveProperty('userLocked')
+  expect(await guess()).toMatchObject({ smsInfo: { attemptsRemaining: 1 } })
   expect(await guess()).toMatchObject({ result: false, userLocked: true })
 })
 

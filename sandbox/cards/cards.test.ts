@@ -1,5 +1,5 @@
 import { customerAt } from '@test/atSandbox'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { createSandbox, type Sandbox } from '../createSandbox'
 import { listProducts } from '../products/products'
 import { needCard } from './serveCardRequest'
@@ -62,6 +62,7 @@ test('the end of notices takes tariff and phone off the card', async () => {
 
 test('a temporary block lasts from its first day through its last', async () => {
   vi.useFakeTimers({ now: new Date('2030-03-01T12:00:00+03:00') })
+  onTestFinished(() => void vi.useRealTimers())
   await order('card-6142/blocked', {
     value: true,
     reason: 'lost',
