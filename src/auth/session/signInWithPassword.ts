@@ -4,6 +4,7 @@ import { captchaPlacements } from '@/core/serverValues'
 import { beginPreLogin } from '@/core/srp/preLogin'
 import { getDescendantProp } from '@/core/utils/values'
 import { device } from '@/platform/device/device'
+import { AppLoader } from '@/platform/loader/appLoader'
 import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
 import { authorizeUserAsync, reasonOf } from './authorizeUser'
 import { completeSignIn } from './completeSignIn'
@@ -73,12 +74,22 @@ const authorize = (values: LoginValues, onRefused?: RefusalListener) =>
       .then(resolve)
   })
 
+const checkLoader = 'captchaCheck'
+
 /** Signs a customer in by login and password, after the picture code has been checked. */
 export function signInWithPassword(values: PasswordValues, onRefused?: RefusalListener): Promise<SignInOutcome> {
-  const signIn = captchaSubmitWrapper(captchaPlacements.AUTHENTICATION, (checked: LoginValues) =>
-    authorize(checked, onRefused),
-  )
+  // The wait begins with the tap. After the check the sign-in's own loader takes over.
+  AppLoader.showPageLoader(checkLoader)
+  const endCheck = () => void AppLoader.hidePageLoader(checkLoader)
+  const signIn = captchaSubmitWrapper(captchaPlacements.AUTHENTICATION, (checked: LoginValues) => {
+    const outcome = authorize(checked, onRefused)
+    endCheck()
+    return outcome
+  })
   // Both questions travel at once.
   const forgetPreLogin = beginPreLogin(values.username)
-  return signIn(values).finally(forgetPreLogin)
+  return signIn(values).finally(() => {
+    endCheck()
+    forgetPreLogin()
+  })
 }

@@ -29,6 +29,19 @@ describe('the overlay', () => {
     expect(getState().appLoader).toMatchObject({ isReady: false, isPageLoaded: true })
   })
 
+  it('does not come up when one short wait has followed another beside the page’s own', async () => {
+    AppLoader.showPageLoader('first')
+    AppLoader.showLocalLoader('data')
+    await pass(100)
+    AppLoader.showPageLoader('second')
+    void AppLoader.hidePageLoader('first')
+    await pass(100)
+    void AppLoader.hidePageLoader('second')
+    void AppLoader.hideLoader('data')
+    await pass(1000)
+    expect(getState().appLoader.isReady).toBe(false)
+  })
+
   it('stays for 1,500 ms once it has come up', async () => {
     AppLoader.showPageLoader('page')
     await pass(1000)

@@ -83,12 +83,8 @@ const removeFromQueue = (loader: OpenLoader) => {
 function handOverTimer({ type, timeoutId, openTime }: OpenLoader) {
   if (timeoutId === undefined) return
   const nextOwner = queue.find(other => other.type === type)
-  if (!nextOwner) {
-    clearTimeout(timeoutId)
-  } else if (queue.every(other => other.type === type)) {
-    nextOwner.timeoutId = timeoutId
-    nextOwner.openTime = openTime
-  }
+  if (nextOwner) Object.assign(nextOwner, { timeoutId, openTime })
+  else clearTimeout(timeoutId)
 }
 
 function removeFromScreen(loader: OpenLoader) {
