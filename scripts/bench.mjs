@@ -1,10 +1,10 @@
 import { readdirSync } from 'node:fs'
-import { findChromium } from './chromium.mjs'
+import { findWholeChromium } from './chromium.mjs'
 import { root, task } from './packages.mjs'
 
 /** Runs every measurement of the folder `bench`, or those whose file names hold the given words. */
 await task(async () => {
-  process.env.CHROMIUM = findChromium()
+  process.env.CHROMIUM = findWholeChromium()
   const wanted = process.argv.slice(2)
   const files = readdirSync(`${root}/scripts/bench`).filter(
     file => file.endsWith('.mjs') && (wanted.length === 0 || wanted.some(word => file.includes(word))),

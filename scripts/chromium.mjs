@@ -1,9 +1,10 @@
 import { execFileSync } from 'node:child_process'
 
-// The first has no windows of its own, and the journeys take two thirds of the time in it.
-const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** Chromium without windows of its own. The journeys take two thirds of the time in it. */
+const shell = 'chromium-headless-shell'
 
-function onPath() {
+function onPath(names) {
   for (const name of names) {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim()
@@ -12,19 +13,25 @@ function onPath() {
   return undefined
 }
 
-/** The browser for the journeys: CHROMIUM, one on the path, or Debian's package, installed where that is allowed. */
-export function findChromium() {
-  const found = process.env.CHROMIUM ?? onPath()
+/** Gives CHROMIUM, one of these on the path, or the first, installed from Debian's packages where that is allowed. */
+function find(names) {
+  const found = process.env.CHROMIUM ?? onPath(names)
   if (found) return found
   if (process.getuid?.() === 0) {
     console.log('Installing Chromium…')
+    const install = ['install', '-y', '-qq', '--no-install-recommends', names[0], 'fonts-liberation']
     try {
       execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' })
-      const packages = ['chromium-headless-shell', 'fonts-liberation']
-      execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages], { stdio: 'ignore' })
+      execFileSync('apt-get', install, { stdio: 'ignore' })
     } catch {}
-    const installed = onPath()
+    const installed = onPath(names)
     if (installed) return installed
   }
-  throw new Error('No Chromium found: install it (Debian: apt-get install chromium) or name its path in CHROMIUM.')
+  throw new Error(`No Chromium found: install it (Debian: apt-get install ${names[0]}) or name its path in CHROMIUM.`)
 }
+
+/** For the journeys. */
+export const findChromium = () => find([shell, ...browsers])
+
+/** For measurements: what customers have. */
+export const findWholeChromium = () => find(browsers)

@@ -9,7 +9,7 @@ import type { Plugin } from 'vite'
 const downloads = {
   base: ['app/start/plugPorts.ts'],
   start: ['app/start/bootstrapMain.tsx'],
-  entry: ['auth/login/entryCode.ts'],
+  entry: ['auth/login/entryCode.ts', 'products/banners/BannersArea.tsx'],
   customer: [
     'auth/session/signInWithPassword.ts',
     'auth/session/returnToLastPage.ts',
@@ -18,18 +18,21 @@ const downloads = {
   ],
   texts: ['i18n/texts/all.ts'],
   messaging: ['messaging/MessagingLayer.tsx', 'messaging/chat/openChat.ts'],
-  banners: ['products/banners/BannersArea.tsx'],
   home: ['app/shell/Frame.tsx', 'home/MainPage.tsx'],
 }
 
 /** What at least this many pages and windows share is one more download: fields, pickers and the like. */
 const kit = { name: 'kit', minShareCount: 15, priority: 1 }
 
+/** Vite adds it for older browsers. By itself it would be one more file that the start waits for. */
+const polyfill = 'modulepreload-polyfill'
+
 /** The build fails if one of the named files doesn't exist. */
 export const downloadGroups = (sources: string) => [
   ...Object.entries(downloads).map(([name, files], index) => {
     const paths = files.map(file => realpathSync(`${sources}/${file}`))
-    return { name, priority: 100 - index, test: (id: string) => paths.includes(id) }
+    const isWanted = (id: string) => paths.includes(id) || (name === 'base' && id.includes(polyfill))
+    return { name, priority: 100 - index, test: isWanted }
   }),
   kit,
 ]
@@ -37,7 +40,7 @@ export const downloadGroups = (sources: string) => [
 const runAtOnce = ['base', 'start']
 
 /** What a customer needs for the sign-in and right after it, in this order. */
-const later: readonly (keyof typeof downloads)[] = ['customer', 'texts', 'messaging', 'banners', 'home']
+const later: readonly (keyof typeof downloads)[] = ['customer', 'texts', 'messaging', 'home']
 
 /** Lists these files in the page, for `app/start/fetchAhead.ts`. */
 export const laterFilesPlugin = (): Plugin => ({

@@ -22,7 +22,8 @@ function withoutNulls(value: unknown): unknown {
 function decode(text: string): Pick<ServerResponse, 'body' | 'isJson'> {
   if (text === '') return { body: null, isJson: true }
   try {
-    return { body: withoutNulls(JSON.parse(text)), isJson: true }
+    const body: unknown = JSON.parse(text)
+    return { body: text.includes('null') ? withoutNulls(body) : body, isJson: true }
   } catch {
     return { body: undefined, isJson: false }
   }
