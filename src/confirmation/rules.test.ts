@@ -64,7 +64,7 @@ test('a credit request is shown with readable values in new rows, without its co
   ]
   const before = structuredClone(items.map(({ info }) => info))
   const { rows } = shownRows(items)
-  expect(rows.map(({ info }) => info)).toEqual(['Кредит', '770-001', '90 000.00 ₽'])
+  expect(rows.map(({ info }) => info)).toEqual(['Кредит', '770-001', '90 000,00 ₽'])
   expect(shownRows(items).rows).toEqual(rows)
   expect(items.map(({ info }) => info)).toEqual(before)
   expect(shownRows(items.slice(1)).rows).toHaveLength(4)

@@ -37,7 +37,9 @@ const scratchCard: Lines = ({ prompt, scratchCardInfo = {}, lockInfo, proactiveN
     prompt,
     keysLeft > 0 && localize('scratchcard/text1', keysLeft),
     aliveTime && localize('scratchcard/text2', date(aliveTime, 'DD.MM.YYYY')),
-    attemptsLine(lockInfo, attemptsRemaining, left => localize('scratchcard/text3', left)),
+    attemptsLine(lockInfo, attemptsRemaining, left =>
+      localize('scratchcard/text3', left, strEnd(left, failedAttempts)),
+    ),
     proactiveNotification,
   ]
 }

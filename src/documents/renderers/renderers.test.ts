@@ -64,7 +64,7 @@ test('a closed account shows its fee only where there is one, and a balance of z
     'Тип операции: Закрытие счета',
     'Остаток: 0,00 ₽',
     'Валюта счета: RUR',
-    'Вариант зачисления остатка: Остаток на счете переведен в доход банка',
+    'Вариант зачисления остатка: В доход банка',
   ])
   expect(rowsOf({ ...closing, commission: { amount: 50 } })).toContain('Списание комиссии: Текущий счет (RUR)')
 })
@@ -106,7 +106,7 @@ test('a recall shows the recalled document below its own rows', () => {
   const rows = getHistoryItems({ data: recall })
   const heading = rows.findIndex(({ value }) => value === '%HEADER%')
   expect(read(rows.slice(0, heading))).toContain('Причина: Ошибка')
-  expect(read(rows.slice(heading + 1))).toContain('Номер и дата документа: №12 от 01.03.2026')
+  expect(read(rows.slice(heading + 1))).toContain('Номер и дата документа: № 12 от 01.03.2026')
 })
 
 test('documents without a renderer have no rows', () => {

@@ -45,7 +45,7 @@ function targetOf(request: ServiceOperation, products: ProductsById): ReactNode 
   const { docType, targetId: id, targetType, targetNumber: number, targetProductType, contractNumber } = request
   if (docType === DocType.fpsMe2MePullApplication) return null
   if (openings.has(docType)) return targetProductType && `«${targetProductType}»`
-  if (docType === DocType.loanAgreementType) return contractNumber && ` №${contractNumber}`
+  if (docType === DocType.loanAgreementType) return contractNumber && ` №\u00a0${contractNumber}`
   if (!fpsServices.has(docType)) return describeProduct({ list: products, id, type: targetType, number })
   const product = id ? products[id] : undefined
   if (!product) return null

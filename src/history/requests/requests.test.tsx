@@ -80,7 +80,7 @@ test('recent requests that can’t be read are told as a failure, and can be tri
 test.each<[Partial<ServiceOperation>, RegExp]>([
   [{ docType: 'openDepositService', targetProductType: 'Копилка' }, /вклада «Копилка»$/],
   [{ docType: 'openDepositService', targetId: 'card', targetNumber: '1' }, /вклада$/],
-  [{ docType: 'creditContractConfirmation', contractNumber: '12/345' }, /\S {2}№12\/345$/],
+  [{ docType: 'creditContractConfirmation', contractNumber: '12/345' }, /\S {2}№\u00a012\/345$/],
   [{ docType: 'fpsLinkService', targetId: 'account' }, /Текущий ••\u00a06605$/],
   [{ docType: 'fpsMe2MePullApplication', targetId: 'account', targetNumber: '6605' }, /^\D+$/],
 ])('a row names its target: %j', (fields, title) => {
@@ -157,6 +157,6 @@ test('a credit request hides the bank’s own fields and formats those that came
   ].map(field => ({ ...field, type: 'STRING' }))
   const request = { docType: 'openCreditService', noteFromBank: 'Одобрено', requisiteGroups: [{ requisites }] }
   const values = requestRows(request, undefined).map(({ value }) => String(value).replace(/\s/g, ' '))
-  expect(values).toEqual(expect.arrayContaining(['770-001', '155 000.00 ₽']))
+  expect(values).toEqual(expect.arrayContaining(['770-001', '155 000,00 ₽']))
   expect(values.join()).not.toMatch(/Тарвик|Одобрено/)
 })

@@ -409,7 +409,7 @@ export default {
   'history/type/fpsMe2MePullApplication/banks1': 'Банки, в которые разрешены переводы по запросу',
   'history/type/fpsMe2MePullApplication/banks2': 'Разрешить переводы по запросу в банки',
   'history/type/fpsPay': 'Оплачено через СБПэй',
-  'history/type/fpsQr': 'Оплата по QR коду (СБП)',
+  'history/type/fpsQr': 'Оплата по QR-коду (СБП)',
   'history/type/fpsStatus': 'Статус в СБП',
   'history/type/fpsSubscriptionApplicationChange': 'Изменение реквизитов подписки на оплату покупок через СБП',
   'history/type/fpsSubscriptionApplicationLink': 'Подписка на оплату покупок через СБП',

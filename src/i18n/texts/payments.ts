@@ -345,6 +345,7 @@ export default {
   'payments/fps/label/legalName': 'Наименование юридического лица',
   'payments/fps/label/recipient': 'Наименование получателя',
   'payments/fps/leftMenuLabel': 'Перевод по номеру телефона СБП',
+  'payments/fps/lockUnknown': 'Не удалось открыть перевод через СБП: банк не ответил. Попробуйте ещё раз.',
   'payments/fps/noSourcesBank': 'Банк не выбран',
   'payments/fps/paymentError': 'Ошибка во время перевода по номеру телефона',
   'payments/fps/phoneNumber': 'Телефон получателя',

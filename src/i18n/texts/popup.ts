@@ -11,5 +11,5 @@ export default {
   'popup/defaultErrorDescription': 'Ошибка во время выполнения операции',
   'popup/remoteIdentification/becomeAClient': 'Стать клиентом',
   'popup/remoteIdentification/installApp':
-    'Для продолжения регистрации через ГосУслуги необходимо установить приложение «Биометрия». Установить?',
+    'Для продолжения регистрации через Госуслуги необходимо установить приложение «Биометрия». Установить?',
 } as const

@@ -22,7 +22,7 @@ export default {
   'productVisibility/enterAnyOf': 'ввести любой из указанных реквизитов',
   'productVisibility/enterOne': 'указать',
   'productVisibility/error': 'Произошла техническая ошибка. Попробуйте позже',
-  'productVisibility/hiddenProductHint': 'Номер договора, название, или 4 последние цифры продукта',
+  'productVisibility/hiddenProductHint': 'Номер договора, название или 4 последние цифры продукта',
   'productVisibility/hiddenProductInfo': 'Данные скрытого продукта',
   'productVisibility/hiddenProductInfoPrompt': 'Введите данные продукта',
   'productVisibility/hiddenProducts': 'Скрытые продукты',

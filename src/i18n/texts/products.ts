@@ -34,6 +34,7 @@ export default {
   'products/slider/closeDate': 'Дата закрытия',
   'products/slider/followPay': 'Следующий платёж',
   'products/slider/rate': 'Процентная ставка %s%',
+  'products/unreadable': 'Не удалось показать продукт',
   'products/until': ' по %s',
   'select/custom/balance/card': 'Доступно',
   'select/custom/followPay/credit': 'до %s',

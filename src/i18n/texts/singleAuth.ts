@@ -1,4 +1,5 @@
 export default {
+  'singleAuth/confirmation/header': 'Новые данные для входа',
   'singleAuth/confirmation/successText': 'Авторизационные данные установлены',
   'singleAuth/header/step/login': 'Установите новый логин',
   'singleAuth/header/step/password': 'Установите новый пароль',

@@ -379,7 +379,7 @@ export default {
   'user/pin/strength/weak': 'Ненадежный PIN-код',
   'user/pushNotifications/confirmTitle': 'Предупреждение',
   'user/pushNotifications/defaultPushTitle': 'Уведомление из банка',
-  'user/pushNotifications/isOff': 'Коды приходят по СМС',
+  'user/pushNotifications/isOff': 'На этом телефоне отключены',
   'user/pushNotifications/isOn': 'Коды приходят на этот телефон',
   'user/pushNotifications/menu': 'Push-коды',
   'user/pushNotifications/modal/pushSettingsDesc':
