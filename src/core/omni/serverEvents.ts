@@ -6,6 +6,7 @@ import { operationKeys } from '../serverValues'
 import { sessionService } from '../session/sessionService'
 import { getState } from '../store/store'
 import { isRecord } from '../utils/paths'
+import { tellMoneyMoved } from './moneyMoved'
 import { omniChannel } from './omniChannel'
 
 const {
@@ -18,6 +19,7 @@ const {
   AUTOPAYMENTS,
   USER_NOTIFICATIONS,
   OPERATIONS,
+  INVOICES,
   FETCHED,
 } = dataIds
 
@@ -33,10 +35,14 @@ const changedData: Readonly<Record<string, DataId>> = {
 
 const withMoney: ReadonlySet<DataId> = new Set([ACCOUNTS, CARDS, CREDITS, DEPOSITS, BROKERAGEACCOUNTS])
 
-/** A balance changes by an operation, so the last operations are read with it if they are on a page. */
+/** A balance changes by an operation, which may have paid an invoice. Both lists are read with it if they are known. */
+const changedByPayments = [OPERATIONS, INVOICES]
+
 function readAnew(id: DataId) {
-  const showsOperations = selectData(OPERATIONS, true)(getState()).status === FETCHED
-  const changed = withMoney.has(id) && showsOperations ? [id, OPERATIONS] : [id]
+  const isPayment = withMoney.has(id)
+  if (isPayment) tellMoneyMoved()
+  const known = changedByPayments.filter(one => selectData(one, true)(getState()).status === FETCHED)
+  const changed = isPayment ? [id, ...known] : [id]
   return fetchData(changed.map(one => ({ id: one, forced: true })))
 }
 

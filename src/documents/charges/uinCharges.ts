@@ -5,6 +5,7 @@ import { chargeKinds } from '@/core/serverValues'
 import { createSelector } from '@/core/store/createSelector'
 import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import type { ChargeRecord } from './chargeRecords'
 import { outcomeOf, resultOf, type SearchOutcome, type SearchResult, searchBegun } from './chargeSearch'
 
@@ -64,7 +65,19 @@ async function search(set: SetName, uin: string | undefined, kind?: RegisterKind
   return outcome.charges ?? []
 }
 
+/** Renews the charge that was found by the typed number, under the customer's eyes. After a failure it stays. */
+async function readAnew() {
+  const set = 'searchRequisitesResultII'
+  const { items, chargesType: kind, fetching: isSearching } = getState().charges.UIN[set]
+  const uin = items[0]?.supplierBillId
+  if (!kind || !uin || isSearching) return
+  const isNewest = takeTurn(set)
+  const outcome = await ask(kind, uin)
+  if (isNewest() && outcome.charges) fetched({ set, outcome })
+}
+
 export const uinChargesActions = {
+  readAnew,
   /** Has this copy of a charge paid, not a copy from an earlier search. */
   prefer: (charge: ChargeRecord) => fetched({ set: 'searchRequisitesResult', outcome: { charges: [charge] } }),
   fetchCharges: (uin: string | undefined, kind: RegisterKind) => search('searchRequisitesResult', uin, kind),

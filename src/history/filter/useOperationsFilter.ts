@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useMoneyMoved } from '@/core/omni/moneyMoved'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
@@ -44,6 +45,7 @@ export function useOperationsFilter(options: FilterOptions) {
   /** The total number of operations, once the last page has been read. */
   const [end, setEnd] = useState<number>()
   const slot = useSelector(({ history }) => history[pageType].list)
+  const known = slot.data.length
   const shouldUpdate = useSelector(({ history }) => history[pageType].shouldUpdate)
 
   const read = (kind: Reading, formValues: OperationsFilterValues, offset = 0) => {
@@ -79,6 +81,10 @@ export function useOperationsFilter(options: FilterOptions) {
   useEffect(() => {
     if (shouldUpdate) refresh()
   }, [shouldUpdate])
+  // A payment from another device must not take the customer away from older rows.
+  useMoneyMoved(() => {
+    if (slot.status === FETCHED && getState().history[pageType].offset === 0 && known <= limit) refresh()
+  })
 
   const apply = (values: OperationsFilterValues) => {
     closeKeyboard()
@@ -87,7 +93,6 @@ export function useOperationsFilter(options: FilterOptions) {
     setAsked(values)
     void read('new', values)
   }
-  const known = slot.data.length
   const hasMore = known > 0 && known % limit === 0 && known !== end
   return {
     ...filter,

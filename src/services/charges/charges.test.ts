@@ -1,3 +1,4 @@
+import { registerOf } from '@sandbox/charges/register'
 import type { Sandbox } from '@sandbox/createSandbox'
 import { needWallet, restOf } from '@sandbox/products/balances'
 import { customerAt } from '@test/atSandbox'
@@ -14,6 +15,7 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import { getState } from '@/core/store/store'
 import { chargesSelectors, uinChargesActions } from '@/documents/charges/uinCharges'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { isBeingPaid } from '@/payments/housing/housingCharge'
 import { getPaymentUrl } from '@/payments/housing/housingChargePaymentRoute'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
 import type { PaymentPage } from '@/payments/page/paymentPage'
@@ -91,6 +93,22 @@ describe('by a number', () => {
   test('what is typed stays one parameter', async () => {
     expect(await uinChargesActions.fetchChargesII(`${fine}&x=1`, 'PENALTY')).toEqual([])
   })
+})
+
+test('what another device pays is marked in the open lists, which keep their place', async () => {
+  await uinChargesActions.fetchChargesII(fine, 'PENALTY')
+  await actions.fetchCharges('housing', flat('75АВ123456'))
+  requisitesActions.setPlace({ kind: 'housing', place: { pageOffset: 5 } })
+  const bill = searches().housing.searchRequisitesResult.items[0]?.payDocId ?? ''
+  for (const number of [fine, bill]) registerOf(sandbox.bank).payments.set(number, 'elsewhere')
+  await Promise.all([uinChargesActions.readAnew(), actions.readAnew('housing')])
+  expect(sets().searchRequisitesResultII.items).toMatchObject([{ isPaid: true }])
+  const { items, pageOffset } = searches().housing.searchRequisitesResult
+  expect([items.filter(isBeingPaid).map(({ payDocId }) => payDocId), pageOffset]).toEqual([[bill], 5])
+
+  sandbox.faults.add({ path: 'uCharges/search', status: 500 })
+  await actions.readAnew('housing')
+  expect(searches().housing.searchRequisitesResult.items).toHaveLength(7)
 })
 
 describe('by requisites', () => {

@@ -4,6 +4,7 @@ import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
 import { allowsFps } from '@/documents/charges/chargeRecords'
@@ -20,13 +21,23 @@ import { findTax, type TaxRecord, taxesSlice } from './taxesSlice'
 const takeTurn = takeTurns()
 const isOnPage = () => getState().routing.location.pathname === '/taxes'
 
+const askForTaxes = () => outcomeOf<TaxRecord>(apiClient.get('v1/taxes?_sort=importDate-'))
+
 async function loadTaxes() {
   const isNewest = takeTurn('list')
   taxesSlice.loading()
-  const { charges } = await outcomeOf<TaxRecord>(apiClient.get('v1/taxes?_sort=importDate-'))
+  const { charges } = await askForTaxes()
   if (!isNewest()) return
   if (charges) taxesSlice.setLoadedTaxes(charges)
   else taxesSlice.loadFailed()
+}
+
+/** Renews the list under the customer's eyes. After a failure it stays. */
+async function readAnew() {
+  if (getState().taxes.status !== fetchStatuses.FETCHED) return
+  const isNewest = takeTurn('list')
+  const { charges } = await askForTaxes()
+  if (isNewest() && charges) taxesSlice.setLoadedTaxes(charges)
 }
 
 /** Opens the accrual's window. Returns false if the list has no such accrual. */
@@ -51,6 +62,7 @@ async function isTakenByFps({ uip, docId }: TaxRecord): Promise<boolean> {
 
 export const taxesActions = {
   loadTaxes,
+  readAnew,
   showDetail,
 
   /** Called at a tap on the accrual's row. The address then names the accrual. */

@@ -2,6 +2,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { takeTurns } from '@/core/api/quietRequest'
 import type { Amount } from '@/core/money'
 import { declareSlice } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
 import {
   outcomeOf,
   type SearchOutcome,
@@ -60,16 +61,24 @@ export const setCityPlace = actions.setPlace
 const requisitesPath = 'v1/fsg/requisites'
 const takeTurn = takeTurns()
 
+const askForCharges = () => outcomeOf<FsgChargeRecord>(apiClient.get('v1/fsg/charges'))
+
 /** Saves the search, if one is given, and reads the charges. The server lists those of the saved search. */
 async function readCharges(search?: FsgSearchType) {
   const isNewest = takeTurn('charges')
   actions.searchRequest()
   const reply: Reply = search ? await replyTo(apiClient.post(requisitesPath, { data: search })) : {}
-  const outcome =
-    reply.result === false
-      ? { outputMessages: reply.messages ?? [] }
-      : await outcomeOf<FsgChargeRecord>(apiClient.get('v1/fsg/charges'))
+  const outcome = reply.result === false ? { outputMessages: reply.messages ?? [] } : await askForCharges()
   if (isNewest()) actions.searchEnded(outcome)
+}
+
+/** Renews the charges under the customer's eyes. After a failure they stay. */
+export async function readFsgChargesAnew() {
+  const { charges, chargesResult } = getState().charges.FSG
+  if (chargesResult.fetching || charges.length === 0) return
+  const isNewest = takeTurn('charges')
+  const outcome = await askForCharges()
+  if (isNewest() && outcome.charges) actions.searchEnded(outcome)
 }
 
 export async function fetchFsgRequisites() {

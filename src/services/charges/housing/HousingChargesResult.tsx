@@ -1,6 +1,7 @@
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useMoneyMoved } from '@/core/omni/moneyMoved'
 import { useSelector } from '@/core/store/hooks'
 import { inRoubles } from '@/documents/charges/chargeRecords'
 import { localize, Text } from '@/i18n/localize'
@@ -24,6 +25,7 @@ import { ModalFrame } from '@/ui/modal/ModalFrame'
 import { BillList, type ListPlace } from '../../bills/BillList'
 import { BillRow } from '../../bills/BillRow'
 import { billStatus, FoundCharges, usualPageSize } from '../ChargesFrame'
+import { chargeSearchActions } from '../requisites/chargeSearchActions'
 import { requisitesActions } from '../requisites/requisitesSlice'
 import { housingActions } from './housingSlice'
 
@@ -85,7 +87,10 @@ function rowsOf(charge: HousingCharge) {
 }
 
 function HousingChargeDetails() {
-  const charge = useSelector(({ charges }) => charges.IP.housing.modalCharge)
+  const charge = useSelector(({ charges }) => {
+    const { modalCharge, searchRequisitesResult } = charges.IP.housing
+    return searchRequisitesResult.items.find(({ id }) => id === modalCharge?.id) ?? modalCharge
+  })
   const indicators = useSelector(selectData(dataIds.BUDGET_INDICATORS))
   if (!charge) return null
   const address = getPaymentUrl(charge, indicators)
@@ -149,6 +154,7 @@ const setPlace = (place: Partial<ListPlace>) => requisitesActions.setPlace({ kin
 export function HousingChargesResult() {
   const result = useSelector(({ charges }) => charges.IP.housing.searchRequisitesResult)
   const pageSize = useSelector(selectData(dataIds.CONFIGS)).utilityBill?.utilityBillChargesRowsOnPage
+  useMoneyMoved(() => void chargeSearchActions.readAnew('housing'))
   return (
     <FoundCharges
       title="charges/list/header"

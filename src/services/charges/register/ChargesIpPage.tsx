@@ -1,6 +1,8 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useMoneyMoved } from '@/core/omni/moneyMoved'
 import { useSelector } from '@/core/store/hooks'
+import { useMountEffect } from '@/core/utils/useMountEffect'
 import { uinChargesActions } from '@/documents/charges/uinCharges'
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -16,6 +18,7 @@ import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Button } from '@/ui/button/Button'
 import { ChargesPage } from '../ChargesFrame'
+import { chargeSearchActions } from '../requisites/chargeSearchActions'
 import { searchKinds } from '../requisites/searchKinds'
 import { ChargesSearchResult } from './ChargesSearchResult'
 import { type OfRegister, RegisterFrame } from './RegisterFrame'
@@ -69,6 +72,12 @@ function Results({ kind }: OfRegister) {
   const { requisites, searchRequisitesResult } = useSelector(({ charges }) => charges.IP[kind])
   const { chargeType } = searchKinds[kind]
   const items = byUin.items.filter(charge => charge.chargeType === chargeType)
+  // The page itself searches only by the saved requisites when it opens.
+  useMountEffect(() => void uinChargesActions.readAnew())
+  useMoneyMoved(() => {
+    void uinChargesActions.readAnew()
+    void chargeSearchActions.readAnew(kind)
+  })
   return (
     <>
       {byUin.chargesType === chargeType && (

@@ -88,6 +88,7 @@ function ChargeList({ charges }: { readonly charges: readonly ChargeRecord[] }) 
   if (pageSize <= 0) return <Notice k="charges/list/empty" />
 
   const { search } = filterRegExps(searchText)
+  const isPaid = charges.some(charge => charge.isPaid && charge.supplierBillId === shown?.supplierBillId)
   const draw = (page: readonly ChargeRecord[]) => (
     <ul className="ryx-rows--lined">
       {page.map(charge => (
@@ -111,7 +112,7 @@ function ChargeList({ charges }: { readonly charges: readonly ChargeRecord[] }) 
         value={offset}
         onChange={setOffset}
       />
-      <ChargeWindow charge={shown} onClose={() => show(undefined)} />
+      <ChargeWindow charge={shown && isPaid ? { ...shown, isPaid } : shown} onClose={() => show(undefined)} />
     </div>
   )
 }

@@ -38,16 +38,28 @@ const tellSuccess = ({ messages }: Reply, otherwise: TextKey) =>
     text: messages?.length ? messages : localize(otherwise),
   })
 
+const ask = (kind: SearchKind, value: unknown) => {
+  const data = { filter: { and: [{ column: searchKinds[kind].column, op: '=', value }] } }
+  return outcomeOf<FoundCharge>(apiClient.post(searchKinds[kind].paths.search, { data }))
+}
+
 /** `previous` and `keepsPlace` are explained at the action `searchRequest`. */
 async function search(kind: SearchKind, requisites: SearchRequisites, { previous = false, keepsPlace = false } = {}) {
-  const { paths, part, column } = searchKinds[kind]
-  const value = requisitesToServer(requisites)[part]
+  const value = requisitesToServer(requisites)[searchKinds[kind].part]
   if (isEmpty(value)) return
   const isNewest = takeTurn(`search ${kind}`)
   actions.searchRequest({ kind, requisites, previous, keepsPlace })
-  const data = { filter: { and: [{ column, op: '=', value }] } }
-  const outcome = await outcomeOf<FoundCharge>(apiClient.post(paths.search, { data }))
+  const outcome = await ask(kind, value)
   if (isNewest()) actions.searchEnded({ kind, requisites, outcome })
+}
+
+/** Renews what was found under the customer's eyes. After a failure it stays. */
+async function readAnew(kind: SearchKind) {
+  const { searchRequisites: requisites, searchRequisitesResult: found } = searchOf(kind)
+  if (!requisites || found.fetching || found.items.length === 0) return
+  const isNewest = takeTurn(`search ${kind}`)
+  const outcome = await ask(kind, requisitesToServer(requisites)[searchKinds[kind].part])
+  if (isNewest() && outcome.charges) actions.searchEnded({ kind, requisites, outcome })
 }
 
 async function fetchInitialCharges(kind: SearchKind) {
@@ -138,6 +150,7 @@ export const chargeSearchActions = {
   /** Reads the saved requisites and searches by them, or else by those of the last search. */
   fetchInitialCharges,
   fetchCharges: (kind: SearchKind, requisites: SearchRequisites) => search(kind, requisites),
+  readAnew,
   saveRequisites,
   removeRequisites,
   fetchSubscription,
