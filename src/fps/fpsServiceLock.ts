@@ -21,7 +21,7 @@ async function askBank(): Promise<boolean> {
   const { result, messages } = await apiClient
     .get<Lock>('v1/transfers/fps/serviceLocked')
     .catch((): Lock => ({ result: true }))
-  const text = messages?.[0] ?? localize('popup/defaultErrorDescription')
+  const text = messages?.[0] ?? localize('payments/fps/lockUnknown')
   if (result) void popupService.showAlert({ title: localize('popup/message'), text })
   return result === true
 }

@@ -41,6 +41,8 @@ let isReturning = false
 /** At first, whether the browser knows this step: then the page was loaded anew. */
 let isReturn = numberOf(window.history.state) !== undefined
 let isLink = false
+/** The address that the end of a session has closed. The customer comes back to it when they sign in again. */
+let interrupted: string | undefined
 
 if (!isReturn) window.history.replaceState({ ...window.history.state, idx: 0 }, '')
 
@@ -57,16 +59,24 @@ export function writeStep(
   else window.history.replaceState({ ...step, idx: historyStep() }, '', href)
 }
 
+/** Whether the page on the screen is the sign-in that leads on to this address. */
+function leadsBackTo(address: string): boolean {
+  const wanted = new URLSearchParams(shown.address.split('?')[1]).get('redirect')
+  return shown.pathname === '/' && wanted !== null && address.endsWith(`#${wanted}`)
+}
+
 /** For the router, which calls it after each move. */
 export function recordStep(action: StepKind) {
-  const { pathname } = shown
+  const { pathname, address } = shown
   shown = currentStep()
+  if (action === 'PUSH' && leadsBackTo(address)) interrupted = address
   // The browser makes the step of a link by itself, and the router takes that for a way back.
   const isNew = action === 'PUSH' || isLink
   if (isNew || action === 'REPLACE') ended.delete(shown.number)
   if (isNew && shown.number === 1) isFirstDoubled = false
   // A page that changes its own address is still the same page.
-  if (action !== 'REPLACE' || shown.pathname !== pathname) isReturn = action === 'POP' && !isLink
+  if (action !== 'REPLACE' || shown.pathname !== pathname)
+    isReturn = (action === 'POP' && !isLink) || shown.address === interrupted
   isLink = false
 }
 

@@ -60,7 +60,7 @@ export function MobileCardsHeader() {
     product && (
       <div className="ryx-product-slider">
         <Slides kind={phoneCards} products={slot.data} chosen={slot.data.indexOf(product)}>
-          {card => <CardFace key={card.id} product={card} isInView={card === product} />}
+          {card => <CardFace product={card} isInView={card === product} />}
         </Slides>
         <Balance product={product} />
       </div>

@@ -136,6 +136,7 @@ const types = {
   USER_PHOTO: record('v1/users/photo', 'userPhoto', { ...once, fetchRequired: signedIn }),
   USER_SERVICES: record('v1/users/services', 'userServices', { ...once, ...kept, answer: 'record' }),
   USER_NOTIFICATIONS: list('v1/users/notifications', 'userNotifications', {
+    ...oldDataStays,
     ...kept,
     urlParams: { _sort: 'date-' },
     fetchRequired: signedIn,

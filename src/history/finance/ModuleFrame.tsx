@@ -1,8 +1,10 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { Text } from '@/i18n/localize'
+import { StyledLink } from '@/ui/blocks/StyledLink'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
+import { reloadModules } from './pfmActions'
 import type { ModuleSlot } from './pfmSlice'
 import './finance.css'
 
@@ -40,7 +42,16 @@ interface ModuleFrameProps {
 export function ModuleFrame({ slots, empty }: ModuleFrameProps) {
   const isLoading = slots.some(({ status }) => status !== FETCHED && status !== FETCH_ERROR)
   const hasFailed = slots.some(({ status }) => status === FETCH_ERROR)
-  const message = hasFailed ? <Text k="pfm/notAvailable" /> : !slots.some(({ data }) => data?.node) && empty
+  const isEmpty = !slots.some(({ data }) => data?.node)
+  const failure = (
+    <>
+      <Text k="pfm/notAvailable" />{' '}
+      <StyledLink onClick={reloadModules}>
+        <Text k="common/reload" />
+      </StyledLink>
+    </>
+  )
+  const message = hasFailed ? failure : isEmpty && empty
   return (
     <div className="ryx-pfm" aria-busy={isLoading}>
       {isLoading ? (

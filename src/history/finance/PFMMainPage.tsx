@@ -37,15 +37,18 @@ function SectionLinks({ path }: { readonly path: string }) {
 
 /** The module is loaded once, with the first page that the customer opens, and then told to show the others. */
 function MainModule({ name, path }: { readonly name: ModuleName; readonly path: string }) {
-  const [moduleParams] = useState(() => ({ ...pageParams(path), width: 670, show_main_menu: false }))
+  const [first] = useState(path)
+  const [moduleParams] = useState(() => ({ ...pageParams(first), width: 670, show_main_menu: false }))
   const slots = useModules([name], { moduleParams })
   const hasHandle = slots[0]?.data !== undefined
-  const shown = useRef(path)
+  const shown = useRef(first)
   useEffect(() => {
+    // A module that is loaded again begins with its first page.
+    if (!hasHandle) shown.current = first
     if (!hasHandle || shown.current === path) return
     shown.current = path
     cashOffMainModuleNavigate(path)
-  }, [hasHandle, path])
+  }, [hasHandle, path, first])
   return <ModuleFrame slots={slots} />
 }
 

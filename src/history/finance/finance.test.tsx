@@ -203,6 +203,17 @@ test('after a failed request and a failed library the next holder tries anew', a
   }
 })
 
+test('what has failed without the line is loaded when it returns, and what is there stays', async () => {
+  hold('accounts')
+  await reaches('accounts', 'FETCHED')
+  hold('goals-mini')
+  await reaches('goals-mini', 'FETCHED')
+  made[1]?.tell('notAvailable')
+  dispatchEvent(new Event('online'))
+  await reaches('goals-mini', 'FETCHED')
+  expect(made.map(({ destroy }) => destroy.mock.calls.length)).toEqual([0, 1, 0])
+})
+
 test('a page that the features do not offer is replaced by the overview', async () => {
   render(null, { wrapper })
   act(() => routerHistory.push('/pfm/cashback'))

@@ -1,6 +1,7 @@
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { onReset } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
+import { onReconnect } from '@/core/utils/onReconnect'
 import { currentLocaleId } from '@/i18n/translate'
 import { getModuleName } from '@/navigation/financePage'
 import { initRoutes } from '@/navigation/routeInit'
@@ -141,6 +142,18 @@ export function holdModule(request: ModuleRequest): () => void {
     serveHolders(holder.moduleName)
   }
 }
+
+/** Loads anew what has failed, or still waits for something that the line has lost. */
+export function reloadModules() {
+  const names = new Set(holders.map(({ moduleName }) => moduleName))
+  for (const name of names) {
+    if (getState().PFM.modules[name].status === fetchStatuses.FETCHED) continue
+    destroyCashOffModule(name)
+    serveHolders(name)
+  }
+}
+
+onReconnect(reloadModules)
 
 /** Has the main module show the page of an address. The loader ends when the module reports "ready" again. */
 export function cashOffMainModuleNavigate(path: string) {

@@ -6,6 +6,7 @@ import { useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
 import { Tips } from '@/ui/blocks/Tips'
+import { useFrameOpening } from '@/ui/frame/useFrameOpening'
 import { Loader } from '@/ui/loader/Loader'
 import { askedHeight, calculatorAddress, frameId, loadResizer } from './calculator'
 import './KaskoCalculatorPage.css'
@@ -14,8 +15,10 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
   const frame = useRef<HTMLIFrameElement>(null)
   const [frameLoaded, setFrameLoaded] = useState(false)
   const [resizeLoaded, setResizeLoaded] = useState(false)
+  const { attempt, noteLoad } = useFrameOpening()
 
-  useEffect(() => (resizer ? loadResizer(resizer, () => setResizeLoaded(true)) : undefined), [resizer])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt needs the script, too
+  useEffect(() => (resizer ? loadResizer(resizer, () => setResizeLoaded(true)) : undefined), [resizer, attempt])
   useEffect(() => {
     // The resizer changes the same style, so React must not control it.
     const resize = (event: MessageEvent<unknown>) => {
@@ -31,12 +34,16 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
     <div className="kasko-frame-wrapper">
       {!isReady && <Loader />}
       <iframe
+        key={attempt}
         ref={frame}
         id={frameId}
         title="kasko"
         src={address}
         className={mergeClasses('kasko-frame', !isReady && 'hidden')}
-        onLoad={() => setFrameLoaded(true)}
+        onLoad={() => {
+          noteLoad()
+          setFrameLoaded(true)
+        }}
       />
     </div>
   )

@@ -3,6 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import { useReconnect } from '@/core/utils/useReconnect'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, useTranslator } from '@/i18n/localize'
 import { LocateIcon } from '@/icons/controls/LocateIcon'
@@ -74,9 +75,14 @@ export function BankPointsMapWidget({ ref, hidden, marked, takesWheel, onPoint, 
   const points = useSelector(selectShownPoints)
   const element = useRef<HTMLDivElement>(null)
   const [map, setMap] = useState<PointsMap>()
+  const [attempt, setAttempt] = useState(0)
   const choosePoint = useEffectEvent(onPoint)
   const chooseCluster = useEffectEvent((members: readonly BankPoint[]) => onCluster?.(members))
 
+  useReconnect(() => {
+    if (!map) setAttempt(attempt + 1)
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
   useEffect(() => {
     const { yandexAPIKey, yandexDefaultCenter: center = defaultCenter } =
       selectData(dataIds.CONFIGS)(getState()).mainPage ?? {}
@@ -110,7 +116,7 @@ export function BankPointsMapWidget({ ref, hidden, marked, takesWheel, onPoint, 
     // A missing script or a refused position is not reported until the customer asks for the map or the position.
     open().catch(() => undefined)
     return () => left.abort()
-  }, [isNarrow])
+  }, [isNarrow, attempt])
 
   useEffect(() => map?.setPoints(points), [map, points])
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { type DataEntry, fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
+import { useReconnect } from '@/core/utils/useReconnect'
 import { useLocation } from '@/platform/routerAdapter'
 import { openModalMustRead } from './mustRead'
 
@@ -15,6 +16,7 @@ export function MustReadGate({ data }: { readonly data: readonly DataEntry[] }) 
     // The mail window opens the list itself when it is closed.
     void fetchData(data).then(() => setDue(getState().modal.data?.product !== 'mail'))
   }, [pathname, search])
+  useReconnect(() => void fetchData(data))
   useEffect(() => {
     if (!isDue || !isFree) return
     setDue(false)

@@ -11,9 +11,11 @@ import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
+import { setRoutes } from '@/navigation/menuSlice'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
+import { routerHistory } from '@/platform/routerHistory'
 import { fetchNotificationsLog } from '../log/notificationsLog'
 import { renewIncoming } from '../mail/mailActions'
 import { checkNotification } from './checkNotification'
@@ -77,7 +79,7 @@ test('in the open app pushes become banners, the newest first; those of the chat
   ])
 })
 
-test('the question about codes by push waits until the customer has read what they must', async () => {
+test('the question about codes by push waits until the customer has read what they must and left a payment', async () => {
   const sandbox = await signInAtSandbox()
   const { input } = mailboxOf(sandbox.bank, customerAt(sandbox).customer)
   input.set('urgent', { id: 'urgent', mustRead: true })
@@ -87,12 +89,17 @@ test('the question about codes by push waits until the customer has read what th
   vi.spyOn(pushRegistration, 'register').mockResolvedValue(true)
   vi.spyOn(pushCodes, 'getIsMaster').mockImplementation(async () => pushNotificationsActions.setIsMaster(false))
   const ask = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+  setRoutes([{ path: 'main', link: '/main' }], [])
+  routerHistory.push('/paymentFPS')
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
   void registerPushNotificationsToken()
   await vi.advanceTimersByTimeAsync(5000)
   expect(ask).not.toHaveBeenCalled()
   updateData(dataIds.MAILS_INPUT, [])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(ask).not.toHaveBeenCalled()
+  routerHistory.push('/main')
   await vi.advanceTimersByTimeAsync(5000)
   expect(ask).toHaveBeenCalledOnce()
 })

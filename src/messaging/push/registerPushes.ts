@@ -5,6 +5,7 @@ import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
 import { timeout } from '@/core/utils/timing/async'
 import { localize } from '@/i18n/localize'
+import { routeSelectors } from '@/navigation/routeSelectors'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { hasLayers } from '@/platform/layers'
@@ -23,15 +24,24 @@ declare module '@/core/data/configs' {
 const settleTime = 1500
 const pause = 500
 
+/** On the pages of the bottom bar nothing has been begun, such as a payment by a shop's link. */
+const { isMainPage, isHistoryPage, isChatPage, isServicePage, isSettingsPage } = routeSelectors
+const restingPages = [isMainPage, isHistoryPage, isChatPage, isServicePage, isSettingsPage]
+
+function isBusy() {
+  const state = getState()
+  return hasLayers() || hasToRead(state) || !restingPages.some(isCurrent => isCurrent(state))
+}
+
 /**
- * Waits until nothing has stood over the page for a while: the customer is asked one thing at a time, and between two
- * windows that follow each other the page is free for a moment.
+ * Waits until the customer has been free for a while: one thing is asked at a time, and between two windows that follow
+ * each other the page is free for a moment.
  */
-async function windowsAreClosed() {
+async function customerIsFree() {
   let freeTime = 0
   while (freeTime < settleTime) {
     await timeout(pause)
-    freeTime = hasLayers() || hasToRead(getState()) ? 0 : freeTime + pause
+    freeTime = isBusy() ? 0 : freeTime + pause
   }
 }
 
@@ -41,7 +51,7 @@ async function offerCodes() {
   const askedKey = `isAskedToGetSmsByPush${selectData(dataIds.CONFIGS)(getState()).tarvikbankConfig?.pushPostfix ?? ''}`
   if (!selectData(dataIds.USER)(getState()).actions?.canGetOneTimePasswordByPush || localStore.get(askedKey)) return
   await pushCodes.getIsMaster()
-  if (getState().pushNotifications.isMaster === false) await windowsAreClosed()
+  if (getState().pushNotifications.isMaster === false) await customerIsFree()
   if (!isSameCustomer() || getState().pushNotifications.isMaster !== false) return
   localStore.set(askedKey, true)
   const isWanted = await popupService.askYesOrNo({

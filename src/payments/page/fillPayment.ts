@@ -115,6 +115,11 @@ export async function fillPayment(
 ): Promise<boolean> {
   const draft = draftOf(page.form)
   omniSync.bringBack(draft.path)
+  if (opened.type !== USUAL && isOwn(opened) && hasReturned() && !omniSync.draftAt(draft)) {
+    // Right after a sign-in the draft may still be on its way.
+    await omniSync.getPath(draft.path)
+    if (!isWanted()) return false
+  }
   const isReturn = isResumed(page, opened)
   const start: PaymentStart = isReturn ? { ...opened, type: USUAL } : opened
   if (!isOwn(start)) omniSync.layAside(draft.path)

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { useIsNarrow } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { headerActions } from '@/platform/header/headerSlice'
@@ -7,6 +7,7 @@ import { getProductBalance } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import { wasRead } from '@/products/productSelectors'
 import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel'
+import { RowGuard } from '@/ui/list/RowGuard'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { chooseProduct, type PhoneKind, type PhoneList, useChosenProduct } from './phoneKind'
 import { useSliderRefresh } from './useSliderRefresh'
@@ -17,9 +18,23 @@ interface SlidesProps<Product> {
   readonly kind: PhoneList<Product>
   readonly products: readonly Product[]
   readonly chosen: number
-  /** Draws one slide, with a key. */
-  readonly children: (product: Product) => ReactElement
+  /** Draws one slide. */
+  readonly children: (product: Product) => ReactNode
 }
+
+interface DrawnProps<Product> {
+  readonly product: Product
+  readonly draw: (product: Product) => ReactNode
+}
+
+/** A component of its own, so that a product that can't be drawn takes nothing with it but its place. */
+const Drawn = <Product,>({ product, draw }: DrawnProps<Product>) => draw(product)
+
+const undrawn = (
+  <p className="ryx-product-slider__slide">
+    <Text k="products/unreadable" />
+  </p>
+)
 
 /** A carousel that shows the product in the address. A swipe changes the address. */
 export function Slides<Product extends ProductRecord>({ kind, products, chosen, children }: SlidesProps<Product>) {
@@ -40,7 +55,11 @@ export function Slides<Product extends ProductRecord>({ kind, products, chosen, 
   }
   return (
     <Carousel ref={carousel} label={translate(kind.label)} hasDots hasArrows={!isNarrow} onChange={follow}>
-      {products.map(children)}
+      {products.map(product => (
+        <RowGuard key={product.id} record={product} instead={undrawn}>
+          <Drawn product={product} draw={children} />
+        </RowGuard>
+      ))}
     </Carousel>
   )
 }
@@ -62,9 +81,13 @@ export function ProductSlider<Product extends ProductRecord>({ kind }: { readonl
       {product && (
         <Slides kind={kind} products={slot.data} chosen={slot.data.indexOf(product)}>
           {product => (
-            <div key={product.id} className="ryx-product-slider__slide">
+            <div className="ryx-product-slider__slide">
               <h2 className="ryx-product-slider__balance">
-                <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
+                {getProductBalance(product, true) === '' ? (
+                  '—'
+                ) : (
+                  <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
+                )}
               </h2>
               {kind.noteOf(product)}
               {isStopped(product) && <p className="ryx-product-slider__state">{getStatus(product)}</p>}

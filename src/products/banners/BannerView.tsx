@@ -1,5 +1,6 @@
-import { useMemo } from 'react'
+import { useMemo, useState } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
+import { useReconnect } from '@/core/utils/useReconnect'
 import { useTranslator } from '@/i18n/localize'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { documentUrls } from '@/ui/documents/documentUrls'
@@ -25,6 +26,9 @@ export function BannerView({ banner, groundId, target, isLazy, onClose }: Banner
   const { imgUrl, htmlText = '' } = banner
   const { modifier, width, height } = groundSizes[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
+  const [lostPicture, setLostPicture] = useState<string>()
+  useReconnect(() => setLostPicture(undefined))
+  if (imgUrl && lostPicture === imgUrl) return null
   return (
     <div className="ryx-banner">
       <div className={mergeModifiers('ryx-banner__ground', modifier)}>
@@ -37,6 +41,7 @@ export function BannerView({ banner, groundId, target, isLazy, onClose }: Banner
             width={width}
             height={height}
             loading={isLazy ? 'lazy' : undefined}
+            onError={() => setLostPicture(imgUrl)}
           />
         ) : (
           <SafeHtml className="ryx-banner__text" html={html} hasPictures />

@@ -24,10 +24,12 @@ const selectBanners = selectData(dataIds.BANNERS, true)
 /** Fetches the banners and is true until the first answer. Pages before the sign-in fetch the banners themselves. */
 function useFirstFetch(isMobile: boolean, isSignedIn: boolean): boolean {
   const { status } = useSelector(selectBanners)
+  const isMissing = status === dataIds.NOT_FETCHED
   const [isWaiting, setWaiting] = useState(true)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when the data has been emptied
   useEffect(() => {
     if (isSignedIn) void fetchData([{ id: dataIds.BANNERS, urlParams: { isMobile } }])
-  }, [isMobile, isSignedIn])
+  }, [isMobile, isSignedIn, isMissing])
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when `status` changes
   useEffect(() => {
     // The fetch above may have begun since this was drawn, so the newest status is read.

@@ -4,7 +4,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData, updateData } from '@/core/data/fetchData'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData, resetData, updateData } from '@/core/data/fetchData'
+import { userActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { RequireData } from './RequireData'
@@ -65,6 +67,14 @@ test('a screen stays during a refresh, also of an empty list, and says when its 
   expect(isShown()).toBe(true)
   expect(await said()).toContain('Не удалось обновить данные')
   expect(isShown()).toBe(true)
+})
+
+test('what is emptied under an open screen is read again', async () => {
+  userActions.authorizeSuccess()
+  show({ types: [ACCOUNT_TYPES] })
+  await screen.findByText('Экран')
+  act(() => void resetData())
+  await waitFor(() => expect(selectData(ACCOUNT_TYPES)(getState())).not.toEqual([]))
 })
 
 test('a list is not waited for without its service, and is fetched once that is known', async () => {

@@ -3,6 +3,8 @@ import { Component, type ReactNode } from 'react'
 interface RowGuardProps {
   /** When it changes, a row that could not be drawn is tried again. */
   readonly record: unknown
+  /** Stands in the place of a row that can't be left out. */
+  readonly instead?: ReactNode
   readonly children: ReactNode
 }
 
@@ -21,6 +23,6 @@ export class RowGuard extends Component<RowGuardProps, RowGuardState> {
     record === state.record ? null : { record, isBroken: false }
 
   override render() {
-    return this.state.isBroken ? null : this.props.children
+    return this.state.isBroken ? this.props.instead : this.props.children
   }
 }

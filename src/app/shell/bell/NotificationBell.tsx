@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { fetchData } from '@/core/data/fetchData'
 import { removeNotification } from '@/core/data/removeNotification'
 import { useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
@@ -8,6 +9,7 @@ import { BellIcon } from '@/icons/settings/BellIcon'
 import { RowGuard } from '@/ui/list/RowGuard'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
+import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { ActivityMessage } from './ActivityMessage'
 import './NotificationBell.css'
 
@@ -16,7 +18,7 @@ const mostShown = 999
 /** Notifications that were seen are deleted when the list is closed. If that fails, they are shown again next time. */
 export function NotificationBell() {
   const translate = useTranslator()
-  const notifications = useSelector(selectData(dataIds.USER_NOTIFICATIONS))
+  const { data: notifications, status } = useSelector(selectData(dataIds.USER_NOTIFICATIONS, true))
   const isSignedOut = useSelector(({ app }) => app.userIsAuthorized === false)
   const [isOpen, setOpen] = useState(false)
   const count = notifications.length
@@ -52,9 +54,11 @@ export function NotificationBell() {
             ))}
           </ul>
         ) : (
-          <p className="ryx-activities__empty">
-            <Text k="app/notifications/empty" />
-          </p>
+          <FetchStatusView state={{ status }} onReload={() => void fetchData([dataIds.USER_NOTIFICATIONS])}>
+            <p className="ryx-activities__empty">
+              <Text k="app/notifications/empty" />
+            </p>
+          </FetchStatusView>
         )}
       </ModalWithFixedHeader>
     </>

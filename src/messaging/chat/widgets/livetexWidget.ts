@@ -63,7 +63,9 @@ function load() {
   const script = embeddableAddress(widgetUrl)
   if (globalThis.LiveTex || !script) return
   Object.assign(globalThis, { liveTex: true, liveTexID: id, liveTex_object: true, LiveTex: { onLiveTexReady } })
-  addScript(script)
+  addScript(script, () => {
+    globalThis.LiveTex = undefined
+  })
 }
 
 export function LivetexInit() {

@@ -24,7 +24,9 @@ function load() {
   const script = embeddableAddress(`${/^(http|\/)/.test(domain) ? '' : 'https://'}${domain}/js/button.js`)
   if (!script) return
   globalThis.webim = { ...settings }
-  addScript(script)
+  addScript(script, () => {
+    globalThis.webim = undefined
+  })
 }
 
 export function WebimInit() {
