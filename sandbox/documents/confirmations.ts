@@ -31,10 +31,14 @@ const secondsLeft = ({ codeSentAt }: Confirmation) =>
   Math.max(0, Math.ceil((codeSentAt + codeLife - Date.now()) / 1000))
 
 function codeFields(bank: Bank, confirmation: Confirmation): object {
-  const { signType: type, attemptsRemaining, remainingGeneration } = confirmation
+  const { signType: type, customer, remainingGeneration } = confirmation
   if (type === 'email') return { type }
   if (type !== 'sms') return { type, ...ownMeans[type].question(bank, confirmation) }
   const timeToLive = secondsLeft(confirmation)
+  const attemptsRemaining = Math.min(
+    confirmation.attemptsRemaining,
+    mostWrongCodes - wrongCodesOf(bank, customer).inRow,
+  )
   const generation = { remainingGeneration, generateCount: remainingGeneration, generationCountEnabled: true }
   return { type: confirmation.codeType ?? type, smsInfo: { timeToLive, attemptsRemaining, ...generation } }
 }

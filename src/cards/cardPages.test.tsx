@@ -231,10 +231,10 @@ test('the code of a virtual card is shown until the attempts are used up, and is
   await openWindow('card-7001', 'details')
   for (const _ of [1, 2, 3]) {
     await press('Получить CVV2')
-    const { textContent } = await see(/CVV2 код: \d{3}/)
+    const { textContent } = await see(/CVV2-код: \d{3}/)
     expect(JSON.stringify(getState().popup)).not.toContain(`"${textContent.slice(-3)}"`)
     await press('ОК')
-    await waitFor(() => expect(screen.queryByText(/CVV2 код: /)).toBeNull())
+    await waitFor(() => expect(screen.queryByText(/CVV2-код: /)).toBeNull())
   }
   await see('Обратитесь в ближайшее отделение банка для получения CVV2-кода')
 })

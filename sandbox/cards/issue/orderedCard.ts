@@ -6,7 +6,8 @@ import { type Customer, fullNameOf } from '../../customer'
 import { printedSum } from '../../documents/pdf'
 import type { BankRequest } from '../../documents/serveRequest'
 import { readAnswers } from '../../forms/questionnaire'
-import { needWallet, sourceFields, targetFields } from '../../products/balances'
+import { exchange, findRate } from '../../payments/rates'
+import { needWallet, sourceFields, targetFields, type Wallet } from '../../products/balances'
 import { addProduct, changeProduct } from '../../products/productChanges'
 import { listProducts } from '../../products/products'
 import { refuse } from '../../refusal'
@@ -47,8 +48,14 @@ function firstPayOf(ordering: Ordering) {
   if (order.firstPay?.firstPayId !== id || compareAmounts(order.firstPay.sum, least) < 0) {
     return refuse(`Первоначальный взнос — от ${printedSum(least, currencyIsoCode)}`)
   }
-  if (payerOf(ordering).currencyIsoCode !== currencyIsoCode) refuse('Взнос вносится со счета в валюте карты')
   return { description, currencyIsoCode, sum: order.firstPay.sum }
+}
+
+/** What a product pays for a first pay, which is converted at the bank's rate where the currencies differ. */
+function paidFrom(bank: Bank, { currencyIsoCode: source = 'RUR' }: Wallet, sum: string, currency: string) {
+  if (source === currency) return { amount: sum }
+  const rate = findRate(bank.rates, source, currency) ?? refuse('С этого счета взнос внести нельзя')
+  return { amount: exchange({ amount: sum, currency, source }, rate), toSum: sum }
 }
 
 function accountOf({ bank, customer, order }: Ordering) {
@@ -153,8 +160,10 @@ export function orderedCard(ordering: Ordering): BankRequest {
     fee: { amount: terms.price ?? '0.00', payerId: (payer ?? parent)?.id },
     moves() {
       if (!firstPay) return []
-      const ends = { ...sourceFields(payerOf(ordering)), ...targetFields({ ...card, walletType: 'card' }) }
-      return [{ type: DocType.account, ...ends, amount: firstPay.sum, description: 'Первоначальный взнос на карту' }]
+      const source = payerOf(ordering)
+      const ends = { ...sourceFields(source), ...targetFields({ ...card, walletType: 'card' }) }
+      const paid = paidFrom(bank, source, firstPay.sum, firstPay.currencyIsoCode)
+      return [{ type: DocType.account, ...ends, ...paid, description: 'Первоначальный взнос на карту' }]
     },
     execute() {
       addProduct(bank, customer, 'cards', card)

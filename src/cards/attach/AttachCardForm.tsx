@@ -12,8 +12,10 @@ import { type AttachValues, attachForeignCard } from './foreignCardActions'
 const form = declareForm<AttachValues>('AttachCardForm', { keeps: 'visit' })
 
 async function attach(values: Partial<AttachValues>) {
+  if (!(await attachForeignCard(values))) return
+  form.reset()
   // A customer who has left the page while the bank was answering is not moved from where they are.
-  if ((await attachForeignCard(values)) && findOpenForm(form.name)) backButton.goBack({ fallback: '/cards' })
+  if (findOpenForm(form.name)) backButton.goBack({ fallback: '/cards' })
 }
 
 export const AttachCardForm = () => (

@@ -90,7 +90,8 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
   const fee = commission(getState().cards[kind.fee].commission)
   const doneText = operation.doneText?.(values)
   // On a route no window is open, and the next one must not open on this page.
-  const goBack = () => getState().modal.data?.product === entityTypes.CARD && modalActions.setPage(back)
+  const isInWindow = () => getState().modal.data?.product === entityTypes.CARD
+  const goBack = () => isInWindow() && modalActions.setPage(back)
 
   return sendDocument({
     ...operation.dialog,
@@ -104,6 +105,7 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
     send: data => apiClient[method]<ConfirmationResponse>(operationPath(operation), { data }),
     sensitiveData: () => sensitiveData,
     draft: draftOf(kind.form, formKey),
+    staysOnPage: isInWindow(),
     onSigned() {
       kind.success({ formKey })
       operation.onSigned?.()

@@ -103,6 +103,15 @@ test('an order is kept until it is signed, includes the first payment and the fe
   expect(inHistory).not.toContain('ТАЙНА')
 })
 
+test('a first payment is converted at the rate of the bank', async () => {
+  const dollars = { cardCurrencyId: '840', firstPaySum: '10', firstPayFrom: 'account-6605', accountId: 'account-8402' }
+  void requestCard(debit, await fillTravelCard(dollars))
+  await signByCode()
+  expect((await cards()).at(-1)).toMatchObject({ currencyIsoCode: 'USD', balance: '10.00' })
+  const [payer] = sandbox.bank.productsOf('1001').accounts
+  expect(payer?.rest).toBe('211815.15')
+})
+
 test.each([
   ['too little money', debit, () => fillTravelCard({ firstPaySum: '900000' }), 'Недостаточно средств'],
   ['a limit outside the program', credit, () => fillCardOrder(credit, { amount: '12.5' }), 'возможен лимит'],

@@ -36,7 +36,10 @@ export function inquiryBody(productId: string, values: Partial<InquiryValues>): 
   }
 }
 
-/** Orders the certificate. `onEnd` is called after the result, and when the customer cancels the signing. */
+/**
+ * Orders the certificate. A product's window gives `onEnd`, which is called after the result and when the customer
+ * cancels the signing.
+ */
 export const requestInquiry = (productId: string, values: Partial<InquiryValues>, onEnd?: () => void) =>
   sendDocument({
     title: localize('inquiries/page/title'),
@@ -47,6 +50,7 @@ export const requestInquiry = (productId: string, values: Partial<InquiryValues>
     errorText: localizeText('common/statementCreationError'),
     build: () => inquiryBody(productId, values),
     send: data => apiClient.post<ConfirmationResponse>('v1/inquiry', { data }),
+    staysOnPage: onEnd !== undefined,
     onSigned: inquiriesForm.reset,
     onSuccess: onEnd,
     onClose: onEnd,

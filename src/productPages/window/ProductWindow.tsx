@@ -84,12 +84,16 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
     if (page && page !== asked) modalActions.setPage(page)
   }, [page, asked])
 
+  // Each page begins at its top. While a document is being signed, the window is hidden and can't be scrolled.
+  const isHidden = useSelector(({ confirmation }) => confirmation.visible)
   const root = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page begins at its top
+  const begunPage = useRef('')
   useEffect(() => {
     const scroller = root.current?.parentElement
-    if (scroller) scroller.scrollTop = 0
-  }, [page])
+    if (!scroller || isHidden || begunPage.current === page) return
+    begunPage.current = page
+    scroller.scrollTop = 0
+  }, [page, isHidden])
 
   const view = Object.hasOwn(pages, page) ? pages[page] : undefined
   const header = localizeText(kind.menuHeader)
