@@ -33,15 +33,13 @@ function CompareToggle({ id }: { readonly id: string }) {
 
 interface DepositTypeRowProps extends DepositChoice {
   readonly offer: DepositType
-  /** The term in days with which the request starts. */
-  readonly term: string | number | undefined
   readonly isComparable: boolean
 }
 
-function DepositTypeRow({ offer, term, isComparable, ...choice }: DepositTypeRowProps) {
-  const { chosenAmount, chosenPeriod, periodType } = choice
+function DepositTypeRow({ offer, isComparable, ...choice }: DepositTypeRowProps) {
+  const { chosenAmount, chosenPeriod } = choice
   const canOpen = useSelector(canOpenPage('/depositRequest'))
-  const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
+  const { days, isUpTo } = earningTime(offer, chosenPeriod)
   const distinction = distinctionText(offer)
   const income = useMemo(() => calculateAmount(offer, days, chosenAmount), [offer, days, chosenAmount])
   return (
@@ -59,7 +57,10 @@ function DepositTypeRow({ offer, term, isComparable, ...choice }: DepositTypeRow
       </OfferFigures>
       <div className="ryx-deposit-offer__actions">
         {canOpen && (
-          <Button classModifiers="second" onClick={() => navigation.move(requestAddress(offer, chosenAmount, term))}>
+          <Button
+            classModifiers="second"
+            onClick={() => navigation.move(requestAddress(offer, chosenAmount, chosenPeriod))}
+          >
             <Text k="deposits/offer/request" />
           </Button>
         )}
@@ -83,10 +84,9 @@ export function DepositCalcResults() {
   const offers = useSelector(state => depositCalcSelectors.depositTypes(offerSearch(state)))
   const entry = useSelector(state => depositCalcSelectors.chosenTerm(offerSearch(state)))
   const { amountValue = '', selectedPeriod } = useFormValues(depositCalcForm, ['amountValue', 'selectedPeriod'])
-  const periodType = periodStyleOf(configs)
-  const choice = { chosenAmount: amountValue, chosenPeriod: selectedPeriod ?? '', periodType }
   const listedDays = entry?.flexibleTerm ? undefined : entry?.termdays
-  const term = periodType === 'droplist' ? listedDays : (selectedPeriod ?? undefined)
+  const days = periodStyleOf(configs) === 'droplist' ? listedDays : selectedPeriod
+  const choice = { chosenAmount: amountValue, chosenPeriod: days ?? '' }
 
   // On a phone the form fills the screen, so the results below it would not be seen.
   const top = useRef<HTMLDivElement>(null)
@@ -103,7 +103,7 @@ export function DepositCalcResults() {
         ) : (
           <ul>
             {offers.map(offer => (
-              <DepositTypeRow key={offer.id} offer={offer} term={term} isComparable={offers.length > 1} {...choice} />
+              <DepositTypeRow key={offer.id} offer={offer} isComparable={offers.length > 1} {...choice} />
             ))}
           </ul>
         )}

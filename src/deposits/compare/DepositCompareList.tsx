@@ -31,10 +31,10 @@ function conditionsLine(offer: DepositType): string {
   return [interest, ...features].filter(Boolean).join('; ')
 }
 
-function DepositCompareItem({ offer, chosenAmount, chosenPeriod, periodType }: DepositChoice & { offer: DepositType }) {
+function DepositCompareItem({ offer, chosenAmount, chosenPeriod }: DepositChoice & { offer: DepositType }) {
   const canOpen = useSelector(canOpenPage('/depositRequest'))
   const { id, name, term, conditions, currency, maxAmount } = offer
-  const { days, isUpTo } = earningTime(offer, periodType, chosenPeriod)
+  const { days, isUpTo } = earningTime(offer, chosenPeriod)
   const income = calculateAmount(offer, days, chosenAmount)
   const sums = [
     [name.selectionSum ? 'deposits/offer/irreducibleAmount' : 'deposits/offer/from', lowerBoundOf(offer)],

@@ -13,7 +13,7 @@ import type { DepositChoice } from './compareWindow'
 /** The details of one offer. The income is that of the calculator's results. */
 export function DepositOfferDetails({ offer, ...choice }: DepositChoice & { readonly offer: DepositType }) {
   const { name, rate, depRateFrom, depRateTo, currency, term, percentTerm } = offer
-  const { days, isUpTo } = earningTime(offer, choice.periodType, choice.chosenPeriod)
+  const { days, isUpTo } = earningTime(offer, choice.chosenPeriod)
   const sum = (amount: Amount | undefined) => getFormattedAmount(amount, currency?.isoCode)
   const income = sum(calculateAmount(offer, days, choice.chosenAmount))
   const fixedRate = Boolean(rate) && percentText(rate)

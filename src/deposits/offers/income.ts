@@ -1,5 +1,5 @@
 import { type Amount, addAmounts, divideAmount, multiplyAmount, subtractAmounts } from '@/core/money'
-import { type DepositType, daysOf, type PeriodStyle } from './depositOffers'
+import { type DepositType, daysOf } from './depositOffers'
 
 type Rate = Amount | undefined
 
@@ -47,11 +47,11 @@ export interface EarningTime {
   readonly isUpTo: boolean
 }
 
-/** The days for which the income of an offer is computed: the chosen ones, or with the term list the offer's own. */
-export function earningTime(offer: DepositType, style: PeriodStyle, period: unknown): EarningTime {
-  const own = style === 'droplist' ? daysOf(offer.term) : undefined
+/** The days for which the income of an offer is computed: the chosen ones, or the offer's longest term. */
+export function earningTime(offer: DepositType, chosenPeriod: string | number): EarningTime {
+  const chosenDays = Number(chosenPeriod) || undefined
   return {
-    days: own?.[1] ?? (Number(period) || 0),
-    isUpTo: Boolean(offer.flexibleTerm || (own && offer.term?.flexibleTerm)),
+    days: chosenDays ?? daysOf(offer.term)?.[1] ?? 0,
+    isUpTo: Boolean(offer.flexibleTerm || (!chosenDays && offer.term?.flexibleTerm)),
   }
 }

@@ -40,13 +40,13 @@ test.each([
   expect(roundAmount(calculateAmount(capitalised, days, '100000'), 2)).toBe(income)
 })
 
-test('a range of rates or of days earns "up to" the highest income; a label is never read as days', () => {
+test('a range of rates or of days earns "up to" the highest income, unless the days are chosen', () => {
   const byRate = offer('1', { flexibleTerm: true, depRateFrom: 7, depRateTo: 9, term: year })
   expect(roundAmount(calculateAmount(byRate, 365, '1000'), 2)).toBe('90.00')
-  expect(earningTime(byRate, 'droplist', '6')).toEqual({ days: 367, isUpTo: true })
+  expect(earningTime(byRate, '')).toEqual({ days: 367, isUpTo: true })
   const byDays = offer('2', { term: range(31, 91) })
-  expect(earningTime(byDays, 'droplist', '6')).toEqual({ days: 91, isUpTo: true })
-  expect(earningTime(byDays, 'input', '45')).toEqual({ days: 45, isUpTo: false })
+  expect(earningTime(byDays, '')).toEqual({ days: 91, isUpTo: true })
+  expect(earningTime(byDays, '45')).toEqual({ days: 45, isUpTo: false })
 })
 
 describe('the search', () => {

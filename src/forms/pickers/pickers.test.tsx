@@ -248,3 +248,27 @@ it('a directory by letters shows only what was searched for', () => {
   fireEvent.change(screen.getByRole('combobox'), { target: { value: 'омс' } })
   expect(rows()).toEqual(['Омск'])
 })
+
+it('a field is not found empty while its list is open', async () => {
+  const validate = (value: unknown) => (value ? undefined : 'validator/notKBK')
+  const city = (
+    <TextPicker
+      name={anyField('city')}
+      labelText={<>Город</>}
+      items={cities}
+      itemsMap={{ title: 'name' }}
+      validate={validate}
+    />
+  )
+  render(form(city, {}))
+  const input = screen.getByRole('textbox')
+  const isWrong = () => input.getAttribute('aria-invalid') === 'true'
+  act(() => input.focus())
+  press('ArrowDown')
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('combobox')))
+  expect(isWrong()).toBe(false)
+  press('Escape')
+  await vi.waitFor(() => expect(document.activeElement).toBe(input))
+  act(() => input.blur())
+  await vi.waitFor(() => expect(isWrong()).toBe(true))
+})

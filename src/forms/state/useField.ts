@@ -111,7 +111,9 @@ export function useField(name: FieldName, options: FieldOptions & Partial<Format
       onFocus: () => void formActions.focus({ form: form.name, field: path }),
       onBlur: (event?: FocusEvent) => {
         // A message or a list over the page takes the focus, but the customer has not left the field.
-        const isCovered = event?.target.closest('[inert]') != null
+        const { target, relatedTarget } = event ?? {}
+        const list = relatedTarget?.closest('[role=dialog]')
+        const isCovered = target?.closest('[inert]') != null || (list != null && !list.contains(target ?? null))
         const staysUntouched = (wasFocusedByCode.current || isCovered) && !latest.current.dirty
         wasFocusedByCode.current = false
         afterPress(() => formActions.blur({ form: form.name, field: path, staysUntouched }))

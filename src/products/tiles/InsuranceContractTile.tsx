@@ -35,10 +35,10 @@ export function InsuranceContractTile({
       title={trimString(name, titleLength)}
       text={
         contractEndDate && (
-          <>
+          <span className="ryx-tile__until">
             <Text k="insuranceContract/until" />
             {date(contractEndDate)}
-          </>
+          </span>
         )
       }
       sumText={
