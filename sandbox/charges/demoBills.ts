@@ -77,3 +77,46 @@ export const demoBills = (): readonly HousingCharge[] =>
       bankName: findBank(payee.bankBic)?.name,
     }
   })
+
+const scannedHouse = {
+  city: 'Москва',
+  street: 'ул. Садовая',
+  house: 'д. 12',
+  address: 'Москва, ул. Садовая, д. 12, кв. 45',
+  period: 'прошлый месяц',
+}
+
+/** The bills that the code of a receipt leads to. */
+export const scannedBills: readonly HousingCharge[] = [
+  {
+    id: 'qr-1',
+    payDocId: '10АВ123456-01-6011',
+    payDocNumber: '6011',
+    docRest: '4120.00',
+    ...scannedHouse,
+    billFor: 'Содержание жилья',
+    serviceName: 'Содержание и ремонт',
+    executorLEName: 'ООО «Уютный дом»',
+    payeeName: 'ООО «Уютный дом»',
+    payeeInn: '7704123456',
+    payeeKpp: '770401001',
+    account: '40702810000000009003',
+    bankBic: '044525225',
+  },
+  {
+    id: 'qr-2',
+    payDocId: '10АВ123456-02-6012',
+    payDocNumber: '6012',
+    docRest: '612.40',
+    ...scannedHouse,
+    billFor: 'Плата за наём',
+    executorLEName: 'Департамент городского имущества',
+    payeeName: 'Казначейство России',
+    payeeInn: '7727406020',
+    payeeKpp: '770801001',
+    account: '03100643000000018500',
+    bankBic: treasury.bic,
+    kbk: '18210604012021000110',
+    oktmo: '45382000',
+  },
+]

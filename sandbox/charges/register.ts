@@ -8,7 +8,7 @@ import type { SandboxDocument } from '../documents/documents'
 import type { Payment } from '../payments/servePayment'
 import { refuse } from '../refusal'
 import { accrualsOf } from './accruals'
-import { demoBills } from './demoBills'
+import { demoBills, scannedBills } from './demoBills'
 import { demoCharges, type RegisteredCharge } from './demoCharges'
 
 interface Register {
@@ -26,8 +26,9 @@ const registers = new WeakMap<Bank, Register>()
 export function registerOf(bank: Bank): Register {
   const register = registers.get(bank) ?? {
     charges: demoCharges(),
-    bills: demoBills(),
-    payments: new Map(),
+    bills: [...demoBills(), ...scannedBills],
+    // Paid before the demo begins.
+    payments: new Map([['10АВ123456-02-6012', '1']]),
     declined: new Set(),
   }
   registers.set(bank, register)

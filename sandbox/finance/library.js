@@ -66,7 +66,9 @@
         ),
       goal: () => progress('Подушка безопасности', held('deposit'), goal),
       budget: () => progress('Потрачено за 30 дней', spent(), budget),
-      advice: () => [note(`Откладывайте десятую часть трат: это ${money(spent() / 10)} в месяц.`)],
+      advice: () => [
+        note(`Откладывайте десятую часть трат${spent() > 0 ? `: это ${money(spent() / 10)} в месяц` : ''}.`),
+      ],
       cashback: () => [row('Начислено за 30 дней', money(total(moves.map(move => move.cashback))))],
       banks: () => [...new Set(products.map(one => one.bank ?? 'Тарвикбанк'))].map(name => row(name, 'подключён')),
     }

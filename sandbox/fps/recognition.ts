@@ -3,57 +3,14 @@ import { divideAmount } from '@/core/money'
 import { qrDocTypes } from '@/core/serverValues'
 import type { Bank } from '../bank'
 import { readBody } from '../body'
-import { chargeNow, findCharge } from '../charges/register'
-import { treasury } from '../products/banks'
+import { scannedBills } from '../charges/demoBills'
+import { billNow, chargeNow, findCharge } from '../charges/register'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { recogniseFpsCode } from './shops'
 
 const { CHARGE, SERVICE, UCHARGE, BUDGET, INDIVIDUAL, LEGAL } = qrDocTypes
 const unknown = 'Банк не смог распознать этот код'
-
-const house = {
-  city: 'Москва',
-  street: 'ул. Садовая',
-  house: 'д. 12',
-  address: 'Москва, ул. Садовая, д. 12, кв. 45',
-  period: 'прошлый месяц',
-}
-
-const bills = [
-  {
-    id: 'qr-1',
-    payDocId: '10АВ123456-01-6011',
-    payDocNumber: '6011',
-    docRest: '4120.00',
-    ...house,
-    billFor: 'Содержание жилья',
-    serviceName: 'Содержание и ремонт',
-    executorLEName: 'ООО «Уютный дом»',
-    payeeName: 'ООО «Уютный дом»',
-    payeeInn: '7704123456',
-    payeeKpp: '770401001',
-    account: '40702810000000009003',
-    bankBic: '044525225',
-  },
-  {
-    id: 'qr-2',
-    payDocId: '10АВ123456-02-6012',
-    payDocNumber: '6012',
-    docRest: '612.40',
-    ...house,
-    billFor: 'Плата за наём',
-    executorLEName: 'Департамент городского имущества',
-    payDocuments: [{ id: '1' }],
-    payeeName: 'Казначейство России',
-    payeeInn: '7727406020',
-    payeeKpp: '770801001',
-    account: '03100643000000018500',
-    bankBic: treasury.bic,
-    kbk: '18210604012021000110',
-    oktmo: '45382000',
-  },
-]
 
 const services = (list: readonly (readonly [id: string, name: string])[], qrData: object) => ({
   docType: SERVICE,
@@ -67,7 +24,7 @@ function recogniseReceipt(bank: Bank, text: string): object {
   const amount = /^\d+$/.test(field('Sum') ?? '') ? divideAmount(field('Sum'), 100, 2) : undefined
   const charge = findCharge(bank, field('UIN'))
   if (charge) return { docType: CHARGE, doc: {}, external: [chargeNow(bank, charge)] }
-  if (field('ELS')) return { docType: UCHARGE, doc: {}, external: bills }
+  if (field('ELS')) return { docType: UCHARGE, doc: {}, external: scannedBills.map(bill => billNow(bank, bill)) }
   if (field('PersAcc'))
     return services(
       [

@@ -33,7 +33,7 @@ const shops = new Map<string, Shop>([
       toLegalName: 'ООО «Зерно»',
       amount: '450.00',
       description: 'Заказ № 118',
-      redirectUrl: '/partners/page?shop=Кофейня&order=118',
+      redirectUrl: '/api/partners/page?shop=Кофейня&order=118',
       isPaidOnce: true,
     },
   ],
@@ -73,7 +73,7 @@ export function recogniseFpsCode(bank: Bank, customer: Customer, link: URL): obj
   const subscription = subscriptionCode(id)
   if (subscription) return { result: true, docType: FPS_SUBSCRIPTION, ...subscription }
   if (id === 'AB1EXPIRED')
-    return failure(FPS_SUBSCRIPTION, 'Срок действия ссылки истёк', { redirectUrl: '/partners/page?shop=Кинотеатр' })
+    return failure(FPS_SUBSCRIPTION, 'Срок действия ссылки истёк', { redirectUrl: '/api/partners/page?shop=Кинотеатр' })
   const found = shops.get(id)
   if (!found) return failure(FPS_QR, 'Срок действия QR-кода истёк')
   const { isPaidOnce, failsOnce, redirectUrl, description, ...shop } = found

@@ -87,7 +87,7 @@ export const fps: Subject = {
   configs: {
     fpsPay: {
       unlinkEnable: true,
-      returnUrlToSBPay: '/partners/page?app=СБПэй&tokenIntentId={tokenIntentId}&result={result}',
+      returnUrlToSBPay: '/api/partners/page?app=СБПэй&tokenIntentId={tokenIntentId}&result={result}',
       agreementLinks: [
         { description: 'Условия оплаты через СБПэй', url: 'https://tarvikbank.example/sbpay' },
         { description: 'Согласие на передачу данных оператору СБП', url: 'https://tarvikbank.example/sbpay/data' },

@@ -70,7 +70,7 @@ export function subscriptionCode(qrCode: string) {
     external: {
       ...terms,
       recipientName,
-      redirectUrl: `/partners/page?${new URLSearchParams({ shop: recipientName })}`,
+      redirectUrl: `/api/partners/page?${new URLSearchParams({ shop: recipientName })}`,
     },
   }
 }

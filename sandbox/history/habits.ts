@@ -1,4 +1,5 @@
 import type { OperationDocument } from '@/documents/operationRecords'
+import { formatPhoneFromServer } from '@/i18n/numbers/phones'
 import { demoProducts, from, to } from '../products/demoProducts'
 import { employer } from './analyticsCategories'
 
@@ -65,7 +66,9 @@ const service = (
     receiverName,
     serviceName: receiverName,
     operationIcon,
-    fieldValues: [{ id: fieldId, name: field, value, valueLabel: value }],
+    fieldValues: [
+      { id: fieldId, name: field, value, valueLabel: fieldId === 'phone' ? formatPhoneFromServer(value) : value },
+    ],
     ...payer,
     ...from(currentAccount),
   },

@@ -61,7 +61,7 @@ function store(context: Context<SandboxEnv>, bank: Bank, { title, wallet, figure
         lines: postings.map(({ row, by }) => [
           printedTime(row.docDate),
           row.docNumber,
-          [row.description, row.ground].filter(Boolean).join('. '),
+          [row.description?.replace(/\.$/, ''), row.ground].filter(Boolean).join('. '),
           printedSum(by, wallet.currencyIsoCode),
         ]),
       },

@@ -6,9 +6,12 @@ import { type Printed, print } from '../documents/pdf'
 import { sendMail } from '../mail'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
+import { branches } from './banks'
 import { listProducts } from './products'
 
-const ownBank = { name: 'АО «Тарвикбанк»', bic: '044525999', corrAccount: '30101810000000025999' }
+const [{ name, bic, corrAccount = '' }] = branches
+/** As the directory of banks has it, so that others can pay by these details. */
+const ownBank = { name, bic, corrAccount }
 
 const kinds = [
   ['accounts', 'accounts'],

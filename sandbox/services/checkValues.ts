@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import { type Amount, compareAmounts, parseAmount } from '@/core/money'
 import type { FilledField } from '@/documents/operationRecords'
+import { formatPhoneFromServer } from '@/i18n/numbers/phones'
 import type { ServiceFieldDescriptor as Field, ServiceValidator } from '@/services/form/serviceFields'
 import { sum } from '../body'
 import { countries } from '../forms/places'
@@ -50,6 +51,7 @@ export const filledFieldsOf = (fields: readonly Field[], entered: Entered): read
     .map(field => {
       const { id, name = '', reqType: type, isAmount } = field
       const value = entered[id]
-      const valueLabel = choicesOf(field)?.find(({ code }) => code === value)?.label ?? value
+      const shown = id === 'phone' ? formatPhoneFromServer(value) : value
+      const valueLabel = choicesOf(field)?.find(({ code }) => code === value)?.label ?? shown
       return { id, name, type, value, ...(!isAmount && { valueLabel }) }
     })

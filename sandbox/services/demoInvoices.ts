@@ -51,7 +51,9 @@ export const newInvoice = (id: string) =>
   invoiceOf(['cinema', 'Фильм напрокат', '249.00', 'DELIVERED', 2], id, Date.now(), Date.now())
 
 /** The invoice that a shop's link names, or undefined if the shop is unknown. */
-export function linkedInvoice(id: string, inn: string, billNum: string): SandboxInvoice | undefined {
+export function linkedInvoice(id: string, inn: string, billNum: string, issued: string): SandboxInvoice | undefined {
   const shop = Object.values(shops).find(one => one.inn === inn)
-  return shop && { ...newInvoice(id), ...shop, billNum, billFor: `Заказ ${billNum}`, totalAmount: '2790.00' }
+  if (!shop) return undefined
+  const billDate = getDateApi(Date.parse(issued) || Date.now())
+  return { ...newInvoice(id), ...shop, billNum, billDate, billFor: `Заказ ${billNum}`, totalAmount: '2790.00' }
 }

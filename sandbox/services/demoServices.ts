@@ -1,4 +1,5 @@
 import { getDateApi } from '@/i18n/dates/forServer'
+import { formatPhoneFromServer } from '@/i18n/numbers/phones'
 import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { trustedRecipientsOf } from '../payments/trustedRecipients'
@@ -9,7 +10,12 @@ import { addDemoMark } from './marks'
 import { needProvider } from './providers'
 import { favouritesOf } from './services'
 
-const phone = (value: string) => ({ id: 'phone', name: 'Номер телефона', value, valueLabel: value })
+const phone = (value: string) => ({
+  id: 'phone',
+  name: 'Номер телефона',
+  value,
+  valueLabel: formatPhoneFromServer(value),
+})
 const contract = (value: string) => ({ id: 'contract', name: 'Номер договора', value, valueLabel: value })
 
 const autoPayments = [

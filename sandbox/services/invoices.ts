@@ -68,10 +68,10 @@ export function invoiceRoutes(routes: Routes, bank: Bank) {
     return context.json({ result: true, list })
   })
   routes.post('/v1/invoices', async context => {
-    const { inn, billNum } = await readBody(context, link)
+    const { inn, billNum, billDate } = await readBody(context, link)
     const invoices = invoicesOf(bank, context.get('customer'))
     const known = [...invoices.values()].find(one => one.inn === inn && one.billNum === billNum)
-    const invoice = known ?? linkedInvoice(bank.newId(), inn, billNum) ?? refuse('Счет не найден')
+    const invoice = known ?? linkedInvoice(bank.newId(), inn, billNum, billDate) ?? refuse('Счет не найден')
     invoices.set(invoice.id, invoice)
     return context.json({ result: true, chargeId: invoice.id })
   })

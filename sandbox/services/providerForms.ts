@@ -28,6 +28,7 @@ const amount = (defVal?: string): Field => ({ id: 'amount', reqType: 'money', is
 
 const account = field('account', 'Лицевой счет', {
   reqType: 'number',
+  placeholder: 'Введите лицевой счет',
   comment: 'Десять цифр из квитанции',
   aliaceQR: 'PersAcc',
   ...matching('^\\d{10}', 'В лицевом счете десять цифр'),
@@ -60,6 +61,7 @@ const readings: Step = ({ account }, action) => {
     ...meters.map(({ id, name, last, usual }) =>
       field(id, name, {
         reqType: 'number',
+        placeholder: 'Введите показания',
         comment: `Прошлые показания: ${last}`,
         validatorList: [{ type: 'MIN_VALUE', value: last, message: 'Показания не могут быть меньше прошлых' }],
         ...(isAverage && { readOnly: true, defVal: String(last + usual) }),
@@ -88,14 +90,24 @@ export const providerForms = {
     }),
   ),
   contract: oneStep(
-    field('contract', 'Номер договора', { mask: '99-999999', ...matching('^\\d{2}-\\d{6}', 'В номере восемь цифр') }),
+    field('contract', 'Номер договора', {
+      mask: '99-999999',
+      placeholder: 'Введите номер договора',
+      ...matching('^\\d{2}-\\d{6}', 'В номере восемь цифр'),
+    }),
   ),
   account: oneStep(account),
-  login: oneStep(field('login', 'Логин', { validatorList: [{ type: 'MIN_LENGTH', value: 3 }] })),
+  login: oneStep(
+    field('login', 'Логин', { placeholder: 'Введите логин', validatorList: [{ type: 'MIN_LENGTH', value: 3 }] }),
+  ),
   policy: oneStep(
     field('country', 'Страна поездки', { reqType: 'dict', dictionaryName: 'countries', dictionaryField: 'code' }),
-    field('start', 'Начало поездки', { reqType: 'date' }),
-    field('secret', 'Пароль из договора', { reqType: 'password', validatorList: [{ type: 'MIN_LENGTH', value: 4 }] }),
+    field('start', 'Начало поездки', { reqType: 'date', placeholder: 'ДД.ММ.ГГГГ' }),
+    field('secret', 'Пароль из договора', {
+      reqType: 'password',
+      placeholder: 'Введите пароль',
+      validatorList: [{ type: 'MIN_LENGTH', value: 4 }],
+    }),
   ),
   rent: [() => [account], readings, bill],
   /** The provider takes no payments now. */

@@ -30,10 +30,13 @@ function useIsUnlocked(): boolean {
 export function PaymentFPSPage({ embedding }: PaymentPageProps) {
   const { search } = useLocation()
   const isForShop = useSelector(state => !embedding && isShopPayment(search, state))
+  // After a reload. The form for a phone number is not what the customer was about to pay.
+  const [hasLostCode] = useState(!embedding && isOfCode(search) && !isForShop)
   useEffect(() => {
-    if (!isOfCode(search)) qrPaymentActions.clearData()
-  }, [search])
-  if (!useIsUnlocked()) return <Loader />
+    if (hasLostCode) navigation.redirect('/main')
+    else if (!isOfCode(search)) qrPaymentActions.clearData()
+  }, [search, hasLostCode])
+  if (!useIsUnlocked() || hasLostCode) return <Loader />
   return isForShop ? (
     <FpsQrForm byLink={new URLSearchParams(search).has('isCustomUrl')} />
   ) : (

@@ -41,3 +41,17 @@ it('lets the secret of an identification serve once', async () => {
   expect(await ask('auth/login', login)).toHaveProperty('authToken')
   expect(await anonymousVisitor(sandbox).ask('auth/login', login)).toMatchObject({ result: false })
 })
+
+it('leaves the phone number free for the registration when the portal names somebody unknown', async () => {
+  const sandbox = createSandbox()
+  sandbox.bank.configs.userConfig = {}
+  const { ask } = anonymousVisitor(sandbox)
+  const phone = '9161234567'
+  const { confirm } = await ask('users/notclient-remote-identification', { phone, acceptTermEbs: true })
+  const { model } = await ask('confirm/validate', { ...confirm, value: '1234' })
+  const { secret } = await ask('identification/trustgate/result', { secret: `ebs:${model.sid}:unknown` })
+  expect(await ask('auth/login', { remoteIdentificationSecret: secret })).toMatchObject({ result: false })
+  const person = { fio: 'Петров Олег', phone, birthDate: '1991-03-02' }
+  const form = { ...person, userName: 'oleg.petrov', password: 'Osen-2027', acceptTerm: true }
+  expect(await ask('users/notclient', form)).toHaveProperty('confirm')
+})

@@ -19,8 +19,11 @@ import { phoneDigits } from './registration'
 type Proof = 'code' | 'verifyToken' | 'sessionKey' | 'secret'
 
 interface Identification {
-  /** Undefined when the portal has named somebody whom the bank does not know. */
-  customer: Customer | undefined
+  /**
+   * Finds the person at the sign-in, or makes a new user of them: until then their phone number stays free. Undefined
+   * when the portal has named somebody whom the bank does not know.
+   */
+  findCustomer: (() => Customer | undefined) | undefined
   stage: 'portal' | 'face' | Proof | 'over'
   /** The secret that this stage needs. It can be used once. */
   proof?: string | undefined
@@ -57,9 +60,9 @@ const proofs = v.object({
 export function identificationRoutes(routes: Routes, bank: Bank) {
   const open = identificationsOf(bank)
 
-  function start(customer: Customer | undefined) {
+  function start(findCustomer: Identification['findCustomer']) {
     const sid = newSecret()
-    open.set(sid, { customer, stage: 'portal' })
+    open.set(sid, { findCustomer, stage: 'portal' })
     return { url: `/api/esia/${sid}`, sid }
   }
 
@@ -82,13 +85,13 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
     const [, sid = '', unknown] = secret.split(':')
     const found = open.get(sid)
     if (found?.stage !== 'portal') refuse(failed)
-    if (unknown) found.customer = undefined
+    if (unknown) found.findCustomer = undefined
     return found
   }
 
   routes.post('/v1/users/notclient-remote-identification', async context => {
     const { phone } = await readBody(context, portalRequest)
-    // After a failed identification one begins again, and is not signed in before one has passed.
+    // Who has a login already may still be identified, once.
     const isUnidentified = (user: Customer) =>
       user.isNewcomer && applicationOf(bank, user).state === clientRegistrationStates.NOT_STARTED
     const known = findByPhone(bank, phone)
@@ -96,12 +99,12 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
     const register = () => {
       const person = { lastName: 'Новиков', firstName: 'Иван', middleName: 'Петрович', phone, birthDate: '1988-06-02' }
       const user = { id: bank.newId(), login: `u${phone}`, isNewcomer: true }
-      return { result: true, model: start(findByPhone(bank, phone) ?? addUser(bank, person, user, newSecret())) }
+      return { result: true, model: start(() => findByPhone(bank, phone) ?? addUser(bank, person, user, newSecret())) }
     }
     return context.json(objection ?? askForCode(bank, context.get('session'), register))
   })
 
-  routes.get('/v1/identification/start', context => context.json(start(context.get('customer'))))
+  routes.get('/v1/identification/start', context => context.json(start(() => context.get('customer'))))
 
   const trustGate = '/v1/identification/trustgate'
   routes.post(`${trustGate}/esia-auth/auth-redirect`, async context => {
@@ -128,7 +131,7 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
     const found =
       [...open.values()].find(({ stage, proof }) => stage === 'secret' && proof === secret) ?? refuse(failed)
     found.stage = 'over'
-    const { customer } = found
+    const customer = found.findCustomer?.()
     if (!customer)
       return context.json({
         ...refusal('Банк вас пока не знает. Зарегистрируйтесь'),
@@ -172,7 +175,7 @@ export function providerPages(routes: Routes, bank: Bank) {
 
   const who = choice('Кто входит на портал?', 'Этот человек', 'Незнакомый банку человек')
   servePage('esia', 'portal', partnerPage('Имитация портала Госуслуг', who), (found, sid, isKnown) => {
-    if (!isKnown) found.customer = undefined
+    if (!isKnown) found.findCustomer = undefined
     return `esia-auth?code=${issue(found, 'code')}&state=${sid}`
   })
 

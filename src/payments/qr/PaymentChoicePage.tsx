@@ -56,7 +56,7 @@ export function PaymentChoicePage() {
         items={items}
       />
       <ModalButtons>
-        <SubmitButton>
+        <SubmitButton disabled={items.every(({ disabled }) => disabled)}>
           <Text k="common/select" />
         </SubmitButton>
       </ModalButtons>

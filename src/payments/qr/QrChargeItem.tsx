@@ -23,7 +23,7 @@ export function QrChargeItem({ charge }: { readonly charge: HousingCharge }) {
       <span className={mergeModifiers('ryx-qr-charge__status', isPaid && 'inprogress')}>
         <Text k={isPaid ? 'payments/singleQr/arePaymentDocs' : 'payments/singleQr/chargeNew'} />
       </span>
-      <span>{charge.payDocNumber}</span>
+      {charge.payDocNumber && <span>№ {charge.payDocNumber}</span>}
       {rows.map(
         ([name, value]) =>
           value && (

@@ -87,7 +87,7 @@ test('an expired code offers the camera again; an expired subscription link lead
 
   await qrPaymentService.openLink(fpsCodes['Просроченная ссылка на подписку'])
   expect(told.at(-1)).not.toContain('Повторить')
-  expect([open.mock.lastCall, moves]).toEqual([['/partners/page?shop=Кинотеатр', '_system'], ['/main']])
+  expect([open.mock.lastCall, moves]).toEqual([['/api/partners/page?shop=Кинотеатр', '_system'], ['/main']])
 })
 
 test('a refused camera and a browser are told once, without a question', async () => {

@@ -122,7 +122,7 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   )
   return (
     <Page title={title} footer={(hasNext || !isNarrow) && footer}>
-      {canScan && service.isQRCode && <QrScanButton />}
+      {canScan && service.isQRCode && !hasBack && <QrScanButton />}
       <ServiceForm service={service} onSubmit={hasNext ? () => void submit() : undefined} />
       {autoPayment && <AutoPaymentFields onSubmit={apply} />}
       {canRepeat && service.canCreatePeriodicPayment && serviceId && <ServiceSchedule serviceId={serviceId} />}
