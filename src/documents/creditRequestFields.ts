@@ -19,7 +19,7 @@ const bankFields: ReadonlySet<string | undefined> = new Set([
 export const isBankField = ({ extId }: HistoryItem): boolean => bankFields.has(extId)
 
 const asMoney = (text: string) =>
-  getFormattedAmount(text, { scale: 2, delimiter: '.', currencyIso: currencyCodes.currISOCodeLegacy }) || text
+  getFormattedAmount(text, { scale: 2, currencyIso: currencyCodes.currISOCodeLegacy }) || text
 
 /** The server describes these fields as plain texts, so their names decide how they are formatted. */
 const formats = new Map<unknown, (text: string) => string>([

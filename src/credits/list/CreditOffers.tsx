@@ -1,6 +1,3 @@
-import { givenAddress } from '@/core/address'
-import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { PaymentScheduleIcon } from '@/icons/products/PaymentScheduleIcon'
@@ -9,6 +6,7 @@ import { rowTile } from '@/icons/tiles/tile'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { ListRow } from '@/ui/list/ListRow'
+import { calculatorAddress } from '../calculator/calculatorAddress'
 
 const requestPicture = rowTile(PercentIcon, 'warm')
 const calculatorPicture = rowTile(PaymentScheduleIcon)
@@ -17,8 +15,7 @@ const calculatorPicture = rowTile(PaymentScheduleIcon)
 export function CreditOffers() {
   const canRequest = useSelector(canOpenPage('/openNewCreditRequest'))
   const canCalculate = useSelector(canOpenPage('/creditCalc'))
-  const { useRetailService, useFrame, url } = useSelector(selectData(dataIds.CONFIGS)).creditCalcInfo ?? {}
-  const calculator = useRetailService || useFrame ? '/creditCalc' : url && givenAddress(url)
+  const calculator = useSelector(calculatorAddress)
   const hasCalculator = canCalculate && calculator
   if (!canRequest && !hasCalculator) return null
   return (

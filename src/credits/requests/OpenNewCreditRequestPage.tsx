@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { givenAddress } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -10,6 +9,7 @@ import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
 import { LoanAgreementPage } from '../agreement/LoanAgreementPage'
 import { CreditCalculator } from '../calculator/CreditCalcPage'
+import { calculatorAddress } from '../calculator/calculatorAddress'
 import { CreditRequestForm } from './CreditRequestForm'
 import './creditRequest.css'
 
@@ -17,12 +17,13 @@ import './creditRequest.css'
 function CalculatorBlock() {
   const [isOpen, setOpen] = useState(false)
   const { creditCalcService } = useSelector(selectData(dataIds.USER_SERVICES))
-  const { useRetailService, url } = useSelector(selectData(dataIds.CONFIGS)).creditCalcInfo ?? {}
-  if (!creditCalcService) return null
+  const { useRetailService } = useSelector(selectData(dataIds.CONFIGS)).creditCalcInfo ?? {}
+  const address = useSelector(calculatorAddress)
+  if (!creditCalcService || !address) return null
   if (!isOpen) {
     return (
       <div className="ryx-page__content ryx-credit-request__calculator">
-        <StyledLink {...(useRetailService ? { onClick: () => setOpen(true) } : { to: givenAddress(url) })}>
+        <StyledLink {...(useRetailService ? { onClick: () => setOpen(true) } : { to: address })}>
           <Text k="credits/open/calcLink" />
         </StyledLink>
       </div>

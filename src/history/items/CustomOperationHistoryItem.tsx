@@ -34,7 +34,13 @@ function SumNote({ operation }: { readonly operation: Operation }) {
     )
   }
   if (compareAmounts(commissionAmount, 0) <= 0) return null
-  const currencyIso = operation.fromCurrencyIsoCode || operation.toCurrencyIsoCode || currencyCodes.currISOCodeLegacy
+  // The fee may be taken from an account in another currency.
+  const currencyIso =
+    operation.commission?.currencyIsoCode ||
+    operation.chargesFromCurrencyIsoCode ||
+    operation.fromCurrencyIsoCode ||
+    operation.toCurrencyIsoCode ||
+    currencyCodes.currISOCodeLegacy
   return (
     <>
       <Text k="custom/common/commission" />

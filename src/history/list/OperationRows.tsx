@@ -109,11 +109,7 @@ export function OperationRows({ pageType, filter, header }: OperationRowsProps) 
       {!hasMore && !isEmpty && <ListEnd list={slot} period={period} onChange={() => filter.setOpen(true)} />}
       {isSearch && hasMore && slot.status === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={filter.readMore} />}
       {isSearch && hasMore && slot.status !== fetchStatuses.FETCH_ERROR && (
-        <Button
-          classModifiers={isEmpty ? 'second' : 'third'}
-          isBusy={slot.status === fetchStatuses.FETCHING}
-          onClick={filter.readMore}
-        >
+        <Button classModifiers="second" isBusy={slot.status === fetchStatuses.FETCHING} onClick={filter.readMore}>
           <Text k="history/searchEarlier" args={[dayOf(operations.at(-1)?.date)]} />
         </Button>
       )}

@@ -120,3 +120,14 @@ test('a link presets the form; a refusal keeps it, and a change is read in the h
   modalActions.setPage('changeHistory')
   await screen.findByText('Изменена сумма одного платежа')
 })
+
+test('the link for both deletes the payment until the customer begins to change it', async () => {
+  await signInAtSandbox()
+  const plan = await readPlan('800003')
+  const date = plannedOf(plan)[1]?.date
+  modalActions.setPage('changePayments', { deleteDates: date })
+  renderPage(<OperationModal data={plan} />)
+  expect(changeForm.values()).toMatchObject({ isDelete: true, paymentsDeleteFew: [date] })
+  fireEvent.click(screen.getByRole('switch', { name: 'Изменить дату' }))
+  expect(changeForm.values()).toMatchObject({ isChangeDate: true, paymentsDateSingle: date, isDelete: false })
+})

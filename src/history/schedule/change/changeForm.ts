@@ -36,6 +36,11 @@ for (const group of options) {
   }
 }
 
+// The link for both changing and deleting a payment starts with its deletion, which would be overlooked.
+for (const part of ['isChangeAmount', 'isChangeDate'] as const) {
+  changeForm.handleChange(part, values => (values[part] ? { isDelete: false } : {}))
+}
+
 /** The days of the month or of the year on which a schedule pays. Other schedules have no days that can move. */
 export function periodOf({ periodInfo = {} }: ScheduledDocument) {
   const isYear = periodInfo.periodType === 'y'
@@ -65,7 +70,14 @@ export function initialValuesOf(
   return {
     amount: schedule.amount,
     isChangeDateSingle: !periodOf(schedule) || Boolean(date),
-    ...(Boolean(deleteDates) && { isDelete: true, isDeleteFew: true, paymentsDeleteFew: named(deleteDates) }),
+    ...(Boolean(deleteDates) && {
+      isDelete: true,
+      isDeleteFew: true,
+      paymentsDeleteFew: named(deleteDates),
+      // The same link is for changing that payment.
+      paymentsDateSingle: named(deleteDates)[0],
+      paymentsAmountFew: named(deleteDates),
+    }),
     ...(Boolean(date && canEditDate) && { isChangeDate: true, paymentsDateSingle: named(date)[0] }),
     ...(Boolean(amountDates && canEditSum) && {
       isChangeAmount: true,
