@@ -7,6 +7,7 @@ import { authDataPath } from '@/core/serverValues'
 import { getSRPPinTouchData } from '@/core/srp/authData'
 import { loginTypes } from '@/core/srp/preLogin'
 import { getState } from '@/core/store/store'
+import { localize } from '@/i18n/localize'
 import { marksPassword, proofsOf, rereadCustomer } from '../credentials/changeCredentials'
 import { rememberPin, tellPinFailure } from '../pin/pinAuth'
 import { rememberedCustomer } from '../session/rememberedCustomer'
@@ -36,6 +37,7 @@ export function sendAuthData(): Promise<void> {
   const newLogin = typed.trim()
   let remembered: Promise<void> | undefined
   return sendDocument({
+    title: localize('singleAuth/confirmation/header'),
     operationType: 'credentials',
     ...resultTexts('singleAuth/confirmation/successText'),
     staysOnPage: true,
