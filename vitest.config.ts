@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { buildSettingsOf } from './scripts/buildSettings.ts'
@@ -19,6 +20,8 @@ export default defineConfig({
           environment: 'node',
           // test/page.ts gives each file a page and modules of its own.
           isolate: false,
+          // They wait more than they work.
+          maxWorkers: availableParallelism() + 2,
           // It keeps the page in which it was loaded, so it is loaded anew like our own code.
           server: { deps: { inline: ['@testing-library/user-event'] } },
           // A hung test still ends; a slow machine must not fail one.

@@ -5,8 +5,8 @@ import { precompress } from './precompress.mjs'
 /** The client goes to dist/client, the sandbox that serves it to dist/sandbox. */
 export async function build() {
   rmSync(`${root}/dist`, { recursive: true, force: true })
-  run('vite', 'build', '--logLevel', 'warn')
-  run('vite', 'build', '--logLevel', 'warn', '--ssr', 'sandbox/main.ts', '--outDir', 'dist/sandbox')
+  await run('vite', 'build', '--logLevel', 'warn')
+  await run('vite', 'build', '--logLevel', 'warn', '--ssr', 'sandbox/main.ts', '--outDir', 'dist/sandbox')
   await precompress(`${root}/dist/client`)
 }
 

@@ -1,9 +1,9 @@
 import { checkFloors } from './floors.mjs'
 import { run, task } from './packages.mjs'
 
-export function check() {
-  run('tsc', '--noEmit')
-  run('biome', 'check', '--error-on-warnings')
+export async function check() {
+  await run('tsc', '--noEmit')
+  await run('biome', 'check', '--error-on-warnings')
   checkFloors()
 }
 

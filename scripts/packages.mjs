@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process'
+import { execFileSync, spawn } from 'node:child_process'
 import { statSync, utimesSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
@@ -18,9 +18,13 @@ export function ensurePackages() {
   utimesSync(`${root}/${installed}`, new Date(), new Date())
 }
 
-export function run(command, ...args) {
-  execFileSync(`${root}/node_modules/.bin/${command}`, args, { cwd: root, stdio: 'inherit' })
-}
+/** Runs a package's command, and fails with its exit code. */
+export const run = (command, ...args) =>
+  new Promise((resolve, reject) => {
+    const child = spawn(`${root}/node_modules/.bin/${command}`, args, { cwd: root, stdio: 'inherit' })
+    child.on('error', reject)
+    child.on('close', status => (status === 0 ? resolve() : reject({ status })))
+  })
 
 /** Runs the work of a script. If a command fails, only its own message is shown. */
 export async function task(work) {

@@ -4,14 +4,13 @@ import { findChromium } from './chromium.mjs'
 import { checkFirstLoad } from './firstLoad.mjs'
 import { run, task } from './packages.mjs'
 
-const runTests = (...projects) =>
-  run('vitest', 'run', ...projects.flatMap(name => ['--project', name]), '--reporter=./scripts/briefReporter.ts')
+const runTests = project => run('vitest', 'run', '--project', project, '--reporter=./scripts/briefReporter.ts')
 
 await task(async () => {
   process.env.CHROMIUM = findChromium()
-  check()
-  runTests('client', 'sandbox')
-  await build()
+  await check()
+  // The client's tests leave cores free. The journeys need them all.
+  await Promise.all([runTests('client'), runTests('sandbox'), build()])
   checkFirstLoad()
-  runTests('journeys')
+  await runTests('journeys')
 })

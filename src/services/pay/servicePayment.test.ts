@@ -40,6 +40,8 @@ const form = () => getState().servicePayment
 const shownIds = () => selectCurrentFields(getState()).map(({ id }) => id)
 const anna = () => customerAt(sandbox).customer
 const saved = () => JSON.stringify([...sandbox.bank.storeOf('1001').values].filter(([key]) => key.includes('servPaym')))
+/** With its quotes: the marks beside it may hold the same digits. */
+const asSaved = (amount: string) => String.raw`\"${amount}\"`
 
 function enter(values: Readonly<Record<string, unknown>>) {
   draftEvents.onInputCapture()
@@ -240,7 +242,7 @@ describe("the customer's other devices", () => {
 
   test('get a plain payment, and lose it before it is signed', async () => {
     await fillPhone()
-    await vi.waitFor(() => expect(saved()).toContain('300'))
+    await vi.waitFor(() => expect(saved()).toContain(asSaved('300')))
     await initialize({ serviceId: phone, fsgChargeId: '1' })
     expect(form().values.amount).toBeUndefined()
     await initialize({ serviceId: phone })
@@ -248,18 +250,18 @@ describe("the customer's other devices", () => {
 
     void payAction()
     await askedForCode()
-    await vi.waitFor(() => expect(saved()).toContain('300'))
+    await vi.waitFor(() => expect(saved()).toContain(asSaved('300')))
     sandbox.faults.add({ path: 'v1/confirm/validate', afterwards: true, status: 500 })
     const { params, response } = getState().confirmation
     confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
     await readAlert('историю операций')
     closeForm()
-    expect(saved()).not.toContain('300')
+    expect(saved()).not.toContain(asSaved('300'))
   })
 
   test('change the form that is looked at again, unless it was changed here', async () => {
     await fillPhone()
-    await vi.waitFor(() => expect(saved()).toContain('300'))
+    await vi.waitFor(() => expect(saved()).toContain(asSaved('300')))
     const store = sandbox.bank.storeOf('1001')
     const changeElsewhere = (amount: string) => {
       for (const [key, text] of store.values)
@@ -281,7 +283,7 @@ describe("the customer's other devices", () => {
     await initialize({ serviceId: policy })
     const [country] = selectData(dataIds.COUNTRIES)(getState())
     enter({ __from: card, secret: 'qwerty', country: country?.code, start: '2027-03-05 00:00:00', amount: '900' })
-    await vi.waitFor(() => expect(saved()).toContain('900'))
+    await vi.waitFor(() => expect(saved()).toContain(asSaved('900')))
     servicePaymentActions.setNewTemplateName('Полис')
     void newTemplate()
     await readAlert('Шаблон успешно сохранен')
