@@ -28,12 +28,14 @@ const pages = (await builtPages()).filter(
   ({ address }) => !(address in outOfReach) && wanted.some(part => address.includes(part)),
 )
 
-// Each width has its own bank. With a shared one the client would offer to go on at the other width's page.
-const banks = { smallPhone: openBank(), desktop: openBank() }
+// Each visitor has a bank of their own. With a shared one the client would offer to go on at another's page.
+const visitors = (['smallPhone', 'desktop'] as const).flatMap(width =>
+  [0, 1].map(half => ({ width, bank: openBank(), pages: pages.filter((_, index) => index % 2 === half) })),
+)
 
-/** Signs in once, and opens all pages from inside the client. */
-async function walk(width: keyof typeof banks) {
-  const page = await banks[width].open(width)
+/** Signs in once, and opens a half of all pages from inside the client. */
+async function walk({ width, bank, pages }: (typeof visitors)[number]) {
+  const page = await bank.open(width)
   await page.emulateMedia({ reducedMotion: 'reduce' })
   const inspector = await inspect(page)
   const opened: string[] = []
@@ -60,7 +62,7 @@ async function walk(width: keyof typeof banks) {
 }
 
 test('every built page opens whole, at 360 and 1280 px', { timeout: 120_000 + pages.length * 10_000 }, async () => {
-  const walks = await Promise.all([walk('smallPhone'), walk('desktop')])
+  const walks = await Promise.all(visitors.map(walk))
   const unopened = pages.filter(({ address }) => !walks.some(({ opened }) => opened.includes(address)))
   expect(pages).not.toEqual([])
   expect([
@@ -69,8 +71,10 @@ test('every built page opens whole, at 360 and 1280 px', { timeout: 120_000 + pa
   ]).toEqual([])
 })
 
+const faultyBank = openBank()
+
 test('each kind of fault is found', async () => {
-  const page = await banks.smallPhone.open('smallPhone')
+  const page = await faultyBank.open('smallPhone')
   await page.getByRole('button', { name: 'Войти' }).waitFor()
   const inspector = await inspect(page)
   await page.evaluate(() => {
