@@ -2,7 +2,7 @@ import { safeStorage } from '../storage/webStorage'
 
 const key = 'signedOut'
 /** How long the end of the session may reach this tab after the customer's sign-out, in milliseconds. */
-const longestWay = 10_000
+const longestWay = 60_000
 
 const local = safeStorage(() => localStorage)
 let signedOutAt = Number.NEGATIVE_INFINITY
