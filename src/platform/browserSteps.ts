@@ -75,8 +75,11 @@ export function recordStep(action: StepKind) {
   if (isNew || action === 'REPLACE') ended.delete(shown.number)
   if (isNew && shown.number === 1) isFirstDoubled = false
   // A page that changes its own address is still the same page.
-  if (action !== 'REPLACE' || shown.pathname !== pathname)
-    isReturn = (action === 'POP' && !isLink) || shown.address === interrupted
+  if (action !== 'REPLACE' || shown.pathname !== pathname) {
+    const isResumed = shown.address === interrupted
+    isReturn = isResumed || (action === 'POP' && !isLink)
+    if (isResumed) interrupted = undefined
+  }
   isLink = false
 }
 

@@ -3,7 +3,7 @@ import { act } from '@testing-library/react'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
 import { RoutedPage } from '@/navigation/RoutedPage'
-import { historyStep } from './browserSteps'
+import { hasReturned, historyStep } from './browserSteps'
 import { linkClick, navigation } from './navigation'
 import { routerHistory } from './routerHistory'
 import { transitionIndicators } from './transitionIndicators'
@@ -34,6 +34,17 @@ describe('moving', () => {
     act(() => navigation.move('/main'))
     expect(document.body.textContent).toBe('Главная')
     unmount()
+  })
+
+  it('leads back once to the page that the end of a session has closed', () => {
+    const page = '/paymentMyself?to=card-4417'
+    routerHistory.push(page)
+    routerHistory.push(makeRedirectPathname(getState().routing.location, '/'))
+    routerHistory.replace(page)
+    expect(hasReturned()).toBe(true)
+    routerHistory.push('/main')
+    routerHistory.push(page)
+    expect(hasReturned()).toBe(false)
   })
 
   it('counts the steps that the browser makes by itself, such as for a link', () => {
