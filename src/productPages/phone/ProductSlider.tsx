@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
+import { type ReactElement, useEffect, useLayoutEffect, useRef } from 'react'
 import { useIsNarrow } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { headerActions } from '@/platform/header/headerSlice'
@@ -18,17 +18,9 @@ interface SlidesProps<Product> {
   readonly kind: PhoneList<Product>
   readonly products: readonly Product[]
   readonly chosen: number
-  /** Draws one slide. */
-  readonly children: (product: Product) => ReactNode
+  /** Gives a component, so that a product that can't be drawn takes nothing with it but its own slide. */
+  readonly children: (product: Product) => ReactElement
 }
-
-interface DrawnProps<Product> {
-  readonly product: Product
-  readonly draw: (product: Product) => ReactNode
-}
-
-/** A component of its own, so that a product that can't be drawn takes nothing with it but its place. */
-const Drawn = <Product,>({ product, draw }: DrawnProps<Product>) => draw(product)
 
 const undrawn = (
   <p className="ryx-product-slider__slide">
@@ -57,10 +49,28 @@ export function Slides<Product extends ProductRecord>({ kind, products, chosen, 
     <Carousel ref={carousel} label={translate(kind.label)} hasDots hasArrows={!isNarrow} onChange={follow}>
       {products.map(product => (
         <RowGuard key={product.id} record={product} instead={undrawn}>
-          <Drawn product={product} draw={children} />
+          {children(product)}
         </RowGuard>
       ))}
     </Carousel>
+  )
+}
+
+interface SlideProps<Product> {
+  readonly kind: PhoneKind<Product>
+  readonly product: Product
+}
+
+function Slide<Product extends ProductRecord>({ kind, product }: SlideProps<Product>) {
+  const balance = getProductBalance(product, true)
+  return (
+    <div className="ryx-product-slider__slide">
+      <h2 className="ryx-product-slider__balance">
+        {balance === '' ? '—' : <MoneySum amount={balance} currencyIso={product.currencyIsoCode} withCoins />}
+      </h2>
+      {kind.noteOf(product)}
+      {isStopped(product) && <p className="ryx-product-slider__state">{getStatus(product)}</p>}
+    </div>
   )
 }
 
@@ -80,19 +90,7 @@ export function ProductSlider<Product extends ProductRecord>({ kind }: { readonl
     <div className="ryx-product-slider">
       {product && (
         <Slides kind={kind} products={slot.data} chosen={slot.data.indexOf(product)}>
-          {product => (
-            <div className="ryx-product-slider__slide">
-              <h2 className="ryx-product-slider__balance">
-                {getProductBalance(product, true) === '' ? (
-                  '—'
-                ) : (
-                  <MoneySum amount={getProductBalance(product, true)} currencyIso={product.currencyIsoCode} withCoins />
-                )}
-              </h2>
-              {kind.noteOf(product)}
-              {isStopped(product) && <p className="ryx-product-slider__state">{getStatus(product)}</p>}
-            </div>
-          )}
+          {product => <Slide kind={kind} product={product} />}
         </Slides>
       )}
       <dl className="ryx-product-facts">
