@@ -5,6 +5,7 @@ import { vi } from 'vitest'
 export function serveSandbox(sandbox: Sandbox = createSandbox()): Sandbox {
   const origin = globalThis.location?.origin ?? 'http://localhost'
   vi.stubGlobal('fetch', async (input: RequestInfo | URL, init?: RequestInit) => {
+    if (init?.signal?.aborted) throw init.signal.reason
     const answer = sandbox.app.request(new Request(input instanceof Request ? input : new URL(input, origin), init))
     return Promise.race([answer, aborted(init?.signal)])
   })

@@ -76,7 +76,7 @@ const payment = (name: string, page: PaymentPage, search: string): DocumentKind 
   place: 'историю операций',
   async fill() {
     const start = startOf(page, search)
-    await fillPayment(page, start, { isOpening: true, isWanted: () => true })
+    await fillPayment(page, start, () => true)
     return () => sendPayment(page, start, page.form.values())
   },
 })

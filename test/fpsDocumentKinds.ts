@@ -32,7 +32,7 @@ const payment = (name: string, page: PaymentPage, values: object, code?: string)
   async fill() {
     if (code) qrPaymentActions.saveData(recognised(await apiClient.post('v1/qr/recognize', { data: { rawQR: code } })))
     const start = startOf(page, code ? '?fromQR=true' : '')
-    await fillPayment(page, start, { isOpening: true, isWanted: () => true })
+    await fillPayment(page, start, () => true)
     page.actions.setFormValues({ ...typed, ...values })
     return () => sendPayment(page, start, page.form.values())
   },

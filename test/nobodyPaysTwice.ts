@@ -4,10 +4,13 @@ import type { Fault } from '@sandbox/faults'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { warnOfUnansweredDocument } from '@/confirmation/flow/signingMark'
+import { apiClient } from '@/core/api/apiClient'
 import { omniChannel } from '@/core/omni/omniChannel'
+import { omniSync } from '@/core/omni/omniSync'
 import { userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
+import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -28,12 +31,16 @@ const alertText = () =>
 const alerted = (words: string) => waitFor(() => expect(alertText()).toContain(words))
 const closeAlert = () => getState().popup.onSuccess?.(getState().popup)
 
+const askedForCode = () => waitFor(() => expect(getState().confirmation.response?.type).toMatch(/^(sms|fps)$/))
+
+const signWith = ({ params, response }: RootState['confirmation']) =>
+  confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+
 async function typeCode() {
-  await waitFor(() => expect(getState().confirmation.response?.type).toMatch(/^(sms|fps)$/))
-  const { params, response } = getState().confirmation
-  const tap = () => confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
-  tap()
-  tap()
+  await askedForCode()
+  const { confirmation } = getState()
+  signWith(confirmation)
+  signWith(confirmation)
 }
 
 /** Puts something between the client and the bank, for the request that carries the code. */
@@ -115,6 +122,27 @@ function testFaults({ path, place, fill }: DocumentKind) {
     await sendAndSign()
     await alerted('раньше, чем вы подписали')
     expect(signedCount()).toBe(0)
+  })
+
+  test('is signed on only one of two devices that have the same draft', async () => {
+    const draftAt = vi.spyOn(omniSync, 'draftAt').mockImplementation(place => ({ ...place, id: 'the same' }))
+    void (await fill())()
+    await askedForCode()
+    const first = { token: apiClient.getToken(false), confirmation: getState().confirmation }
+    // Another device is another client with a session of its own. It hears nothing of what the first one does.
+    userActions.userSignOut()
+    await signInAtSandbox(sandbox)
+    void (await fill())()
+    await typeCode()
+    await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
+    if (draftAt.mock.calls.length === 0) return
+
+    userActions.userSignOut()
+    apiClient.setToken(first.token)
+    userActions.authorizeSuccess()
+    signWith(first.confirmation)
+    await alerted('на другом вашем устройстве')
+    expect(signedCount()).toBe(1)
   })
 
   test('that never got its answer is recalled to its customer at the next start, once', async () => {

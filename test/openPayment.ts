@@ -7,7 +7,7 @@ import { sendPayment } from '@/payments/page/sendPayment'
 /** Fills a payment page as its address says, without drawing it. */
 export async function openPayment(page: PaymentPage, search = '', embedding?: Embedding) {
   const start = startOf(page, search, embedding)
-  await fillPayment(page, start, { isOpening: true, isWanted: () => true })
+  await fillPayment(page, start, () => true)
   const { values } = page.form
   return {
     document: (): Readonly<Record<string, unknown>> => ({ ...page.getPaymentData(values(), getState()) }),

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { PasswordPolicy } from '@/core/data/customer'
-import type { SentDraft } from '@/core/omni/omniSync'
+import type { SentDraft } from '@/core/omni/omniActions'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { FormValues } from '@/forms/state/formSlice'
 import type { TextKey } from '@/i18n/dictionary'
@@ -187,8 +187,10 @@ export interface ConfirmationRequest extends StatusFields {
   readonly isPlan?: boolean
   readonly smsExplanationText?: ReactNode
 
-  /** The draft that the document is made from. It is withheld from all devices while the bank may be signing. */
+  /** The draft that the document is made from. No other device offers it while the bank may be signing. */
   readonly draft?: SentDraft | undefined
+  /** The request only asks for what comes next and can't sign anything, so that without an answer it has simply failed. */
+  readonly isQuestion?: boolean | undefined
 
   /** Called at the first answer that continues the confirmation. */
   readonly onStart?: (() => void) | undefined

@@ -25,7 +25,7 @@ async function isReplaced(error: unknown): Promise<boolean> {
 async function sendDrafts() {
   dispatch(omniActions.hurry())
   const end = Date.now() + longestSend
-  while (Object.keys(getState().omni.state).length > 0 && Date.now() < end) await timeout(100)
+  while (Object.keys(getState().omni.unsent).length > 0 && Date.now() < end) await timeout(100)
 }
 
 /**

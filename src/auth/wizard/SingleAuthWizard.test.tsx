@@ -4,7 +4,7 @@ import { answerPopup, beOnPhoneWithSensor, press, renderWithWindows, restartApp 
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ModalRegistry } from '@/app/windows/ModalRegistry'
-import { entriesOf, omniConfig } from '@/core/omni/omniConfig'
+import { sharedEntries } from '@/core/omni/omniConfig'
 import { ports } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { dismissTopLayer } from '@/platform/layers'
@@ -63,7 +63,7 @@ test('the window can’t be closed, is not shared with other sessions, and sends
   dismissTopLayer()
   modalActions.closeModal()
   const { modal } = getState()
-  const [, sharing] = entriesOf(omniConfig).find(([, { path }]) => path === 'modal') ?? []
+  const [, sharing] = sharedEntries().find(([, { path }]) => path === 'modal') ?? []
   expect([modal.isOpen, sharing?.filter?.(modal)]).toEqual([true, { isOpen: false }])
 
   await giveLogin('lebedev')

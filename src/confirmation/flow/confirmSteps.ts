@@ -55,7 +55,7 @@ async function askForCode(data: { readonly confirmToken: Token }): Promise<Confi
 /** Sends the steps of the dialog. The answer to each one brings the next step. */
 export const confirmSteps = {
   confirmSign: (data: { readonly confirmToken: Token; readonly signId: string | null }, params: Params) =>
-    send('post', 'chooseSign', data, params),
+    send('post', 'chooseSign', data, { ...params, isQuestion: true }),
   /** Called by a page that has shown its own acceptance. */
   accept: (params: ConfirmationRequest) =>
     send('post', 'accept', { accepted: true, confirmToken: params.token }, params),

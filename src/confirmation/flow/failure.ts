@@ -40,6 +40,9 @@ export class SentElsewhereError extends Error implements ConfirmationFailure {
   readonly messages = [localizeText('confirmations/sentElsewhere')]
 }
 
+/** Nobody has answered, neither the bank nor what stands before it. */
+export const isUnanswered = (failure: unknown): boolean => failure instanceof HttpError && !failure.response
+
 /** The server has read the request and refuses it in its own format. */
 export function isReadableRefusal({ response }: HttpError): boolean {
   if (!response?.isJson) return false
@@ -69,7 +72,7 @@ export const outcomeUnknownText = (kind: Kind) => localizeText('confirmations/ou
  * What a page is told about a failed request. The messages warn that a document sent again may be carried out twice.
  */
 export function failureOf(params: ConfirmationRequest, failure: unknown): ConfirmationFailure {
-  if (params.type !== 'doc' || !isOutcomeUnknown(failure)) return asFailure(failure)
+  if (params.type !== 'doc' || params.isQuestion || !isOutcomeUnknown(failure)) return asFailure(failure)
   const banksWords = asFailure(failure).messages ?? []
   const warning =
     failure instanceof DoubtfulRefusal

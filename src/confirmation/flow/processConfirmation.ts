@@ -1,6 +1,5 @@
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
-import { resetFetchTimers } from '@/core/data/fetchData'
 import { buildTypes, globals } from '@/core/globals'
 import { omniSync } from '@/core/omni/omniSync'
 import { ports } from '@/core/ports'
@@ -13,7 +12,7 @@ import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { confirmationActions } from '../confirmationSlice'
-import { setShouldUpdate } from '../historyIsStale'
+import { distrustLists, setShouldUpdate } from '../historyIsStale'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
 import { buildRows } from './buildRows'
 import { asFailure, failureOf, isOutcomeUnknown, tellAfterSession, tellFailure, UnsentError } from './failure'
@@ -23,9 +22,6 @@ import { waitForFinalStatus, waitForOutcome } from './statusWait'
 import { isLocked, leavesOpen, stepOf } from './stepOf'
 
 const isDevelopment = globals.buildType === buildTypes.BUILD_TYPES.DEVELOPMENT
-
-/** How many milliseconds to wait for an answer, since a connection may break without an error. */
-const longestAnswer = 120_000
 
 const { checkOperationInProgress, setInProgress, setType, closeConfirmationDialog, showConfirmationDialog } =
   confirmationActions
@@ -51,19 +47,6 @@ async function call<Args extends readonly unknown[], Result>(
   }
 }
 
-function withinLimit<Answer>(request: Promise<Answer>): Promise<Answer> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new HttpError('No answer', { type: 'timeout' })), longestAnswer)
-    const settle =
-      <Outcome>(end: (outcome: Outcome) => void) =>
-      (outcome: Outcome) => {
-        clearTimeout(timer)
-        end(outcome)
-      }
-    request.then(settle(resolve), settle(reject))
-  })
-}
-
 /** A draft goes on while its document waits for a signature. After a refusal it stays on this device alone. */
 function settleDraft({ params: { draft }, answer }: AnsweredRequest) {
   if (!draft) return
@@ -71,8 +54,8 @@ function settleDraft({ params: { draft }, answer }: AnsweredRequest) {
   else omniSync.detach(draft)
 }
 
-function settleFailedDraft({ draft }: ConfirmationRequest, failure: unknown) {
-  if (!draft) return
+function settleFailedDraft({ draft, isQuestion }: ConfirmationRequest, failure: unknown) {
+  if (!draft || isQuestion) return
   if (failure instanceof UnsentError) omniSync.giveBack(draft)
   else if (isOutcomeUnknown(failure)) omniSync.empty(draft)
   else omniSync.detach(draft)
@@ -93,7 +76,7 @@ async function awaitAnswer(
 ): Promise<AnsweredRequest> {
   const isSameCustomer = sameCustomer()
   const noteForSameCustomer = (answered: AnsweredRequest) => (isSameCustomer() ? noteSigned(answered) : answered)
-  const answer = (await withinLimit(request)) ?? {}
+  const answer = (await request) ?? {}
   // The server answers with an empty list when it gave up waiting for the bank's systems.
   if (Array.isArray(answer)) throw new HttpError('The bank is still busy', { type: 'timeout' })
   let answered = noteForSameCustomer({ params, answer })
@@ -112,8 +95,7 @@ async function awaitAnswer(
  */
 function warn(params: ConfirmationRequest, failure: ConfirmationFailure) {
   const read = tellFailure(failure, { title: params.title })
-  setShouldUpdate()
-  resetFetchTimers()
+  distrustLists(read)
   void call(params.onClose)
   return read
 }
@@ -184,13 +166,15 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
 
   let answered: AnsweredRequest
   try {
-    answered = await awaitAnswer(given, request)
+    const { params, answer } = await awaitAnswer(given, request)
+    answered = { params: { ...params, isQuestion: undefined }, answer }
     // Only a further step of a sign-in still needs it: a document's window was fetched before it was sent.
     if (answered.answer.confirm) await ports.fetchSigningWindow()
-    if (isSameCustomer()) settleDraft(answered)
+    if (isSameCustomer() && !given.isQuestion) settleDraft(answered)
   } catch (error) {
     // What the bank may have signed isn't given back to other devices, and stays marked until the warning is read.
-    if (!isOutcomeUnknown(error)) mark?.clear()
+    const maySign = isOutcomeUnknown(error) && !given.isQuestion
+    if (!maySign) mark?.clear()
     if (isSameCustomer()) settleFailedDraft(given, error)
     // The browser already logs failed requests, and an error with messages for the customer is no fault of the code.
     const isExpected = error instanceof HttpError || asFailure(error).messages
@@ -198,7 +182,7 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
     await AppLoader.hidePageLoader(loaderId)
     return () => {
       if (!isSameCustomer()) tellAfterSession(given, { failure: error })
-      else void refuse(given, error).then(() => isOutcomeUnknown(error) && mark?.clear())
+      else void refuse(given, error).then(() => maySign && mark?.clear())
     }
   }
 

@@ -17,10 +17,14 @@ import { confirmSteps } from './confirmSteps'
 
 const form = 'PaymentMyselfPage'
 const draft = { path: `form.${form}` }
-const key = `custom-tarvik-69.0-O.COMMON:::form.${form}`
+const prefix = 'custom-tarvik-69.0-O.COMMON:::'
 let sandbox: Sandbox
 /** The amount that another device or the next session would show. */
-const offered = () => JSON.parse(sandbox.bank.storeOf('1001').values.get(key) ?? '{}').values?.amount
+function offered() {
+  const shared = sandbox.bank.storeOf('1001').values
+  const isClaimed = [...shared].some(([key, text]) => key.startsWith(`${prefix}signing.`) && text.includes('draft-1'))
+  return isClaimed ? undefined : JSON.parse(shared.get(`${prefix}form.${form}`) ?? 'null')?.values?.amount
+}
 
 const order = (send: () => Promise<ConfirmationResponse>) =>
   void sendDocument({ draft, build: () => ({}), send, onSigned: () => formActions.reset({ form }) })
@@ -85,8 +89,7 @@ it('a code is not accepted for a document that another device has signed', async
   order(send)
   await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
   await vi.waitFor(() => expect(offered()).toBe('100'))
-  const ended = JSON.stringify({ __ended: { 'draft-1': 'another device' } })
-  sandbox.bank.storeOf('1001').set(key, ended)
+  sandbox.bank.storeOf('1001').set(`${prefix}signing.3`, JSON.stringify({ 'draft-1': 'another device' }))
   await vi.waitFor(() => expect(getState().form[form]).toMatchObject({ values: { amount: '' } }))
   const requests = vi.spyOn(sandbox.app, 'fetch')
   confirmSteps.confirmSms({ confirmToken: '1', value: '1234' }, getState().confirmation.params)

@@ -1,45 +1,60 @@
+import { apiClient } from '@/core/api/apiClient'
 import { HttpError, httpStatus } from '@/core/api/httpError'
+import type { SentDraft } from '@/core/omni/omniActions'
 import { omniSync } from '@/core/omni/omniSync'
 import { ports } from '@/core/ports'
+import { sameCustomer } from '@/core/store/reset'
+import { withinTime } from '@/core/utils/timing/async'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
-import { DoubtfulRefusal, isReadableRefusal, SentElsewhereError, UnsentError } from './failure'
+import { DoubtfulRefusal, isReadableRefusal, isUnanswered, SentElsewhereError, UnsentError } from './failure'
 import { signingMark } from './signingMark'
 import { isLocked, isVerdict } from './stepOf'
-
-const isUnanswered = (failure: unknown) => failure instanceof HttpError && !failure.response
 
 const isBareRefusal = (answer: ConfirmationResponse) =>
   !(answer.result || answer.confirm || answer.status || answer.userId || answer.needWaitOmni || isLocked(answer))
 
+/** In milliseconds. */
+const longestDownload = 30_000
+const longestDoubt = 5000
+
+const isBankReachable = () =>
+  apiClient.get('v1/services/touchUserSession', { timeout: longestDoubt }).then(
+    () => true,
+    failure => !isUnanswered(failure),
+  )
+
+/** Whatever only protects the draft may take a few seconds, and doesn't forbid the payment by itself. */
+async function claim(draft: SentDraft) {
+  const isOurs = await omniSync.claim(draft)
+  if (isOurs === false) throw new SentElsewhereError()
+  if (isOurs === undefined && !(await isBankReachable())) throw new UnsentError()
+}
+
 /**
- * Sends a request that may sign a document. The session or the client may end before the answer, and the next
- * session must not offer a document that the bank has. So the draft is withheld first, and given back with
+ * Sends a request that may sign a document. The session or the client may end before the answer, and neither the next
+ * session nor another device may offer a document that the bank has. So the draft is claimed first, and given back with
  * the answer. Without the window for the code nothing is sent: the customer could not sign it.
  */
 export async function sendToSign(
   send: () => Promise<ConfirmationResponse>,
-  { draft, type, operationType }: ConfirmationRequest = {},
+  { draft, type, operationType, isQuestion }: ConfirmationRequest = {},
 ): Promise<ConfirmationResponse> {
-  await ports.fetchSigningWindow().catch(() => Promise.reject(new UnsentError()))
-  if (draft) {
-    await omniSync.withhold(draft).catch(failure => {
-      if (isUnanswered(failure)) throw new UnsentError()
-      // If only the draft can't be withheld, the customer can still pay.
-    })
-  }
-  if (type === 'doc') signingMark().set({ operationType })
+  const isSameCustomer = sameCustomer()
+  await withinTime(ports.fetchSigningWindow(), longestDownload).catch(() => Promise.reject(new UnsentError()))
+  if (draft && !isQuestion) await claim(draft)
+  if (!isSameCustomer()) throw new UnsentError()
+  if (type === 'doc' && !isQuestion) signingMark().set({ operationType })
   const isOffline = !navigator.onLine
   try {
     return await send()
   } catch (failure) {
-    throw isOffline && isUnanswered(failure) ? new UnsentError() : failure
+    throw (isOffline || isQuestion) && isUnanswered(failure) ? new UnsentError() : failure
   }
 }
 
 /** Sends a step of the confirmation. A refusal of a step doesn't prove that the document is unsigned. */
 export async function sendStep(send: () => Promise<ConfirmationResponse>, params: ConfirmationRequest = {}) {
-  if (params.type !== 'doc') return sendToSign(send, params)
-  if (params.draft && (await omniSync.isSentElsewhere(params.draft))) throw new SentElsewhereError()
+  if (params.type !== 'doc' || params.isQuestion) return sendToSign(send, params)
   const answer = await sendToSign(send, params).catch(failure => {
     if (!(failure instanceof HttpError) || !isReadableRefusal(failure)) throw failure
     // Without a session the bank has done nothing, and the flow says so.

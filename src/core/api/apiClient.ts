@@ -34,6 +34,8 @@ interface CallResult<Body = unknown> {
 const startTimeout = 15_000
 /** How long the customer looks at a loader before they learn that the bank doesn't answer, in milliseconds. */
 const longestRead = 30_000
+/** A connection may break without an error. The request ends then: it must not reach the bank once the customer gave up. */
+const longestWrite = 120_000
 /** Calls that the client makes by itself; they don't restart the session timer. */
 const backgroundPaths = /\/omni\/|\/oneTimePassword\//
 /** A 401 from these doesn't sign the customer out: the caller handles it. */
@@ -155,13 +157,15 @@ function bodyOf(data: object | undefined): Pick<RequestInit, 'body' | 'headers'>
 /** A list with conditions is asked for by POST. Anything else that is posted may change something, and is waited for. */
 const isRead = (method: RequestMethod, path: string) => method === 'get' || path.endsWith('/search')
 
-function longestWait(method: RequestMethod, path: string): number | undefined {
+function longestWait(method: RequestMethod, path: string, data: object | undefined): number | undefined {
   if (ports.isStarting()) return startTimeout
-  return isRead(method, path) ? longestRead : undefined
+  if (isRead(method, path)) return longestRead
+  // A slow line takes its time for a file.
+  return data instanceof FormData ? undefined : longestWrite
 }
 
 async function send(method: RequestMethod, path: string, options: CallOptions): Promise<CallResult> {
-  const { data, sessionOnly, timeout = longestWait(method, path) } = options
+  const { data, sessionOnly, timeout = longestWait(method, path, data) } = options
   const address = addressOf(path)
   const toBank = isBank(address)
   if (toBank) await openSession()

@@ -3,7 +3,7 @@ import { getIn } from '../utils/paths'
 import { isEqual } from '../utils/values'
 import { readDrafts, writeAt } from './drafts'
 import type { PathEntry } from './omniActions'
-import { entriesOf, nameOf, type OmniState } from './omniConfig'
+import { nameOf, sharedEntries } from './omniConfig'
 import { safeJson } from './secrets'
 import { sharedPaths } from './sharedPaths'
 
@@ -21,12 +21,11 @@ function branchOf(group: string, entry: PathEntry): Branch {
   return { entry, name: nameOf(group, entry), place, slice: place.replace(/\..*$/s, '') }
 }
 
-let known: { configs: OmniState['configs']; paths: readonly PathEntry[]; branches: readonly Branch[] } | undefined
+let known: { readonly paths: readonly PathEntry[]; readonly branches: readonly Branch[] } | undefined
 
-export function branchesOf(omni: Pick<OmniState, 'configs'>): readonly Branch[] {
-  if (known?.configs !== omni.configs || known.paths !== sharedPaths()) {
-    const branches = entriesOf(omni).map(([group, entry]) => branchOf(group, entry))
-    known = { configs: omni.configs, paths: sharedPaths(), branches }
+export function allBranches(): readonly Branch[] {
+  if (known?.paths !== sharedPaths()) {
+    known = { paths: sharedPaths(), branches: sharedEntries().map(([group, entry]) => branchOf(group, entry)) }
   }
   return known.branches
 }

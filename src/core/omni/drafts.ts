@@ -12,8 +12,6 @@ export interface Draft {
   readonly nextId?: string | undefined
   /** The customer has changed it on the open form, so nothing from elsewhere replaces it. */
   readonly isHeld?: boolean
-  /** The bank may be signing it. */
-  readonly isEnding?: boolean
 }
 
 type Drafts = Readonly<Record<string, Draft>>
@@ -32,8 +30,6 @@ interface SavedDraft extends Item {
   /** The ids of the drafts, by product. */
   readonly __draft?: unknown
   readonly __parts?: unknown
-  /** The drafts that became documents. */
-  readonly __ended?: unknown
 }
 
 /** What of a form's record belongs to the page that shows it on this device. */
@@ -100,11 +96,10 @@ export const setEntry = <Value>(record: Readonly<Record<string, Value>>, name: s
 
 /** The drafts of a form as other devices get them. Nothing where the customer has entered nothing. */
 export function readDrafts(tree: RootState, branch: Branch): SavedDraft | undefined {
-  const ended = tree.omni.ended[branch.entry.path]
-  const ids = Object.entries(draftsOf(tree, branch)).flatMap(([section, { id, isEnding }]) =>
-    id && !isEnding ? [[section, id] as const] : [],
+  const ids = Object.entries(draftsOf(tree, branch)).flatMap(([section, { id }]) =>
+    id ? [[section, id] as const] : [],
   )
-  if (ids.length === 0) return ended && { __ended: ended }
+  if (ids.length === 0) return undefined
   const present = getIn(tree, branch.place)
   const whole = isForm(branch) ? sharedPart(present) : isRecord(present) ? present : {}
   const isWhole = ids.some(([section]) => section === '')
@@ -114,7 +109,6 @@ export function readDrafts(tree: RootState, branch: Branch): SavedDraft | undefi
     ...(!isWhole && { values }),
     __draft: Object.fromEntries(ids),
     ...(branch.entry.parts && { __parts: partsOf(tree, branch) }),
-    ...(ended && { __ended: ended }),
   }
 }
 
@@ -155,7 +149,12 @@ const isText = (value: unknown) => typeof value === 'string'
 const textsOf = (value: unknown): Readonly<Record<string, string>> =>
   Object.fromEntries(Object.entries(recordOf(value)).flatMap(([name, text]) => (isText(text) ? [[name, text]] : [])))
 
-const longestMemory = 8
+/** Whether the draft is, or may be, a document already. What this device itself is signing stays on its form. */
+export const isTaken = ({ omni: { claims, signing } }: RootState, id: string): boolean =>
+  !signing.includes(id) && Object.values(claims).some(shelf => id in shelf)
+
+/** The ids of the drafts in a record of another device, by product. */
+export const draftIdsIn = (value: unknown): Readonly<Record<string, string>> => textsOf(recordOf(value).__draft)
 
 /**
  * The tree with the drafts of another device. They replace those here whole, unless the customer has changed one on the
@@ -163,26 +162,17 @@ const longestMemory = 8
  */
 export function receiveDrafts(tree: RootState, branch: Branch, value: unknown): RootState {
   const { path } = branch.entry
-  const { __draft, __parts, __ended, ...form }: SavedDraft = recordOf(value)
+  const { __draft, __parts, ...form }: SavedDraft = recordOf(value)
   const ids = textsOf(__draft)
-  // A draft comes back if its document was not signed.
-  const revived = new Set(Object.values(ids))
-  const known = Object.entries({ ...tree.omni.ended[path], ...textsOf(__ended) })
-  const ended = Object.fromEntries(known.filter(([id]) => !revived.has(id)))
-  const remembered = Object.fromEntries(Object.entries(ended).slice(-longestMemory))
-  let next: RootState = {
-    ...tree,
-    omni: {
-      ...tree.omni,
-      ended: setEntry(tree.omni.ended, path, Object.keys(remembered).length > 0 ? remembered : undefined),
-    },
-  }
   const drafts = draftsOf(tree, branch)
+  let next = tree
   for (const section of new Set([...Object.keys(drafts), ...Object.keys(ids)])) {
-    const { id: known, nextId, isHeld, isEnding } = drafts[section] ?? {}
-    const id = ids[section]
-    const isOver = known !== undefined && known in ended
-    if (isEnding || (isHeld && !isOver) || (!id && !known)) continue
+    const { id: known, nextId, isHeld } = drafts[section] ?? {}
+    const received = ids[section]
+    const id = received && !isTaken(tree, received) ? received : undefined
+    const isOver = known !== undefined && isTaken(tree, known)
+    const isSigning = known !== undefined && tree.omni.signing.includes(known)
+    if (isSigning || (isHeld && !isOver) || (!id && !known)) continue
     next = id ? writeDraft(next, branch, section, form, recordOf(__parts)) : emptyDraft(next, branch, section)
     if (isOver) next = countEmptied(next, branch)
     const ownId = isOver ? undefined : nextId

@@ -21,13 +21,11 @@ export const omniActionTypes = {
     LAY_ASIDE: 'OMNI_DRAFT.LAY_ASIDE',
     BRING_BACK: 'OMNI_DRAFT.BRING_BACK',
     DETACH: 'OMNI_DRAFT.DETACH',
-    END: 'OMNI_DRAFT.END',
-    REVIVE: 'OMNI_DRAFT.REVIVE',
+    CLAIM: 'OMNI_DRAFT.CLAIM',
+    RELEASE: 'OMNI_DRAFT.RELEASE',
     EMPTY: 'OMNI_DRAFT.EMPTY',
-    ADOPT: 'OMNI_DRAFT.ADOPT',
   },
   CHANGE_PARAMS: 'OMNI.CHANGE_PARAMS',
-  CHANGE_CONFIG: 'OMNI.CHANGE_CONFIG',
   SENT: 'OMNI.SENT',
   RESUMED: 'OMNI.RESUMED',
   REMOVED: 'OMNI.REMOVED',
@@ -65,13 +63,18 @@ interface Params {
   readonly useServerSentEvents?: boolean | undefined
 }
 
-/** What was changed in a session that has ended, and what the server had then. */
-interface Unsent {
-  readonly state: SharedValues
-  readonly data: Readonly<Record<string, string>>
+/** A draft from which a document is made. */
+export interface SentDraft extends DraftPlace {
+  readonly id: string
 }
 
-const { STATUS, DATA, EVENT, DRAFT, CHANGE_PARAMS, CHANGE_CONFIG, SENT, RESUMED, REMOVED, HURRY } = omniActionTypes
+/** What was changed in a session that has ended, and what the bank had then. */
+interface Unsent {
+  readonly unsent: SharedValues
+  readonly knownToBank: Readonly<Record<string, string>>
+}
+
+const { STATUS, DATA, EVENT, DRAFT, CHANGE_PARAMS, SENT, RESUMED, REMOVED, HURRY } = omniActionTypes
 
 export const omniActions = {
   enable: () => ({ type: STATUS.ENABLE }) as const,
@@ -92,19 +95,16 @@ export const omniActions = {
   layAside: (path: string, newDraft = false) => ({ type: DRAFT.LAY_ASIDE, path, newDraft }) as const,
   bringBack: (path: string) => ({ type: DRAFT.BRING_BACK, path }) as const,
   /** What the form holds is no draft any more. It stays on this device; what is entered from now on is a new draft. */
-  detach: (place: DraftPlace) => ({ type: DRAFT.DETACH, ...place }) as const,
-  /** The bank may be signing the draft. `by` is the client that has sent it. */
-  end: (place: DraftPlace, by: string) => ({ type: DRAFT.END, ...place, by }) as const,
-  /** The bank has not signed it: the customer goes on with it. */
-  revive: (place: DraftPlace) => ({ type: DRAFT.REVIVE, ...place }) as const,
-  /** The form goes on with a draft whose values the page has read and filled in by itself. */
-  adopt: (path: string, id: string | undefined) => ({ type: DRAFT.ADOPT, path, id }) as const,
+  detach: (draft: SentDraft) => ({ type: DRAFT.DETACH, ...draft }) as const,
+  /** The bank may be signing the draft, so that no other device may offer it. */
+  claim: (id: string) => ({ type: DRAFT.CLAIM, id }) as const,
+  /** The bank has not signed it: the customer goes on with it, on any device. */
+  release: (id: string) => ({ type: DRAFT.RELEASE, id }) as const,
   /** The form starts anew. Also if nobody knows whether the bank has signed the draft: it must not be offered again. */
-  empty: (place: DraftPlace) => ({ type: DRAFT.EMPTY, ...place }) as const,
+  empty: (draft: SentDraft) => ({ type: DRAFT.EMPTY, ...draft }) as const,
 
   changeParams: (params: Params) => ({ type: CHANGE_PARAMS, ...params }) as const,
-  changeConfig: (path: string, changes: Omit<PathEntry, 'path'>) => ({ type: CHANGE_CONFIG, path, changes }) as const,
-  /** The server has these changes; `texts` are those of them that it didn't know. */
+  /** The bank has these changes; `texts` are those of them that it didn't know. */
   sent: (marks: SharedValues, texts: Readonly<Record<string, string>>) => ({ type: SENT, marks, texts }) as const,
   resumed: (changes: Unsent) => ({ type: RESUMED, ...changes }) as const,
   /** The server doesn't keep these values any more. */

@@ -5,6 +5,11 @@ import { ChangeWatch, type DataMap } from './changeWatch'
 import { toKey, toName } from './keys'
 import { LimitQueue } from './LimitQueue'
 
+/** In milliseconds. A page opens without the customer's drafts rather than not at all. */
+const longestRead = 10_000
+/** What was not sent is sent again. */
+const longestWrite = 15_000
+
 type Handler = (value: unknown, name: string) => void
 type Values = Readonly<Record<string, unknown>>
 
@@ -44,10 +49,10 @@ function deliver(changes: DataMap) {
 const encode = (value: unknown, raw: boolean): string => (raw ? String(value) : JSON.stringify(value))
 
 /** Nothing when the server can't be asked. A value that can't be read is as good as none. */
-async function read(names: readonly string[]): Promise<Values | undefined> {
+async function read(names: readonly string[], timeout = longestRead): Promise<Values | undefined> {
   const data = { ids: names.map(toKey) }
   const answer = await apiClient
-    .post<{ readonly dataMap?: DataMap }>('v1/omni/getList', { data })
+    .post<{ readonly dataMap?: DataMap }>('v1/omni/getList', { data, timeout })
     .catch(() => undefined)
   if (!answer) return undefined
   const values = Object.entries(answer.dataMap ?? {}).flatMap(([key, text]) => {
@@ -90,7 +95,8 @@ export const omniChannel = {
   },
 
   /** The values by name; nothing when the server can't be asked. */
-  getList: (names: string | readonly string[]): Promise<Values | undefined> => read([names].flat()),
+  getList: (names: string | readonly string[], timeout?: number): Promise<Values | undefined> =>
+    read([names].flat(), timeout),
 
   /** `raw` sends a value that is JSON already. */
   async set<Value>(name: string, value: Value, raw = false): Promise<Value> {
@@ -98,7 +104,7 @@ export const omniChannel = {
     return value
   },
 
-  async setList<Given extends Values>(values?: Given, raw = false, timeout?: number): Promise<Given | undefined> {
+  async setList<Given extends Values>(values?: Given, raw = false, timeout = longestWrite): Promise<Given | undefined> {
     const entries = Object.entries(values ?? {}).map(([name, value]) => [toKey(name), encode(value, raw)])
     if (entries.length === 0) return undefined
     const dataMap: DataMap = Object.fromEntries(entries)

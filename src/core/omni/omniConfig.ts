@@ -1,5 +1,6 @@
 import { isRecord } from '../utils/paths'
 import { getDescendantProp } from '../utils/values'
+import { type Claims, claimShelves } from './claims'
 import type { Draft, DraftContent } from './drafts'
 import { ID_DIVIDER, omniGroups, type PathEntry } from './omniActions'
 import { sharedPaths, watchedPaths } from './sharedPaths'
@@ -14,16 +15,16 @@ export interface OmniState {
   readonly timeout: number
   /** The next send doesn't wait for that time. */
   readonly isUrgent: boolean
-  /** Entries that a page has changed, by their paths. */
-  readonly configs: Readonly<Record<string, PathEntry>>
-  /** By name, the branches that have changed since the server got them. */
-  readonly state: Readonly<Record<string, unknown>>
-  /** What the server has, as far as this device knows, in JSON. */
-  readonly data: Readonly<Record<string, string>>
+  /** By name, the values that have changed since the bank got them. */
+  readonly unsent: Readonly<Record<string, unknown>>
+  /** By name, what the bank has, as far as this device knows, in JSON. */
+  readonly knownToBank: Readonly<Record<string, string>>
   /** By path, then by product: "" where a form has one draft. */
   readonly drafts: Readonly<Record<string, Readonly<Record<string, Draft>>>>
-  /** By path: the ids of the last drafts that became documents, and the clients that have sent them. */
-  readonly ended: Readonly<Record<string, Readonly<Record<string, string>>>>
+  /** By shelf: the drafts that the customer's devices are signing or have signed. */
+  readonly claims: Readonly<Record<string, Claims>>
+  /** The ids of the drafts whose documents this device is sending right now. */
+  readonly signing: readonly string[]
   /** By path: how often a draft was emptied because it may have become a document. An open page then starts anew. */
   readonly emptied: Readonly<Record<string, number>>
   /** By path: the customer's own drafts while their forms show something else. */
@@ -58,11 +59,11 @@ export const omniConfig: OmniState = {
   useServerSentEvents: false,
   timeout: 60_000,
   isUrgent: false,
-  configs: {},
-  state: {},
-  data: {},
+  unsent: {},
+  knownToBank: {},
   drafts: {},
-  ended: {},
+  claims: {},
+  signing: [],
   emptied: {},
   aside: {},
 }
@@ -70,15 +71,18 @@ export const omniConfig: OmniState = {
 export const nameOf = (group: string, { path, id = path }: Pick<PathEntry, 'path' | 'id'>): string =>
   group + ID_DIVIDER + id
 
-/** The keys of all shared forms and branches. */
-export const commonIds = (): readonly string[] => watchedPaths().map(path => nameOf(omniGroups.COMMON, { path }))
+/** The names of all shared forms and branches, and of the claims on their drafts. */
+export const commonIds = (): readonly string[] => [
+  ...claimShelves,
+  ...watchedPaths().map(path => nameOf(omniGroups.COMMON, { path })),
+]
 
 /** Pages name a form alike, whether the bank knows it by a key of its own kind or not. */
 export const sharedEntry = (path: string): PathEntry =>
   sharedPaths().find(entry => entry.path === path || entry.path === `${path}.*`) ?? { path }
 
-export const entriesOf = ({ configs }: Pick<OmniState, 'configs'>): readonly (readonly [string, PathEntry])[] => [
-  ...sharedPaths().map(entry => [omniGroups.COMMON, configs[entry.path] ?? entry] as const),
+export const sharedEntries = (): readonly (readonly [string, PathEntry])[] => [
+  ...sharedPaths().map(entry => [omniGroups.COMMON, entry] as const),
   ...router.map(entry => [omniGroups.ROUTER, entry] as const),
 ]
 

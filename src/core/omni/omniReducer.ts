@@ -2,15 +2,18 @@ import type { Action } from '../store/action'
 import { followSlices } from '../store/slice'
 import type { RootState } from '../store/state'
 import { getIn } from '../utils/paths'
-import { type Branch, branchesOf, isShown, readBranch, textOf, writeBranch } from './branches'
+import { allBranches, type Branch, isShown, readBranch, textOf, writeBranch } from './branches'
+import { asClaims, type Claims, isShelf, ownName, ownShelf } from './claims'
 import {
   countEmptied,
   type Draft,
   type DraftContent,
+  draftIdsIn,
   draftsOf,
   emptyDraft,
   exchangeContent,
   hasChanged,
+  isTaken,
   receiveDrafts,
   setEntry,
   withDrafts,
@@ -38,9 +41,13 @@ const withOmni = (tree: RootState, fields: Partial<OmniState>): RootState => ({
   omni: { ...tree.omni, ...fields },
 })
 
+/** A draft that is gone leaves a null, which takes it from the other devices. */
 const markBranches = (tree: RootState, branches: readonly Branch[]): RootState =>
   withOmni(tree, {
-    state: { ...tree.omni.state, ...Object.fromEntries(branches.map(one => [one.name, readBranch(tree, one)])) },
+    unsent: {
+      ...tree.omni.unsent,
+      ...Object.fromEntries(branches.map(one => [one.name, readBranch(tree, one) ?? null])),
+    },
   })
 
 const withAside = (tree: RootState, path: string, content: DraftContent | undefined) =>
@@ -66,7 +73,7 @@ function markChangedBranches(tree: RootState): RootState {
   if (events.length === 0 || !before) return tree
   let next = tree
   const changed: Branch[] = []
-  for (const branch of branchesOf(tree.omni)) {
+  for (const branch of allBranches()) {
     const { entry, place } = branch
     if (entry.isDraft) {
       const held = holdDrafts(before, next, branch)
@@ -88,33 +95,74 @@ const receiveNew = (tree: RootState, branch: Branch, value: unknown): RootState 
   isShown(tree, branch, value) ? tree : receiveDrafts(tree, branch, value)
 
 /** While the form shows something else, the customer's own draft is changed where it lies. */
-function receiveDraftsBehind(tree: RootState, branch: Branch, value: unknown): RootState {
-  if (!tree.omni.aside[branch.entry.path]) return receiveNew(tree, branch, value)
-  const next = exchangeContent(receiveNew(exchangeContent(tree, branch), branch, value), branch)
+function receiveDraftsBehind(tree: RootState, branch: Branch, value: unknown, change = receiveNew): RootState {
+  if (!tree.omni.aside[branch.entry.path]) return change(tree, branch, value)
+  const next = exchangeContent(change(exchangeContent(tree, branch), branch, value), branch)
   return withOmni(next, { emptied: tree.omni.emptied })
 }
 
-function receive(tree: RootState, values: SharedValues): RootState {
-  let next = tree
+/** Empties the drafts that another device has begun to sign, and brings back those that it has not signed. */
+function followClaims(before: RootState, tree: RootState): RootState {
+  const hasTurned = (id: string | undefined) => id !== undefined && isTaken(before, id) !== isTaken(tree, id)
+  return allBranches().reduce((next, branch) => {
+    if (!branch.entry.isDraft) return next
+    const saved: unknown = JSON.parse(tree.omni.knownToBank[branch.name] ?? 'null')
+    const own = { ...draftsOf(tree, branch), ...tree.omni.aside[branch.entry.path]?.drafts }
+    const ids = [...Object.values(own).map(({ id }) => id), ...Object.values(draftIdsIn(saved))]
+    return ids.some(hasTurned) ? receiveDraftsBehind(next, branch, saved, receiveDrafts) : next
+  }, tree)
+}
+
+const withClaims = (tree: RootState, shelves: Readonly<Record<string, Claims>>): RootState =>
+  followClaims(tree, withOmni(tree, { claims: { ...tree.omni.claims, ...shelves } }))
+
+/** Only this client knows what it has claimed itself. */
+function receiveClaims(tree: RootState, values: SharedValues): RootState {
+  const shelves = Object.entries(values).flatMap(([name, value]) => {
+    if (!isShelf(name)) return []
+    const own = Object.entries(tree.omni.claims[name] ?? {}).filter(([, by]) => by === ownName())
+    const others = Object.entries(asClaims(value)).filter(([, by]) => by !== ownName())
+    return [[name, Object.fromEntries([...others, ...own])] as const]
+  })
+  return shelves.length > 0 ? withClaims(tree, Object.fromEntries(shelves)) : tree
+}
+
+/** A claim on a draft that lies long in the past is no use to anybody. */
+const longestMemory = 20
+
+function changeClaim(tree: RootState, id: string, by: string | undefined): RootState {
+  const name = ownShelf()
+  const entries = Object.entries(setEntry(tree.omni.claims[name] ?? {}, id, by))
+  const shelf = Object.fromEntries(entries.slice(-longestMemory))
+  const signing = [...tree.omni.signing.filter(other => other !== id), ...(by === undefined ? [] : [id])]
+  return withClaims(withOmni(tree, { signing, unsent: { ...tree.omni.unsent, [name]: shelf } }), { [name]: shelf })
+}
+
+/** The document is signed, refused or lost: its draft belongs to no other device any more. */
+const settle = (tree: RootState, branch: Branch, id: string): RootState =>
+  markBranches(withOmni(tree, { signing: tree.omni.signing.filter(other => other !== id) }), [branch])
+
+function receive(before: RootState, values: SharedValues): RootState {
+  let next = receiveClaims(before, values)
   for (const [name, received] of Object.entries(values)) {
     const [group, id] = name.split(ID_DIVIDER)
-    const { state, data } = next.omni
-    const branch = branchesOf(next.omni).findLast(one => one.name === name || one.entry.path === id)
+    const { unsent, knownToBank } = next.omni
+    const branch = allBranches().findLast(one => one.name === name || one.entry.path === id)
     if (group !== omniGroups.COMMON || !branch) continue
     const { restore, isDraft } = branch.entry
     const value = restore ? restore(received, next) : received
     const text = textOf(value) ?? 'null'
-    // The server has nothing newer than the changes that are still on their way to it.
-    if (name in state && text === (data[name] ?? 'null')) continue
+    // The bank has nothing newer than the changes that are still on their way to it.
+    if (name in unsent && text === (knownToBank[name] ?? 'null')) continue
     const isNothing = value === '' && typeof getIn(next, branch.place) === 'object'
     if (isNothing) continue
     if (isDraft) next = receiveDraftsBehind(next, branch, value)
     else if (!isShown(next, branch, value)) next = writeBranch(next, branch, value)
-    const isSent = textOf(state[name]) === data[name]
+    const isSent = textOf(unsent[name]) === knownToBank[name]
     const staysMarked = !isSent && Object.values(draftsOf(next, branch)).some(draft => draft.isHeld)
     next = withOmni(next, {
-      data: { ...data, [name]: text },
-      state: staysMarked ? state : without(state, marked => marked === name),
+      knownToBank: { ...knownToBank, [name]: text },
+      unsent: staysMarked ? unsent : without(unsent, marked => marked === name),
     })
   }
   return next
@@ -122,16 +170,16 @@ function receive(tree: RootState, values: SharedValues): RootState {
 
 /** Shows what other devices have entered while the customer's changes held the form here. */
 function catchUp(tree: RootState, branch: Branch): RootState {
-  const { state, data } = tree.omni
-  const text = data[branch.name]
-  if (text === undefined || branch.name in state) return tree
+  const { unsent, knownToBank } = tree.omni
+  const text = knownToBank[branch.name]
+  if (text === undefined || branch.name in unsent) return tree
   const value: unknown = JSON.parse(text)
   return isShown(tree, branch, value) ? tree : receiveDraftsBehind(tree, branch, value)
 }
 
 function changeDrafts(tree: RootState, action: OmniAction): RootState {
   const { DRAFT } = omniActionTypes
-  const branches = branchesOf(tree.omni)
+  const branches = allBranches()
   const branchAt = (path: string) =>
     branches.find(({ entry, place }) => entry.isDraft && (entry.path === path || place === path))
   const changeDraft = (next: RootState, { path, section = '' }: DraftPlace, change: typeof leave) => {
@@ -147,12 +195,15 @@ function changeDrafts(tree: RootState, action: OmniAction): RootState {
       const branch = branchAt(action.path)
       return branch ? catchUp(changeDraft(tree, action, leave), branch) : tree
     }
-    case DRAFT.DETACH:
-      return changeDraft(tree, action, () => undefined)
-    case DRAFT.ADOPT: {
+    case DRAFT.DETACH: {
       const branch = branchAt(action.path)
-      const drafts = action.id === undefined ? undefined : { '': { id: action.id } }
-      return branch ? withDrafts(tree, branch.entry.path, drafts) : tree
+      return branch
+        ? settle(
+            changeDraft(tree, action, () => undefined),
+            branch,
+            action.id,
+          )
+        : tree
     }
     case DRAFT.LAY_ASIDE: {
       const branch = branchAt(action.path)
@@ -170,20 +221,15 @@ function changeDrafts(tree: RootState, action: OmniAction): RootState {
       if (!branch || !tree.omni.aside[branch.entry.path]) return tree
       return withAside(exchangeContent(tree, branch), branch.entry.path, undefined)
     }
-    case DRAFT.END:
-    case DRAFT.REVIVE: {
-      const branch = branchAt(action.path)
-      const id = branch && draftsOf(tree, branch)[action.section ?? '']?.id
-      if (!id) return tree
-      const { path } = branch.entry
-      const isEnding = action.type === DRAFT.END
-      const ended = setEntry(tree.omni.ended[path] ?? {}, id, isEnding ? action.by : undefined)
-      const next = changeDraft(tree, action, draft => ({ ...draft, isEnding }))
-      return markBranches(withOmni(next, { ended: { ...next.omni.ended, [path]: ended } }), [branch])
-    }
+    case DRAFT.CLAIM:
+      return changeClaim(tree, action.id, ownName())
+    case DRAFT.RELEASE:
+      return tree.omni.signing.includes(action.id) ? changeClaim(tree, action.id, undefined) : tree
     case DRAFT.EMPTY: {
       const branch = branchAt(action.path)
-      return branch ? countEmptied(emptyDraft(tree, branch, action.section ?? ''), branch) : tree
+      return branch
+        ? settle(countEmptied(emptyDraft(tree, branch, action.section ?? ''), branch), branch, action.id)
+        : tree
     }
     default:
       return tree
@@ -191,7 +237,7 @@ function changeDrafts(tree: RootState, action: OmniAction): RootState {
 }
 
 /** Returns nothing for a form in which the customer has entered nothing. */
-const leave = ({ id, isEnding }: Draft): Draft | undefined => (id ? { id, ...(isEnding && { isEnding }) } : undefined)
+const leave = ({ id }: Draft): Draft | undefined => (id ? { id } : undefined)
 
 const isRoute = ({ name }: Branch) => name.startsWith(omniGroups.ROUTER)
 
@@ -212,28 +258,24 @@ function reduceOwnAction(tree: RootState, action: OmniAction): RootState {
         useServerSentEvents: useServerSentEvents ?? omni.useServerSentEvents,
       })
       // At the start only the page is new to the server: the rest must not replace what it has.
-      return markBranches(next, branchesOf(omni).filter(isRoute))
-    }
-    case omniActionTypes.CHANGE_CONFIG: {
-      const { path, changes } = action
-      return withOmni(tree, { configs: { ...omni.configs, [path]: { ...changes, path } } })
+      return markBranches(next, allBranches().filter(isRoute))
     }
     case omniActionTypes.SENT: {
-      const state = without(omni.state, name => omni.state[name] === action.marks[name])
-      const isUrgent = omni.isUrgent && Object.keys(state).length > 0
-      return withOmni(tree, { state, isUrgent, data: { ...omni.data, ...action.texts } })
+      const unsent = without(omni.unsent, name => omni.unsent[name] === action.marks[name])
+      const isUrgent = omni.isUrgent && Object.keys(unsent).length > 0
+      return withOmni(tree, { unsent, isUrgent, knownToBank: { ...omni.knownToBank, ...action.texts } })
     }
     case omniActionTypes.RESUMED: {
-      const next = receive(tree, action.state)
+      const next = receive(tree, action.unsent)
       return withOmni(next, {
-        state: { ...next.omni.state, ...action.state },
-        data: { ...next.omni.data, ...action.data },
+        unsent: { ...next.omni.unsent, ...action.unsent },
+        knownToBank: { ...next.omni.knownToBank, ...action.knownToBank },
       })
     }
     case omniActionTypes.REMOVED:
-      return withOmni(tree, { data: without(omni.data, name => action.names.includes(name)) })
+      return withOmni(tree, { knownToBank: without(omni.knownToBank, name => action.names.includes(name)) })
     case omniActionTypes.HURRY:
-      return withOmni(tree, { isUrgent: Object.keys(omni.state).length > 0 })
+      return withOmni(tree, { isUrgent: Object.keys(omni.unsent).length > 0 })
     default:
       return changeDrafts(tree, action)
   }

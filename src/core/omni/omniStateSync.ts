@@ -30,10 +30,10 @@ export function omniStateSync(store: Store<RootState, Action>) {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function send(state: RootState) {
-    const { state: marks, data, timeout } = state.omni
+    const { unsent: marks, knownToBank, timeout } = state.omni
     const changed = Object.entries(marks).flatMap(([name, value]) => {
       const text = textOf(value)
-      return text === undefined || text === data[name] ? [] : [[name, text] as const]
+      return text === undefined || text === (knownToBank[name] ?? 'null') ? [] : [[name, text] as const]
     })
     isSending = true
     try {
@@ -56,7 +56,7 @@ export function omniStateSync(store: Store<RootState, Action>) {
     const state = store.getState()
     const { omni, app } = state
     if (isSending || (timer && !omni.isUrgent) || !omni.enabled || !app.userIsAuthorized) return
-    if (Object.keys(omni.state).length === 0) return
+    if (Object.keys(omni.unsent).length === 0) return
     clearTimeout(timer)
     timer = undefined
     const wait = Math.max(omni.isUrgent ? 0 : nextSend, nextTry) - Date.now()

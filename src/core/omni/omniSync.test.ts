@@ -115,7 +115,7 @@ describe('what the customer types', () => {
     type(transfer, 'amount', '100')
     await vi.waitFor(() => expect(sent(path)).toBeTruthy())
     changeElsewhere(path, { values: { amount: '300' }, ...elsewhere })
-    await vi.waitFor(() => expect(getState().omni.data[nameOf(path)]).toContain('300'))
+    await vi.waitFor(() => expect(getState().omni.knownToBank[nameOf(path)]).toContain('300'))
     expect(shown()).toEqual({ amount: '100' })
     dispatch(omniActions.leave(draftOf(transfer)))
     expect(shown()).toEqual({ amount: '300' })
@@ -161,7 +161,6 @@ describe('what the customer types', () => {
     changeElsewhere(path, {
       values: { 'card-2': { day: '3' } },
       __draft: { 'card-2': 'two' },
-      __ended: { one: 'phone' },
     })
     await vi.waitFor(() => expect(shown('CardLimitsForm')).toEqual({ 'card-2': { day: '20' } }))
   })
@@ -180,7 +179,7 @@ describe('what the customer types', () => {
 
   it('is sent at once when the client leaves the screen', async () => {
     await start({ dataSynchronizationInterval: 60 })
-    await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
+    await vi.waitFor(() => expect(getState().omni.unsent).toEqual({}))
     type(transfer, 'amount', '200')
     vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
     document.dispatchEvent(new Event('visibilitychange'))
@@ -191,7 +190,7 @@ describe('what the customer types', () => {
     await start({ dataSynchronizationType: ['CLICK'] })
     type(transfer, 'amount', '100')
     omniEvents.keyPress()
-    expect(getState().omni.state).not.toHaveProperty([nameOf('form.PaymentMyselfPage')])
+    expect(getState().omni.unsent).not.toHaveProperty([nameOf('form.PaymentMyselfPage')])
     omniEvents.click()
     await vi.waitFor(() => expect(sent('form.PaymentMyselfPage')).toBeTruthy())
   })
@@ -259,7 +258,7 @@ describe('the bank announces', () => {
     endAllSessions(sandbox.bank, '1001')
     await vi.waitFor(() => expect(moveToSignIn).toHaveBeenCalled())
     expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: expect.stringContaining('Завершение') }))
-    expect(getState().omni).toMatchObject({ enabled: false, events: [], data: {} })
+    expect(getState().omni).toMatchObject({ enabled: false, events: [], knownToBank: {} })
   })
 })
 
@@ -276,7 +275,7 @@ describe('the next session', () => {
   it('goes on with what the last one could not send before it was ended', async () => {
     localStore.set('userId', '1001')
     await start({ dataSynchronizationInterval: 60 })
-    await vi.waitFor(() => expect(getState().omni.state).toEqual({}))
+    await vi.waitFor(() => expect(getState().omni.unsent).toEqual({}))
     type(transfer, 'amount', '200')
     changeElsewhere('form.AccountRequestPage', { values: { currencyId: '978' }, ...elsewhere })
     await sessionService.userSignOut(false, true)

@@ -1,11 +1,11 @@
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
-import { idSequence } from '../utils/idSequence'
-import { isRecord } from '../utils/paths'
+import { timeout } from '../utils/timing/async'
 import { objectDeepMerge } from '../utils/values'
-import { branchesOf, textOf } from './branches'
-import { type DraftPlace, omniActions, omniGroups, type PathEntry } from './omniActions'
+import { textOf } from './branches'
+import { claimShelves, isClaimedElsewhere, isShelf, ownShelf } from './claims'
+import { type DraftPlace, omniActions, omniGroups, type SentDraft } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { commonIds, nameOf, sharedEntry } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
@@ -24,16 +24,6 @@ export type SharedPath =
       readonly data?: object | undefined
     }
 
-/** A draft from which a document is made. */
-export interface SentDraft extends DraftPlace {
-  readonly id: string
-}
-
-interface ReadOptions {
-  /** False only gives the values. */
-  readonly writeToState?: boolean
-}
-
 type Paths = SharedPath | readonly SharedPath[]
 const listOf = (paths: Paths): readonly SharedPath[] => [paths].flat()
 
@@ -43,19 +33,26 @@ const keyOf = (shared: SharedPath) => nameOf(omniGroups.COMMON, entryOf(shared))
 const routeKey = nameOf(omniGroups.ROUTER, { path: 'route' })
 const modalKey = nameOf(omniGroups.ROUTER, { path: 'modal' })
 
-const branchAt = (path: string) =>
-  branchesOf(getState().omni).find(({ entry, place }) => entry.path === path || place === path)
-
 async function removeAll(keys: readonly string[]) {
   await Promise.all(keys.map(key => omniChannel.remove(key)))
   dispatch(omniActions.removed(keys))
 }
 
-/** Tells this client's own notices from those of the customer's other devices. */
-const thisClient = idSequence.next()
+/** In milliseconds. The customer waits for it at each step of a signature. */
+const longestClaim = 5000
 
-/** The customer waits for it while a document is being signed. */
-const longestNotice = 15_000
+/** Two devices that claim a draft at the same moment both step back. One of them is nearly always quicker the next time. */
+const mostClaims = 3
+const longestStepBack = 500
+
+/** Sends what this client has claimed. */
+async function sendOwnClaims(timeout: number) {
+  const name = ownShelf()
+  const marks = { [name]: getState().omni.unsent[name] }
+  const texts = { [name]: textOf(marks[name]) ?? 'null' }
+  await omniChannel.setList(texts, true, timeout)
+  dispatch(omniActions.sent(marks, texts))
+}
 
 /** Keeps what the customer has begun in step between their devices, and for their next session. */
 export const omniSync = {
@@ -108,7 +105,7 @@ export const omniSync = {
       const saved = await omniChannel.getList(commonIds())
       if (!saved || !isSameCustomer()) return
       dispatch(omniActions.receive(saved))
-      if (Object.keys(unsent.state).length > 0) dispatch(omniActions.hurry())
+      if (Object.keys(unsent.unsent).length > 0) dispatch(omniActions.hurry())
     },
     clear: () => removeAll(commonIds()),
   },
@@ -117,21 +114,22 @@ export const omniSync = {
   remove: (paths: Paths): Promise<void> => removeAll(listOf(paths).map(keyOf)).catch(() => undefined),
 
   /** Takes the saved values into the state tree and gives them by their keys; nothing when the server can't be asked. */
-  async getPath(
-    paths: Paths,
-    { writeToState = true }: ReadOptions = {},
-  ): Promise<Readonly<Record<string, unknown>> | undefined> {
+  async getPath(paths: Paths): Promise<Readonly<Record<string, unknown>> | undefined> {
     const entries = listOf(paths)
     const isSameCustomer = sameCustomer()
-    const saved = await omniChannel.getList(entries.map(keyOf))
-    if (!saved || !isSameCustomer()) return undefined
+    const answer = await omniChannel.getList([...claimShelves, ...entries.map(keyOf)])
+    if (!answer || !isSameCustomer()) return undefined
+    const isClaim = ([name]: readonly [string, unknown]) => isShelf(name)
+    const answered = Object.entries(answer)
+    dispatch(omniActions.receive(Object.fromEntries(answered.filter(isClaim))))
+    const saved = Object.fromEntries(answered.filter(entry => !isClaim(entry)))
     const laidOver = entries.flatMap(entry => {
       const key = keyOf(entry)
       const data = typeof entry === 'string' ? undefined : entry.data
       return data && saved[key] ? [[key, objectDeepMerge(saved[key], data)] as const] : []
     })
     const values = { ...saved, ...Object.fromEntries(laidOver) }
-    if (writeToState) dispatch(omniActions.receive(values))
+    dispatch(omniActions.receive(values))
     return values
   },
 
@@ -139,12 +137,6 @@ export const omniSync = {
   draftAt(place: DraftPlace): SentDraft | undefined {
     const id = knownDraft(place)?.id
     return id === undefined ? undefined : { ...place, id }
-  },
-
-  /** The id of a draft whose saved values a page has read and fills in by itself. */
-  savedId(saved: unknown): string | undefined {
-    const id = isRecord(saved) && isRecord(saved.__draft) ? saved.__draft[''] : undefined
-    return typeof id === 'string' ? id : undefined
   },
 
   /** The form opens for something that was brought, such as a bill. The customer's own draft waits. */
@@ -162,44 +154,54 @@ export const omniSync = {
   },
 
   /**
-   * Empties a draft of which the bank is about to get a document on all other devices: whatever happens to this client,
-   * nobody may be offered the same document again. Fails when the bank can't be told.
+   * Keeps a draft from the customer's other devices while the bank may be signing its document: nobody may be offered it
+   * again, whatever happens to this client. Returns false if another device has sent the document, and nothing if the
+   * bank can't be asked in time. The claim then follows as soon as it can.
    */
-  async withhold(draft: SentDraft): Promise<void> {
-    dispatch(omniActions.end(draft, thisClient))
-    const name = branchAt(draft.path)?.name
-    if (name === undefined) return
-    const ended = getState().omni.state[name]
-    const text = textOf(ended) ?? 'null'
-    await omniChannel.setList({ [name]: text }, true, longestNotice)
-    dispatch(omniActions.sent({ [name]: ended }, { [name]: text }))
+  async claim({ id }: SentDraft): Promise<boolean | undefined> {
+    const isSameCustomer = sameCustomer()
+    const end = Date.now() + longestClaim
+    const timeLeft = () => Math.max(end - Date.now(), 1)
+    async function readClaims() {
+      const claims = await omniChannel.getList(claimShelves, timeLeft())
+      if (!claims || !isSameCustomer()) throw new Error('Nobody can say who signs the draft')
+      return claims
+    }
+    let isDisputed = false
+    try {
+      for (let count = 0; count < mostClaims; count++) {
+        const claims = await readClaims()
+        dispatch(omniActions.receive(claims))
+        if (isClaimedElsewhere(claims, id)) return false
+        dispatch(omniActions.claim(id))
+        await sendOwnClaims(timeLeft())
+        // Of two devices that write first and then ask, at least one learns of the other.
+        if (!isClaimedElsewhere(await readClaims(), id)) return true
+        isDisputed = true
+        dispatch(omniActions.release(id))
+        await sendOwnClaims(timeLeft())
+        await timeout(Math.random() * longestStepBack)
+      }
+      return false
+    } catch {
+      if (isDisputed) return false
+      if (isSameCustomer()) dispatch(omniActions.claim(id))
+      return undefined
+    }
   },
 
   /** The bank has not signed it: all devices may go on with the draft. */
   giveBack(draft: SentDraft) {
-    dispatch(omniActions.revive(draft))
-    dispatch(omniActions.hurry())
+    dispatch(omniActions.release(draft.id))
+    // What can't be sent now stays marked, and follows with the next change.
+    if (ownShelf() in getState().omni.unsent) sendOwnClaims(longestClaim).catch(() => undefined)
   },
 
   /** It has become a document, or was refused. What its form holds now stays on this device. */
-  detach: (draft: DraftPlace) => dispatch(omniActions.detach(draft)),
+  detach: (draft: SentDraft) => dispatch(omniActions.detach(draft)),
 
   /** The form starts anew. */
-  empty: (draft: DraftPlace) => dispatch(omniActions.empty(draft)),
-
-  /** Whether another device has sent a document that was made from the same draft. */
-  async isSentElsewhere({ path, id }: SentDraft): Promise<boolean> {
-    const name = branchAt(path)?.name
-    if (name === undefined) return false
-    const saved = (await omniChannel.getList(name))?.[name]
-    const by = isRecord(saved) && isRecord(saved.__ended) ? saved.__ended[id] : undefined
-    return by !== undefined && by !== thisClient
-  },
-
-  /** Shares a path under another id or with other filters. */
-  changeConfig(path: string, changes: Omit<PathEntry, 'path'> = {}) {
-    dispatch(omniActions.changeConfig(path, changes))
-  },
+  empty: (draft: SentDraft) => dispatch(omniActions.empty(draft)),
 
   commonStateListen() {
     for (const name of commonIds()) {

@@ -6,7 +6,7 @@ import { operationKeys } from '../serverValues'
 import { sessionService } from '../session/sessionService'
 import { getState } from '../store/store'
 import { isRecord } from '../utils/paths'
-import { tellMoneyMoved } from './moneyMoved'
+import { tellNewDocuments } from './newDocuments'
 import { omniChannel } from './omniChannel'
 
 const {
@@ -40,7 +40,7 @@ const changedByPayments = [OPERATIONS, INVOICES]
 
 function readAnew(id: DataId) {
   const isPayment = withMoney.has(id)
-  if (isPayment) tellMoneyMoved()
+  if (isPayment) tellNewDocuments()
   const known = changedByPayments.filter(one => selectData(one, true)(getState()).status === FETCHED)
   const changed = isPayment ? [id, ...known] : [id]
   return fetchData(changed.map(one => ({ id: one, forced: true })))
@@ -59,7 +59,9 @@ const handlers: Readonly<Record<string, (value: unknown) => void>> = {
     if (value === 'close') void sessionService.userSignOut(false, true)
   },
   'server:useractions': value => {
-    if (value) void fetchData([USER_NOTIFICATIONS])
+    if (!value) return
+    tellNewDocuments()
+    void fetchData([USER_NOTIFICATIONS])
   },
   'server:notClientBecameClient': value => {
     if (value) void startAnew()

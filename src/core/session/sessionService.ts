@@ -3,6 +3,7 @@ import { apiClient } from '../api/apiClient'
 import { HttpError, isFromBank } from '../api/httpError'
 import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
+import { sessionStore, unfinishedKey } from '../storage/sessionStore'
 import { sameCustomer } from '../store/reset'
 import { getState } from '../store/store'
 import { onReconnect } from '../utils/onReconnect'
@@ -57,6 +58,7 @@ async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void>
   const isSessionTimeout = !isOwnSignOut
   if (!hasEnded) tellOtherTabs()
   if (isSessionTimeout) keepUnsent()
+  else sessionStore.remove(unfinishedKey)
   ports.showMainLoader()
   const token = apiClient.getToken(false)
   const waited = timeout(signOutTimeout)

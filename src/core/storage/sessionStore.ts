@@ -9,11 +9,14 @@ export const remoteIdentificationKey = 'remoteIdentification'
 /** Holds the documents whose signing was never answered, until their customer's next start. */
 export const signingMarksKey = 'signingMarks'
 
+/** Holds what a payment page would lose by a reload or the end of a session, until its customer signs out. */
+export const unfinishedKey = 'unfinished'
+
 /** Holds the time until which a page of this browser counts as open. Each open page renews it every second. */
 export const livenessKey = 'session'
 
 const tokenKeys = ['token', 'tokenEncrypted'] as const
-const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey, signingMarksKey])
+const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey, signingMarksKey, unfinishedKey])
 const startWait = 500
 /** Browsers run the timers of a hidden page only once a minute, so its mark may be that old. */
 const hiddenPause = 60_000

@@ -11,12 +11,13 @@ import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { omniActions } from '@/core/omni/omniActions'
+import { omniActions, omniActionTypes } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { omniSync } from '@/core/omni/omniSync'
 import { userActions } from '@/core/session/appSlice'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
+import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { linkOrigins } from '@/navigation/deepLink/customUrlSlice'
 import { deepLinks } from '@/navigation/deepLink/deepLinks'
@@ -180,15 +181,19 @@ test('a reply that is not sent closes only with the customer’s consent', async
 test.each([
   ['a reply keeps the draft', '712', 0],
   ['a new letter withdraws the draft', undefined, 1],
-])('%s, and its files are cleared when it is signed', async (_, replyForMessageId, withheld) => {
+])('%s, and its files are cleared when it is signed', async (_, replyForMessageId, claimed) => {
   omniChannel.startListening()
   onTestFinished(() => omniChannel.stopListening())
-  const withhold = vi.spyOn(omniSync, 'withhold')
+  const claim = vi.spyOn(omniSync, 'claim')
   await fetchData([dataIds.MAIL_TYPES])
   uploadedFiles(sandbox.bank, anna()).set('f1', new File(['abc'], 'скан.txt'))
   appStore.dispatch({ type: 'ATTACHMENTS.UPLOAD_ATTACHMENT_SUCCESS', data: [{ fileId: 'f1' }], about: filesPage })
 
-  dispatch(omniActions.adopt('form.WriteMailModalForm', replyForMessageId ? undefined : 'draft'))
+  if (!replyForMessageId) {
+    dispatch(omniActions.changeParams({ events: [omniActionTypes.EVENT.STORE_CHANGE] }))
+    dispatch(omniActions.touch({ path: 'form.WriteMailModalForm' }, 'draft'))
+    formActions.change({ form: 'WriteMailModalForm', field: 'title', value: 'Тема' })
+  }
   void sendLetter({ type: '2', title: 'Тема', text: 'Текст', replyForMessageId })
   await signByCode()
   expect([...mailbox().output.values()].at(-1)).toMatchObject({
@@ -196,5 +201,5 @@ test.each([
     attachments: [{ fileName: 'скан.txt' }],
   })
   expect(selectAttachments(getState(), filesPage)).toEqual([])
-  expect(new Set(withhold.mock.calls.map(([{ id }]) => id)).size).toBe(withheld)
+  expect(new Set(claim.mock.calls.map(([{ id }]) => id)).size).toBe(claimed)
 })

@@ -1,5 +1,13 @@
 export const timeout = (ms = 500): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
 
+/** Fails when the promise has not settled in time. What it waits for goes on: use it only where that does no harm. */
+export function withinTime<Result>(promise: Promise<Result>, ms: number): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error(`Not done within ${ms} ms`)), ms)
+    promise.then(resolve, reject).finally(() => clearTimeout(timer))
+  })
+}
+
 /** Long enough for a slow phone to have drawn the page and taken the first tap. */
 const restTime = 1500
 

@@ -9,16 +9,16 @@ let telling: ReturnType<typeof setTimeout> | undefined
 
 onReset(() => clearTimeout(telling))
 
-/** The bank has announced a change of a balance. */
-export function tellMoneyMoved() {
+/** The bank has announced a payment or a request of the customer, or may have got one. */
+export function tellNewDocuments() {
   clearTimeout(telling)
   telling = setTimeout(() => {
     for (const listener of listeners) listener()
   }, pause)
 }
 
-/** Calls back after each payment, from whichever device, so that no open list offers what is paid. */
-export function useMoneyMoved(callback: () => void) {
+/** Calls back after each payment and request, from whichever device, so that no open list lacks it or offers what is paid. */
+export function useNewDocuments(callback: () => void) {
   const call = useEffectEvent(callback)
   useEffect(() => {
     const listener = () => call()
