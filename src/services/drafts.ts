@@ -1,10 +1,26 @@
-import type { PathEntry } from '@/core/omni/omniActions'
 import { type DraftForm, sharedBranches } from '@/core/omni/sharedPaths'
-import { mainProductOf, onRecord, withoutFields } from '@/payments/paymentDraft'
+import type { RootState } from '@/core/store/state'
+import { mainProductOf, onValues, withoutFields } from '@/payments/paymentDraft'
+
+type Item = Readonly<Record<string, unknown>>
+
+/** Changes the entered values of each provider. `main` is the customer's main product, which all devices know. */
+const onEntered = (change: (entered: Item, main: unknown) => Item) => (form: unknown, state: RootState) => {
+  const main = mainProductOf(state)
+  const changeDraft = onValues(entered => change(entered, main))
+  return onValues(drafts =>
+    Object.fromEntries(Object.entries(drafts).map(([provider, draft]) => [provider, changeDraft(draft)])),
+  )(form)
+}
 
 export const serviceDrafts = {
   ChargesUinSearchForm: {},
   ChargesTaxesIpSearchForm: {},
+  ServicePayment: {
+    isByProduct: true,
+    sendFilter: onEntered((entered, main) => (entered.__from === main ? withoutFields('__from')(entered) : entered)),
+    restore: onEntered((entered, main) => ({ __from: main, ...entered })),
+  },
 } satisfies Readonly<Record<string, DraftForm>>
 
 type Own = typeof serviceDrafts
@@ -24,13 +40,3 @@ export const chargeBranches = sharedBranches<'charges'>(
   'charges.IP.taxes.searchRequisites',
   'charges.IP.taxes.subscription',
 )
-
-const withoutMainSource: PathEntry['sendFilter'] = (values, state) =>
-  onRecord(record => (record.__from === mainProductOf(state) ? withoutFields('__from')(record) : record))(values)
-
-/** One form serves all providers. An open one points its branch at the key of its own provider. */
-export const servicePaymentPaths: readonly PathEntry[] = [
-  { path: 'servicePayment.values', isDraft: true },
-  // No branch has this path: it gives the keys of all providers their filter.
-  { path: 'servPaym.v:*', sendFilter: withoutMainSource },
-]

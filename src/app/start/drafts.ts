@@ -8,7 +8,7 @@ import { fpsDrafts } from '@/fps/drafts'
 import { messagingDrafts } from '@/messaging/drafts'
 import { productPageDrafts } from '@/productPages/drafts'
 import { profileDrafts } from '@/profile/drafts'
-import { chargeBranches, serviceDrafts, servicePaymentPaths } from '@/services/drafts'
+import { chargeBranches, serviceDrafts } from '@/services/drafts'
 import { transferDrafts } from '@/transfers/drafts'
 
 /** Every form whose draft the customer's devices share. A subject that is left out does not compile. */
@@ -26,4 +26,4 @@ const drafts: Readonly<Record<keyof DraftForms, DraftForm>> = {
   ...transferDrafts,
 }
 
-export const shareDrafts = () => setSharedPaths(drafts, [...chargeBranches, ...servicePaymentPaths])
+export const shareDrafts = () => setSharedPaths(drafts, chargeBranches)

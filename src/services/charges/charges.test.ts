@@ -243,7 +243,7 @@ describe('paying', () => {
 
   async function send(page: PaymentPage, search: string, typed = {}) {
     const start = startOf(page, search)
-    await fillPayment(page, start, { isOpening: true, isWanted: () => true })
+    await fillPayment(page, start, () => true)
     void sendPayment(page, start, { ...page.form.values(), from, ...typed })
   }
   async function sign() {

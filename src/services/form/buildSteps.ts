@@ -9,7 +9,7 @@ import { currencyCodes } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { type OpenService, phoneMask, prepareFields } from './prepareFields'
-import type { ServiceField, ServiceStepResponse, Values } from './serviceFields'
+import type { ServiceField, ServiceStepResponse } from './serviceFields'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import type { ServiceStep } from './servicePaymentSlice'
 
@@ -49,11 +49,10 @@ function withPhoneMarks({ fields = [], tags }: ServiceStepResponse): readonly Se
   )
 }
 
-/** Makes a step of the server's answer, for a form with these values. */
-export function buildStep(answer: ServiceStepResponse, values: Values, open: OpenService): ServiceStep {
+export function buildStep(answer: ServiceStepResponse, open: OpenService): ServiceStep {
   const fields = withPhoneMarks(answer).map(field => withLimits(field, open))
   return {
-    ...prepareFields(fields, values, open),
+    ...prepareFields(fields, open),
     tags: answer.tags,
     buttonNext: answer.nextActionAvailable === true,
     buttonBack: answer.backActionAvailable === true,
@@ -81,6 +80,7 @@ function fieldsBefore({ service, pageData: { templateId, sourceId } }: OpenServi
       reqType: 'selectProduct',
       mandatory: true,
       readOnly: Boolean(sourceId),
+      keepsValue: true,
     },
     {
       id: own.serviceName,
@@ -105,14 +105,14 @@ function offerField({ offer }: ServiceRecord): readonly ServiceField[] {
 }
 
 /** The server's first fields, between those that every form has. Undefined if the service can't be paid now. */
-export function buildFirstStep(answer: ServiceStepResponse, saved: Values, open: OpenService): ServiceStep | undefined {
+export function buildFirstStep(answer: ServiceStepResponse, open: OpenService): ServiceStep | undefined {
   if (!answer.result && answer.confirm?.confirmType !== 'nextServiceParams') return undefined
-  const { fields, values, ...step } = buildStep(answer, saved, open)
+  const { fields, defaults, ...step } = buildStep(answer, open)
   return {
     ...step,
     // The first step shows the recipient in a field of its own.
     tags: undefined,
     fields: [...fieldsBefore(open), ...fields, ...offerField(open.service)],
-    values: { ...saved, ...values, [own.offerSwitcher]: open.service.offerSwitcher },
+    defaults: { ...defaults, [own.offerSwitcher]: open.service.offerSwitcher },
   }
 }

@@ -4,7 +4,7 @@ import type { TransferCommission } from '@/documents/documentRecords'
 import { serviceStepPath } from './serviceFields'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import { getPreparedDataForServicePayment } from './servicePaymentRequest'
-import { servicePaymentActions } from './servicePaymentSlice'
+import { selectForms, selectOpenForm, servicePaymentActions } from './servicePaymentSlice'
 
 type Answer = TransferCommission & { readonly result?: boolean }
 
@@ -14,14 +14,13 @@ const pause = 300
 /** The data that the fee depends on. Undefined while the form is not valid. */
 function currentQuestion() {
   const state = getState()
-  const { valuesIsValid, fields } = state.servicePayment
-  if (!state.app.userIsAuthorized || !valuesIsValid || fields.length === 0) return undefined
-  const { data } = getPreparedDataForServicePayment(state)
+  if (!state.app.userIsAuthorized || !selectOpenForm(state).valuesIsValid) return undefined
+  const { data } = getPreparedDataForServicePayment(selectForms(state))
   return { data, text: JSON.stringify(data) }
 }
 
 function store(commission: TransferCommission) {
-  const shown = getState().servicePayment.values[servicePaymentFieldNames.additionalFields.commission]
+  const shown = getState().servicePayment.ownValues[servicePaymentFieldNames.additionalFields.commission]
   if (JSON.stringify(shown ?? {}) !== JSON.stringify(commission)) servicePaymentActions.setCommission(commission)
 }
 

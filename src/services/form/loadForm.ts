@@ -5,23 +5,24 @@ import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
-import { omniSync } from '@/core/omni/omniSync'
 import { recordOf } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { isSchedule, periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
+import { periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
+import { AppLoader } from '@/platform/loader/appLoader'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
 import { buildFirstStep } from './buildSteps'
 import { fromLastPayment, fromOperation, fromQrCode, fromTemplate, type ServiceTemplate } from './prefill'
 import { dictionaryData } from './prepareFields'
-import { type ServiceStepResponse, serviceStepPath, type Values } from './serviceFields'
+import { type ServiceStepResponse, serviceStepPath } from './serviceFields'
+import { selectEntered, serviceDraft } from './serviceForm'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
-import { type ServiceEntry, servicePaymentActions, withoutDefaults } from './servicePaymentSlice'
+import { type ServiceEntry, servicePaymentActions } from './servicePaymentSlice'
 import { favouriteSourceId, isServiceSource, sourceData } from './serviceSources'
-import { nothingSaved, serviceDraft, sharedValues } from './sharedValues'
 
 const { additionalFields: own, periodPaymentId } = servicePaymentFieldNames
+const loaderId = 'servicePayment.load'
 const takeTurn = takeTurns()
 let isNewestForm = () => false
 
@@ -44,56 +45,61 @@ async function readLastPayment(serviceId: string): Promise<OperationDocument | u
 const refusalOf = ({ invoiceId, fsgChargeId }: ServiceEntry, { messages }: Pick<ServiceStepResponse, 'messages'>) =>
   invoiceId || fsgChargeId ? messages?.join(' ') : undefined
 
-async function readForm(entry: ServiceEntry, typed: Values | undefined) {
+async function readForm(entry: ServiceEntry, isAgain = false) {
   const { serviceId = '', templateId, invoiceId, fsgChargeId, qrData } = entry
   const data = invoiceId ? { chargeId: invoiceId, fsgChargeId } : { serviceId, fsgChargeId }
-  const isFilledIn = typed || templateId || invoiceId || fsgChargeId || qrData || entry.paymentId || entry.changeId
-  const [service, answer, saved, template, repeated, changed, last] = await Promise.all([
+  const isFilledIn = isAgain || templateId || invoiceId || fsgChargeId || qrData || entry.paymentId || entry.changeId
+  const [service, answer, template, repeated, changed, last] = await Promise.all([
     apiClient.get<ServiceRecord>(path`v1/services/${serviceId}`).then(recordOf),
     apiClient.post<ServiceStepResponse>(serviceStepPath, { data }),
-    typed ? nothingSaved : sharedValues.read(entry),
     templateId ? apiClient.get<ServiceTemplate>(path`v1/templates/${templateId}`).then(recordOf) : undefined,
     readOperation(entry.paymentId),
     readOperation(entry.changeId),
     isFilledIn ? undefined : readLastPayment(serviceId),
+    isAgain ? undefined : serviceDraft.read(entry),
     fetchData([...sourceData, ...dictionaryData, dataIds.TRUSTED_RECIPIENTS]),
   ])
-  const state = getState()
   // A source that can't be changed must be one that can pay.
-  const pageData = isServiceSource(entry.sourceId, state) ? entry : { ...entry, sourceId: undefined }
-  const step = buildFirstStep(answer, saved.values, { service, pageData })
-  const form = { service, pageData, templateName: template?.name }
-  if (!step) return { form: { ...form, firstStep: undefined, refusal: refusalOf(entry, answer) }, changed, saved }
-
-  const filled = {
-    ...step.values,
-    ...(last && fromLastPayment(last, step)),
-    ...(template && fromTemplate(template, step)),
-    ...(repeated && fromOperation(repeated, step)),
-    ...(changed && fromOperation(changed, step, true)),
-    ...(qrData && fromQrCode(qrData, step)),
-    ...typed,
+  const pageData = isServiceSource(entry.sourceId, getState()) ? entry : { ...entry, sourceId: undefined }
+  const firstStep = buildFirstStep(answer, { service, pageData })
+  const refusal = firstStep ? undefined : refusalOf(entry, answer)
+  const form = { service, pageData, templateName: template?.name, firstStep, refusal }
+  const brought = firstStep && {
+    ...(last && fromLastPayment(last, firstStep)),
+    ...(template && fromTemplate(template, firstStep)),
+    ...(repeated && fromOperation(repeated, firstStep)),
+    ...(changed && fromOperation(changed, firstStep, true)),
+    ...(qrData && fromQrCode(qrData, firstStep)),
   }
-  const sources = [pageData.sourceId, typed?.[own.from], !changed && favouriteSourceId(state), filled[own.from]]
-  const values = { ...filled, [own.from]: sources.find(id => isServiceSource(id, state)) }
-  return { form: { ...form, firstStep: { ...step, values } }, changed, saved }
+  return { form, brought, changed }
 }
 
-/** Loads the first step and fills it from what the page was opened with, then with what was `typed` before. */
-export async function initialize(entry: ServiceEntry, typed?: Values): Promise<void> {
+type ReadForm = Awaited<ReturnType<typeof readForm>>
+
+/** What the customer has entered stays. A form in which there is nothing yet gets what was `brought`. */
+function fill({ form: { pageData }, brought = {}, changed }: ReadForm, isBegun: boolean) {
+  const state = getState()
+  const entered = isBegun ? selectEntered(state) : undefined
+  const sources = [pageData.sourceId, entered?.[own.from], !changed && favouriteSourceId(state), brought[own.from]]
+  const source = { [own.from]: sources.find(id => isServiceSource(id, state)) }
+  if (!entered) serviceDraft.fill({ ...brought, ...source })
+  else if (entered[own.from] !== source[own.from]) serviceDraft.enter(source)
+}
+
+/** Loads the first step and fills it from the customer's draft, or from what the page was opened with. */
+export async function initialize(entry: ServiceEntry): Promise<void> {
   const isNewest = takeTurn()
   isNewestForm = isNewest
-  const draftId = typed && omniSync.draftAt(serviceDraft)?.id
-  sharedValues.stop()
+  serviceDraft.close()
+  serviceDraft.open(entry)
   servicePaymentActions.startFetch(entry)
-  if (!typed) periodicPaymentActions.setInitial(periodPaymentId)
+  periodicPaymentActions.setInitial(periodPaymentId)
   try {
-    const { form, changed, saved } = await readForm(entry, typed)
+    const read = await readForm(entry)
     if (!isNewest()) return
-    if (!typed) autoPaymentFormActions.setData(changed?.autoPayment ?? {})
-    servicePaymentActions.setServiceData.secretly(form)
-    if (isSchedule(saved.schedule)) periodicPaymentActions.resume({ id: periodPaymentId, schedule: saved.schedule })
-    if (form.firstStep) sharedValues.start(entry, draftId ?? saved.id)
+    autoPaymentFormActions.setData(read.changed?.autoPayment ?? {})
+    fill(read, serviceDraft.isBegun())
+    servicePaymentActions.setServiceData.secretly(read.form)
   } catch (error) {
     console.error(error)
     if (!isNewest()) return
@@ -103,29 +109,30 @@ export async function initialize(entry: ServiceEntry, typed?: Values): Promise<v
   }
 }
 
-/** Starts again from the first step. What the customer has entered stays, unless a bill has filled the form. */
-export function loadAgain(): Promise<void> {
-  const { pageData, values, fields } = getState().servicePayment
-  const { [own.commission]: _, ...typed } = withoutDefaults(values, fields)
-  return initialize(pageData, pageData.invoiceId || pageData.fsgChargeId ? { [own.from]: typed[own.from] } : typed)
+/** Starts again from the first step, with all that the form holds. Fails, and changes nothing, without an answer. */
+export async function loadAgain(): Promise<void> {
+  const isSame = sameForm()
+  const { pageData } = getState().servicePayment
+  AppLoader.showPageLoader(loaderId)
+  const read = await readForm(pageData, true).finally(() => void AppLoader.hidePageLoader(loaderId))
+  if (!isSame()) return
+  isNewestForm = takeTurn()
+  const { ownValues } = getState().servicePayment
+  servicePaymentActions.startFetch(pageData)
+  fill(read, true)
+  servicePaymentActions.setOwnValues.secretly(ownValues)
+  servicePaymentActions.setServiceData.secretly(read.form)
 }
 
-/**
- * Called when the customer looks at the page again. The bank doesn't tell of changes in a provider's form, so this is the
- * moment to show what they have entered on another device, unless they have changed something here.
- */
-export async function catchUp(): Promise<void> {
-  const isSame = sameForm()
-  const { pageData, stepFields } = getState().servicePayment
-  const isAtStart = () => stepFields === getState().servicePayment.stepFields && stepFields.length === 1
-  const isPaying = () => getState().servicePayment.payInProgress
-  if (!isAtStart() || isPaying() || !(await sharedValues.hasChanged(pageData))) return
-  if (isSame() && isAtStart() && !isPaying()) await initialize(pageData)
+/** The payment may have been made, here or on another device, so that nothing of it is offered again. */
+export function startAnew(): Promise<void> {
+  servicePaymentActions.resetForm()
+  return initialize(getState().servicePayment.pageData)
 }
 
 /** Called when the page is left. Answers that arrive later are dropped. */
 export function closeForm() {
   takeTurn()
-  sharedValues.stop()
+  serviceDraft.close()
   servicePaymentActions.resetState()
 }

@@ -11,7 +11,7 @@ export interface ServiceTemplate {
   readonly model?: Values & { readonly fieldValues?: Values }
 }
 
-type Form = Pick<ServiceStep, 'fields' | 'values'>
+type Form = Pick<ServiceStep, 'fields' | 'defaults'>
 
 const { additionalFields: own } = servicePaymentFieldNames
 
@@ -30,7 +30,7 @@ const byFirstPart = (kept: Values, id: string) =>
 
 /** Adds what `find` returns for each field of the form that has no value yet. */
 function completed(kept: Values, form: Form, find: (id: string) => unknown): Values {
-  const found = Object.keys(form.values)
+  const found = Object.keys(form.defaults)
     .filter(id => !kept[id])
     .map(id => [id, find(id)])
     .filter(([, value]) => value)
@@ -45,7 +45,7 @@ function asAmount(amount: unknown, { fields }: Form): Values {
 export function fromTemplate({ name, model = {} }: ServiceTemplate, form: Form): Values {
   const { fieldValues = {}, amount, from } = model
   const find = (id: string) =>
-    form.values[id] ? byFirstPart(fieldValues, id) : fieldValues[firstPartOf(id)] || model[firstPartOf(id)]
+    form.defaults[id] ? byFirstPart(fieldValues, id) : fieldValues[firstPartOf(id)] || model[firstPartOf(id)]
   return {
     ...completed(fieldValues, form, find),
     ...(amount ? { amount: String(amount) } : {}),
@@ -65,7 +65,7 @@ const numberKinds: readonly (string | undefined)[] = ['number', 'regular', 'rege
  */
 export function fromLastPayment(operation: OperationDocument, form: Form): Values {
   const account = form.fields.find(({ reqType }) => numberKinds.includes(reqType))
-  const value = account && !form.values[account.id] && byFirstPart(paidValues(operation), account.id)
+  const value = account && !form.defaults[account.id] && byFirstPart(paidValues(operation), account.id)
   return value ? forFields({ [account.id]: value }, form) : {}
 }
 

@@ -7,31 +7,25 @@ import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { buildStep } from './buildSteps'
 import { fromTemplate } from './prefill'
 import { prepareFields } from './prepareFields'
-import type { ServiceField, Values } from './serviceFields'
+import type { ServiceField } from './serviceFields'
 
 beforeAll(loadAllTexts)
 beforeAll(() => void initStore({ reducer: rootReducer, server: apiClient }))
 
-const prepared = (fields: readonly ServiceField[], values: Values = {}, service: Partial<ServiceRecord> = {}) =>
-  prepareFields(fields, values, { service: { id: '1', name: 'Свет', ...service }, pageData: {} })
+const prepared = (fields: readonly ServiceField[], service: Partial<ServiceRecord> = {}) =>
+  prepareFields(fields, { service: { id: '1', name: 'Свет', ...service }, pageData: {} })
 
-test.each<[string, Partial<ServiceField>, kept: unknown, starts: unknown]>([
-  ['what was typed', { defVal: 'б' }, 'а', 'а'],
-  ["the server's value where it can't be changed", { defVal: 'б', readOnly: true }, 'а', 'б'],
-  ['its own date', { reqType: 'date', defVal: '05.03.2024' }, '2020-01-01 00:00:00', '2024-03-05 00:00:00'],
-  ['no date where it has none', { reqType: 'date' }, '2020-01-01 00:00:00', ''],
-  ['a kept value in its mask', { mask: '999-999', maskSep: 'true' }, '123456', '123-456'],
-])('a field starts with %s', (_, field, kept, starts) => {
-  expect(prepared([{ id: 'a', ...field }], { a: kept }).values).toEqual({ a: starts })
+test.each<[string, Partial<ServiceField>, starts: unknown]>([
+  ["the server's date", { reqType: 'date', defVal: '05.03.2024' }, '2024-03-05 00:00:00'],
+  ['no date where it has none', { reqType: 'date' }, ''],
+  ['a value in its mask', { mask: '999-999', maskSep: 'true', defVal: '123456' }, '123-456'],
+])('a field starts with %s', (_, field, starts) => {
+  expect(prepared([{ id: 'a', ...field }]).defaults).toEqual({ a: starts })
 })
 
 test("the provider's description follows the first label, and is no value", () => {
-  const { fields, values } = prepared(
-    [{ id: 'a' }, { id: 'b', reqType: 'label' }, { id: 'c' }],
-    {},
-    { description: '!' },
-  )
-  expect([fields.map(({ id }) => id), Object.keys(values)]).toEqual([
+  const { fields, defaults } = prepared([{ id: 'a' }, { id: 'b', reqType: 'label' }, { id: 'c' }], { description: '!' })
+  expect([fields.map(({ id }) => id), Object.keys(defaults)]).toEqual([
     ['a', 'b', 'description', 'c'],
     ['a', 'b', 'c'],
   ])
@@ -39,7 +33,7 @@ test("the provider's description follows the first label, and is no value", () =
 
 test("the limits of an automatic payment are shown beside the provider's comment", () => {
   const open = { service: { id: '1', name: 'Свет', autoMinAmount: 100 }, pageData: { autoPayment: true } }
-  const [amount] = buildStep({ fields: [{ id: 'a', isAmount: true, comment: 'Без копеек' }] }, {}, open).fields
+  const [amount] = buildStep({ fields: [{ id: 'a', isAmount: true, comment: 'Без копеек' }] }, open).fields
   expect(amount).toMatchObject({ minValue: 100, hints: ['Без копеек', 'Возможные значения от 100\u00a0₽'] })
 })
 
@@ -48,12 +42,12 @@ test('a city charge needs only the fields that name it, and is sent when the cus
     { id: 'code', reqType: 'regular', isId: true },
     { id: 'sum', reqType: 'money', mandatory: true, defVal: '5' },
   ]
-  const { fields, values } = prepared(given, {}, { isFSG: true })
+  const { fields, defaults } = prepared(given, { isFSG: true })
   expect(fields).toMatchObject([
     { mandatory: true, sendsOnLeave: 'payment' },
     { mandatory: false, notValidate: true, readOnly: true },
   ])
-  expect(values.sum).toBeUndefined()
+  expect(defaults.sum).toBeUndefined()
 })
 
 test('a template fills a field whose id has changed in all but its first part', () => {

@@ -10,13 +10,7 @@ import { currencyCodes } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { fsgAllowedChangeType } from './formChanges'
-import {
-  isGiven,
-  type ServiceField,
-  type ServiceFieldDescriptor,
-  type ServiceValidator,
-  type Values,
-} from './serviceFields'
+import { isGiven, type ServiceField, type ServiceFieldDescriptor, type ServiceValidator } from './serviceFields'
 import type { ServiceEntry } from './servicePaymentSlice'
 
 export interface OpenService {
@@ -117,15 +111,14 @@ export function inFieldForm(value: unknown, field: ServiceField | undefined): un
   return field.mask ? maskFormat(field.mask.toLowerCase()).show(text) : text
 }
 
-function startingValue(field: ServiceField, values: Values): unknown {
-  const { id, reqType, defVal, disabled } = field
+function defaultOf(field: ServiceField): unknown {
+  const { reqType, defVal, disabled } = field
   if (disabled) return undefined
-  if (reqType === 'date') return dayOf(defVal, DATE_ONLY_FORMAT)
-  return inFieldForm(isGiven(field) ? defVal : (values[id] ?? defVal), field)
+  return reqType === 'date' ? dayOf(defVal, DATE_ONLY_FORMAT) : inFieldForm(defVal, field)
 }
 
-/** Makes the server's fields of one step ready to be drawn and checked, and gives the values that they start with. */
-export function prepareFields(given: readonly ServiceField[], values: Values, { service, pageData }: OpenService) {
+/** Makes the server's fields of one step ready to be drawn and checked, and gives the values that it has put into them. */
+export function prepareFields(given: readonly ServiceField[], { service, pageData }: OpenService) {
   const stepHasId = given.some(({ isId }) => isId)
   const prepared = given.map((field): ServiceField => {
     const { name, comment, placeholder, valueList, validatorList = [] } = field
@@ -140,16 +133,17 @@ export function prepareFields(given: readonly ServiceField[], values: Values, { 
       ...Object.assign({}, ...validatorList.map(ruleOf)),
     }
   })
-  const starting = prepared
+  const defaults = prepared
     .filter(({ reqType }) => reqType !== 'actionbutton')
-    .map(field => [field.id, startingValue(field, values)] as const)
+    .map(field => [field.id, defaultOf(field)] as const)
 
-  // Locked only after the values are chosen, since a read-only field would start with its default.
-  const keepsFields = Boolean(pageData.changeId && service.autoPayment)
-  const fields = prepared.map(field => (keepsFields && !field.isAmount ? { ...field, readOnly: true } : field))
+  const isLocked = (field: ServiceField) => pageData.changeId && service.autoPayment && !field.isAmount
+  const fields = prepared.map(field =>
+    isLocked(field) ? { ...field, keepsValue: !isGiven(field), readOnly: true } : field,
+  )
   if (service.description) {
     const place = fields.findIndex(({ reqType }) => reqType === 'label') + 1
     fields.splice(place, 0, { id: 'description', type: 'text', isMarkup: true, value: service.description })
   }
-  return { fields, values: Object.fromEntries(starting) }
+  return { fields, defaults: Object.fromEntries(defaults) }
 }

@@ -40,6 +40,8 @@ export interface ServiceFieldDescriptor
 /** A field of a provider's form, ready to be drawn and checked. */
 export interface ServiceField extends Omit<FormFieldDescription, keyof ServiceFieldDescriptor>, ServiceFieldDescriptor {
   readonly notValidate?: boolean
+  /** Read-only, though its value isn't the server's. */
+  readonly keepsValue?: boolean
   /** Checked before a change is sent. */
   readonly validateOnPay?: boolean
   /** What is sent when the customer leaves it. */

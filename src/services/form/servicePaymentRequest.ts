@@ -37,7 +37,6 @@ export interface ServicePaymentRequest extends Schedule {
 export interface ServicePaymentForms {
   readonly servicePayment: {
     readonly values: Values
-    readonly secrets?: Values
     readonly fields: readonly ServiceField[]
     readonly pageData: { readonly serviceId?: unknown; readonly fsgChargeId?: unknown }
     readonly confirmToken?: unknown
@@ -74,13 +73,13 @@ export function getPreparedDataForServicePayment(
   forTemplate = false,
   { paymentName, autoPayment }: Extra = {},
 ): { readonly data: ServicePaymentRequest; readonly amount: unknown } {
-  const { pageData, confirmToken } = servicePayment
-  const values = { ...servicePayment.values, ...(!forTemplate && servicePayment.secrets) }
+  const { pageData, confirmToken, values } = servicePayment
   const { additionalFields, additionalFieldsIds, periodPaymentId } = servicePaymentFieldNames
   const fields = getUniqueValuesFromArray(servicePayment.fields, 'id')
 
-  const entered = Object.entries(values).filter(([id]) => !additionalFieldsIds.has(id))
   const fieldOf = new Map(fields.map(field => [field.id, field]))
+  const isSent = (id: string) => !additionalFieldsIds.has(id) && !(forTemplate && fieldOf.get(id)?.type === 'password')
+  const entered = Object.entries(values).filter(([id]) => isSent(id))
   const fieldValues = entered.map(([id, value]) => {
     const field = fieldOf.get(id)
     return [id, field ? toServer(value, field) : value]

@@ -2,12 +2,15 @@ import { createSelector } from '@/core/store/createSelector'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import type { TransferCommission } from '@/documents/documentRecords'
 import { FieldValidator } from '@/forms/builder/validator/FieldValidator'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { servicesState } from '../startingState'
 import { isGiven, type ServiceField, type ServiceTags, type Values } from './serviceFields'
+import { selectEntered, serviceDraft } from './serviceForm'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
+import type { ServicePaymentForms } from './servicePaymentRequest'
 
 type Id = string | undefined
 
@@ -31,8 +34,7 @@ export interface ServiceEntry {
 
 export interface ServiceStep {
   readonly fields: readonly ServiceField[]
-  /** The initial values of the fields. */
-  readonly values: Values
+  readonly defaults: Values
   readonly tags?: ServiceTags | undefined
   readonly buttonNext: boolean
   readonly buttonBack: boolean
@@ -55,13 +57,12 @@ export interface ServicePaymentState {
   readonly buttonBack: readonly boolean[]
   readonly tags: ServiceTags
   readonly confirmToken?: Id
-  /** Shared with the customer's other devices. */
-  readonly values: Values
-  /** The values of password fields, which are not shared. */
-  readonly secrets: Values
-  readonly errors: Readonly<Record<string, readonly string[] | undefined>>
-  readonly valid: Readonly<Record<string, boolean>>
-  readonly valuesIsValid: boolean
+  /** What the server has put into the fields. */
+  readonly defaults: Values
+  /** What the customer has entered for this device alone: passwords, the consent to an offer. Also the fee. */
+  readonly ownValues: Values
+  /** The fields whose errors show. */
+  readonly checkedIds: readonly string[]
   /** The field that was changed last, until it is left. */
   readonly editedId?: Id
   /** A step or the payment is on its way, or being confirmed. */
@@ -79,59 +80,24 @@ declare module '@/core/store/state' {
 
 type State = ServicePaymentState
 
-const { additionalFields: own } = servicePaymentFieldNames
+const { additionalFields: own, additionalFieldsIds } = servicePaymentFieldNames
 const validator = new FieldValidator()
 
-export const allValuesOf = ({ values, secrets }: State): Values => ({ ...values, ...secrets })
-
-function withValues(state: State, changed: Values): State {
-  const isSecret = (id: string) => state.fields.some(field => field.id === id && field.type === 'password')
-  const values = { ...state.values }
-  const secrets = { ...state.secrets }
-  for (const [id, value] of Object.entries(changed)) {
-    delete values[id]
-    Object.assign(isSecret(id) ? secrets : values, { [id]: value })
-  }
-  return { ...state, values, secrets }
-}
-
-function checkFields(state: State, onchange = false) {
-  const values = allValuesOf(state)
-  return state.fields
-    .filter(field => (onchange ? field.validateOnPay : !field.notValidate))
-    .map(field => ({ id: field.id, ...validator.check(values[field.id], field, values) }))
-}
-
-const withValidity = (state: State, results = checkFields(state)): State => ({
+const addStep = (state: State, { fields, defaults, tags = {}, buttonBack, ...step }: ServiceStep): State => ({
   ...state,
-  valid: Object.fromEntries(results.map(({ id, valid }) => [id, valid])),
-  valuesIsValid: results.every(({ valid }) => valid),
+  ...step,
+  tags,
+  fields: [...state.fields, ...fields],
+  defaults: { ...state.defaults, ...defaults },
+  stepFields: [...state.stepFields, fields.length],
+  buttonBack: [...state.buttonBack, buttonBack],
+  checkedIds: [],
 })
 
-function withChecked(state: State, id: string, given: unknown): State {
-  const field = state.fields.findLast(one => one.id === id)
-  const { value, errors } = validator.check(given, field, allValuesOf(state))
-  // Leaving an empty field doesn't change it, though the check returns null as its value.
-  const isSame = given === undefined && allValuesOf(state)[id] === undefined
-  return withValidity({
-    ...(isSame ? state : withValues(state, { [id]: value })),
-    errors: { ...state.errors, [id]: errors },
-  })
-}
+const withOwn = (state: State, values: Values): State => ({ ...state, ownValues: { ...state.ownValues, ...values } })
 
-/** Drops the values that the server has put into these fields, since it may send others next time. */
-export const withoutDefaults = (values: Values, fields: readonly ServiceField[]): Values =>
-  Object.fromEntries(
-    Object.entries(values).filter(
-      ([id, value]) => !fields.some(field => field.id === id && (isGiven(field) || field.defVal === value)),
-    ),
-  )
-
-function addStep(state: State, { fields, values, tags = {}, buttonBack, ...step }: ServiceStep): State {
-  const stepFields = [...state.stepFields, fields.length]
-  const next = { ...state, ...step, tags, stepFields, fields: [...state.fields, ...fields], errors: {} }
-  return withValidity(withValues({ ...next, buttonBack: [...state.buttonBack, buttonBack] }, values))
-}
+const withChecked = (state: State, id: string): State =>
+  state.checkedIds.includes(id) ? state : { ...state, checkedIds: [...state.checkedIds, id] }
 
 interface LoadedForm extends Pick<State, 'templateName' | 'refusal'> {
   readonly service: ServiceRecord
@@ -142,7 +108,7 @@ interface LoadedForm extends Pick<State, 'templateName' | 'refusal'> {
 
 const initial = servicesState.servicePayment
 
-export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAYMENT.', {
+const slice = declareSlice('servicePayment', 'SERVICE_PAYMENT.', {
   startFetch: (_, pageData: ServiceEntry) => ({ ...initial, pageData, fetchStatus: fetchStatuses.FETCHING }),
   setServiceData(state, { firstStep, ...form }: LoadedForm) {
     const loaded = { ...state, ...form, fetchStatus: fetchStatuses.FETCHED, notAvailableForPay: !firstStep }
@@ -159,13 +125,14 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
 
   addStep,
   removeStep(state) {
-    const { fields, stepFields, buttonBack, values } = state
+    const { fields, stepFields, buttonBack, defaults } = state
     if (stepFields.length < 2) return state
-    const kept = fields.length - (stepFields.at(-1) ?? 0)
+    const kept = fields.slice(0, fields.length - (stepFields.at(-1) ?? 0))
     return {
       ...state,
-      fields: fields.slice(0, kept),
-      values: withoutDefaults(values, fields.slice(kept)),
+      fields: kept,
+      // The server may send others next time.
+      defaults: Object.fromEntries(Object.entries(defaults).filter(([id]) => kept.some(field => field.id === id))),
       stepFields: stepFields.slice(0, -1),
       buttonBack: buttonBack.slice(0, -1),
       buttonNext: true,
@@ -174,20 +141,12 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
   setConfirmToken: (state, confirmToken: string) => ({ ...state, confirmToken }),
   setProgress: (state, payInProgress: boolean) => ({ ...state, payInProgress }),
 
-  changeValue: (state, { id, value }: { readonly id: string; readonly value: unknown }) => ({
-    ...withChecked(state, id, value),
-    editedId: id,
-  }),
-  validateValue: (state, id: string) => ({ ...withChecked(state, id, allValuesOf(state)[id]), editedId: undefined }),
-  /** With `onchange` checks only the fields that the server needs to answer a change. */
-  validateForm(state, { onchange = false }: { readonly onchange?: boolean | undefined }) {
-    const results = checkFields(state, onchange)
-    const corrected = results.filter(({ value }) => typeof value === 'string').map(({ id, value }) => [id, value])
-    const errors = Object.fromEntries(results.map(({ id, errors }) => [id, errors]))
-    return withValidity({ ...withValues(state, Object.fromEntries(corrected)), errors, editedId: undefined }, results)
-  },
-  resetForm: state => ({ ...state, values: {}, secrets: {}, valuesIsValid: false }),
-  setCommission: (state, commission: TransferCommission) => withValues(state, { [own.commission]: commission }),
+  setOwnValues: withOwn,
+  setCommission: (state, commission: TransferCommission) => withOwn(state, { [own.commission]: commission }),
+  markEdited: (state, id: string) => ({ ...withChecked(state, id), editedId: id }),
+  validateValue: (state, id: string) => ({ ...withChecked(state, id), editedId: undefined }),
+  markChecked: (state, checkedIds: readonly string[]) => ({ ...state, editedId: undefined, checkedIds }),
+  forgetValues: state => ({ ...state, defaults: {}, ownValues: {}, checkedIds: [] }),
 
   favoriteSet: (state, isFavorite: boolean) =>
     state.service ? { ...state, service: { ...state.service, isFavorite } } : state,
@@ -195,7 +154,7 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
   setFrequent: (state, frequent: boolean) => ({ ...state, frequent }),
   /** Makes the form that of a template. */
   setTemplateParameters: (state, { id, name }: { readonly id: Id; readonly name: string }) => ({
-    ...withValues(state, { [own.templateName]: name }),
+    ...withOwn(state, { [own.templateName]: name }),
     fields: state.fields.map(field => (field.id === own.templateName ? { ...field, visible: true } : field)),
     pageData: { ...state.pageData, templateId: id },
     templateName: name,
@@ -203,11 +162,84 @@ export const servicePaymentActions = declareSlice('servicePayment', 'SERVICE_PAY
   }),
 })
 
+const selectFields = ({ servicePayment }: RootState) => servicePayment.fields
+
+/** What the fields show: the customer's own words before the server's, except where only the server may speak. */
+export const selectValues = createSelector(
+  [
+    selectFields,
+    ({ servicePayment }: RootState) => servicePayment.defaults,
+    ({ servicePayment }: RootState) => servicePayment.ownValues,
+    selectEntered,
+  ],
+  (fields, defaults, ownValues, entered): Values => {
+    const given = fields.filter(field => isGiven(field) && !field.keepsValue)
+    return { ...defaults, ...entered, ...ownValues, ...Object.fromEntries(given.map(({ id }) => [id, defaults[id]])) }
+  },
+)
+
+const selectResults = createSelector([selectFields, selectValues], (fields, values) =>
+  fields.map(field => ({ field, ...validator.check(values[field.id], field, values) })),
+)
+
+/** The open form with its values and what is wrong with them. */
+export const selectOpenForm = createSelector(
+  [({ servicePayment }: RootState) => servicePayment, selectValues, selectResults],
+  (form, values, results) => {
+    const counted = results.filter(({ field }) => !field.notValidate)
+    const shown = results.filter(({ field }) => form.checkedIds.includes(field.id))
+    return {
+      ...form,
+      values,
+      valid: Object.fromEntries(counted.map(({ field, valid }) => [field.id, valid])),
+      errors: Object.fromEntries(shown.map(({ field, errors }) => [field.id, errors])),
+      valuesIsValid: results.length > 0 && counted.every(({ valid }) => valid),
+    }
+  },
+)
+
+/** What a request is made from. */
+export const selectForms = (state: RootState): ServicePaymentForms => ({
+  servicePayment: selectOpenForm(state),
+  periodicPayment: state.periodicPayment,
+})
+
+/** What the bank itself keeps or the customer has to say anew belongs to no draft, and a password to no other device. */
+const staysHere = (id: string, field: ServiceField | undefined) =>
+  field?.type === 'password' || (additionalFieldsIds.has(id) && id !== own.from)
+
+export const servicePaymentActions = {
+  ...slice,
+
+  changeValue({ id, value }: { readonly id: string; readonly value: unknown }) {
+    const state = getState()
+    const field = selectFields(state).findLast(one => one.id === id)
+    const changed = { [id]: validator.check(value, field, selectValues(state)).value }
+    if (staysHere(id, field)) slice.setOwnValues.secretly(changed)
+    else serviceDraft.enter(changed)
+    slice.markEdited(id)
+  },
+
+  /** Shows what is wrong. With `onchange` only the fields count that the server needs to answer a change. */
+  validateForm({ onchange = false }: { readonly onchange?: boolean | undefined } = {}): boolean {
+    const counted = selectResults(getState()).filter(({ field }) =>
+      onchange ? field.validateOnPay : !field.notValidate,
+    )
+    slice.markChecked(counted.map(({ field }) => field.id))
+    return counted.every(({ valid }) => valid)
+  },
+
+  /** Called when the bank has the payment. */
+  resetForm() {
+    serviceDraft.clear()
+    slice.forgetValues()
+  },
+}
+
 /** Until the provider's form asks for a sum, its steps only gather what the sum is made from. */
-export const selectHasSum = ({ servicePayment }: RootState): boolean =>
-  servicePayment.fields.some(({ isAmount }) => isAmount)
+export const selectHasSum = (state: RootState): boolean => selectFields(state).some(({ isAmount }) => isAmount)
 
 export const selectCurrentFields = createSelector(
-  [(state: RootState) => state.servicePayment.fields, (state: RootState) => state.servicePayment.stepFields],
+  [selectFields, ({ servicePayment }: RootState) => servicePayment.stepFields],
   (fields, stepFields) => fields.slice(fields.length - (stepFields.at(-1) ?? 0)),
 )

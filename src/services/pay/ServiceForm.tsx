@@ -8,36 +8,33 @@ import { ServiceLogo } from '@/payments/providers/ServiceLogo'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { serviceCommissionPoll } from '../form/commissionPoll'
 import { checkFSGProceedPayment, fsgAllowedChangeType } from '../form/formChanges'
+import { draftEvents, selectEntered } from '../form/serviceForm'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
-import { allValuesOf, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
+import { selectCurrentFields, selectOpenForm, selectValues, servicePaymentActions } from '../form/servicePaymentSlice'
 import { isServiceSource } from '../form/serviceSources'
-import { draftEvents } from '../form/sharedValues'
 import { payAction } from './payAction'
 import { useShownFields } from './useShownFields'
 
 const { changeValue, validateValue } = servicePaymentActions
 const { from } = servicePaymentFieldNames.additionalFields
 
-function fieldChange(value: unknown, { props: { id, type } }: Reporter) {
-  const change = type === 'password' ? changeValue.secretly : changeValue
-  change({ id, value })
-}
+const fieldChange = (value: unknown, { props: { id } }: Reporter) => changeValue({ id, value })
 
 /** Sends the form of a city charge when the customer leaves a typed field. */
 function fieldBlur(_: unknown, { props: { id } }: Reporter) {
   validateValue(id)
   const sends = selectCurrentFields(getState()).find(field => field.id === id)?.sendsOnLeave
   if (sends === 'change') void payAction({ onchange: true })
-  else if (sends && getState().servicePayment.valuesIsValid) void payAction()
+  else if (sends && selectOpenForm(getState()).valuesIsValid) void payAction()
 }
 
 /** Sends the form of a city charge as soon as a picked value names the charge or changes the form. */
 function useCityChargeCheck(isFSG: boolean | undefined) {
   const fields = useSelector(selectCurrentFields)
-  const values = useSelector(({ servicePayment }) => servicePayment.values)
+  const values = useSelector(selectValues)
   const before = useRef({ fields, values })
   useEffect(() => {
-    const { valid, valuesIsValid } = getState().servicePayment
+    const { valid, valuesIsValid } = selectOpenForm(getState())
     const last = before.current
     before.current = { fields, values }
     checkFSGProceedPayment(last, { fields, values, isFSG, valid, valuesIsValid, payAction })
@@ -47,7 +44,7 @@ function useCityChargeCheck(isFSG: boolean | undefined) {
 /** Clears a source that may no longer pay, since the picker can't show it. */
 function useSourceCheck() {
   const isLost = useSelector(state => {
-    const id = state.servicePayment.values[from]
+    const id = selectEntered(state)[from]
     return Boolean(id) && !isServiceSource(id, state)
   })
   useEffect(() => {
@@ -76,7 +73,7 @@ interface ServiceFormProps {
 /** The current step of the loaded form. */
 export function ServiceForm({ service, onSubmit }: ServiceFormProps) {
   const translate = useTranslator()
-  const form = useSelector(({ servicePayment }) => servicePayment)
+  const form = useSelector(selectOpenForm)
   const fields = useShownFields(service)
   useEffect(serviceCommissionPoll, [])
   useCityChargeCheck(service.isFSG)
@@ -92,7 +89,7 @@ export function ServiceForm({ service, onSubmit }: ServiceFormProps) {
       <Form
         id={`service/${service.id}`}
         fields={fields}
-        values={allValuesOf(form)}
+        values={form.values}
         errors={typed ? { ...form.errors, [typed.id]: undefined } : form.errors}
         valid={form.valid}
         tags={

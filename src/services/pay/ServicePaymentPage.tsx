@@ -1,9 +1,10 @@
-import { useEffect, useMemo } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { isRecord } from '@/core/utils/paths'
+import { useEmptied } from '@/forms/state/useEmptied'
 import { useForm } from '@/forms/state/useForm'
 import { historyMarks } from '@/history/state/historySlice'
 import type { TextKey } from '@/i18n/dictionary'
@@ -23,8 +24,9 @@ import { Page } from '@/ui/page/Page'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { AutoPaymentFields } from '../auto/AutoPaymentFields'
 import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
-import { catchUp, closeForm, initialize } from '../form/loadForm'
-import { type ServiceEntry, selectHasSum } from '../form/servicePaymentSlice'
+import { closeForm, initialize } from '../form/loadForm'
+import { serviceDraft, serviceForm } from '../form/serviceForm'
+import { type ServiceEntry, selectHasSum, selectOpenForm } from '../form/servicePaymentSlice'
 import { sourceData } from '../form/serviceSources'
 import { payAction } from './payAction'
 import { selectPlan } from './plan'
@@ -82,7 +84,7 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   const isNarrow = useIsNarrow()
   const hasNext = useSelector(({ servicePayment }) => servicePayment.buttonNext)
   const hasBack = useSelector(({ servicePayment }) => servicePayment.buttonBack.at(-1))
-  const isValid = useSelector(({ servicePayment }) => servicePayment.valuesIsValid)
+  const isValid = useSelector(state => selectOpenForm(state).valuesIsValid)
   const isBusy = useSelector(({ servicePayment }) => servicePayment.payInProgress)
   const canScan = useSelector(selectData(dataIds.USER_SERVICES)).paymentScanQRDesc
   const automatic = useForm(autoPaymentForm)
@@ -146,11 +148,12 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
     historyMarks.setPageType('services')
     return closeForm
   }, [])
+  const emptied = useEmptied(serviceForm)
+  const known = useRef(emptied)
   useEffect(() => {
-    const look = () => void (document.visibilityState === 'visible' && catchUp())
-    document.addEventListener('visibilitychange', look)
-    return () => document.removeEventListener('visibilitychange', look)
-  }, [])
+    if (known.current !== emptied && !serviceDraft.isBegun()) void initialize(entry)
+    known.current = emptied
+  }, [emptied, entry])
 
   const header = entry.changeId && entry.autoPayment ? 'autoPayment/requestType/CHANGE' : 'service/header'
   const title = isNarrow || embedding ? undefined : translate(header)

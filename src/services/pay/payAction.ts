@@ -19,14 +19,14 @@ import { periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
-import { initialize } from '../form/loadForm'
+import { initialize, startAnew } from '../form/loadForm'
 import { serviceStepPath } from '../form/serviceFields'
+import { serviceDraft } from '../form/serviceForm'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
-import { type ServiceEntry, servicePaymentActions } from '../form/servicePaymentSlice'
-import { serviceDraft } from '../form/sharedValues'
+import { type ServiceEntry, selectForms, selectHasSum, servicePaymentActions } from '../form/servicePaymentSlice'
 import { selectPlan } from './plan'
-import { exclusively, makeNextStepFromResponse, tellPayError } from './steps'
+import { exclusively, isBanksWord, makeNextStepFromResponse, tellPayError } from './steps'
 
 interface PayOptions {
   /** Only a change of a city charge's form is sent. */
@@ -36,11 +36,11 @@ interface PayOptions {
 }
 
 function objection({ onchange }: PayOptions): TextKey | undefined {
-  servicePaymentActions.validateForm({ onchange })
-  const { pageData, valuesIsValid } = getState().servicePayment
+  const isValid = servicePaymentActions.validateForm({ onchange })
+  const { pageData } = getState().servicePayment
   if (pageData.templateId && !selectData(dataIds.USER_SERVICES)(getState()).TemplateBaseCreate)
     return 'serviceStore/action/pay/templateBasedPayNotAllowed'
-  return valuesIsValid ? undefined : 'serviceStore/action/pay/validationFailed'
+  return isValid ? undefined : 'serviceStore/action/pay/validationFailed'
 }
 
 function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
@@ -80,21 +80,24 @@ function leaveResult(entry: ServiceEntry, isSameForm: boolean) {
 const send = (options: PayOptions) =>
   exclusively(async isSameForm => {
     const { pageData } = getState().servicePayment
-    const { data } = getPreparedDataForServicePayment(getState(), false, options)
+    const { data } = getPreparedDataForServicePayment(selectForms(getState()), false, options)
     await sendDocument({
       operationId: DocType.service,
       operationType: 'payment',
       ...textsOf(options, data.paymentName),
-      draft: serviceDraft,
+      draft: serviceDraft.place(),
+      isQuestion: !selectHasSum(getState()),
       build: () => data,
       send: body => apiClient.post(serviceStepPath, { data: body }),
       onNextParams: answer => isSameForm() && makeNextStepFromResponse(answer),
       onSigned: () => void (isSameForm() && forget(pageData)),
       onSuccess: () => leaveResult(pageData, isSameForm()),
       onError: failure => {
-        if (pageData.sourceId) fastPaymentActions.closeDialog()
+        if (pageData.sourceId && isBanksWord(failure)) fastPaymentActions.closeDialog()
         return tellPayError(failure, isSameForm)
       },
+      // Without an answer the outcome is unknown.
+      onClose: answer => void (!answer && isSameForm() && startAnew()),
     })
   })
 

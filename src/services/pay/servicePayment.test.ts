@@ -19,9 +19,14 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { popupActions } from '@/platform/dialogs/popupSlice'
 import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
 import { serviceCommissionPoll } from '../form/commissionPoll'
-import { catchUp, closeForm, initialize } from '../form/loadForm'
-import { type ServiceEntry, selectCurrentFields, servicePaymentActions } from '../form/servicePaymentSlice'
-import { draftEvents } from '../form/sharedValues'
+import { closeForm, initialize } from '../form/loadForm'
+import { draftEvents, serviceDraft } from '../form/serviceForm'
+import {
+  type ServiceEntry,
+  selectCurrentFields,
+  selectOpenForm,
+  servicePaymentActions,
+} from '../form/servicePaymentSlice'
 import { payAction } from './payAction'
 import { setFavourite } from './serviceLinks'
 import { newTemplate, updateTemplate } from './serviceTemplates'
@@ -36,10 +41,11 @@ const card = 'card-4417'
 const stepPath = 'v1/transfers/service'
 let sandbox: Sandbox
 
-const form = () => getState().servicePayment
+const form = () => selectOpenForm(getState())
 const shownIds = () => selectCurrentFields(getState()).map(({ id }) => id)
 const anna = () => customerAt(sandbox).customer
-const saved = () => JSON.stringify([...sandbox.bank.storeOf('1001').values].filter(([key]) => key.includes('servPaym')))
+const saved = () =>
+  JSON.stringify([...sandbox.bank.storeOf('1001').values].filter(([key]) => key.includes('ServicePayment')))
 /** With its quotes: the marks beside it may hold the same digits. */
 const asSaved = (amount: string) => String.raw`\"${amount}\"`
 
@@ -53,6 +59,17 @@ async function readAlert(words: string) {
   const { popup } = getState()
   popupActions.closePopup(popup.id ?? '')
   popup.onSuccess?.(popup)
+}
+
+/** Returns a function that ends it. */
+function cutLine() {
+  const online = fetch
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  return () => {
+    vi.stubGlobal('fetch', online)
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true)
+  }
 }
 
 async function askedForCode() {
@@ -128,6 +145,33 @@ describe('the steps of a form', () => {
     confirmSteps.giveUp(params, response)
     await vi.waitFor(() => expect(form().payInProgress).toBe(false))
     expect([shownIds().includes('amount'), form().values.amount]).toEqual([true, '6620.33'])
+    void payAction()
+    await sign()
+  })
+
+  test('stay as they are without a line, and go on with the same button', async () => {
+    const noLine = 'Нет связи с банком'
+    await reachReadings()
+    enter({ coldWater: '220', hotWater: '135' })
+    const readings = form()
+    for (const tap of [payAction, () => buttonAction('average'), backAction]) {
+      const reconnect = cutLine()
+      void tap()
+      await readAlert(noLine)
+      await vi.waitFor(() => expect(form().payInProgress).toBe(false))
+      reconnect()
+      expect(form()).toMatchObject({ stepFields: readings.stepFields, values: readings.values })
+    }
+    await payAction()
+    expect(form().values.amount).toBe('6620.33')
+    for (const tap of [payAction, backAction]) {
+      const reconnect = cutLine()
+      void tap()
+      await readAlert(noLine)
+      await vi.waitFor(() => expect(form().payInProgress).toBe(false))
+      reconnect()
+      expect(form().stepFields).toHaveLength(3)
+    }
     void payAction()
     await sign()
   })
@@ -259,24 +303,49 @@ describe("the customer's other devices", () => {
     expect(saved()).not.toContain(asSaved('300'))
   })
 
-  test('change the form that is looked at again, unless it was changed here', async () => {
+  test('change the open form, unless it was changed here or the provider has answered it', async () => {
     await fillPhone()
     await vi.waitFor(() => expect(saved()).toContain(asSaved('300')))
     const store = sandbox.bank.storeOf('1001')
     const changeElsewhere = (amount: string) => {
       for (const [key, text] of store.values)
-        if (key.includes('servPaym')) store.set(key, text.replace(/"amount":"\d+"/, `"amount":"${amount}"`))
+        if (key.includes('ServicePayment')) store.set(key, text.replace(/"amount":"\d+"/, `"amount":"${amount}"`))
     }
+    const heard = () => new Promise(resolve => setTimeout(resolve, 300))
     changeElsewhere('450')
-    await catchUp()
+    await heard()
     expect(form().values.amount).toBe('300')
 
     closeForm()
     await initialize({ serviceId: phone })
     expect(form().values.amount).toBe('450')
     changeElsewhere('500')
-    await catchUp()
-    expect(form().values).toMatchObject({ phone: '8(900)555-01-01', amount: '500' })
+    await vi.waitFor(() => expect(form().values.amount).toBe('500'))
+    expect(form().values).toMatchObject({ phone: '8(900)555-01-01', __from: card })
+    serviceDraft.hold(1)
+    changeElsewhere('600')
+    await heard()
+    expect(form().values.amount).toBe('500')
+  })
+
+  test('get one draft for each provider, and none of a template', async () => {
+    await fillPhone()
+    await initialize({ serviceId: power })
+    enter({ account: '1234567890', amount: '150' })
+    await initialize({ serviceId: phone, templateId: '700004' })
+    enter({ amount: '777' })
+    await vi.waitFor(() => expect(saved()).toContain(asSaved('150')))
+    expect(saved()).toContain(asSaved('300'))
+    expect(saved()).not.toContain(asSaved('777'))
+
+    await initialize({ serviceId: phone })
+    expect(form().values).toMatchObject({ phone: '8(900)555-01-01', amount: '300' })
+    void payAction()
+    await sign()
+    await initialize({ serviceId: phone })
+    expect(form().values.amount).toBeFalsy()
+    await initialize({ serviceId: power })
+    expect(form().values).toMatchObject({ account: '1234567890', amount: '150' })
   })
 
   test('never get a password, nor does a template, though the provider does', async () => {

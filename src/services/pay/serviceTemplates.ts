@@ -11,7 +11,7 @@ import { navigation } from '@/platform/navigation'
 import { firstPartOf, type Values } from '../form/serviceFields'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
-import { servicePaymentActions } from '../form/servicePaymentSlice'
+import { selectForms, selectOpenForm, servicePaymentActions } from '../form/servicePaymentSlice'
 import type { PlainReply } from '../outcomeOf'
 import { exclusively } from './steps'
 
@@ -33,7 +33,7 @@ const ifAllowed = (operation: TemplateOperation, run: (isSameForm: () => boolean
 const failed = (): PlainReply & { readonly templateId?: string } => ({ result: false })
 
 function templateModel() {
-  const { data, amount } = getPreparedDataForServicePayment(getState(), true)
+  const { data, amount } = getPreparedDataForServicePayment(selectForms(getState()), true)
   return { ...data, amount }
 }
 
@@ -61,7 +61,7 @@ export const newTemplate = ifAllowed('save', async isSameForm => {
 })
 
 export const updateTemplate = ifAllowed('update', async isSameForm => {
-  const { pageData, values } = getState().servicePayment
+  const { pageData, values } = selectOpenForm(getState())
   const { templateId: id = '' } = pageData
   const name = getStringValue(values[servicePaymentFieldNames.additionalFields.templateName])
   const model = templateModel()

@@ -22,7 +22,7 @@ const isAnswered = (stored: unknown): stored is TransferCommission => isRecord(s
 
 /** Undefined until the bank has answered, which is not the same as no fee. */
 function selectFee({ servicePayment }: RootState) {
-  const stored = servicePayment.values[own.commission]
+  const stored = servicePayment.ownValues[own.commission]
   return isAnswered(stored) ? (commission(stored)?.amount ?? stored.amount ?? 0) : undefined
 }
 

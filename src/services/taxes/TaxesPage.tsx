@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { givenAddress } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useMoneyMoved } from '@/core/omni/moneyMoved'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { embeddableAddress } from '@/core/safeUrl'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
@@ -82,7 +82,7 @@ export function TaxesPage() {
   const { taxesList, status, searchText, pageOffset } = useSelector(state => state.taxes)
   const { url, pageSize = usualPageSize } = useSelector(selectData(dataIds.CONFIGS)).taxesFromFNS ?? {}
   useMountEffect(() => void taxesActions.loadTaxes())
-  useMoneyMoved(() => void taxesActions.readAnew())
+  useNewDocuments(() => void taxesActions.readAnew())
   useTaxesAddress(status === fetchStatuses.FETCHED)
   return (
     <Page>

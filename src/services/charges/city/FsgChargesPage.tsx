@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useMoneyMoved } from '@/core/omni/moneyMoved'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
@@ -132,7 +132,7 @@ export function FsgChargesPage() {
   const { charges, chargesResult, requisitesResult } = useSelector(state => state.charges.FSG)
   const pageSize = useSelector(selectData(dataIds.CONFIGS)).fsg?.displayCount
   useMountEffect(() => void fetchFsgRequisites())
-  useMoneyMoved(() => void readFsgChargesAnew())
+  useNewDocuments(() => void readFsgChargesAnew())
   return (
     <ChargesPage title="charges/fsg/nav/header">
       <HeaderBlock>

@@ -1,7 +1,7 @@
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useMoneyMoved } from '@/core/omni/moneyMoved'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { useSelector } from '@/core/store/hooks'
 import { inRoubles } from '@/documents/charges/chargeRecords'
 import { localize, Text } from '@/i18n/localize'
@@ -154,7 +154,7 @@ const setPlace = (place: Partial<ListPlace>) => requisitesActions.setPlace({ kin
 export function HousingChargesResult() {
   const result = useSelector(({ charges }) => charges.IP.housing.searchRequisitesResult)
   const pageSize = useSelector(selectData(dataIds.CONFIGS)).utilityBill?.utilityBillChargesRowsOnPage
-  useMoneyMoved(() => void chargeSearchActions.readAnew('housing'))
+  useNewDocuments(() => void chargeSearchActions.readAnew('housing'))
   return (
     <FoundCharges
       title="charges/list/header"

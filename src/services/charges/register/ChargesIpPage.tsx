@@ -1,6 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useMoneyMoved } from '@/core/omni/moneyMoved'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { uinChargesActions } from '@/documents/charges/uinCharges'
@@ -74,7 +74,7 @@ function Results({ kind }: OfRegister) {
   const items = byUin.items.filter(charge => charge.chargeType === chargeType)
   // The page itself searches only by the saved requisites when it opens.
   useMountEffect(() => void uinChargesActions.readAnew())
-  useMoneyMoved(() => {
+  useNewDocuments(() => {
     void uinChargesActions.readAnew()
     void chargeSearchActions.readAnew(kind)
   })
