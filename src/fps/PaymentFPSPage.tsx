@@ -1,8 +1,11 @@
 import { useEffect, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
+import { localize } from '@/i18n/localize'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
+import { ScannedCode } from '@/payments/qr/ScannedCode'
 import { isOfCode, isShopPayment } from '@/payments/qr/scannedAddress'
+import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { useLocation } from '@/platform/routerAdapter'
 import { Loader } from '@/ui/loader/Loader'
@@ -26,15 +29,16 @@ function useIsUnlocked(): boolean {
   return isUnlocked
 }
 
-/** Pays the shop whose code or link has opened it; otherwise sends money to a phone number. */
-export function PaymentFPSPage({ embedding }: PaymentPageProps) {
+function Payment({ embedding }: PaymentPageProps) {
   const { search } = useLocation()
   const isForShop = useSelector(state => !embedding && isShopPayment(search, state))
-  // After a reload. The form for a phone number is not what the customer was about to pay.
+  // The form for a phone number is not what the customer was about to pay.
   const [hasLostCode] = useState(!embedding && isOfCode(search) && !isForShop)
   useEffect(() => {
-    if (hasLostCode) navigation.redirect('/main')
-    else if (!isOfCode(search)) qrPaymentActions.clearData()
+    if (hasLostCode) {
+      void popupService.showAlert({ text: localize('payments/lost/code') })
+      navigation.redirect('/main')
+    } else if (!isOfCode(search)) qrPaymentActions.clearData()
   }, [search, hasLostCode])
   if (!useIsUnlocked() || hasLostCode) return <Loader />
   return isForShop ? (
@@ -43,3 +47,10 @@ export function PaymentFPSPage({ embedding }: PaymentPageProps) {
     <FpsPhoneForm embedding={embedding} />
   )
 }
+
+/** Pays the shop whose code or link has opened it; otherwise sends money to a phone number. */
+export const PaymentFPSPage = (props: PaymentPageProps) => (
+  <ScannedCode>
+    <Payment {...props} />
+  </ScannedCode>
+)

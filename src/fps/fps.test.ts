@@ -34,7 +34,7 @@ afterEach(() => vi.restoreAllMocks())
 
 async function open(search = '', page: PaymentPage = paymentFps) {
   const start = startOf(page, search)
-  await fillPayment(page, start, { isOpening: true, isWanted: () => true })
+  await fillPayment(page, start, () => true)
   return () => void sendPayment(page, start, page.form.values())
 }
 const document = () => paymentFps.getPaymentData(fpsForm.values(), getState())

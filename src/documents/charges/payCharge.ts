@@ -11,8 +11,9 @@ interface Way {
 }
 
 /** Opens the budget's page for a charge that a search or a code has found. */
-export function payCharge({ id }: ChargeRecord, { fromQR, byFps }: Way) {
-  const query = { chargeId: id, fromQR: fromQR || undefined, fpsPay: byFps ? 1 : undefined }
+export function payCharge({ id, supplierBillId }: ChargeRecord, { fromQR, byFps }: Way) {
+  // By its number the page finds the charge again after a reload.
+  const query = { chargeId: id, uip: supplierBillId, fromQR: fromQR || undefined, fpsPay: byFps ? 1 : undefined }
   const address = addressOf('/paymentBudget', query)
   const { pathname, search } = getState().routing.location
   // The page fills itself anew only when its address changes.

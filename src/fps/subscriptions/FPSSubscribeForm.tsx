@@ -12,6 +12,7 @@ import { Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { FpsAgreementSwitcher } from '@/payments/fpsConsent/FpsAgreementSwitcher'
 import type { QrRecognitionResult } from '@/payments/qr/qrPaymentSlice'
+import { ScannedCode } from '@/payments/qr/ScannedCode'
 import { navigation } from '@/platform/navigation'
 import { productData } from '@/products/fpsProductSelectors'
 import { Button } from '@/ui/button/Button'
@@ -71,8 +72,7 @@ function Consent({ code }: { readonly code: QrRecognitionResult }) {
   )
 }
 
-/** Grants the subscription whose code or link has opened the page. Each new code starts the form again. */
-export function FPSSubscribeForm() {
+function Subscription() {
   const code = useSelector(state => state.paymentSingleQr)
   const isAllowed = useSelector(selectData(dataIds.USER_SERVICES)).fpsSubscription
   const isSubscription = code.docType === qrDocTypes.FPS_SUBSCRIPTION
@@ -90,3 +90,10 @@ export function FPSSubscribeForm() {
     </RequireData>
   )
 }
+
+/** Grants the subscription whose code or link has opened the page. Each new code starts the form again. */
+export const FPSSubscribeForm = () => (
+  <ScannedCode>
+    <Subscription />
+  </ScannedCode>
+)

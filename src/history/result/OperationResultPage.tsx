@@ -3,6 +3,7 @@ import type { Confirmation } from '@/confirmation/confirmationSlice'
 import { isStatusProcessed } from '@/confirmation/documentStatusHelpers'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text } from '@/i18n/localize'
@@ -10,9 +11,11 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { headerActions } from '@/platform/header/headerSlice'
 import { Button } from '@/ui/button/Button'
 import { ModalButtons } from '@/ui/modal/DialogModal'
+import { saveNamedTemplate } from '../window/OperationTemplateForm'
 import { ResultBody } from './ResultBody'
 import { ResultHead, SuccessHead } from './ResultHead'
 import { type Result, resultOf } from './result'
+import { resolveResultOperationData } from './resultOperation'
 import './OperationResultPage.css'
 
 /** On a phone the success of some documents has no page, only an alert. */
@@ -67,13 +70,17 @@ export function OperationResultPage({ confirmation, onClose }: OperationResultPa
     )
   }
   const onLeave = params.hideCloseButtonsWhenLoader && isAwaited ? undefined : onClose
+  const leave = () => {
+    saveNamedTemplate(resolveResultOperationData(getState()).data)
+    onClose()
+  }
   return (
     <div className="ryx-result">
       <ResultHead result={result} />
       <ResultBody result={result} onLeave={onLeave} />
       <ModalButtons>
         {onLeave && (
-          <Button classModifiers={params.returnTextButton && 'red'} onClick={onLeave}>
+          <Button classModifiers={params.returnTextButton && 'red'} onClick={leave}>
             <Text k={leaveTextOf(result)} />
           </Button>
         )}

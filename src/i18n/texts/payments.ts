@@ -488,6 +488,9 @@ export default {
   'payments/myself/targetOrSourceInvalid':
     'Некорректно заполнен источник или получатель перевода. Невозможно совершить данный перевод.',
   'payments/noIncomeTypeId': 'Нет доступных видов дохода',
+  'payments/lost/charge': 'Найдите начисление ещё раз, чтобы его оплатить',
+  'payments/lost/code': 'Отсканируйте код ещё раз, чтобы его оплатить',
+  'payments/lost/findCharge': 'Найти начисление',
   'payments/hasLoan': 'Перевод по договору займа',
   'payments/noSources': 'Нет доступных источников',
   'payments/notRead': 'Не удалось открыть сохранённый платёж',

@@ -1,10 +1,14 @@
+import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
+import { outcomeOf } from '@/documents/charges/chargeSearch'
 import type { FormValues } from '@/forms/state/formSlice'
 import { isSMEV3Selector } from '@/forms/validation/chargeFormat'
+import { NothingToPay } from '../page/nothingToPay'
 import type { PaymentStart } from '../page/paymentPage'
-import { getBaseChargeHousingData, type HousingCharge, housingAddressOf } from './housingCharge'
+import { getBaseChargeHousingData, type HousingCharge, housingAddressOf, isBeingPaid } from './housingCharge'
 import { ZkuDescription, type ZkuIdentifiers } from './ZkuDescription'
 
 export interface ZkuValues extends ZkuIdentifiers {
@@ -12,13 +16,27 @@ export interface ZkuValues extends ZkuIdentifiers {
   readonly showFilledFields?: boolean
 }
 
-/** The bill that the address names, from the scanned code or else from the last search. */
-export function findHousingCharge({ address }: PaymentStart, state: RootState): HousingCharge | undefined {
-  const { chargeHousingId, fromQR } = address
-  const bills: readonly HousingCharge[] = fromQR
-    ? (state.paymentSingleQr.external ?? [])
-    : state.charges.IP.housing.searchRequisitesResult.items
-  return chargeHousingId ? bills.find(({ id }) => String(id) === chargeHousingId) : undefined
+/**
+ * The bill that the address names, if it does: from the scanned code or from the last search, and after a reload from
+ * the register.
+ */
+export async function readHousingCharge({ address }: PaymentStart): Promise<HousingCharge | undefined> {
+  const { chargeHousingId, payDocId, fromQR } = address
+  if (!chargeHousingId) return undefined
+  const { paymentSingleQr, charges } = getState()
+  const known: readonly HousingCharge[] = fromQR
+    ? (paymentSingleQr.external ?? [])
+    : charges.IP.housing.searchRequisitesResult.items
+  const bill = known.find(({ id }) => String(id) === chargeHousingId)
+  if (bill) return bill
+  if (!payDocId) throw new NothingToPay('billLost')
+  const data = { filter: { and: [{ column: 'apartments', op: '=', value: [{ payDocId }] }] } }
+  const { charges: found } = await outcomeOf<HousingCharge>(apiClient.post('v1/uCharges/search', { data }))
+  if (!found) throw new Error('The register of bills has not answered')
+  const [again] = found
+  if (!again) throw new NothingToPay('billLost')
+  if (isBeingPaid(again)) throw new NothingToPay('paid')
+  return again
 }
 
 /** The purpose with these identifiers: made from the bill, or else from what the customer has typed before them. */

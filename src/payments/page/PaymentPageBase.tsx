@@ -20,11 +20,13 @@ import { TemplateButtons } from '../templates/TemplateButtons'
 import { saveTemplate } from '../templates/templateFlows'
 import { useTemplateId } from '../templates/useTemplateId'
 import { TrustedRecipientsLink } from '../trusted/TrustedRecipientsLink'
+import { NothingToPayNote } from './NothingToPayNote'
+import { NothingToPay } from './nothingToPay'
 import { selectPaymentEntry } from './pageEntrySlice'
 import type { Embedding, PaymentPage } from './paymentPage'
 import { sendPayment } from './sendPayment'
 import { useCommission } from './useCommission'
-import { PaymentStartContext, useFilledPayment, usePaymentStart } from './usePaymentStart'
+import { type FillingFailure, PaymentStartContext, useFilledPayment, usePaymentStart } from './usePaymentStart'
 
 interface PaymentPageBaseProps {
   readonly page: PaymentPage
@@ -103,9 +105,16 @@ function Content({ page, children }: PaymentPageBaseProps) {
   )
 }
 
+const FillingFailed = ({ error, retry }: FillingFailure) =>
+  error instanceof NothingToPay ? (
+    <NothingToPayNote reason={error.reason} />
+  ) : (
+    <FetchFailure textResource={{ error: <Text k="payments/notRead" /> }} onReload={retry} />
+  )
+
 /** The frame of all payment pages: it fills the form, and sends, repeats and saves the payment. */
 export function PaymentPageBase({ page, embedding, children }: PaymentPageBaseProps) {
-  const { start, isFilled, retry } = useFilledPayment(page, embedding)
+  const { start, isFilled, failure } = useFilledPayment(page, embedding)
   const translate = useTranslator()
   return (
     <PaymentStartContext value={start}>
@@ -121,11 +130,7 @@ export function PaymentPageBase({ page, embedding, children }: PaymentPageBasePr
             <Content page={page}>{children}</Content>
           ) : (
             <Page title={embedding ? undefined : translate(page.title)}>
-              {retry ? (
-                <FetchFailure textResource={{ error: <Text k="payments/notRead" /> }} onReload={retry} />
-              ) : (
-                <DataSkeleton kind="form" />
-              )}
+              {failure ? <FillingFailed {...failure} /> : <DataSkeleton kind="form" />}
             </Page>
           )}
         </RequireData>

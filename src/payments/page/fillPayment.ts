@@ -14,10 +14,12 @@ import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { hasReturned } from '@/platform/browserSteps'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
 import { paymentPageTypes } from '../paymentPages'
+import { keptCode } from '../qr/keptCode'
 import type { TransferTemplate } from '../templates/transferTemplate'
 import { transferCommonActions } from '../transferCommonActions'
 import type { PaymentPrefill } from './pageState'
 import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
+import { refusedPayment } from './refusedPayment'
 
 declare module '@/core/data/configs' {
   interface TarvikbankConfig {
@@ -28,10 +30,6 @@ declare module '@/core/data/configs' {
 
 const { USUAL, TEMPLATE, PAYMENT, SUBSTITUTION, FAST } = paymentPageTypes
 
-/** The customer's own payments begin without values, or with the products that another page has named. */
-const isOwn = ({ type, address }: PaymentStart) =>
-  type === USUAL || (type === SUBSTITUTION && Object.keys(address).every(name => name === 'from' || name === 'to'))
-
 export function startOf({ startedBy }: PaymentPage, search: string, embedding?: Embedding): PaymentStart {
   if (embedding) return { type: FAST, address: { ...embedding, from: embedding.sourceId } }
   // Some links have "fromQR=undefined" if the payment doesn't come from a code.
@@ -41,25 +39,66 @@ export function startOf({ startedBy }: PaymentPage, search: string, embedding?: 
   return { type: type ?? USUAL, address }
 }
 
-interface Loaded {
+/**
+ * How a page opens.
+ * - `goOn`: with what the customer has begun, here or on another device.
+ * - `begin`: with a new payment from or to the products that the address names. It replaces an older draft once the
+ *   customer changes it.
+ * - `show`: with what was brought: a template, a past operation, a bill, a code, a link with a sum. The draft waits.
+ */
+type Opening = 'goOn' | 'begin' | 'show'
+
+const namesOnlyProducts = ({ type, address }: PaymentStart) =>
+  type === SUBSTITUTION && Object.keys(address).every(name => name === 'from' || name === 'to')
+
+/** Whether the payment is the customer's own work, and not brought from elsewhere. */
+export const isOwn = (start: PaymentStart) => start.type === USUAL || namesOnlyProducts(start)
+
+/** What the customer has begun on this page, if anything. */
+const begunOn = ({ form }: PaymentPage) =>
+  omniSync.draftAt(draftOf(form)) ? form.values() : refusedPayment.valuesOf(form)
+
+function openingOf(page: PaymentPage, start: PaymentStart): Opening {
+  if (start.type === USUAL) return 'goOn'
+  if (!namesOnlyProducts(start)) return 'show'
+  const begun = hasReturned() ? begunOn(page) : undefined
+  const isSame = begun && Object.entries(start.address).every(([name, id]) => Reflect.get(begun, name) === id)
+  return isSame ? 'goOn' : 'begin'
+}
+
+function goOn(page: PaymentPage) {
+  const { form, actions } = page
+  const refused = omniSync.draftAt(draftOf(form)) ? undefined : refusedPayment.valuesOf(form)
+  if (refused) {
+    actions.setFormValues(refused)
+    refusedPayment.resumeSchedule(form)
+  }
+  const keepsSource = hasReturned() || (begunOn(page) !== undefined && !page.choosesSourceAnew)
+  transferCommonActions.setTemplate(page.id, null)
+  actions.resume()
+  if (!keepsSource) actions.clearSource()
+  page.onResumed?.()
+}
+
+interface Brought {
   readonly template?: TransferTemplate
   readonly prefill: PaymentPrefill
 }
 
-const nothing: Loaded = { prefill: { form: {} } }
-
-async function load(page: PaymentPage, start: PaymentStart): Promise<Loaded> {
-  const { templateId = '', paymentId = '' } = start.address
-  if (start.type === TEMPLATE || (start.type === FAST && templateId)) {
+/** Reads what the address names. Fails if that can't be read. */
+async function read(page: PaymentPage, { type, address }: PaymentStart): Promise<Brought> {
+  const { templateId = '', paymentId = '' } = address
+  if (type === TEMPLATE || (type === FAST && templateId)) {
     const template = recordOf(await apiClient.get<TransferTemplate>(path`v1/templates/${templateId}`))
     return { template, prefill: page.fromTemplate(template, getState()) }
   }
-  if (start.type === PAYMENT || (start.type === FAST && paymentId)) {
+  if (type === PAYMENT || (type === FAST && paymentId)) {
     const { operationsPath = 'v1/operations' } = page
     const operation = recordOf(await apiClient.get<OperationDocument>(`${operationsPath}/${path`${paymentId}`}`))
     return { prefill: page.fromOperation(operation, getState()) }
   }
-  return page.fromAddress ? { prefill: page.fromAddress(start, getState()) } : nothing
+  if (address.fromQR) await keptCode.readAgain()
+  return { prefill: (await page.fromAddress?.({ type, address }, getState())) ?? { form: {} } }
 }
 
 /** Empties a sum such as "1.239" or "1e3", for which the field would show another value than the document has. */
@@ -68,6 +107,12 @@ function withValidSum(prefill: PaymentPrefill): PaymentPrefill {
   if (amount === undefined) return prefill
   const scale = getCurrencyScale(asText(amountCurrency), selectData(dataIds.CURRENCIES)(getState()))
   return { ...prefill, form: { ...prefill.form, amount: validAmount(amount, scale) ?? '' } }
+}
+
+function show(page: PaymentPage, { type, address }: PaymentStart, { template, prefill }: Brought) {
+  transferCommonActions.setTemplate(page.id, template ?? null)
+  page.actions.setData(withValidSum(prefill))
+  if (type === FAST) page.actions.setSource(address.sourceId ?? '')
 }
 
 /** The favourite replaces a saved source, but not one that the customer has just chosen. */
@@ -89,65 +134,29 @@ function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
 }
 
 /**
- * Whether the customer has come back to the payment that they had begun here. An address that names products begins a
- * new one, unless the draft still has these products.
+ * Fills the form, and fails if what the address names can't be read. `isWanted` returns false once the page has closed
+ * or its address has changed again. Returns whether the form may be shown.
  */
-function isResumed(page: PaymentPage, start: PaymentStart): boolean {
-  if (!isOwn(start) || !hasReturned()) return false
-  if (start.type === USUAL) return true
-  const values = page.form.values()
-  const hasProducts = Object.entries(start.address).every(([name, id]) => Reflect.get(values, name) === id)
-  return hasProducts && omniSync.draftAt(draftOf(page.form)) !== undefined
-}
-
-interface Filling {
-  /** The page has just opened; otherwise only its address has changed. */
-  readonly isOpening: boolean
-  /** False once the page has closed or its address has changed again. */
-  readonly isWanted: () => boolean
-}
-
-/** Fills the form from what the address names, and fails if that can't be read. Returns whether it may be shown. */
-export async function fillPayment(
-  page: PaymentPage,
-  opened: PaymentStart,
-  { isOpening, isWanted }: Filling,
-): Promise<boolean> {
-  const draft = draftOf(page.form)
-  omniSync.bringBack(draft.path)
-  if (opened.type !== USUAL && isOwn(opened) && hasReturned() && !omniSync.draftAt(draft)) {
-    // Right after a sign-in the draft may still be on its way.
-    await omniSync.getPath(draft.path)
-    if (!isWanted()) return false
-  }
-  const isReturn = isResumed(page, opened)
-  const start: PaymentStart = isReturn ? { ...opened, type: USUAL } : opened
-  if (!isOwn(start)) omniSync.layAside(draft.path)
-  else if (start.type !== USUAL) omniSync.begin(draft.path)
-  const keepsSource = isReturn || (start.type === USUAL && omniSync.draftAt(draft) && !page.choosesSourceAnew)
-  if (isOpening) {
-    page.prepare?.(start)
-    if (keepsSource) page.actions.resume()
-    else page.actions.clearSource()
-  }
+export async function fillPayment(page: PaymentPage, start: PaymentStart, isWanted: () => boolean): Promise<boolean> {
+  const { path: draft } = draftOf(page.form)
+  omniSync.bringBack(draft)
   await fetchData(page.data, true)
+  // Another device may have changed the draft, and right after a sign-in it may still be on its way.
+  const mayGoOn = start.type === USUAL || (namesOnlyProducts(start) && hasReturned())
+  if (isWanted() && mayGoOn) await omniSync.getPath(draft)
   if (!isWanted()) return false
 
-  if (start.type === USUAL) {
-    transferCommonActions.setTemplate(page.id, null)
-    await omniSync.getPath(draft.path)
+  const opening = openingOf(page, start)
+  if (opening === 'goOn') goOn(page)
+  else {
+    if (opening === 'begin') omniSync.begin(draft)
+    else omniSync.layAside(draft)
+    const brought = await read(page, start)
     if (!isWanted()) return false
-    page.actions.resume()
-    if (page.choosesSourceAnew && !isReturn) page.actions.clearSource()
-    page.onResumed?.()
-  } else {
-    const { template, prefill } = await load(page, start)
-    if (!isWanted()) return false
-    transferCommonActions.setTemplate(page.id, template ?? null)
-    page.actions.setData(withValidSum(prefill))
-    if (start.type === FAST) page.actions.setSource(start.address.sourceId ?? '')
+    show(page, start, brought)
   }
-  chooseSource(page, start)
-  await page.onFilled?.(start)
+  const filled: PaymentStart = opening === 'goOn' ? { ...start, type: USUAL } : start
+  chooseSource(page, filled)
+  await page.onFilled?.(filled)
   return isWanted()
 }

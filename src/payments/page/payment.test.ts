@@ -16,6 +16,7 @@ import { isTemplateUnchanged } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import { fillPayment, startOf } from './fillPayment'
 import { selectPaymentEntry } from './pageEntrySlice'
+import { refusedPayment } from './refusedPayment'
 import { sendPayment } from './sendPayment'
 
 beforeAll(loadAllTexts)
@@ -26,7 +27,7 @@ beforeEach(async () => {
 })
 
 const open = (search = '', isWanted = () => true) =>
-  fillPayment(paymentMyself, startOf(paymentMyself, search), { isOpening: true, isWanted })
+  fillPayment(paymentMyself, startOf(paymentMyself, search), isWanted)
 const entry = () => selectPaymentEntry(getState(), paymentMyself.id)
 const values = () => paymentMyself.form.values()
 const type = (field: string, value: string) => formActions.change({ form: paymentMyself.form.name, field, value })
@@ -113,7 +114,7 @@ test('the favourite takes the place of a source that was saved, but not of a cho
 
 test('an address that has changed meanwhile fills nothing in', async () => {
   expect(await open('?templateId=700002', () => false)).toBe(false)
-  expect(values()).toMatchObject({ from: '', to: '' })
+  expect(values().to).toBeFalsy()
 })
 
 test('two taps send one payment, which nothing offers again once the bank has it', async () => {
@@ -131,11 +132,12 @@ test('two taps send one payment, which nothing offers again once the bank has it
   const { params, response } = getState().confirmation
   confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
   await vi.waitFor(() => expect(values()).toMatchObject({ from: '', to: '', amount: '' }))
-  expect(await omniChannel.get(shared)).toEqual({ __ended: { 'begun elsewhere': expect.anything() } })
   expect(getState().confirmation.response).toMatchObject({ type: 'sms' })
   await vi.waitFor(() => expect(getState().confirmation.response?.result).toBe(true))
   const account = sandbox.bank.productsOf('1001').accounts.find(({ id }) => id === 'account-6605')
   expect(account?.rest).toBe('213165.65')
+  await open()
+  expect(values()).toMatchObject({ to: '', amount: '' })
   omniChannel.stopListening()
 })
 
@@ -170,4 +172,20 @@ test('a template that was saved on the page becomes the page’s template', asyn
   // The result doesn't offer to make the same one again.
   void sendPayment(paymentMyself, startOf(paymentMyself, ''), values())
   await vi.waitFor(() => expect(getState().confirmation.params).toMatchObject({ hasTemplate: true }))
+})
+
+test('a refused payment stays on this device after a reload, until it is changed', async () => {
+  await omniChannel.set(shared, { values: { from: 'account-6605', ...savings }, __draft })
+  await open()
+  sandbox.faults.add({ path: 'v1/transfers/account', status: 200, body: '{"result":false,"messages":["Не сегодня"]}' })
+  await sendPayment(paymentMyself, startOf(paymentMyself, ''), values())
+  const reload = () => {
+    paymentMyself.form.reset()
+    return open()
+  }
+  await reload()
+  expect(values()).toMatchObject({ from: 'account-6605', ...savings })
+  refusedPayment.forget(paymentMyself.form)
+  await reload()
+  expect(values().amount).toBeFalsy()
 })

@@ -66,13 +66,14 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   readonly startedBy: Readonly<Record<string, PaymentPageType>>
   /** The path from which a past operation is read, if it isn't the usual one. */
   readonly operationsPath?: string
-  /** Called when the page opens, before anything is read. Clears the values that contradict the address. */
-  prepare?(start: PaymentStart): void
   /** Called with the template or the past operation that the address names. Returns what the form starts from. */
   fromTemplate(template: TransferTemplate, state: RootState): PaymentPrefill<Values>
   fromOperation(operation: OperationDocument, state: RootState): PaymentPrefill<Values>
-  /** Called for every other start except the usual one. Returns what the form starts from. */
-  fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values>
+  /**
+   * Called for every other start except the usual one. Returns what the form starts from. May ask the bank for it, and
+   * throws `NothingToPay` if the customer has to look for it again.
+   */
+  fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values> | Promise<PaymentPrefill<Values>>
   /** Called once the form is filled. Returns the products from which `PaymentPageBase` may choose a source. */
   getSources(state: RootState): readonly ProductRecord[]
   /** The source of an earlier visit comes back only with a step back. */

@@ -1,4 +1,4 @@
-import { tellFailure } from '@/confirmation/flow/failure'
+import { SentElsewhereError, tellFailure } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
@@ -15,6 +15,7 @@ import { fastPaymentActions } from '../embedded/fastPaymentSlice'
 import { paymentPageTypes } from '../paymentPages'
 import { asPlan } from '../periodic/plannedPayment'
 import { periodicPaymentActions } from '../periodic/scheduleSlice'
+import { keptCode } from '../qr/keptCode'
 import {
   isKeptTemplate,
   keepNamedTemplate,
@@ -23,8 +24,10 @@ import {
   templateOn,
 } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
+import { isOwn } from './fillPayment'
 import type { PaymentValues } from './pageState'
 import type { PaymentPage, PaymentStart } from './paymentPage'
+import { refusedPayment } from './refusedPayment'
 import { paymentHeader, scheduleOn } from './scheduledPayment'
 
 /**
@@ -90,13 +93,20 @@ export async function sendPayment(
       const priced = document && { ...document, ...schedule, ...(fee && { commission: fee }) }
       return priced && page.complete ? page.complete(priced) : priced
     },
-    send: data => page.send?.(data) ?? apiClient.post(page.path, { data }),
+    send: data => {
+      // From now on the bank may have the payment, so no reload may offer it again.
+      refusedPayment.forget(page.form)
+      if (start.address.fromQR || start.address.isCustomUrl) keptCode.forget()
+      return page.send?.(data) ?? apiClient.post(page.path, { data })
+    },
     onSigned: () => {
       void forget(page, start)
       own?.onSigned?.()
       if (named) void keepNamedTemplate(page, named)
     },
     onError: failure => {
+      const isRefused = !(failure instanceof SentElsewhereError) && !omniSync.draftAt(draftOf(page.form))
+      if (isRefused && isOwn(start)) refusedPayment.keep(page.form)
       own?.onError?.(failure)
       return page.tellRefusal?.(failure) ?? tellFailure(failure, { title, otherwise: localizeText(page.errorText) })
     },

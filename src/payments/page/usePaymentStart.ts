@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useMemo, useRef, useState } from 'react'
+import { createContext, use, useEffect, useMemo, useState } from 'react'
 import { omniSync } from '@/core/omni/omniSync'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
@@ -12,7 +12,9 @@ import { typesThatAre } from '@/ui/data/dataReadiness'
 import { paymentPageTypes } from '../paymentPages'
 import { isOfCode } from '../qr/scannedAddress'
 import { fillPayment, startOf } from './fillPayment'
+import { NothingToPay } from './nothingToPay'
 import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
+import { refusedPayment } from './refusedPayment'
 
 export const PaymentStartContext = createContext<PaymentStart | undefined>(undefined)
 
@@ -36,12 +38,17 @@ interface Filled {
   readonly entered: string
 }
 
+export interface FillingFailure {
+  readonly error: unknown
+  readonly retry: () => void
+}
+
 interface FilledPayment {
   readonly start: PaymentStart
   /** The form isn't shown before. */
   readonly isFilled: boolean
-  /** Set if the template or the past payment couldn't be read. Tries again. */
-  readonly retry: (() => void) | undefined
+  /** Set if what the address names couldn't be read. */
+  readonly failure: FillingFailure | undefined
 }
 
 /** Fills the page, and again whenever its address changes. */
@@ -58,28 +65,32 @@ export function useFilledPayment(page: PaymentPage, embedding?: Embedding): Fill
     [page, embedding ? JSON.stringify(embedding) : visit, attempt, emptied],
   )
   const [filled, setFilled] = useState<Filled>()
-  const [failed, setFailed] = useState<PaymentStart>()
-  const isOpening = useRef(true)
+  const [failed, setFailed] = useState<{ readonly start: PaymentStart; readonly error: unknown }>()
 
   useEffect(() => void historyMarks.setPageType('payments'), [])
   useEffect(() => () => omniSync.bringBack(path), [path])
   useEffect(() => {
     let isWanted = true
-    const filling = fillPayment(page, start, { isOpening: isOpening.current, isWanted: () => isWanted })
+    const filling = fillPayment(page, start, () => isWanted)
     filling.then(
       isDone => {
-        isOpening.current = false
         if (isDone) setFilled({ start, unread: countUnread(page, getState()), entered: entered(page) })
       },
       error => {
-        console.error(error)
-        if (isWanted) setFailed(start)
+        if (!(error instanceof NothingToPay)) console.error(error)
+        if (isWanted) setFailed({ start, error })
       },
     )
     return () => {
       isWanted = false
     }
   }, [page, start])
+
+  // Once the refused payment is changed, it is a draft like any other.
+  const isDraft = useSelector(() => omniSync.draftAt(draftOf(page.form)) !== undefined)
+  useEffect(() => {
+    if (isDraft) refusedPayment.forget(page.form)
+  }, [page, isDraft])
 
   // If a list has failed, a template is filled without its products. It is filled again with them, unless that would
   // overwrite what the customer has entered since.
@@ -92,6 +103,6 @@ export function useFilledPayment(page: PaymentPage, embedding?: Embedding): Fill
   return {
     start,
     isFilled: filled?.start === start,
-    retry: failed === start ? () => setAttempt(last => last + 1) : undefined,
+    failure: failed?.start === start ? { error: failed.error, retry: () => setAttempt(last => last + 1) } : undefined,
   }
 }

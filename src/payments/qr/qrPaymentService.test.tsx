@@ -50,13 +50,14 @@ test.each([
 })
 
 test.each([
-  ['qr-1', '/paymentLegal'],
-  ['qr-2', '/paymentBudget'],
-])("the bill %s of two opens %s, though the budget's accounts were not there yet", async (id, page) => {
+  ['qr-1', '/paymentLegal', '10АВ123456-01-6011'],
+  ['qr-2', '/paymentBudget', '10АВ123456-02-6012'],
+])("the bill %s of two opens %s, though the budget's accounts were not there yet", async (id, page, payDocId) => {
   await scan(receiptCodes['Квитанция с двумя начислениями'])
   expect(moves).toEqual([])
   await qrPaymentService.payChoice(getState().modal.data?.barcodeData ?? {}, id)
-  expect(moves).toEqual([`${page}?chargeHousingId=${id}&fromQR=true&qrDocId=${id}`])
+  const number = encodeURIComponent(payDocId)
+  expect(moves).toEqual([`${page}?chargeHousingId=${id}&fromQR=true&payDocId=${number}&qrDocId=${id}`])
   expect(getState().modal.isOpen).toBe(false)
 })
 

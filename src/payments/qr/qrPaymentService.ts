@@ -12,6 +12,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { whileLoading } from '@/platform/loader/whileLoading'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
+import { keptCode } from './keptCode'
 import { isFpsCode, tellNotRecognised } from './qrErrorPopups'
 import { type QrRecognitionResult, qrPaymentActions } from './qrPaymentSlice'
 import { choicesOf, paymentAddressOf } from './qrRouting'
@@ -56,6 +57,7 @@ async function recognizeQr(rawQR: unknown, link?: string): Promise<void> {
   if (!answer) return offerNewScan('common/attention', 'common/componentRuntimeError')
   if (answer.result !== true) return giveUpCode(answer, link)
   closeDialog()
+  keptCode.keep(rawQR)
   const code = recognised(answer)
   const [charge] = code.docType === qrDocTypes.CHARGE ? (code.external ?? []) : []
   if (charge && allowsFps(unwrapped(charge).fpsCheckCode)) {

@@ -5,6 +5,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { qrDocTypes } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { isRecord } from '@/core/utils/paths'
+import { unwrapped } from '@/documents/charges/chargeRecords'
 import { typesThatAre } from '@/ui/data/dataReadiness'
 import { getPaymentUrl } from '../housing/housingChargePaymentRoute'
 import type { QrRecognitionResult } from './qrPaymentSlice'
@@ -48,8 +49,10 @@ export async function paymentAddressOf(
     }
     case UCHARGE:
       return billAddress(code, chosenId)
-    case CHARGE:
-      return addressOf('/paymentBudget', { fromQR, qrDocId: external?.[0]?.id })
+    case CHARGE: {
+      const [charge] = external?.map(unwrapped) ?? []
+      return addressOf('/paymentBudget', { fromQR, qrDocId: charge?.id, uip: charge?.supplierBillId })
+    }
     case BUDGET:
       return addressOf('/paymentBudget', { fromQR })
     case LEGAL:

@@ -18,8 +18,7 @@ import { paymentBudget } from './paymentBudget'
 beforeAll(loadAllTexts)
 beforeEach(async () => void (await signInAtSandbox()))
 
-const open = (search = '') =>
-  fillPayment(paymentBudget, startOf(paymentBudget, search), { isOpening: true, isWanted: () => true })
+const open = (search = '') => fillPayment(paymentBudget, startOf(paymentBudget, search), () => true)
 const { values } = budgetForm
 const document = () => paymentBudget.getPaymentData(values(), getState())
 const errors = () => validate(budgetRules(values(), getState()), values())
@@ -70,7 +69,6 @@ test.each([
   ['?fromQR=true&qrDocId=2', '222'],
   ['?fromQR=undefined&chargeId=2', '222'],
   ['?fromQR=true', '111'],
-  ['?chargeId=9', ''],
   ['?from=account-6605', ''],
 ])('%s pays the charge "%s"', async (search, uip) => {
   const charge = (id: string) => ({ id, supplierBillId: id.repeat(3), billDate: '2026-03-01', taxPeriod1: '0' })
@@ -79,9 +77,15 @@ test.each([
   expect(document()).toMatchObject({ uip, billDate: uip ? '2026-03-01' : undefined })
 })
 
-test('a charge that is gone is not paid by other requisites', async () => {
-  await open('?chargeId=9')
-  expect(document()).toMatchObject({ chargeId: undefined })
+test('what a reload has lost is read again, or has to be found again', async () => {
+  const fine = '18810177260010000013'
+  await open(`?chargeId=fine-013&uip=${fine}`)
+  expect(document()).toMatchObject({ uip: fine, chargeId: 'fine-013', amount: '500.00' })
+  await open('?chargeHousingId=bill-7002&payDocId=75АВ123456-02-7002')
+  expect(document()).toMatchObject({ utilityBillsPayDocId: '75АВ123456-02-7002', amount: '612.40' })
+  await expect(open('?chargeId=9')).rejects.toThrow('chargeLost')
+  await expect(open('?chargeHousingId=9')).rejects.toThrow('billLost')
+  await expect(open('?fromQR=true')).rejects.toThrow('codeLost')
 })
 
 test('a payer whose field is hidden is not sent', async () => {

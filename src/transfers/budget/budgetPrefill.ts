@@ -8,7 +8,8 @@ import type { FormValues } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { maskBudgetField107 } from '@/i18n/masks/documents'
 import { maskAccountNumber } from '@/i18n/masks/products'
-import { billValues, findHousingCharge } from '@/payments/housing/housingBill'
+import { billValues, readHousingCharge } from '@/payments/housing/housingBill'
+import { NothingToPay } from '@/payments/page/nothingToPay'
 import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentStart } from '@/payments/page/paymentPage'
 import { warningOnLoadForm } from '@/payments/page/warningOnLoadForm'
@@ -22,7 +23,7 @@ import { findBank, isRenamed, selectOwnInn } from '../bankDetails'
 import { dropForbiddenStatus, followLoadedKind } from './budgetChanges'
 import { getTags, selectBudgetSettings } from './budgetSelectors'
 import { type BudgetState, type BudgetValues, budgetForm, paymentBudgetActions, selectBudget } from './budgetSlice'
-import { chargeValues, findCharge } from './registryCharge'
+import { chargeValues, readCharge } from './registryCharge'
 
 declare module '@/documents/operationRecords' {
   interface OperationDocument {
@@ -143,11 +144,14 @@ function addressValues({ type, address }: PaymentStart): FormValues {
   return { uip: address.docidx, [innField]: address.inn, ...given([...requisiteNames, 'field107Param']) }
 }
 
-export function fromAddress(start: PaymentStart, state: RootState): Prefill {
+export async function fromAddress(start: PaymentStart): Promise<Prefill> {
   const { type, address } = start
   const isFps = Boolean(address.fpsPay) && address.fpsPay !== 'false'
-  const bill = findHousingCharge(start, state)
-  const charge = address.chargeHousingId ? undefined : findCharge(start, state)
+  const bill = await readHousingCharge(start)
+  const charge = bill ? undefined : await readCharge(start)
+  const state = getState()
+  const { doc } = state.paymentSingleQr
+  if (address.fromQR && !bill && !charge && !doc) throw new NothingToPay('codeLost')
   const payee = bill && {
     field103: bill.payeeKpp,
     field104: bill.kbk,
@@ -164,7 +168,7 @@ export function fromAddress(start: PaymentStart, state: RootState): Prefill {
   }
   const maxLength = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
   const values: FormValues = {
-    ...(address.fromQR && state.paymentSingleQr.doc),
+    ...(address.fromQR && doc),
     clientInn: selectOwnInn(state),
     ...addressValues(start),
     ...(charge && chargeValues(charge)),

@@ -163,7 +163,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
   periodic: { onWideOnly: true, isReadOnly: paysBill },
   getRules: budgetRules,
   getTrustedRecipientType: (_, state) =>
-    selectData(dataIds.CONFIGS)(state).trustedRecipient?.budgetCheck && !isChargePayment(state)
+    selectData(dataIds.CONFIGS)(state).trustedRecipient?.budgetCheck && !beginsWithSum(state)
       ? 'transferRubExternal'
       : undefined,
   onSetTrustedRecipient: ({ bic }) => (bic ? setToBic(bic) : setRequisites({})),

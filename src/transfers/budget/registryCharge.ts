@@ -1,18 +1,32 @@
 import { compareAmounts } from '@/core/money'
-import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { type ChargeRecord, dueSumOf, unwrapped } from '@/documents/charges/chargeRecords'
-import { chargesSelectors } from '@/documents/charges/uinCharges'
+import { chargesSelectors, uinChargesActions } from '@/documents/charges/uinCharges'
 import type { FormValues } from '@/forms/state/formSlice'
 import { serverDate } from '@/i18n/dates/format'
+import { NothingToPay } from '@/payments/page/nothingToPay'
 import type { PaymentStart } from '@/payments/page/paymentPage'
 
-/** The charge that the address names. For a scanned code without a named charge it is the first one. */
-export function findCharge({ address }: PaymentStart, state: RootState): ChargeRecord | undefined {
+/**
+ * The charge that the address names, if it does; after a reload it is read from the register again. For a scanned code
+ * without a named charge it is the first one.
+ */
+export async function readCharge({ address }: PaymentStart): Promise<ChargeRecord | undefined> {
+  const state = getState()
   const scanned = state.paymentSingleQr.external?.map(unwrapped) ?? []
   const found = chargesSelectors.charges(state)
   const named = address.qrDocId || address.chargeId
   if (!named) return address.fromQR ? scanned[0] : undefined
-  return (address.fromQR ? [...scanned, ...found] : [...found, ...scanned]).find(({ id }) => String(id) === named)
+  const known = address.fromQR ? [...scanned, ...found] : [...found, ...scanned]
+  return known.find(({ id }) => String(id) === named) ?? (await readAgain(address.uip))
+}
+
+async function readAgain(uin: string | undefined): Promise<ChargeRecord> {
+  const [charge] = await uinChargesActions.fetchChargesFull(uin)
+  if (uin && getState().charges.UIN.searchRequisitesResult.error) throw new Error('The register has not answered')
+  if (!charge) throw new NothingToPay('chargeLost')
+  if (charge.isPaid) throw new NothingToPay('paid')
+  return charge
 }
 
 function periodKindOf({ taxPeriod1, taxPeriod2, taxPeriod3 }: ChargeRecord) {

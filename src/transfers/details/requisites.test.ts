@@ -24,7 +24,7 @@ beforeEach(async () => {
 })
 
 const open = (page: RequisitesPage, search = '', embedding?: Embedding) =>
-  fillPayment(page, startOf(page, search, embedding), { isOpening: true, isWanted: () => true })
+  fillPayment(page, startOf(page, search, embedding), () => true)
 const documentOf = (page: RequisitesPage) => page.getPaymentData(page.form.values(), getState())
 const errorsOf = ({ form, getRules }: RequisitesPage) =>
   validate(getRules?.(form.values(), getState()) ?? [], form.values())

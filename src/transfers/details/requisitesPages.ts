@@ -167,7 +167,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     },
     fromTemplate: (template, state) => fromTemplate(page, template, state),
     fromOperation: (operation, state) => fromOperation(page, operation, state),
-    fromAddress: (start, state) => fromAddress(page, start, state),
+    fromAddress: start => fromAddress(page, start),
     onResumed() {
       actions.clearData()
       const { zku } = form.values()
@@ -179,7 +179,11 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     steps: [{ name: 'selectType', fields: ['toInn', 'payer', 'account', 'toBranchName'] }, { name: 'selectSource' }],
     savesOnWideOnly: true,
     getRules: (values, state) => getRules(page, values, state),
-    getTrustedRecipientType: values => (values.internalPaymentSwitcher ? 'transferRubInternal' : 'transferRubExternal'),
+    getTrustedRecipientType({ internalPaymentSwitcher }, state) {
+      // A bill names its recipient: paid to anybody else, it would still count as paid.
+      if (selectRecord(state).bill) return undefined
+      return internalPaymentSwitcher ? 'transferRubInternal' : 'transferRubExternal'
+    },
     onSetTrustedRecipient: ({ bic = '' }) => setBic(page, bic),
     getOffer: (values, state) => offerFor(`to${word}`, values.internalPaymentSwitcher, state),
 

@@ -6,7 +6,8 @@ import { getStringValue } from '@/core/utils/values'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { FormValues } from '@/forms/state/formSlice'
 import { maskAccountNumber } from '@/i18n/masks/products'
-import { billValues, findHousingCharge } from '@/payments/housing/housingBill'
+import { billValues, readHousingCharge } from '@/payments/housing/housingBill'
+import { NothingToPay } from '@/payments/page/nothingToPay'
 import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentStart } from '@/payments/page/paymentPage'
 import { warningOnLoadForm } from '@/payments/page/warningOnLoadForm'
@@ -87,11 +88,13 @@ export function fromOperation(page: Requisites, operation: OperationDocument, st
   return prefillOf(page, values, { isUtilityBill: operation.isUtilityBill }, state)
 }
 
-export function fromAddress(page: Requisites, start: PaymentStart, state: RootState): Prefill {
+export async function fromAddress(page: Requisites, start: PaymentStart): Promise<Prefill> {
   const { kind, vatId } = page
   const { from, fromQR, qrDocId, qrCode } = start.address
+  const bill = kind.isBusiness ? await readHousingCharge(start) : undefined
+  const state = getState()
   const { doc, external } = state.paymentSingleQr
-  const bill = kind.isBusiness ? findHousingCharge(start, state) : undefined
+  if (kind.isBusiness && fromQR && !bill && !doc && !external) throw new NothingToPay('codeLost')
   const payee = bill && {
     account: bill.account,
     [kind.nameField]: bill.payeeName,

@@ -99,10 +99,6 @@ export const paymentMyself: PaymentPage<PaymentMyselfValues, PaymentMyselfDocume
     from: paymentPageTypes.SUBSTITUTION,
     to: paymentPageTypes.SUBSTITUTION,
   },
-  prepare({ address }) {
-    const { to } = paymentMyselfForm.values(getState())
-    if (address.from && address.from === to) paymentMyselfActions.clearTarget(undefined)
-  },
   fromTemplate: ({ name, model = {} }, state) => {
     const amount = getStringValue(model.amount)
     const values = {
