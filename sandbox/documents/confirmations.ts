@@ -31,16 +31,14 @@ const secondsLeft = ({ codeSentAt }: Confirmation) =>
   Math.max(0, Math.ceil((codeSentAt + codeLife - Date.now()) / 1000))
 
 function codeFields(bank: Bank, confirmation: Confirmation): object {
-  const { signType: type, customer, remainingGeneration } = confirmation
+  const { signType: type, codeType, customer, remainingGeneration } = confirmation
   if (type === 'email') return { type }
   if (type !== 'sms') return { type, ...ownMeans[type].question(bank, confirmation) }
   const timeToLive = secondsLeft(confirmation)
-  const attemptsRemaining = Math.min(
-    confirmation.attemptsRemaining,
-    mostWrongCodes - wrongCodesOf(bank, customer).inRow,
-  )
+  const untilLock = codeType === 'fps' ? attemptsPerCode : mostWrongCodes - wrongCodesOf(bank, customer).inRow
+  const attemptsRemaining = Math.min(confirmation.attemptsRemaining, untilLock)
   const generation = { remainingGeneration, generateCount: remainingGeneration, generationCountEnabled: true }
-  return { type: confirmation.codeType ?? type, smsInfo: { timeToLive, attemptsRemaining, ...generation } }
+  return { type: codeType ?? type, smsInfo: { timeToLive, attemptsRemaining, ...generation } }
 }
 
 function stepFields(bank: Bank, confirmation: Confirmation): object {
@@ -146,6 +144,13 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     return next.steps.length > 0 ? beginStep(bank, next) : end(next, next.complete())
   }
 
+  /** For codes whose last wrong one fails only the operation. */
+  const countWrongCode = (confirmation: Confirmation): object => {
+    const next = change(confirmation, { attemptsRemaining: confirmation.attemptsRemaining - 1 })
+    if (next.attemptsRemaining > 0) return answerOf(next, 'Неверный код')
+    return end(next, declined('Код трижды введен неверно. Начните заново'))
+  }
+
   const checkSms = (confirmation: Confirmation, value: string): object => {
     const { attemptsRemaining, remainingGeneration, customer, token } = confirmation
     const wrongCodes = wrongCodesOf(bank, customer)
@@ -156,10 +161,11 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
       wrongCodes.inRow = 0
       return finishStep(confirmation)
     }
+    const { needsSignIn, codeType, locksCodeOnly } = confirmation
+    if (codeType === 'fps') return countWrongCode(confirmation)
     wrongCodes.inRow += 1
     const next = change(confirmation, { attemptsRemaining: attemptsRemaining - 1 })
-    const { needsSignIn, codeType, locksCodeOnly } = confirmation
-    const canSendAnother = remainingGeneration > 0 && (!needsSignIn || codeType === 'fps' || locksCodeOnly)
+    const canSendAnother = remainingGeneration > 0 && (!needsSignIn || locksCodeOnly)
     const hasTriesLeft = next.attemptsRemaining > 0 || canSendAnother
     // Counted over all documents: each new one would otherwise bring new tries.
     if (hasTriesLeft && wrongCodes.inRow < mostWrongCodes) return answerOf(next, 'Неверный код')
@@ -169,12 +175,8 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     return lockedAnswer
   }
 
-  const checkMailedCode = (confirmation: Confirmation, value: string): object => {
-    if (value === rightCode) return finishStep(confirmation)
-    const next = change(confirmation, { attemptsRemaining: confirmation.attemptsRemaining - 1 })
-    if (next.attemptsRemaining > 0) return answerOf(next, 'Неверный код')
-    return end(next, declined('Код трижды введен неверно. Начните заново'))
-  }
+  const checkMailedCode = (confirmation: Confirmation, value: string): object =>
+    value === rightCode ? finishStep(confirmation) : countWrongCode(confirmation)
 
   const checkCode = (confirmation: Confirmation, { value = '' }: StepRequest): object => {
     const { signType, customer } = confirmation

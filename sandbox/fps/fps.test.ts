@@ -55,6 +55,20 @@ test('a declined transfer moves no money and keeps no consent', async () => {
   expect((await anna.ask('POST', 'v1/transfers/fps', { ...toMaria, fpsAgreement: null })).result).toBe(false)
 })
 
+test('three wrong codes decline a transfer, as its code window says, and never lock the login', async () => {
+  for (let transfer = 0; transfer < 4; transfer++) {
+    const { confirm } = await anna.ask('POST', 'v1/transfers/fps', toMaria)
+    const send = (value: string) => anna.ask('POST', 'v1/confirm/validate', { ...confirm, value })
+    expect([await send('1'), await send('2'), await send('3'), await send('1234')]).toMatchObject([
+      { smsInfo: { attemptsRemaining: 2 } },
+      { smsInfo: { attemptsRemaining: 1 } },
+      { result: false, status: 'declined' },
+      { result: false, status: 'declined' },
+    ])
+  }
+  expect(sandbox.bank.signInGuard.isLocked('anna')).toBe(false)
+})
+
 test('five unknown numbers lock the system', async () => {
   const isLocked = async () => (await anna.ask('GET', 'v1/transfers/fps/serviceLocked')).result
   for (let miss = 0; miss < 5; miss++) {

@@ -114,6 +114,21 @@ describe('the opening', () => {
     expect(offerPicker()).toBeNull()
   })
 
+  test('a request whose answer is lost has failed: the choices stay, and the same button tries again', async () => {
+    configure({ depositCalcInfo: {} })
+    const offer = { depositGroupId: '31', depositTypeId: '302', accrualType: 'DEPOSIT', tarvikOffer: true }
+    depositRequestActions.setData({ ...offer, fromProductId: 'account-6605', amount: '30000' })
+    await open('')
+    await waitFor(() => expect(getState().offer.isFetched).toBe(true))
+    const given = body()
+    sandbox.faults.add({ path: 'v1/deposits', afterwards: true, status: 504, body: '', times: 1 })
+    await press('Далее')
+    await waitFor(() => expect(getState().popup.iconType).toBe('error'))
+    expect(body()).toEqual(given)
+    await press('Далее')
+    await waitFor(() => expect(getState().confirmation.response?.confirm?.confirmType).toBe('validate'))
+  })
+
   test('an offer that the calculator excludes is cleared; if none or several are left, the customer is told', async () => {
     await open('?groupId=30&typeId=304&amount=20000&term=181')
     fireEvent.click(await consent())

@@ -35,6 +35,11 @@ const ended = new Set<number>()
 /** The move that the client has asked for, until the browser has made it. */
 let asked: { readonly kind: 'step' | 'page'; readonly otherwise: () => void } | undefined
 
+/** The steps that have another one of the same number on top of what a frame has left. */
+const covered = new Set<number>()
+/** Whether the browser is at that other one. */
+let isOnCover = false
+
 /** The first two steps show the same page. */
 let isFirstDoubled = false
 let isReturning = false
@@ -67,13 +72,15 @@ function leadsBackTo(address: string): boolean {
 
 /** For the router, which calls it after each move. */
 export function recordStep(action: StepKind) {
-  const { pathname, address } = shown
+  const { pathname, address, number } = shown
   shown = currentStep()
   if (action === 'PUSH' && leadsBackTo(address)) interrupted = address
   // The browser makes the step of a link by itself, and the router takes that for a way back.
   const isNew = action === 'PUSH' || isLink
   if (isNew || action === 'REPLACE') ended.delete(shown.number)
   if (isNew && shown.number === 1) isFirstDoubled = false
+  if (isNew) covered.delete(shown.number)
+  if (action !== 'REPLACE') isOnCover = shown.number < number && covered.has(shown.number)
   // A page that changes its own address is still the same page.
   if (action !== 'REPLACE' || shown.pathname !== pathname) {
     const isResumed = shown.address === interrupted
@@ -101,6 +108,34 @@ export function keepFirstStep() {
   window.history.pushState({ ...window.history.state, idx: 1 }, '')
   isFirstDoubled = true
   shown = currentStep()
+}
+
+/**
+ * Called when a frame has gone that led its customer from page to page. The browser keeps a step for each of these pages
+ * and tells nobody when it goes back over one, so that a Back would seem to do nothing. It is heard from here.
+ */
+export function coverFrameSteps() {
+  window.history.pushState(window.history.state, '')
+  covered.add(shown.number)
+  isOnCover = true
+}
+
+/** Goes to the client's step before this one. Where the browser can, it passes over what frames have left. */
+function goOnBack() {
+  const { navigation } = window
+  if (!navigation?.canGoBack) return window.history.back()
+  const { committed, finished } = navigation.back()
+  for (const end of [committed, finished]) end?.catch(() => undefined)
+}
+
+/** The browser has reached another step of the same number. */
+function passFrameSteps() {
+  const isForward = covered.has(shown.number) && !isOnCover
+  isOnCover = isForward
+  if (isForward) return
+  if (asked || !rule.isHeld()) return goOnBack()
+  coverFrameSteps()
+  rule.goBack()
 }
 
 /** Goes exactly one step back, such as from the address of a window to that of the page under it. */
@@ -142,7 +177,10 @@ export function holdsStep(): boolean {
     return false
   }
   if (step.number === shown.number) {
-    if (isReturning) rule.goBack()
+    if (isReturning) {
+      isOnCover = false
+      rule.goBack()
+    } else if (covered.has(step.number)) passFrameSteps()
     isReturning = false
     return true
   }
@@ -164,7 +202,7 @@ export function holdsStep(): boolean {
     asked = undefined
     return false
   }
-  if (step.number > 0) window.history.back()
+  if (step.number > 0) goOnBack()
   else {
     asked = undefined
     leaveFirstStep(wanted?.otherwise)

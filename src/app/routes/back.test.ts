@@ -7,7 +7,7 @@ import { backButton } from '@/navigation/backButton'
 import { setRoutes } from '@/navigation/menuSlice'
 import { createRouteRegistry } from '@/navigation/routeRegistry'
 import { useStepBack } from '@/navigation/stepBack'
-import { endStep, hasReturned, historyStep } from '@/platform/browserSteps'
+import { coverFrameSteps, endStep, hasReturned, historyStep } from '@/platform/browserSteps'
 import { createLayer, openLayer } from '@/platform/layers'
 import { navigation } from '@/platform/navigation'
 import { routeTable } from './table'
@@ -120,5 +120,17 @@ test('a page that a link has opened in the place of a signed form is not passed 
   window.dispatchEvent(new PopStateEvent('popstate'))
   move('/accounts')
   await take(ways.browser)
+  expect(place()).toBe('/news')
+})
+
+test.each(everyWay)('the %s is heard after a frame has left steps of its own', async (_, step) => {
+  move('/news')
+  move('/paymentMyself')
+  coverFrameSteps()
+  const close = vi.fn(() => remove())
+  const remove = openLayer(createLayer(false), close)
+  await take(step === ways.arrow ? close : step)
+  expect([close.mock.calls.length, place()]).toEqual([1, '/paymentMyself'])
+  await take(step)
   expect(place()).toBe('/news')
 })

@@ -17,9 +17,9 @@ beforeAll(loadAllTexts)
 beforeEach(async () => void (await signInAtSandbox()))
 afterEach(() => void vi.restoreAllMocks())
 
-async function open(search: string, isOpening = true) {
+async function open(search: string) {
   const start = startOf(page, search)
-  await fillPayment(page, start, { isOpening, isWanted: () => true })
+  await fillPayment(page, start, () => true)
   return start
 }
 
@@ -52,7 +52,7 @@ test('a template’s source is cleared if it can no longer pay', async () => {
 
 test('stored products that are no longer offered are cleared when the page opens', async () => {
   brokerageReplenishActions.setData({ form: { from: 'account-5034', to: 'broker-3155', amount: '5' } })
-  await open('', false)
+  await open('')
   expect(form.values()).toMatchObject({ from: '', to: '', amount: '5' })
 })
 

@@ -3,6 +3,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { embeddableAddress } from '@/core/safeUrl'
 import { isRecord } from '@/core/utils/paths'
 import { Text } from '@/i18n/localize'
+import { coverFrameSteps } from '@/platform/browserSteps'
 import { InfoText } from '@/ui/loader/InfoText'
 import { SignedSubject } from '../code/SignedSubject'
 import { confirmSteps } from '../flow/confirmSteps'
@@ -17,6 +18,7 @@ const banksOrigin = () => new URL(apiClient.getPath(), document.baseURI).origin
 export function RedirectConfirmStep({ confirmation }: StepProps) {
   const { params, reqs, response, operationInProgress } = confirmation
   const frame = useRef<HTMLIFrameElement>(null)
+  const loadedPages = useRef(0)
   const address = embeddableAddress(response?.url)
 
   const receiveResult = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
@@ -28,6 +30,7 @@ export function RedirectConfirmStep({ confirmation }: StepProps) {
     window.addEventListener('message', listener)
     return () => window.removeEventListener('message', listener)
   }, [])
+  useEffect(() => () => void (loadedPages.current > 1 && coverFrameSteps()), [])
 
   return (
     <div className="ryx-step">
@@ -39,7 +42,10 @@ export function RedirectConfirmStep({ confirmation }: StepProps) {
           title="3ds confirmation"
           src={address}
           aria-busy={operationInProgress}
-          onLoad={({ currentTarget }) => currentTarget.contentWindow?.postMessage('secure3d', banksOrigin())}
+          onLoad={({ currentTarget }) => {
+            loadedPages.current += 1
+            currentTarget.contentWindow?.postMessage('secure3d', banksOrigin())
+          }}
         />
       ) : (
         <InfoText>{response?.messages?.[0] ?? <Text k="confirmations/intervale/error" />}</InfoText>

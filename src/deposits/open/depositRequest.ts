@@ -40,11 +40,15 @@ function signing() {
   } satisfies ConfirmationRequest
 }
 
-/** Sends the request and has it signed, or stops at the acceptance of the conditions. */
+/**
+ * Sends the request and has it signed, or stops at the acceptance of the conditions. Neither of the two signs by itself:
+ * a code follows.
+ */
 export const requestDeposit = (onAccept: (acceptance: Acceptance) => void): Promise<void> =>
   sendDocument({
     ...signing(),
     draft: draftOf(depositRequestForm),
+    isQuestion: true,
     build: () => openingSelector(getState())?.body,
     send: data => apiClient.post<ConfirmationResponse>('v1/deposits', { data }),
     onAccept: ({ confirm, acceptModel }) =>
@@ -57,6 +61,7 @@ export function requestDepositAccept({ token }: Acceptance, goBack: () => void) 
   confirmSteps.accept({
     ...params,
     type: 'doc',
+    isQuestion: true,
     token,
     draft: omniSync.draftAt(draftOf(depositRequestForm)),
     onCancel: goBack,

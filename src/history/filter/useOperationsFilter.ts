@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { SearchRequest } from '@/core/api/searchRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { useMoneyMoved } from '@/core/omni/moneyMoved'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
@@ -82,7 +82,7 @@ export function useOperationsFilter(options: FilterOptions) {
     if (shouldUpdate) refresh()
   }, [shouldUpdate])
   // A payment from another device must not take the customer away from older rows.
-  useMoneyMoved(() => {
+  useNewDocuments(() => {
     if (slot.status === FETCHED && getState().history[pageType].offset === 0 && known <= limit) refresh()
   })
 

@@ -1,5 +1,6 @@
-import { useLayoutEffect } from 'react'
-import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useLayoutEffect, useState } from 'react'
+import { useNewDocuments } from '@/core/omni/newDocuments'
+import { fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { dateShift } from '@/core/utils/dates'
 import { DocType } from '@/documents/documentTypes'
@@ -13,7 +14,7 @@ import { ServiceOperationItem } from './ServiceOperationItem'
 
 function read() {
   const since = { column: 'docDate', op: '>=', value: getDateApi(dateShift('lastWeek')) } as const
-  void historyActions.fetchServiceHistory({ filter: { and: [since] } }, true)
+  return historyActions.fetchServiceHistory({ filter: { and: [since] } }, true)
 }
 
 interface RecentServiceHistoryProps {
@@ -24,20 +25,23 @@ interface RecentServiceHistoryProps {
 export function RecentServiceHistory({ targetType }: RecentServiceHistoryProps) {
   const list = useSelector(({ history }) => history.serviceHistory.list)
   const products = useOwnProducts()
+  const [isKnown, setKnown] = useState(false)
   // In a layout effect, since otherwise the list of the history page would flash.
-  useLayoutEffect(read, [])
+  useLayoutEffect(() => void read().then(() => setKnown(true)), [])
+  useNewDocuments(() => void read())
 
   const hasFailed = list.status === fetchStatuses.FETCH_ERROR
-  if (!hasFailed && list.status !== fetchStatuses.FETCHED) return null
+  const isBeingRead = !hasFailed && list.status !== fetchStatuses.FETCHED
+  if (isBeingRead && !isKnown) return null
   const isOfKind = ({ docType, targetType: kind }: ServiceOperation) =>
     targetType === 'ACCOUNT'
       ? docType === DocType.accountRequestType || docType === DocType.accountCloseType
       : kind === targetType
   return (
     <ListComponent
-      items={list}
+      items={isBeingRead ? fetchStatusWrappers.fetched(list.data) : list}
       hideOnEmpty={!hasFailed}
-      onReload={read}
+      onReload={() => void read()}
       filter={isOfKind}
       itemComponent={ServiceOperationItem}
       itemProps={{ products }}

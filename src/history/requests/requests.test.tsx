@@ -3,6 +3,7 @@ import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { distrustLists } from '@/confirmation/historyIsStale'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
 import { fetchData } from '@/core/data/fetchData'
@@ -68,6 +69,22 @@ test('the recent requests are read although another list is on its way, and only
   await screen.findByText('История заявок')
   expect(listed().data).toHaveLength(6)
   expect(screen.getByRole('listitem').textContent).toContain('«Накопительный счет»')
+})
+
+test('after an unknown outcome the recent requests are read again, and once more when the warning is closed', async () => {
+  renderPage(<RecentServiceHistory targetType="ACCOUNT" />)
+  await screen.findByText(/Накопительный счет/)
+  const search = vi.spyOn(historyActions, 'fetchServiceHistory')
+  let closeWarning = () => {}
+  const warning = new Promise<void>(resolve => {
+    closeWarning = resolve
+  })
+  distrustLists(warning)
+  await vi.waitFor(() => expect(search).toHaveBeenCalledTimes(1))
+  expect(screen.getByText(/Накопительный счет/)).toBeDefined()
+  await read()
+  closeWarning()
+  await vi.waitFor(() => expect(search).toHaveBeenCalledTimes(2))
 })
 
 test('recent requests that can’t be read are told as a failure, and can be tried again', async () => {

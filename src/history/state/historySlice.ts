@@ -1,4 +1,4 @@
-import { setShouldUpdate } from '@/confirmation/historyIsStale'
+import { markHistoryStale, setShouldUpdate } from '@/confirmation/historyIsStale'
 import { freshAnswer, listOf } from '@/core/store/fetchedStages'
 import { command, declareSlice, handle, handleStages } from '@/core/store/slice'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
@@ -100,7 +100,10 @@ const { fetchOperations, fetchLastOperations, fetchPayedCharges, fetchBrokerageO
 const fresh = <State extends ChangingHistory>(state: State) =>
   state.shouldUpdate ? { ...state, shouldUpdate: false } : state
 
-handle(['history.operations', 'history.brokerageHistory'], setShouldUpdate, state => ({ ...state, shouldUpdate: true }))
+handle(['history.operations', 'history.brokerageHistory'], markHistoryStale, state => ({
+  ...state,
+  shouldUpdate: true,
+}))
 for (const reading of [fetchOperations, fetchLastOperations, fetchPayedCharges]) {
   handleStages('history.operations', reading, { request: fresh })
 }
