@@ -132,6 +132,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
     // Another device is another client with a session of its own. It hears nothing of what the first one does.
     userActions.userSignOut()
     await signInAtSandbox(sandbox)
+    await omniSync.lastSessionState.get()
     void (await fill())()
     await typeCode()
     await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
@@ -140,6 +141,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
     userActions.userSignOut()
     apiClient.setToken(first.token)
     userActions.authorizeSuccess()
+    await omniSync.lastSessionState.get()
     signWith(first.confirmation)
     await alerted('на другом вашем устройстве')
     expect(signedCount()).toBe(1)

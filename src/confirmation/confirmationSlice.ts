@@ -74,7 +74,7 @@ export const confirmationSlice = declareSlice(
       ...state,
       visible: true,
       repeatPassword: '',
-      sign: firstSign(shown),
+      sign: shown.response?.isUnsent ? state.sign : firstSign(shown),
       ...shown,
       finalStatus: isKnownAsProcessed(state, shown) ? documentSteps.PROCESSED : undefined,
     }),

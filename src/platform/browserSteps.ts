@@ -35,10 +35,12 @@ const ended = new Set<number>()
 /** The move that the client has asked for, until the browser has made it. */
 let asked: { readonly kind: 'step' | 'page'; readonly otherwise: () => void } | undefined
 
-/** The steps that have another one of the same number on top of what a frame has left. */
+/** The steps that have others of the same number on top of what frames have left. */
 const covered = new Set<number>()
-/** Whether the browser is at that other one. */
-let isOnCover = false
+/** These others are counted, so that a step back can be told from one forward. */
+let covers = 0
+const coverOf = (state: unknown): number => (isRecord(state) && typeof state.cover === 'number' ? state.cover : 0)
+let shownCover = coverOf(window.history.state)
 
 /** The first two steps show the same page. */
 let isFirstDoubled = false
@@ -61,7 +63,7 @@ export function writeStep(
   href: string,
 ) {
   if (kind === 'PUSH') window.history.pushState({ ...step, idx: historyStep() + 1 }, '', href)
-  else window.history.replaceState({ ...step, idx: historyStep() }, '', href)
+  else window.history.replaceState({ ...step, idx: historyStep(), cover: shownCover }, '', href)
 }
 
 /** Whether the page on the screen is the sign-in that leads on to this address. */
@@ -72,7 +74,7 @@ function leadsBackTo(address: string): boolean {
 
 /** For the router, which calls it after each move. */
 export function recordStep(action: StepKind) {
-  const { pathname, address, number } = shown
+  const { pathname, address } = shown
   shown = currentStep()
   if (action === 'PUSH' && leadsBackTo(address)) interrupted = address
   // The browser makes the step of a link by itself, and the router takes that for a way back.
@@ -80,7 +82,7 @@ export function recordStep(action: StepKind) {
   if (isNew || action === 'REPLACE') ended.delete(shown.number)
   if (isNew && shown.number === 1) isFirstDoubled = false
   if (isNew) covered.delete(shown.number)
-  if (action !== 'REPLACE') isOnCover = shown.number < number && covered.has(shown.number)
+  shownCover = coverOf(window.history.state)
   // A page that changes its own address is still the same page.
   if (action !== 'REPLACE' || shown.pathname !== pathname) {
     const isResumed = shown.address === interrupted
@@ -115,9 +117,10 @@ export function keepFirstStep() {
  * and tells nobody when it goes back over one, so that a Back would seem to do nothing. It is heard from here.
  */
 export function coverFrameSteps() {
-  window.history.pushState(window.history.state, '')
+  covers += 1
+  window.history.pushState({ ...window.history.state, cover: covers }, '')
   covered.add(shown.number)
-  isOnCover = true
+  shownCover = covers
 }
 
 /** Goes to the client's step before this one. Where the browser can, it passes over what frames have left. */
@@ -130,8 +133,9 @@ function goOnBack() {
 
 /** The browser has reached another step of the same number. */
 function passFrameSteps() {
-  const isForward = covered.has(shown.number) && !isOnCover
-  isOnCover = isForward
+  const cover = coverOf(window.history.state)
+  const isForward = cover > shownCover
+  shownCover = cover
   if (isForward) return
   if (asked || !rule.isHeld()) return goOnBack()
   coverFrameSteps()
@@ -178,7 +182,7 @@ export function holdsStep(): boolean {
   }
   if (step.number === shown.number) {
     if (isReturning) {
-      isOnCover = false
+      shownCover = coverOf(window.history.state)
       rule.goBack()
     } else if (covered.has(step.number)) passFrameSteps()
     isReturning = false

@@ -23,10 +23,14 @@ const stayWith = (messages: readonly string[]): ConfirmationResponse => ({
   messages,
 })
 
+/** In milliseconds. What can't sign anything is soon asked again. */
+const longestQuestion = 30_000
+
 /** Returns true, and sends nothing, if something is being sent already. */
 function send(method: 'post' | 'put', path: string, data: object, params: Params): boolean {
   if (checkOperationInProgress()) return true
-  const request = sendStep(() => apiClient[method](`v1/confirm/${path}`, { data }), params).catch(failure => {
+  const options = params?.isQuestion ? { data, timeout: longestQuestion } : { data }
+  const request = sendStep(() => apiClient[method](`v1/confirm/${path}`, options), params).catch(failure => {
     // Nothing was sent, so that the customer can repeat the step.
     if (failure instanceof UnsentError && !params?.intervale) return stayWith(failure.messages)
     throw failure

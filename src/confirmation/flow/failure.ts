@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { HttpError, httpStatus } from '@/core/api/httpError'
+import { HttpError, httpStatus, isFromBank } from '@/core/api/httpError'
 import { isRecord } from '@/core/utils/paths'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
@@ -43,6 +43,11 @@ export class SentElsewhereError extends Error implements ConfirmationFailure {
 /** Nobody has answered, neither the bank nor what stands before it. */
 export const isUnanswered = (failure: unknown): boolean => failure instanceof HttpError && !failure.response
 
+/** The bank itself has not answered, whatever a gateway before it may have said, or was not even asked. */
+export const isBankSilent = (failure: unknown): boolean =>
+  failure instanceof UnsentError ||
+  (failure instanceof HttpError && !(failure.response && isFromBank(failure.response)))
+
 /** The server has read the request and refuses it in its own format. */
 export function isReadableRefusal({ response }: HttpError): boolean {
   if (!response?.isJson) return false
@@ -83,17 +88,24 @@ export function failureOf(params: ConfirmationRequest, failure: unknown): Confir
 
 interface PageWords {
   readonly title?: ReactNode
-  /** Shown if the server has sent no messages. */
+  /** Shown if the server has refused without messages. */
   readonly otherwise?: string | undefined
 }
 
-/** Shows the server's messages or the page's text. Resolves when the customer has closed them. */
-export function tellFailure({ messages, isOutcomeUnknown }: ConfirmationFailure, { title, otherwise }: PageWords = {}) {
-  const text = messages?.length ? messages : (otherwise ?? localizeText('popup/defaultErrorDescription'))
+/**
+ * Shows the server's messages, that the bank is silent, or the page's text. Resolves when the customer has closed it.
+ */
+export function tellFailure(failure: ConfirmationFailure, { title, otherwise }: PageWords = {}) {
+  const { messages, isOutcomeUnknown } = failure
+  const ownWords = isBankSilent(failure) ? localizeText('common/bankSilent') : otherwise
+  const text = messages?.length ? messages : (ownWords ?? localizeText('popup/defaultErrorDescription'))
   return isOutcomeUnknown
     ? popupService.showAlert({ title: title ?? localize('popup/warning'), text })
     : popupService.showAlert({ iconType: 'error', title: title ?? localize('popup/error'), text })
 }
+
+/** For a request that may be sent again as it is: what was typed for it stays. */
+export const tellSilence = () => tellFailure({ messages: [localizeText('common/bankSilent')] })
 
 interface Outcome {
   readonly answer?: ConfirmationResponse

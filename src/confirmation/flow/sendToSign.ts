@@ -15,7 +15,7 @@ const isBareRefusal = (answer: ConfirmationResponse) =>
 
 /** In milliseconds. */
 const longestDownload = 30_000
-const longestDoubt = 5000
+const longestDoubt = 15_000
 
 const isBankReachable = () =>
   apiClient.get('v1/services/touchUserSession', { timeout: longestDoubt }).then(
@@ -25,7 +25,7 @@ const isBankReachable = () =>
 
 /** Whatever only protects the draft may take a few seconds, and doesn't forbid the payment by itself. */
 async function claim(draft: SentDraft) {
-  const isOurs = await omniSync.claim(draft)
+  const isOurs = await omniSync.claim(draft, isBankReachable)
   if (isOurs === false) throw new SentElsewhereError()
   if (isOurs === undefined && !(await isBankReachable())) throw new UnsentError()
 }

@@ -3,6 +3,7 @@ import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { confirmationActions } from '../confirmationSlice'
+import { StepMessage } from '../dialog/StepMessage'
 import { confirmSteps } from '../flow/confirmSteps'
 import { StepFrame, type StepProps } from './StepFrame'
 
@@ -21,6 +22,7 @@ export function ChooseSignStep({ confirmation }: StepProps) {
         </Button>
       }
     >
+      <StepMessage response={response} />
       <RadioGroup
         labelText="confirmations/selectMethod"
         items={ways.map(({ id, caption }) => ({ code: id, label: caption }))}

@@ -1,3 +1,4 @@
+import { localStore } from '../storage/localStore'
 import { onReset } from '../store/reset'
 import { idSequence } from '../utils/idSequence'
 import { isRecord } from '../utils/paths'
@@ -5,26 +6,27 @@ import { ID_DIVIDER, omniGroups } from './omniActions'
 
 /** By the ids of drafts, the clients that have sent documents made from them. */
 export type Claims = Readonly<Record<string, string>>
+type Shelves = Readonly<Record<string, unknown>>
 
-const shelfCount = 16
 const shelfPrefix = `${omniGroups.COMMON}${ID_DIVIDER}signing.`
 
 /**
  * The names under which the customer's devices keep their claims. A shared value can only be replaced, not added to, so
  * each client writes on a shelf of its own, and no device takes away what another has written.
  */
-export const claimShelves: readonly string[] = Array.from(
-  { length: shelfCount },
-  (_, number) => `${shelfPrefix}${number}`,
-)
+export const claimShelves: readonly string[] = Array.from({ length: 16 }, (_, number) => `${shelfPrefix}${number}`)
 
 export const isShelf = (name: string): boolean => name.startsWith(shelfPrefix)
+export const onlyShelves = (values: Shelves): Shelves =>
+  Object.fromEntries(Object.entries(values).filter(([name]) => isShelf(name)))
+
+/** Stands among the claims of a shelf, and says since when which client writes there. */
+const label = '@'
+
+const anyOf = (shelves: readonly string[]) => shelves[Math.floor(Math.random() * shelves.length)] ?? `${shelfPrefix}0`
 
 /** Signing in again makes another client: what the last session has left unanswered isn't offered by the next. */
-const newClient = () => ({
-  name: idSequence.next().slice(0, 12),
-  shelf: `${shelfPrefix}${Math.floor(Math.random() * shelfCount)}`,
-})
+const newClient = () => ({ name: idSequence.next().slice(0, 12), shelf: anyOf(claimShelves) })
 let client = newClient()
 onReset(() => {
   client = newClient()
@@ -39,9 +41,50 @@ export const asClaims = (value: unknown): Claims =>
     Object.entries(isRecord(value) ? value : {}).flatMap(([id, by]) => (typeof by === 'string' ? [[id, by]] : [])),
   )
 
+/**
+ * Takes a shelf that nobody has used for long: sessions are short, so its last client has gone. Returns false if this
+ * client has one already. Two that have chosen the same one at the same moment part again.
+ */
+export function chooseShelf(shelves: Shelves): boolean {
+  const labelOf = (name: string) => asClaims(shelves[name])[label] ?? ''
+  if (labelOf(client.shelf).endsWith(client.name)) return false
+  const oldest = claimShelves.toSorted((one, other) => labelOf(one).localeCompare(labelOf(other)))
+  client = { ...client, shelf: anyOf(oldest.slice(0, oldest.length / 2)) }
+  return true
+}
+
+/** A claim on a draft that lies long in the past is no use to anybody. */
+const longestMemory = 20
+
+/** What this client writes on its shelf. */
+export function labelled(claims: Claims): Claims {
+  const entries = Object.entries(claims).filter(([id]) => id !== label)
+  return {
+    ...Object.fromEntries(entries.slice(-longestMemory)),
+    [label]: `${new Date().toISOString()} ${client.name}`,
+  }
+}
+
 /** Whether another client has claimed the draft. */
-export const isClaimedElsewhere = (shelves: Readonly<Record<string, unknown>>, id: string): boolean =>
+export const isClaimedElsewhere = (shelves: Shelves, id: string): boolean =>
   Object.entries(shelves).some(([name, value]) => {
     const by = isShelf(name) ? asClaims(value)[id] : undefined
     return by !== undefined && by !== client.name
   })
+
+const storedKey = 'unsentClaims'
+const currentCustomer = () => localStore.get('userId')
+
+/** Claims that the bank hasn't got yet outlive the page: the next start brings them there. */
+export function storeClaims(unsent: Shelves) {
+  const shelves = onlyShelves(unsent)
+  if (Object.keys(shelves).length === 0) localStore.remove(storedKey)
+  else localStore.set(storedKey, { customer: currentCustomer(), shelves })
+}
+
+/** The shelves that the last start of this device has left unsent. */
+export function storedClaims(): Shelves {
+  const stored = localStore.get(storedKey)
+  if (!isRecord(stored) || stored.customer !== currentCustomer() || !isRecord(stored.shelves)) return {}
+  return Object.fromEntries(Object.entries(stored.shelves).map(([name, shelf]) => [name, asClaims(shelf)]))
+}

@@ -21,6 +21,7 @@ export const omniActionTypes = {
     LAY_ASIDE: 'OMNI_DRAFT.LAY_ASIDE',
     BRING_BACK: 'OMNI_DRAFT.BRING_BACK',
     DETACH: 'OMNI_DRAFT.DETACH',
+    TAKE_SHELF: 'OMNI_DRAFT.TAKE_SHELF',
     CLAIM: 'OMNI_DRAFT.CLAIM',
     RELEASE: 'OMNI_DRAFT.RELEASE',
     EMPTY: 'OMNI_DRAFT.EMPTY',
@@ -96,6 +97,8 @@ export const omniActions = {
   bringBack: (path: string) => ({ type: DRAFT.BRING_BACK, path }) as const,
   /** What the form holds is no draft any more. It stays on this device; what is entered from now on is a new draft. */
   detach: (draft: SentDraft) => ({ type: DRAFT.DETACH, ...draft }) as const,
+  /** This client writes its claims on the shelf that it has chosen. */
+  takeShelf: () => ({ type: DRAFT.TAKE_SHELF }) as const,
   /** The bank may be signing the draft, so that no other device may offer it. */
   claim: (id: string) => ({ type: DRAFT.CLAIM, id }) as const,
   /** The bank has not signed it: the customer goes on with it, on any device. */

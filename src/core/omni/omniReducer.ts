@@ -3,7 +3,7 @@ import { followSlices } from '../store/slice'
 import type { RootState } from '../store/state'
 import { getIn } from '../utils/paths'
 import { allBranches, type Branch, isShown, readBranch, textOf, writeBranch } from './branches'
-import { asClaims, type Claims, isShelf, ownName, ownShelf } from './claims'
+import { asClaims, type Claims, isShelf, labelled, ownName, ownShelf } from './claims'
 import {
   countEmptied,
   type Draft,
@@ -127,13 +127,9 @@ function receiveClaims(tree: RootState, values: SharedValues): RootState {
   return shelves.length > 0 ? withClaims(tree, Object.fromEntries(shelves)) : tree
 }
 
-/** A claim on a draft that lies long in the past is no use to anybody. */
-const longestMemory = 20
-
 function changeClaim(tree: RootState, id: string, by: string | undefined): RootState {
   const name = ownShelf()
-  const entries = Object.entries(setEntry(tree.omni.claims[name] ?? {}, id, by))
-  const shelf = Object.fromEntries(entries.slice(-longestMemory))
+  const shelf = labelled(setEntry(tree.omni.claims[name] ?? {}, id, by))
   const signing = [...tree.omni.signing.filter(other => other !== id), ...(by === undefined ? [] : [id])]
   return withClaims(withOmni(tree, { signing, unsent: { ...tree.omni.unsent, [name]: shelf } }), { [name]: shelf })
 }
@@ -220,6 +216,10 @@ function changeDrafts(tree: RootState, action: OmniAction): RootState {
       const branch = branchAt(action.path)
       if (!branch || !tree.omni.aside[branch.entry.path]) return tree
       return withAside(exchangeContent(tree, branch), branch.entry.path, undefined)
+    }
+    case DRAFT.TAKE_SHELF: {
+      const shelf = labelled(tree.omni.claims[ownShelf()] ?? {})
+      return withOmni(tree, { unsent: { ...tree.omni.unsent, [ownShelf()]: shelf } })
     }
     case DRAFT.CLAIM:
       return changeClaim(tree, action.id, ownName())

@@ -2,6 +2,7 @@ import type { Store } from 'redux'
 import type { Action } from '../store/action'
 import type { RootState } from '../store/state'
 import { textOf } from './branches'
+import { storeClaims } from './claims'
 import { omniActions } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { sendFilterOf } from './omniConfig'
@@ -44,6 +45,7 @@ export function omniStateSync(store: Store<RootState, Action>) {
       nextSend = Date.now() + timeout
       isSending = false
       store.dispatch(omniActions.sent(marks, Object.fromEntries(changed)))
+      storeClaims(store.getState().omni.unsent)
     } catch {
       // What was not sent stays marked.
       nextTry = Date.now() + Math.min(timeout, pauseAfterFailure)

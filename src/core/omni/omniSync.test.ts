@@ -16,6 +16,7 @@ import { sessionService } from '../session/sessionService'
 import { localStore } from '../storage/localStore'
 import { command } from '../store/slice'
 import { appStore, dispatch, getState } from '../store/store'
+import { claimShelves, ownShelf } from './claims'
 import { omniActions } from './omniActions'
 import { omniEvents } from './omniEvents'
 import { omniStateSync } from './omniStateSync'
@@ -239,6 +240,30 @@ it('no form and no open window of terms lets a secret out', async () => {
   expect(sent('form.PaymentP2PPage')).toMatchObject({ values: { amount: '100' } })
 })
 
+it('two devices that have chosen the same place for their claims part again', async () => {
+  await start()
+  const shelf = ownShelf()
+  await vi.waitFor(() => expect(store().values.has(prefix + shelf)).toBe(true))
+  store().set(prefix + shelf, JSON.stringify({ '@': `${new Date().toISOString()} another` }))
+  await omniSync.getPath('form.PaymentMyselfPage')
+  expect(ownShelf()).not.toBe(shelf)
+})
+
+it('a device on a slow line learns that another one signs the same draft', async () => {
+  await start()
+  vi.useFakeTimers({ shouldAdvanceTime: true, toFake: ['setTimeout', 'clearTimeout'] })
+  sandbox.faults.add({ path: '/', delay: 6000 })
+  const claim = omniSync.claim({ ...draftOf(transfer), id: 'shared' }, () =>
+    apiClient.get('v1/services/touchUserSession'),
+  )
+  await vi.advanceTimersByTimeAsync(3000)
+  const shelf = claimShelves.find(name => name !== ownShelf())
+  store().set(`${prefix}${shelf}`, JSON.stringify({ shared: 'another device' }))
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(await claim).toBe(false)
+  vi.useRealTimers()
+})
+
 describe('the bank announces', () => {
   it('changed products, which are fetched anew', async () => {
     await fetchData([dataIds.ACCOUNTS])
@@ -288,6 +313,22 @@ describe('the next session', () => {
     await vi.waitFor(() =>
       expect(sent('form.PaymentMyselfPage').values).toMatchObject({ amount: '200', to: 'deposit' }),
     )
+  })
+
+  it('doesn’t offer what the last one has signed while the bank kept no shared values', async () => {
+    localStore.set('userId', '1001')
+    await start({ dataSynchronizationInterval: 60 })
+    sandbox.faults.add({ path: 'omni/', status: 503 })
+    const draft = { ...draftOf(transfer), id: 'draft from elsewhere' }
+    expect(await omniSync.claim(draft, async () => true)).toBeUndefined()
+    omniSync.detach(draft)
+    userActions.userSignOut()
+    sandbox.faults.clear()
+    apiClient.setToken(openSession(sandbox.bank, '1001').token)
+    userActions.authorizeSuccess()
+    await start()
+    expect(shown()?.amount).not.toBe('100')
+    await vi.waitFor(() => expect([...store().values.values()].join()).toContain('"draft from elsewhere":'))
   })
 
   it('leaves what was saved alone when it can’t be read', async () => {

@@ -1,10 +1,18 @@
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
-import { timeout } from '../utils/timing/async'
+import { timeout, withinTime } from '../utils/timing/async'
 import { objectDeepMerge } from '../utils/values'
 import { textOf } from './branches'
-import { claimShelves, isClaimedElsewhere, isShelf, ownShelf } from './claims'
+import {
+  chooseShelf,
+  claimShelves,
+  isClaimedElsewhere,
+  isShelf,
+  onlyShelves,
+  storeClaims,
+  storedClaims,
+} from './claims'
 import { type DraftPlace, omniActions, omniGroups, type SentDraft } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { commonIds, nameOf, sharedEntry } from './omniConfig'
@@ -38,20 +46,50 @@ async function removeAll(keys: readonly string[]) {
   dispatch(omniActions.removed(keys))
 }
 
-/** In milliseconds. The customer waits for it at each step of a signature. */
-const longestClaim = 5000
+/** In milliseconds. The customer waits for each of the two questions at each step of a signature. */
+const longestQuestion = 5000
+
+/**
+ * A slow line gets the time that it needs. If the bank answers `askLater` first, it isn't the line that keeps the other
+ * answer back.
+ */
+const unlessOvertaken = <Result>(answer: Promise<Result>, askLater: () => Promise<unknown>): Promise<Result> =>
+  withinTime(answer, longestQuestion).catch(failure =>
+    Promise.race([answer, askLater().then(() => Promise.reject(failure))]),
+  )
 
 /** Two devices that claim a draft at the same moment both step back. One of them is nearly always quicker the next time. */
 const mostClaims = 3
-const longestStepBack = 500
 
-/** Sends what this client has claimed. */
-async function sendOwnClaims(timeout: number) {
-  const name = ownShelf()
-  const marks = { [name]: getState().omni.unsent[name] }
-  const texts = { [name]: textOf(marks[name]) ?? 'null' }
-  await omniChannel.setList(texts, true, timeout)
+/** Sends what this device has claimed and the bank doesn't know yet. */
+async function sendClaims() {
+  const marks = onlyShelves(getState().omni.unsent)
+  const texts = Object.fromEntries(Object.entries(marks).map(([name, shelf]) => [name, textOf(shelf) ?? 'null']))
+  storeClaims(marks)
+  await omniChannel.setList(texts, true)
   dispatch(omniActions.sent(marks, texts))
+  storeClaims(getState().omni.unsent)
+}
+
+async function readClaims() {
+  const claims = await omniChannel.getList(claimShelves)
+  if (!claims) throw new Error('Nobody can say who signs the draft')
+  return claims
+}
+
+/** The claims go first: what the bank has shared until now may still offer a draft that this device has signed. */
+async function readShared(names: readonly string[]) {
+  const isSent = await withinTime(sendClaims(), longestQuestion).then(
+    () => true,
+    () => false,
+  )
+  return isSent ? omniChannel.getList(names) : undefined
+}
+
+function takeShelf(saved: Readonly<Record<string, unknown>>) {
+  if (!chooseShelf(saved)) return
+  dispatch(omniActions.takeShelf())
+  dispatch(omniActions.hurry())
 }
 
 /** Keeps what the customer has begun in step between their devices, and for their next session. */
@@ -100,12 +138,12 @@ export const omniSync = {
   lastSessionState: {
     async get() {
       const isSameCustomer = sameCustomer()
-      const unsent = takeUnsent()
-      dispatch(omniActions.resumed(unsent))
-      const saved = await omniChannel.getList(commonIds())
+      const { unsent, knownToBank } = takeUnsent()
+      dispatch(omniActions.resumed({ unsent: { ...storedClaims(), ...unsent }, knownToBank }))
+      const saved = await readShared(commonIds())
       if (!saved || !isSameCustomer()) return
       dispatch(omniActions.receive(saved))
-      if (Object.keys(unsent.unsent).length > 0) dispatch(omniActions.hurry())
+      takeShelf(saved)
     },
     clear: () => removeAll(commonIds()),
   },
@@ -117,11 +155,12 @@ export const omniSync = {
   async getPath(paths: Paths): Promise<Readonly<Record<string, unknown>> | undefined> {
     const entries = listOf(paths)
     const isSameCustomer = sameCustomer()
-    const answer = await omniChannel.getList([...claimShelves, ...entries.map(keyOf)])
+    const answer = await readShared([...claimShelves, ...entries.map(keyOf)])
     if (!answer || !isSameCustomer()) return undefined
     const isClaim = ([name]: readonly [string, unknown]) => isShelf(name)
     const answered = Object.entries(answer)
     dispatch(omniActions.receive(Object.fromEntries(answered.filter(isClaim))))
+    takeShelf(answer)
     const saved = Object.fromEntries(answered.filter(entry => !isClaim(entry)))
     const laidOver = entries.flatMap(entry => {
       const key = keyOf(entry)
@@ -156,45 +195,40 @@ export const omniSync = {
   /**
    * Keeps a draft from the customer's other devices while the bank may be signing its document: nobody may be offered it
    * again, whatever happens to this client. Returns false if another device has sent the document, and nothing if the
-   * bank can't be asked in time. The claim then follows as soon as it can.
+   * bank can't be asked in time. The claim then follows as soon as it can. `askBank` is another question to the bank.
    */
-  async claim({ id }: SentDraft): Promise<boolean | undefined> {
+  async claim({ id }: SentDraft, askBank: () => Promise<unknown>): Promise<boolean | undefined> {
     const isSameCustomer = sameCustomer()
-    const end = Date.now() + longestClaim
-    const timeLeft = () => Math.max(end - Date.now(), 1)
-    async function readClaims() {
-      const claims = await omniChannel.getList(claimShelves, timeLeft())
-      if (!claims || !isSameCustomer()) throw new Error('Nobody can say who signs the draft')
-      return claims
-    }
-    let isDisputed = false
+    let isDisputed = isClaimedElsewhere(getState().omni.claims, id)
     try {
       for (let count = 0; count < mostClaims; count++) {
-        const claims = await readClaims()
-        dispatch(omniActions.receive(claims))
-        if (isClaimedElsewhere(claims, id)) return false
+        if (isDisputed && isClaimedElsewhere(await readClaims(), id)) break
+        if (!isSameCustomer()) return undefined
+        const began = Date.now()
         dispatch(omniActions.claim(id))
-        await sendOwnClaims(timeLeft())
+        await unlessOvertaken(sendClaims(), askBank).catch(() => undefined)
         // Of two devices that write first and then ask, at least one learns of the other.
-        if (!isClaimedElsewhere(await readClaims(), id)) return true
+        if (!isClaimedElsewhere(await unlessOvertaken(readClaims(), askBank), id)) return true
         isDisputed = true
+        if (!isSameCustomer()) return undefined
         dispatch(omniActions.release(id))
-        await sendOwnClaims(timeLeft())
-        await timeout(Math.random() * longestStepBack)
+        await sendClaims()
+        await timeout(Math.random() * 3 * (Date.now() - began))
       }
-      return false
     } catch {
-      if (isDisputed) return false
-      if (isSameCustomer()) dispatch(omniActions.claim(id))
-      return undefined
+      if (!isDisputed) return undefined
     }
+    // The form that the other device has sent is emptied here.
+    const claims = await readClaims().catch(() => ({}))
+    if (isSameCustomer()) dispatch(omniActions.receive(claims))
+    return false
   },
 
   /** The bank has not signed it: all devices may go on with the draft. */
   giveBack(draft: SentDraft) {
     dispatch(omniActions.release(draft.id))
     // What can't be sent now stays marked, and follows with the next change.
-    if (ownShelf() in getState().omni.unsent) sendOwnClaims(longestClaim).catch(() => undefined)
+    sendClaims().catch(() => undefined)
   },
 
   /** It has become a document, or was refused. What its form holds now stays on this device. */

@@ -10,6 +10,7 @@ import { tellNewDocuments } from './newDocuments'
 import { omniChannel } from './omniChannel'
 
 const {
+  USER,
   ACCOUNTS,
   CARDS,
   CREDITS,
@@ -42,7 +43,8 @@ function readAnew(id: DataId) {
   const isPayment = withMoney.has(id)
   if (isPayment) tellNewDocuments()
   const known = changedByPayments.filter(one => selectData(one, true)(getState()).status === FETCHED)
-  const changed = isPayment ? [id, ...known] : [id]
+  // Both records have the customer's contacts.
+  const changed = isPayment ? [id, ...known] : id === USER_INFO ? [id, USER] : [id]
   return fetchData(changed.map(one => ({ id: one, forced: true })))
 }
 
